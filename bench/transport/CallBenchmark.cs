@@ -7,7 +7,7 @@ using Microsoft.AspNetCore.Server.Kestrel.Core;
 
 namespace Tarnel.Benchmarks;
 
-/// <summary>Our calls beside unary gRPC calls with the same message, both over one loopback connection without TLS.</summary>
+/// <summary>Compares Tarnel calls with unary gRPC calls. All use the same message over one loopback connection without TLS.</summary>
 internal static class CallBenchmark
 {
     private const int Rounds = 4;
@@ -35,7 +35,7 @@ internal static class CallBenchmark
         Console.WriteLine($"{"in flight",9} {"library",-12} {"calls/s",10} {"median us",10} {"99% us",10}");
         foreach (int inFlight in (int[])[1, 64])
         {
-            // They take turns, so that whatever else the machine does hits all of them alike.
+            // The libraries take turns, so that other programs on the computer affect all of them equally.
             List<double>[] times = [.. rivals.Select(_ => new List<double>())];
             for (int turn = 0; turn < Rounds * rivals.Length; turn++)
                 times[turn % rivals.Length].AddRange(await RunRoundAsync(rivals[turn % rivals.Length].Call, inFlight));
@@ -49,7 +49,7 @@ internal static class CallBenchmark
         }
     }
 
-    /// <summary>Returns the microseconds that each call took.</summary>
+    /// <summary>Returns the duration of each call in microseconds.</summary>
     private static async Task<IEnumerable<double>> RunRoundAsync(Func<Parcel, Task<Parcel>> call, int inFlight)
     {
         var watch = Stopwatch.StartNew();

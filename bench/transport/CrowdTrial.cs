@@ -3,7 +3,9 @@ using Google.Protobuf;
 
 namespace Tarnel.Benchmarks;
 
-/// <summary>A thousand connections that echo as fast as they can for ten seconds; none may be lost or get another's answer.</summary>
+/// <summary>
+/// Tests a thousand connections that send messages as fast as possible for ten seconds. None may be lost or get a response of another one.
+/// </summary>
 internal static class CrowdTrial
 {
     private const int Connections = 1000;

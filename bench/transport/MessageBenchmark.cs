@@ -9,7 +9,9 @@ using TcpClient = Tarnel.Networking.Tcp.TcpClient;
 
 namespace Tarnel.Benchmarks;
 
-/// <summary>A stream of messages one way over loopback, beside the same bytes through a bare socket with the same options.</summary>
+/// <summary>
+/// Measures messages in one direction over loopback, and compares them with the same bytes over a plain socket with the same options.
+/// </summary>
 internal static class MessageBenchmark
 {
     private static readonly TimeSpan Duration = TimeSpan.FromSeconds(2);

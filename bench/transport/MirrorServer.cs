@@ -6,7 +6,7 @@ using Tarnel.Util.Polling;
 
 namespace Tarnel.Benchmarks;
 
-/// <summary>An RPC server on loopback that sends every parcel back, and the clients that talk to it.</summary>
+/// <summary>An RPC server on loopback that returns every message, and its clients.</summary>
 internal sealed class MirrorServer : IDisposable
 {
     private readonly bool encrypts;

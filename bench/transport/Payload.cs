@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Tarnel.Benchmarks;
 
-/// <summary>Bytes that pack about as well as the game's messages: neither noise nor one repeated letter.</summary>
+/// <summary>Creates data that compresses about as well as the game's messages.</summary>
 internal static class Payload
 {
     private static readonly string[] Words = ["scrap", "fuel", "rifle", "medkit", "outpost", "hero", "blueprint", "nanite"];

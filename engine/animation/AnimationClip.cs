@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderlot.Engine.Animation;
 
-/// <summary>How a value travels from one key to the next.</summary>
+/// <summary>How a value changes between two keys.</summary>
 internal enum Ease
 {
     Linear,
@@ -10,35 +10,39 @@ internal enum Ease
     Out,
     InOut,
 
-    /// <summary>Not at all: it jumps there, as from picture to picture of a strip.</summary>
+    /// <summary>Not at all: the value jumps at the next key, for example to the next image of a sprite strip.</summary>
     Hold,
 }
 
-/// <summary>One state of an animator: values over time and calls at moments.</summary>
-/// <param name="SpeedParameter">The animator's number by which the clip's time is multiplied.</param>
+/// <summary>A state of an animator. It changes values over time and calls methods at given times.</summary>
+/// <param name="SpeedParameter">The name of the animator's number that multiplies the speed of the clip.</param>
 internal sealed record AnimationClip(string Name, float Length, bool Loop, string? SpeedParameter, Track[] Tracks, ClipCall[] Calls)
 {
-    /// <summary>How often a second its values change; 0 is every frame. What covers the screen is that much cheaper to paint.</summary>
+    /// <summary>
+    /// How often per second the values change, or 0 for every frame. A low rate makes animations that cover the whole screen cheaper.
+    /// </summary>
     public float Rate { get; init; }
 
-    /// <summary>Whether the values change from one moment to the next. The end is always shown.</summary>
+    /// <summary>Whether the values change between two points in time. The end of the clip is always shown.</summary>
     public bool Steps(float from, float to) =>
         Rate <= 0 || from < 0 || to >= Length || MathF.Floor(from * Rate) != MathF.Floor(to * Rate);
 }
 
-/// <summary>A method of the target's components that is called when the clip passes a moment.</summary>
+/// <summary>Calls a method of the target's components when the clip reaches a given time.</summary>
 internal sealed record ClipCall(float Time, string? Target, string Method);
 
-/// <summary>A way from one state, or from any, to another. Without a flag it is taken when the clip ends.</summary>
+/// <summary>A transition from one state, or from any, to another. Without a flag, it happens when the clip ends.</summary>
 internal sealed record Transition(string? From, string To, string? Flag, bool FlagValue);
 
-/// <summary>The values of one member of the named object, or of the animator's own.</summary>
+/// <summary>The values of one member over time. It belongs to the named object or, without a name, to the animator's own.</summary>
 internal sealed record Track(string? Target, Slot Slot, (float Time, object? Value)[] Keys, Ease Ease)
 {
-    /// <summary>Numbers, vectors and colours glide; any other value changes at its key.</summary>
+    /// <summary>
+    /// Whether the value changes gradually, as with numbers, vectors and colours. All other values change only at their keys.
+    /// </summary>
     public bool Glides => Keys[0].Value is float or Vector2 or Vector3 or Color;
 
-    /// <summary>The last key at or before this time; -1 before the first.</summary>
+    /// <summary>The index of the last key at or before this time, or -1 before the first key.</summary>
     public int KeyAt(float time)
     {
         int index = -1;

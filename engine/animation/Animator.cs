@@ -3,7 +3,7 @@ using Cinderlot.Engine.Ui;
 namespace Cinderlot.Engine.Animation;
 
 /// <summary>
-/// Plays the clips that its layout gives it, one at a time; flags lead from one to another. The first is the start.
+/// Plays the clips defined in its layout, one at a time. Flags cause transitions between them. The first clip is the initial state.
 /// </summary>
 public sealed class Animator : Behaviour, IAnimated, IHasLayoutData
 {
@@ -12,12 +12,12 @@ public sealed class Animator : Behaviour, IAnimated, IHasLayoutData
     private readonly Dictionary<Track, object?> holders = new(ReferenceEqualityComparer.Instance);
     private AnimationClip? clip;
 
-    // Negative until the clip's first frame, so that keys and calls at 0 are passed too.
+    // Negative until the first frame of the clip, so that keys and calls at time 0 are not skipped.
     private float time = -1;
 
     public string? State => Clip?.Name;
 
-    /// <summary>False once a clip that does not loop has shown its last frame.</summary>
+    /// <summary>False after a clip without repetition has shown its last frame.</summary>
     public bool IsPlaying => Clip is not null && (Clip.Loop || time < Clip.Length);
 
     internal List<AnimationClip> Clips { get; private set; } = [];
@@ -33,7 +33,7 @@ public sealed class Animator : Behaviour, IAnimated, IHasLayoutData
 
     public void SetFloat(string name, float value) => numbers[name] = value;
 
-    /// <summary>Starts a state from its beginning.</summary>
+    /// <summary>Plays a state from its beginning.</summary>
     public void Play(string state)
     {
         if (Clips.Find(each => each.Name == state) is { } found)
@@ -56,14 +56,14 @@ public sealed class Animator : Behaviour, IAnimated, IHasLayoutData
         TakeTransition();
         if (!IsPlaying) return;
 
-        // What turns for ever behind a closed window would keep the whole picture from resting.
+        // Endless animations on hidden canvases stop, because they would cause a redraw in every frame.
         AnimationClip playing = Clip;
         if (playing is { Loop: true, Calls: [] } && time >= 0 && !Canvas.Shows(Transform)) return;
 
         float speed = playing.SpeedParameter is null ? 1 : numbers.GetValueOrDefault(playing.SpeedParameter, 1);
         float step = clock.Delta * speed;
 
-        // One slow frame, such as that in which a window is built, must not swallow a short movement.
+        // A slow frame, such as the one in which a window is created, must not skip a short animation.
         if (!playing.Loop) step = Math.Min(step, playing.Length / 3);
         float from = time;
         float to = time < 0 ? 0 : time + step;
@@ -108,7 +108,7 @@ public sealed class Animator : Behaviour, IAnimated, IHasLayoutData
                 track.Slot.Member.Write(holder, track.ValueAt(to));
         }
 
-        // The town's wind need not keep a resting window awake, either.
+        // Slow loops, such as the wind in the town, do not need the full frame rate.
         if (playing is { Loop: true, Rate: > 0 }) Stage.SmoothRevision = smoothBefore;
 
         foreach (ClipCall call in playing.Calls)

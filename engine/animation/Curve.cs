@@ -1,10 +1,12 @@
 namespace Cinderlot.Engine.Animation;
 
-/// <summary>A point of a curve. A tangent is a slope; a weight says over what share of the way to the neighbour it pulls.</summary>
+/// <summary>
+/// A key of a curve. A tangent is a slope. Its weight is the length of its handle, as a share of the time to the neighbouring key.
+/// </summary>
 public readonly record struct CurveKey(
     float Time, float Value, float InTangent = 0, float OutTangent = 0, float InWeight = 1 / 3f, float OutWeight = 1 / 3f);
 
-/// <summary>A smooth line through keys, which holds its end values outside them.</summary>
+/// <summary>A smooth curve through keys. Before the first key and after the last one, the value is constant.</summary>
 public sealed class Curve(params IEnumerable<CurveKey> keys)
 {
     private readonly CurveKey[] keys = [.. keys.OrderBy(key => key.Time)];
@@ -30,7 +32,10 @@ public sealed class Curve(params IEnumerable<CurveKey> keys)
     private static float Bezier(float t, float a, float b, float c, float d) =>
         (1 - t) * (1 - t) * ((1 - t) * a + 3 * t * b) + t * t * (3 * (1 - t) * c + t * d);
 
-    /// <summary>Weights bend time too: finds, by halving, where the stretch reaches this share of it.</summary>
+    /// <summary>
+    /// Finds the parameter of the Bezier curve for a share of the time between two keys by bisection, because weights also distort the
+    /// time.
+    /// </summary>
     private static float Solve(float share, float firstHandle, float secondHandle)
     {
         float low = 0, high = 1;

@@ -1,9 +1,9 @@
 namespace Cinderlot.Engine.Animation;
 
-/// <summary>A colour at a place of a gradient.</summary>
+/// <summary>A colour at a position of a gradient.</summary>
 public readonly record struct ColorKey(float Time, Color Color);
 
-/// <summary>Colours that run into one another between 0 and 1.</summary>
+/// <summary>A gradient of colours between the positions 0 and 1.</summary>
 public sealed class Gradient(params IEnumerable<ColorKey> keys)
 {
     private readonly ColorKey[] keys = [.. keys.OrderBy(key => key.Time)];
@@ -25,7 +25,7 @@ public sealed class Gradient(params IEnumerable<ColorKey> keys)
     }
 }
 
-/// <summary>The bounds between which a number is drawn.</summary>
+/// <summary>The range from which a random number is drawn.</summary>
 public readonly record struct FloatRange(float Min, float Max)
 {
     public float Draw(Random dice) => float.Lerp(Min, Max, dice.NextSingle());

@@ -4,12 +4,14 @@ using Cinderlot.Engine.Ui;
 namespace Cinderlot.Engine.Animation;
 
 /// <summary>
-/// Somebody small who goes his way again and again, and rests here and there. His pictures lie side by side behind a mask: he looks to the
-/// right in them, and in the last one he stands.
+/// A small figure that walks along a closed path and pauses at some points. Its images are side by side behind a mask. They show the figure
+/// facing right, and in the last one it stands still.
 /// </summary>
 public sealed class Walker : Behaviour, IAnimated
 {
-    /// <summary>So far he gets from picture to picture, of which a resting window, too, shows each.</summary>
+    /// <summary>
+    /// The distance that the figure walks with each image. The rate is low enough that an idle window also shows every image.
+    /// </summary>
     private const float Step = 4.4f, StepsPerSecond = 8;
 
     private const int Standing = 8;
@@ -19,7 +21,9 @@ public sealed class Walker : Behaviour, IAnimated
     private float rest;
     private float sinceStep;
 
-    /// <summary>Where he goes, each place with the seconds of his rest there. After the last comes the first.</summary>
+    /// <summary>
+    /// The points of the path. Z contains the length of the pause there in seconds. After the last point follows the first.
+    /// </summary>
     public List<Vector3> Way { get; set; } = [];
 
     public Transform Body { get; set; } = null!;
@@ -36,7 +40,7 @@ public sealed class Walker : Behaviour, IAnimated
         sinceStep = 0;
         if (rest > 0) return;
 
-        // He need not keep a resting window awake.
+        // The figure does not need the full frame rate.
         long smoothBefore = Stage.SmoothRevision;
         GoOn();
         Stage.SmoothRevision = smoothBefore;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>Makes its rect as large as its text or its layout group wants to be.</summary>
+/// <summary>Resizes its rectangle to the preferred size of its text or layout group.</summary>
 public sealed class ContentFitter : Behaviour, ILayoutController
 {
     public bool FitWidth { get; set => SetAndRelayout(ref field, value); }
@@ -20,7 +20,7 @@ public sealed class ContentFitter : Behaviour, ILayoutController
     internal bool Fits(Axis axis) => Enabled && (axis == Axis.Horizontal ? FitWidth : FitHeight);
 }
 
-/// <summary>Makes its rect the largest of its shape that fits into the parent's.</summary>
+/// <summary>Resizes its rectangle to the largest one with a given aspect ratio that fits into the parent.</summary>
 public sealed class AspectFitter : Behaviour, ILayoutController
 {
     /// <summary>Width divided by height.</summary>
@@ -36,7 +36,7 @@ public sealed class AspectFitter : Behaviour, ILayoutController
         Vector2 room = parent.Rect.Size;
         float width = Math.Min(room.X, room.Y * AspectRatio);
 
-        // Hung between the parent's corners, the rect changes with it and so is fitted again.
+        // With the anchors at the parent's corners, the rectangle is fitted again whenever the parent changes.
         RectTransform rect = RectTransform;
         rect.AnchorMin = Vector2.Zero;
         rect.AnchorMax = Vector2.One;

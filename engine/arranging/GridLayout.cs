@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>Fills rows of equal cells from the upper left.</summary>
+/// <summary>Arranges its children in rows of equal cells, starting at the top left.</summary>
 public class GridLayout : LayoutGroup
 {
     public Vector2 CellSize { get; set => SetAndRelayout(ref field, value); } = new(100);
     public Vector2 Spacing { get; set => SetAndRelayout(ref field, value); }
 
-    /// <summary>0 takes as many as fit.</summary>
+    /// <summary>The number of columns, or 0 for as many as fit.</summary>
     public int Columns { get; set => SetAndRelayout(ref field, value); }
 
-    /// <summary>Widens the cells until as many as fit take the whole width.</summary>
+    /// <summary>Widens the cells so that the columns that fit use the whole width.</summary>
     public bool FillsWidth { get; set => SetAndRelayout(ref field, value); }
 
     private int FittingColumns

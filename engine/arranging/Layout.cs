@@ -1,11 +1,9 @@
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>
-/// Questions to the layout. Sizes and positions are brought up to date whenever they are read, so few need to ask for it.
-/// </summary>
+/// <summary>Calculates sizes for layouts. Sizes and positions are updated whenever they are read, so few callers need this class.</summary>
 public static class Layout
 {
-    /// <summary>Lays out this rect anew, as after a change that the engine cannot see.</summary>
+    /// <summary>Updates the layout of a rectangle immediately, for example after a change that the engine cannot detect.</summary>
     public static void RebuildNow(RectTransform rect)
     {
         rect.InvalidateLayout();
@@ -13,7 +11,8 @@ public static class Layout
     }
 
     /// <summary>
-    /// The size that a layout group would give the object: the wish of its layout element, its given size, or its content's wish.
+    /// The size that a layout group gives an object: the preferred size of its layout element, its given size, or the preferred size of its
+    /// content.
     /// </summary>
     public static float PreferredSize(RectTransform rect, Axis axis)
     {
@@ -24,7 +23,7 @@ public static class Layout
             : Math.Max(0, rect.SizeDelta.Along(axis));
     }
 
-    /// <summary>What the object's elements wish for; negative when none has a wish.</summary>
+    /// <summary>The preferred size according to the object's components, or a negative number if none of them has one.</summary>
     internal static float ContentSize(RectTransform rect, Axis axis)
     {
         rect.Stage.Layout.Flush();
@@ -43,7 +42,7 @@ public static class Layout
     internal static float FlexibleSize(RectTransform rect, Axis axis) =>
         rect.Get<LayoutElement>() is { Enabled: true } element ? Math.Max(0, element.FlexibleSize(axis)) : 0;
 
-    /// <summary>True when nothing has settled the size, so that a group may stretch or squeeze the object.</summary>
+    /// <summary>Whether a layout group may stretch or shrink the object, because nothing defines its size.</summary>
     internal static bool IsPliable(RectTransform rect, Axis axis) =>
         !IsSizeGiven(rect, axis) && rect.Get<ContentFitter>()?.Fits(axis) != true
             && rect.Get<LayoutElement>()?.PreferredSize(axis) is not >= 0;

@@ -1,13 +1,15 @@
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>Tells a layout group what its object wants, over the wish of the content. Negative values are no wish.</summary>
+/// <summary>
+/// Defines the size that a layout group gives its object, instead of the size of the content. Negative values mean that none is preferred.
+/// </summary>
 public sealed class LayoutElement : Behaviour, ILayoutElement, ILayoutIgnorer
 {
     public bool IgnoreLayout { get; set => SetAndRelayout(ref field, value); }
     public float PreferredWidth { get; set => SetAndRelayout(ref field, value); } = -1;
     public float PreferredHeight { get; set => SetAndRelayout(ref field, value); } = -1;
 
-    /// <summary>The share of a row's or a column's spare room that the object takes.</summary>
+    /// <summary>The share of a row's or column's free space that the object gets.</summary>
     public float Grow { get; set => SetAndRelayout(ref field, value); }
 
     public int LayoutPriority => 1;

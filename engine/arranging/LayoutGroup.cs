@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>Sizes and places its children, in four passes: measure widths, place along x, measure heights, place along y.</summary>
+/// <summary>Sizes and positions its children in four steps: measure widths, arrange along x, measure heights, arrange along y.</summary>
 public abstract class LayoutGroup : Behaviour, ILayoutElement, ILayoutController
 {
     private static readonly Vector2 UpperLeft = new(0, 1);
@@ -16,7 +16,7 @@ public abstract class LayoutGroup : Behaviour, ILayoutElement, ILayoutController
     int ILayoutElement.LayoutPriority => 0;
     bool ILayoutController.ControlsChildren => true;
 
-    /// <summary>The active children that do not ignore the layout, in their order.</summary>
+    /// <summary>The active children that do not ignore the layout, in order.</summary>
     protected IReadOnlyList<RectTransform> Cells => cells;
 
     float ILayoutElement.PreferredSize(Axis axis) => preferred.Along(axis);
@@ -29,19 +29,19 @@ public abstract class LayoutGroup : Behaviour, ILayoutElement, ILayoutController
 
     void ILayoutController.Arrange(Axis axis) => Place(axis);
 
-    /// <summary>The size that the group wants, padding included.</summary>
+    /// <summary>The preferred size of the group, including its padding.</summary>
     protected abstract float Measure(Axis axis);
 
     protected abstract void Place(Axis axis);
 
-    /// <summary>The room within the padding.</summary>
+    /// <summary>The available size inside the padding.</summary>
     protected float Room(Axis axis) => RectTransform.Rect.Size.Along(axis) - Padding.Along(axis);
 
-    /// <summary>Where something of this size begins, from the left or the top, as padding and alignment say.</summary>
+    /// <summary>The distance from the left or top at which content of this size begins, according to padding and alignment.</summary>
     protected float StartOffset(Axis axis, float size) =>
         (axis == Axis.Horizontal ? Padding.Left : Padding.Top) + (Room(axis) - size) * ChildAlignment.ToShare().Along(axis);
 
-    /// <summary>Gives a child its size and its distance from the left or the top.</summary>
+    /// <summary>Sets a child's size and its distance from the left or top.</summary>
     protected static void PlaceChild(RectTransform child, Axis axis, float inset, float size)
     {
         child.AnchorMin = UpperLeft;

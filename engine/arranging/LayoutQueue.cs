@@ -1,22 +1,22 @@
 namespace Cinderlot.Engine;
 
-/// <summary>Says what size its object wants. Widths are measured and set before any height is asked for.</summary>
+/// <summary>Defines the preferred size of its object. All widths are measured and set before the heights.</summary>
 public interface ILayoutElement
 {
-    /// <summary>Of several elements on one object, the highest that has a wish is heard.</summary>
+    /// <summary>If several elements of an object have a preferred size, the one with the highest priority is used.</summary>
     int LayoutPriority { get; }
 
-    /// <summary>Negative when the element has no wish on this axis.</summary>
+    /// <summary>The preferred size, or a negative number if there is none on this axis.</summary>
     float PreferredSize(Axis axis);
 }
 
-/// <summary>Lets an object stand among the cells of a layout group without being one.</summary>
+/// <summary>Excludes an object from the layout group of its parent.</summary>
 public interface ILayoutIgnorer
 {
     bool IgnoreLayout { get; }
 }
 
-/// <summary>Sets the size of its own object, or the sizes and places of its children.</summary>
+/// <summary>Sets the size of its own object, or the sizes and positions of its children.</summary>
 internal interface ILayoutController
 {
     bool ControlsChildren { get; }
@@ -26,10 +26,10 @@ internal interface ILayoutController
     void Arrange(Axis axis);
 }
 
-/// <summary>Collects the boxes whose layout is out of date and rebuilds them when somebody looks.</summary>
+/// <summary>Collects rectangles with an outdated layout, and updates them when a size or position is read.</summary>
 internal sealed class LayoutQueue
 {
-    // Fitters that push each other for ever must not hang the frame.
+    // Fitters that change each other endlessly must not freeze the game.
     private const int MostRounds = 10;
 
     private readonly List<RectTransform> waiting = [];
@@ -37,7 +37,9 @@ internal sealed class LayoutQueue
     private RectTransform? rebuilding;
     private int holds;
 
-    /// <summary>Lays nothing out until the result is disposed: half-built objects would be given sizes that they then keep.</summary>
+    /// <summary>
+    /// Delays all layout updates until the result is disposed. Otherwise, incomplete objects would get sizes that they then keep.
+    /// </summary>
     public Holding Hold()
     {
         holds++;
@@ -94,7 +96,7 @@ internal sealed class LayoutQueue
 
     private static void Arrange(Transform transform, Axis axis)
     {
-        // The own size first: a group shares out what its fitter has settled.
+        // The object's own size is set first, because a layout group distributes it among the children.
         foreach (Component component in transform.Owner.ComponentSpan)
         {
             if (AsController(component) is { ControlsChildren: false } fitter) fitter.Arrange(axis);

@@ -1,6 +1,8 @@
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>As high as its child wants to be, but no higher than the limit: from there on a scroll view beside it shows a part.</summary>
+/// <summary>
+/// Makes its object as high as the child, up to a maximum. If the child is higher, a scroll view on the same object can show it in parts.
+/// </summary>
 public sealed class LimitedHeight : LayoutGroup
 {
     public float Most { get; set => SetAndRelayout(ref field, value); }

@@ -1,13 +1,14 @@
 namespace Cinderlot.Engine.Ui;
 
 /// <summary>
-/// Sets its children one after another. Room left over goes to those that grow; those without a given size make up a lack.
+/// Arranges its children one after another. Free space goes to children that can grow. If a row is too short, children without a given size
+/// shrink.
 /// </summary>
 public abstract class StackLayout(Axis along) : LayoutGroup
 {
     public float Spacing { get; set => SetAndRelayout(ref field, value); }
 
-    /// <summary>Makes the children without a given size as broad as the group.</summary>
+    /// <summary>Whether children without a given size become as wide as a column or as high as a row.</summary>
     public bool Stretch { get; set => SetAndRelayout(ref field, value); } = true;
 
     private float Gaps => Spacing * Math.Max(0, Cells.Count - 1);
@@ -17,7 +18,7 @@ public abstract class StackLayout(Axis along) : LayoutGroup
         float sum = 0, largest = 0;
         for (int i = 0; i < Cells.Count; i++)
         {
-            // A stretched child is as large as the group, so only its content counts for the size that the group asks for.
+            // The size of a stretched child depends on the group, so only the child's content counts here.
             float size = IsStretched(Cells[i], axis) ? Layout.ContentSize(Cells[i], axis) : Layout.PreferredSize(Cells[i], axis);
             (sum, largest) = (sum + size, Math.Max(largest, size));
         }
@@ -42,7 +43,7 @@ public abstract class StackLayout(Axis along) : LayoutGroup
 
     private bool IsStretched(RectTransform cell, Axis axis) => axis != along && Stretch && Layout.IsPliable(cell, axis);
 
-    // Texts shrink or are cut in a row that is too short; a column that is too short overflows, as the content of a list does.
+    // In a row that is too short, texts shrink or are cut. A column that is too short overflows, so that lists can be scrolled.
     private static bool IsSqueezable(RectTransform cell, Axis axis) =>
         axis == Axis.Horizontal && Layout.IsPliable(cell, axis) && Layout.ContentSize(cell, axis) >= 0;
 
@@ -70,8 +71,8 @@ public abstract class StackLayout(Axis along) : LayoutGroup
     }
 }
 
-/// <summary>A row, from left to right.</summary>
+/// <summary>Arranges its children in a row from left to right.</summary>
 public class HorizontalLayout() : StackLayout(Axis.Horizontal);
 
-/// <summary>A column, from top to bottom.</summary>
+/// <summary>Arranges its children in a column from top to bottom.</summary>
 public class VerticalLayout() : StackLayout(Axis.Vertical);

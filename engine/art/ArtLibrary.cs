@@ -5,7 +5,9 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Art;
 
-/// <summary>Finds art by path: in an entry of a catalogue, else in a file, else in the first entry whose path with a * fits.</summary>
+/// <summary>
+/// Finds art by path: first as a catalogue entry, then as a file, and then as a catalogue entry whose path contains a matching *.
+/// </summary>
 internal sealed class ArtLibrary
 {
     private const int LongestAliasChain = 8;
@@ -49,12 +51,12 @@ internal sealed class ArtLibrary
     {
         if (FileOf(Followed(path)) is not { } file || Path.GetExtension(file) != ".svg") return null;
 
-        // Each figure that was painted keeps megabytes of bitmaps. Those that have left the screen make room for this one.
+        // Each painted figure uses megabytes of bitmaps, so those of figures that have left the screen are freed first.
         RestFigures();
         return figures.GetOrAdd(file, _ => new(() => new Figure(path, file, poses))).Value;
     }
 
-    /// <summary>Frees the bitmaps of people who have not been seen for a minute.</summary>
+    /// <summary>Frees the bitmaps of figures that have not been visible for a minute.</summary>
     public void RestFigures()
     {
         foreach (Lazy<Figure> seen in figures.Values)
@@ -68,7 +70,8 @@ internal sealed class ArtLibrary
     public string? Text(string path) => FileOf(Followed(path)) is { } file && IsText(file) ? File.ReadAllText(file) : null;
 
     /// <summary>
-    /// Reads what scenes wait for longest: the set of pictograms and the vector pictures, but no figures, of which few are seen.
+    /// Loads the art for which scenes would wait the longest: the pictograms and the vector images. Figures are loaded on demand, because
+    /// only a few are shown.
     /// </summary>
     public void Read() => Parallel.Invoke(pictograms.Read, () =>
     {
@@ -76,7 +79,7 @@ internal sealed class ArtLibrary
             if (Path.GetExtension(file) == ".svg" && !path.StartsWith("figures/", StringComparison.Ordinal)) Sprite(path);
     });
 
-    /// <summary>Frees the bitmaps that nobody has painted since that timestamp, and returns those that were painted before.</summary>
+    /// <summary>Frees the bitmaps that have not been painted since the timestamp. Returns those that had been painted before.</summary>
     public Sprite[] Forget(long unusedSince) => [.. sprites.Values.OfType<Sprite>().Where(sprite => sprite.Forget(unusedSince))];
 
     public string? FileOf(string path) => files.GetValueOrDefault(path);
@@ -95,7 +98,7 @@ internal sealed class ArtLibrary
     {
         Setting path = entry.Require("path");
         if (path.Value.Split('*') is [var start, var end]) patterns.Add((start, end, entry));
-        else if (!entries.TryAdd(path.Value, entry)) throw path.Error("the catalogues have this path already");
+        else if (!entries.TryAdd(path.Value, entry)) throw path.Error("the catalogues already contain this path");
     }
 
     private Element? OwnEntry(string path)
@@ -114,7 +117,7 @@ internal sealed class ArtLibrary
     private string Followed(string path)
     {
         for (int steps = 0; OwnEntry(path) is { Name: "Alias" } alias; steps++)
-            path = steps < LongestAliasChain ? alias.Require("to").Value : throw alias.Place.Error("the aliases lead in a circle");
+            path = steps < LongestAliasChain ? alias.Require("to").Value : throw alias.Place.Error("the aliases form a loop");
         return path;
     }
 

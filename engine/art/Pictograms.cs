@@ -7,10 +7,12 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Art;
 
-/// <summary>A shape on a grid of 512, and the hole in it through which a medic's cross shows.</summary>
+/// <summary>
+/// A shape on a grid of 512 by 512 units. Medical symbols can have a hole in the shape of a cross, with the bounds <c>Cross</c>.
+/// </summary>
 internal sealed record Pictogram(SKPath Outline, SKRect? Cross);
 
-/// <summary>The set of pictograms that the build has fetched.</summary>
+/// <summary>Reads pictograms from the icon set that the build has downloaded.</summary>
 internal sealed partial class Pictograms(string file)
 {
     private static readonly Dictionary<string, SKRect?> Crosses = new()
@@ -19,7 +21,7 @@ internal sealed partial class Pictograms(string file)
         ["first-aid-kit"] = new SKRect(155, 250, 357, 454),
     };
 
-    // Only where each stands in the file: together they take six megabytes, and the game shows a tenth of them.
+    // Contains only the position of each icon in the file, because all icons need six megabytes, and the game shows a tenth of them.
     private readonly Lazy<Dictionary<string, (long Start, int Length)>> icons = new(() => FindIcons(File.ReadAllBytes(file)));
 
     public bool AreInstalled { get; } = File.Exists(file);
@@ -77,7 +79,7 @@ internal sealed partial class Pictograms(string file)
     private static partial Regex PathData();
 }
 
-/// <summary>A pictogram filled from top to bottom, in bone unless colours are given, over a hard shadow or within a dark rim.</summary>
+/// <summary>A pictogram with a vertical gradient, which is bone-coloured by default. It has a hard shadow or a dark outline.</summary>
 internal sealed class PictogramSprite : Sprite
 {
     private const float Grid = 512;
@@ -91,7 +93,7 @@ internal sealed class PictogramSprite : Sprite
     private readonly bool hasShadow;
     private readonly float rim;
 
-    /// <param name="rim">How far a dark contour reaches beyond the shape, on its grid of 512.</param>
+    /// <param name="rim">The width of a dark outline around the shape, on its grid of 512 units.</param>
     public PictogramSprite(string name, Pictogram shape, Color[] fill, bool hasShadow, float rim = 0) : base(name)
     {
         this.shape = shape;
@@ -115,7 +117,7 @@ internal sealed class PictogramSprite : Sprite
         canvas.Translate(box.MidX - Grid * scale / 2, box.MidY - Grid * scale / 2);
         canvas.Scale(scale);
 
-        // Green whatever lies behind it: a red cross is a protected sign.
+        // The cross is always green, because a red cross is a protected emblem.
         brush.Color = new SKColor(0x4E, 0x8A, 0x3A);
         if (fill is [] && shape.Cross is { } cross) canvas.DrawRect(cross, brush);
 

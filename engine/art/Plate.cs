@@ -6,7 +6,9 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Art;
 
-/// <summary>A rounded box with a fill, an edge and shadows, each optional: a plate, a gradient, a frame or a round light.</summary>
+/// <summary>
+/// A rounded box with an optional fill, edge and shadows. Depending on these, it is a panel, a gradient, a frame or a round light.
+/// </summary>
 internal sealed class Plate
 {
     private readonly float[] radii;
@@ -32,7 +34,7 @@ internal sealed class Plate
         shadow = entry.Find("shadow")?.Read(Shadow);
         innerShadow = entry.Find("innerShadow")?.Read(Shadow);
 
-        // Colours without places are spread evenly.
+        // Colours without positions are distributed evenly.
         Gradient Stops(string text)
         {
             string[] stops = ValueParser.Items(text);
@@ -41,10 +43,10 @@ internal sealed class Plate
                 : stops.Select((color, i) => new ColorKey(i / Math.Max(1f, stops.Length - 1), styles.Color(color))));
         }
 
-        // One for all corners, or from the upper left one clockwise.
+        // One radius for all corners, or four radii, clockwise from the top left.
         static float[] Radii(string text) => ValueParser.Numbers(text, 4);
 
-        // How far down, how soft, how dark.
+        // The vertical offset, the blur and the opacity.
         static float[] Shadow(string text) => ValueParser.Numbers(text, 3);
     }
 
@@ -94,7 +96,10 @@ internal sealed class Plate
         canvas.DrawRoundRect(middle, pen);
     }
 
-    /// <summary>It fills the box, or is a part of a larger one whose middle lies so far below the top, and whose radius is given.</summary>
+    /// <summary>
+    /// The circle of a round gradient. By default, it fills the box. Otherwise, the entry defines the distance of its centre from the top
+    /// and its radius.
+    /// </summary>
     private SKMatrix Circle(SKRect box) => circle is [var down, var radius]
         ? SKMatrix.CreateScaleTranslation(radius, radius, box.MidX, box.Top + down)
         : SKMatrix.CreateScaleTranslation(box.Width / 2, box.Height / 2, box.MidX, box.MidY);
@@ -110,7 +115,7 @@ internal sealed class Plate
         static SKPoint Both(float radius) => new(radius, radius);
     }
 
-    /// <summary>An outer shadow stays outside the box, so that a translucent plate stays clean.</summary>
+    /// <summary>An outer shadow is painted only outside the box, so that it is not visible through a translucent box.</summary>
     private static void PaintShadow(SKCanvas canvas, SKRoundRect outline, float[] shadow, Color color, bool inside = false)
     {
         using SKMaskFilter blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, shadow[1]);

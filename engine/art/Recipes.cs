@@ -5,10 +5,10 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Art;
 
-/// <summary>Makes the picture that an entry of a catalogue describes.</summary>
+/// <summary>Creates the image that a catalogue entry describes.</summary>
 internal sealed class Recipes(ArtLibrary art, StyleSheet styles, Pictograms pictograms)
 {
-    /// <summary>A crossed box in the colours of the interface: plain to a developer, bearable to a player.</summary>
+    /// <summary>The image for missing art: a crossed box that developers notice, but that does not disturb players.</summary>
     public static Sprite Placeholder { get; } = Sprite.FromPainter("placeholder", new(128), (canvas, box) =>
     {
         float side = Math.Min(box.Width, box.Height);
@@ -20,7 +20,7 @@ internal sealed class Recipes(ArtLibrary art, StyleSheet styles, Pictograms pict
         canvas.DrawLine(inner.Left, inner.Bottom, inner.Right, inner.Top, pen);
     });
 
-    /// <summary>Null when what the entry is made of does not exist, as happens to a path that only fits a pattern.</summary>
+    /// <summary>Returns null if a part of the image does not exist. This happens if a path only matches the pattern of an entry.</summary>
     public Sprite? Make(string path, Element entry) => entry.Name switch
     {
         "Picture" => Picture(path, entry),
@@ -30,7 +30,7 @@ internal sealed class Recipes(ArtLibrary art, StyleSheet styles, Pictograms pict
         "Layers" => Layers(path, entry),
         "Rim" => Rim(path, entry),
         "Glow" => Glow(path, entry),
-        _ => throw entry.Place.Error($"a catalogue knows no <{entry.Name}>"),
+        _ => throw entry.Place.Error($"a catalogue cannot contain <{entry.Name}>"),
     };
 
     private Sprite? Picture(string path, Element entry)
@@ -72,7 +72,9 @@ internal sealed class Recipes(ArtLibrary art, StyleSheet styles, Pictograms pict
             : figure?.Still(entry.Flag("whole"), entry.Number("wide", 1), entry.Number("above", 0.15f), pose);
     }
 
-    /// <summary>Its children one over the other, each in its share of the box: a badge is a plate under a pictogram.</summary>
+    /// <summary>
+    /// Paints its children over each other, each with its share of the box. A badge, for example, is a plate below a pictogram.
+    /// </summary>
     private Sprite? Layers(string path, Element entry)
     {
         entry.Allow("path", "size", "bleed", "share");
@@ -91,7 +93,7 @@ internal sealed class Recipes(ArtLibrary art, StyleSheet styles, Pictograms pict
         };
     }
 
-    /// <summary>Soft light in the shape of another picture, the widest first. Widths are shares of that picture's.</summary>
+    /// <summary>Soft light in the shape of another image. The widths start with the largest and are shares of that image's width.</summary>
     private Sprite? Glow(string path, Element entry)
     {
         entry.Allow("path", "around", "colors", "widths");
@@ -116,7 +118,7 @@ internal sealed class Recipes(ArtLibrary art, StyleSheet styles, Pictograms pict
         };
     }
 
-    /// <summary>A white line with a glow, grown out of the outline of another picture, whose own place stays clear.</summary>
+    /// <summary>A white outline with a glow around another image. The area of that image itself stays transparent.</summary>
     private Sprite? Rim(string path, Element entry)
     {
         entry.Allow("path", "around");
@@ -137,7 +139,7 @@ internal sealed class Recipes(ArtLibrary art, StyleSheet styles, Pictograms pict
             });
             PaintThrough(eraser, () => body.Paint(canvas, box));
 
-            // Copies set in a ring, because Skia's own growing filter stalls the game for a second without a graphics card.
+            // Paints shifted copies in a circle, because Skia's own dilate filter freezes the game for a second without a graphics card.
             void PaintGrown(float by)
             {
                 const int Copies = 12;

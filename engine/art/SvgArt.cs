@@ -3,14 +3,14 @@ using Svg.Skia;
 
 namespace Cinderlot.Engine.Drawing;
 
-/// <summary>Reads vector pictures.</summary>
+/// <summary>Loads SVG images.</summary>
 internal static class SvgArt
 {
     public static SKPicture Parse(string markup)
     {
-        // The reader owns its picture and ends it with itself; a recording of it stands alone.
+        // The SVG reader disposes its picture together with itself, so this creates an independent recording.
         using var svg = new SKSvg();
-        SKPicture picture = svg.FromSvg(markup) ?? throw new InvalidDataException("The SVG holds no picture");
+        SKPicture picture = svg.FromSvg(markup) ?? throw new InvalidDataException("The SVG contains no image");
         using var recorder = new SKPictureRecorder();
         recorder.BeginRecording(picture.CullRect).DrawPicture(picture);
         return recorder.EndRecording();

@@ -5,19 +5,20 @@ using static SDL.SDL3;
 
 namespace Cinderlot.Engine.Audio;
 
-/// <summary>Plays the sound events of a content folder on the machine's sound device; without one the game is merely silent.</summary>
+/// <summary>Plays the sound events of a content folder on the computer's sound device. Without a device, the game is silent.</summary>
 public sealed unsafe class Loudspeaker : IAudio, IDisposable
 {
     private const int BlockSamples = 2 * Mixer.Rate / 100;
     private const int NapMilliseconds = 20;
 
-    // Little enough for a click to sound at once. A machine that has nearly run dry gets more, and loses it again within a minute.
+    // The queue is short, so that a click is audible immediately. If it nearly runs empty, it grows, and then shrinks again within a
+    // minute.
     private const float FewestQueuedBlocks = 6;
     private const float MostQueuedBlocks = 20;
     private const float BlocksLostEach = 0.002f;
     private const int NearlyDry = 3;
 
-    // A sound server that no longer answers must keep nobody from playing, nor the program from ending.
+    // How long to wait for a sound server that does not respond. It must neither delay the game nor prevent its exit.
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);
 
     private readonly Mixer mixer;
@@ -35,29 +36,29 @@ public sealed unsafe class Loudspeaker : IAudio, IDisposable
         mixer = new Mixer(events, (file, loops) => new VorbisSource(Path.Combine(folder, file), loops), Random.Shared);
     }
 
-    /// <summary>True also without a device: nothing is wrong with posting events then.</summary>
+    /// <summary>Also true without a sound device, because posting events is still allowed then.</summary>
     public bool IsInitialized => true;
 
-    /// <summary>Finds the sound device. What is posted earlier is lost.</summary>
+    /// <summary>Searches for the sound device. Events posted earlier are lost.</summary>
     public void Open()
     {
         feeder = new Thread(Run) { Name = "Sound", IsBackground = true, Priority = ThreadPriority.AboveNormal };
         feeder.Start();
 
-        // SDL wants its parts started one after another, and nothing else done with it meanwhile.
+        // SDL's subsystems must be started one after another, and no other SDL call may run at the same time.
         searched.Wait(Patience);
     }
 
     public void PostEvent(string name, SceneObject? emitter)
     {
-        // The sound's thread has no stage whose log it could write to.
+        // Logged here, because the sound thread has no stage whose log it could use.
         if (Interlocked.Exchange(ref failure, null) is { } untold) Log.Warning(untold.Message);
         if (feeder is { IsAlive: true }) mixer.PostEvent(name, emitter);
     }
 
     public void SetParameter(string name, float value) => mixer.SetParameter(name, value);
 
-    /// <summary>Silent while the window is put away; then the music goes on where it stood.</summary>
+    /// <summary>Mutes the sound while the window is minimized. Music then continues where it stopped.</summary>
     public void Hush(bool isHushed)
     {
         mixer.Hush(isHushed);
@@ -68,14 +69,17 @@ public sealed unsafe class Loudspeaker : IAudio, IDisposable
     {
         isClosing = true;
         awakened.Set();
-        if (feeder?.Join(Patience) == false) return; // it still uses the rest
+        if (feeder?.Join(Patience) == false) return; // The thread still uses the other objects
 
         mixer.Dispose();
         awakened.Dispose();
         searched.Dispose();
     }
 
-    /// <summary>On a computer without a sound card it would fill the console with what the log says in a line.</summary>
+    /// <summary>
+    /// Stops the ALSA library from writing errors to the console. Without a sound card, it would write many, although the game's log
+    /// contains one line about it.
+    /// </summary>
     private static void KeepAlsaQuiet()
     {
         if (!NativeLibrary.TryLoad("libasound.so.2", out nint alsa)) return;
@@ -89,7 +93,7 @@ public sealed unsafe class Loudspeaker : IAudio, IDisposable
     {
     }
 
-    /// <summary>Whatever has to do with the device happens in here, since any of it may wait for a sound server.</summary>
+    /// <summary>All calls to the sound device run on this thread, because any of them may wait for a sound server.</summary>
     private void Run()
     {
         FindDevice();

@@ -4,7 +4,7 @@ using Cinderlot.Engine.Platform;
 namespace Cinderlot.Engine.Audio;
 
 /// <summary>
-/// Turns events into stereo samples. Events come from the game's thread; everything else happens on the one that asks for samples.
+/// Converts sound events to stereo samples. The game's thread posts the events, and the sound thread does everything else.
 /// </summary>
 internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource> open, Random dice) : IAudio, IDisposable
 {
@@ -16,7 +16,7 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
     private const float UnduckSeconds = 0.6f;
     private const float HushSeconds = 0.2f;
 
-    /// <summary>The end of a phrase, in which it only echoes.</summary>
+    /// <summary>The length of the echo at the end of a musical phrase, during which the next music may already start.</summary>
     private const float PhraseEchoSeconds = 1;
 
     private const string BattleMusic = "play_music_combat";
@@ -37,11 +37,11 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
 
     public bool IsInitialized => true;
 
-    /// <summary>Whether all has faded out, so that nothing need be rendered until it is to be heard again.</summary>
+    /// <summary>Whether the sound has faded out completely, so that no samples need to be rendered.</summary>
     public bool IsSilent => isHushed && presence == 0;
 
     /// <summary>
-    /// Fades everything out, or in again where it stood. What is posted meanwhile only changes the music and the engines.
+    /// Fades all sound out, or in again where it stopped. While it is off, events only change looping sounds, such as music and engines.
     /// </summary>
     public void Hush(bool isHushed) => this.isHushed = isHushed;
 
@@ -56,13 +56,13 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
 
     public void SetParameter(string name, float value)
     {
-        // Squared, so that the slider feels even.
+        // Squared, so that the volume seems to change evenly with the slider.
         float share = Math.Clamp(value / 100, 0, 1);
         if (name == "music_volume") musicVolume = share * share;
         if (name == "sfx_volume") effectVolume = share * share;
     }
 
-    /// <summary>Fills a short block with left and right samples in turn.</summary>
+    /// <summary>Fills a short block with alternating left and right samples.</summary>
     public void Render(Span<float> samples)
     {
         while (posted.TryDequeue(out SoundEvent? sound)) Start(sound);
@@ -81,13 +81,13 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
 
     public void Dispose() => voices.ForEach(voice => voice.Dispose());
 
-    /// <summary>Adds a voice to the block, and drops it at its end.</summary>
+    /// <summary>Adds a voice to the block, and removes the voice when it has ended.</summary>
     private void Mix(Voice voice, Span<float> samples, (float Music, float Phrases, float Effects) before)
     {
         bool goesOn = false;
         try
         {
-            // Only looping music is turned down behind other sounds: a short phrase of music is as important as they are.
+            // Only looping music is lowered behind other sounds, because a short musical phrase is as important as they are.
             if (!voice.Sound.IsMusic) voice.MixInto(samples, before.Effects, gains.Effects);
             else if (voice.Sound.Family.Loops) voice.MixInto(samples, before.Music, gains.Music);
             else voice.MixInto(samples, before.Phrases, gains.Phrases);
@@ -95,7 +95,7 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
         }
         finally
         {
-            // Also when its file is damaged: it would break every block from now on, and all would be silent.
+            // Also removes a voice whose file is damaged. Otherwise, it would cause an error in every block, and all sound would stop.
             if (!goesOn)
             {
                 voices.Remove(voice);
@@ -132,7 +132,7 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
         if (sound.IsMusic)
             voices.FindAll(voice => voice.Sound is { IsMusic: true, Family.Loops: true }).ForEach(voice => voice.FadeOut(0.3f));
 
-        // What is heard a hundred times an hour never sounds quite the same.
+        // The speed of frequent sounds varies slightly, so that they never sound exactly the same.
         float speed = sound.Family.Name is "interface" or "impact" ? float.Lerp(0.97f, 1.03f, dice.NextSingle()) : 1;
         Add(sound, speed, delay: 0, fadeIn: 0);
     }
@@ -145,7 +145,9 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
         voices.Add(new Voice(sound, open(sound.Files[file], sound.Family.Loops), speed, delay, fadeIn));
     }
 
-    /// <summary>The decibels by which music stands back at the end of this block. The deepest wish wins; they do not add up.</summary>
+    /// <summary>
+    /// Returns by how many decibels music is lowered at the end of this block. The largest value of all voices applies, not their sum.
+    /// </summary>
     private float Duck(float seconds)
     {
         float wanted = 0;

@@ -3,15 +3,15 @@ using Cinderlot.Engine.Layouts;
 
 namespace Cinderlot.Engine.Audio;
 
-/// <summary>Sounds that share their voices.</summary>
-/// <param name="Gap">The least seconds between two starts of one event.</param>
-/// <param name="Duck">The decibels by which music steps back while one of them sounds.</param>
+/// <summary>A group of sounds with a common limit of voices.</summary>
+/// <param name="Gap">The minimum time between two starts of the same event, in seconds.</param>
+/// <param name="Duck">By how many decibels music is lowered while one of these sounds plays.</param>
 internal sealed record SoundFamily(string Name, float Gap, int Voices, float Duck, bool Loops);
 
-/// <summary>What the events of one pattern play; without files they end their family.</summary>
+/// <summary>The sound files for all event names that match a pattern. An event without files stops the sounds of its family.</summary>
 internal sealed record SoundEvent(string Pattern, bool IsMusic, float Volume, SoundFamily Family, string[] Files);
 
-/// <summary>The table events.txt.</summary>
+/// <summary>The list of sound events, which is read from events.txt.</summary>
 internal sealed class SoundEvents
 {
     private readonly Dictionary<string, SoundFamily> families = [];
@@ -28,7 +28,7 @@ internal sealed class SoundEvents
 
     public IReadOnlyList<SoundEvent> All => events;
 
-    /// <summary>The first line that fits, so that unknown appearances and effects still find a sound.</summary>
+    /// <summary>Returns the first line that matches, so that a general pattern at the end also covers unknown names.</summary>
     public SoundEvent? Find(string name)
     {
         string plain = name.ToLowerInvariant().Replace('-', '_');

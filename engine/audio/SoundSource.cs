@@ -2,17 +2,17 @@ using NVorbis;
 
 namespace Cinderlot.Engine.Audio;
 
-/// <summary>A sound as a row of samples for the left and the right ear.</summary>
+/// <summary>A stereo sound as a sequence of samples.</summary>
 internal interface ISoundSource : IDisposable
 {
-    /// <summary>In samples, once through.</summary>
+    /// <summary>The number of samples, without repetitions.</summary>
     long Length { get; }
 
-    /// <summary>False at the end, which a loop never reaches.</summary>
+    /// <summary>Reads the next sample. Returns false at the end, which a looping sound never reaches.</summary>
     bool TryRead(out float left, out float right);
 }
 
-/// <summary>Decodes an Ogg Vorbis file piece by piece while it plays.</summary>
+/// <summary>Decodes an Ogg Vorbis file while it plays.</summary>
 internal sealed class VorbisSource(string file, bool loops) : ISoundSource
 {
     private readonly float[] buffer = new float[4096];
@@ -38,7 +38,7 @@ internal sealed class VorbisSource(string file, bool loops) : ISoundSource
         count = reader.ReadSamples(buffer, 0, buffer.Length);
         if (count > 0 || !loops) return;
 
-        // Opened anew: seeking does not land on the very first sample, and the loop would click.
+        // Opened again, because seeking misses the very first sample, which would cause a click.
         reader.Dispose();
         reader = new VorbisReader(file);
         count = reader.ReadSamples(buffer, 0, buffer.Length);

@@ -1,6 +1,6 @@
 namespace Cinderlot.Engine.Audio;
 
-/// <summary>One sound while it plays: it may wait, fade in, run a little fast or slow, and fade out.</summary>
+/// <summary>A sound that is playing. It can start with a delay, fade in and out, and play slightly faster or slower.</summary>
 internal sealed class Voice(SoundEvent sound, ISoundSource source, float speed, float delay, float fadeIn) : IDisposable
 {
     private int waiting = (int)(delay * Mixer.Rate);
@@ -18,7 +18,7 @@ internal sealed class Voice(SoundEvent sound, ISoundSource source, float speed, 
 
     public void FadeOut(float seconds) => slope = -1 / (seconds * Mixer.Rate);
 
-    /// <summary>Adds itself to pairs of samples, with a gain that runs from one value to another across them.</summary>
+    /// <summary>Adds this sound to a block of stereo samples. Its volume changes evenly between the two values.</summary>
     public void MixInto(Span<float> samples, float gainBefore, float gainAfter)
     {
         for (int i = 0; i < samples.Length && !IsOver; i += 2)

@@ -1,15 +1,16 @@
 namespace Cinderlot.Engine.Ui;
 
 /// <summary>
-/// A control that is clicked. A locked one stays silent, but the other click handlers of its object still hear the click.
+/// A control that can be clicked. While it is locked, it ignores clicks, but other click handlers of its object still get them.
 /// </summary>
 public class Button : Selectable, IPointerClickHandler
 {
-    /// <summary>Invoking it from code runs the listeners even while the button is locked.</summary>
+    /// <summary>Raised by a click. If code invokes it, the listeners run even while the button is locked.</summary>
     public Signal OnClick { get; } = new();
 
     /// <summary>
-    /// Takes only the first press of a double click. For a button whose next press buys something new, which nobody can have seen by then.
+    /// Whether only the first click of a double click counts. Use this if the next click would buy something new that the player cannot
+    /// have seen yet.
     /// </summary>
     public bool OncePerDoubleClick { get; set; }
 

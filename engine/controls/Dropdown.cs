@@ -1,6 +1,8 @@
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>One of several texts, chosen from a list that opens below the control. It counts as chosen while the list is open.</summary>
+/// <summary>
+/// Lets the player choose one of several texts from a list below the control. While the list is open, the control looks selected.
+/// </summary>
 public class Dropdown : Button
 {
     private const float TallestList = 560;
@@ -11,19 +13,19 @@ public class Dropdown : Button
     public Signal<int> OnValueChanged { get; } = new();
     public TextLabel? Caption { get; set; }
 
-    /// <summary>The inactive object that is shown while the list is open: it holds the blocker and the list.</summary>
+    /// <summary>The object that is active while the list is open. It contains the blocker and the list.</summary>
     public SceneObject? Popup { get; set; }
 
-    /// <summary>Covers the screen behind the open list and closes it when clicked.</summary>
+    /// <summary>Covers the screen behind the open list. A click on it closes the list.</summary>
     public Button? Blocker { get; set; }
 
-    /// <summary>Hangs below the control.</summary>
+    /// <summary>The list below the control.</summary>
     public ScrollView? List { get; set; }
 
-    /// <summary>How far the list hangs from the control.</summary>
+    /// <summary>The distance between the control and the list.</summary>
     public float ListGap { get; set; }
 
-    /// <summary>An inactive row with a label, within the list's content.</summary>
+    /// <summary>An inactive row with a label in the list's content. It is copied for each option.</summary>
     public Button? ItemTemplate { get; set; }
 
     public IReadOnlyList<string> Options
@@ -95,7 +97,7 @@ public class Dropdown : Button
         IsChosen = true;
         for (int i = 0; i < Options.Count; i++) items.Add(MakeItem(ItemTemplate, i));
 
-        // Near the foot of the screen the list opens upwards.
+        // If there is too little space below the control, the list opens above it.
         float rim = List.RectTransform.Rect.Height - List.Viewport.Rect.Height;
         float height = Math.Min(List.Content.Rect.Height + rim, TallestList);
         Canvas? screen = GetInParents<Canvas>()?.Root;

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>A text that the player types, with a caret, a selection and the clipboard.</summary>
+/// <summary>A text field with a caret, a selection and clipboard support.</summary>
 public class InputField : Selectable, IDragHandler
 {
     private const float BlinkSeconds = 0.53f;
@@ -14,29 +14,31 @@ public class InputField : Selectable, IDragHandler
     private string textBefore = "";
     private double lastEdit;
 
-    /// <summary>It takes no letter that its label could only show as a box.</summary>
+    /// <summary>Rejects characters that the label's fonts do not contain.</summary>
     public InputField() => editor.CanShow = letter => Label?.CanShow($"{letter}") != false;
 
     public Signal<string> OnValueChanged { get; } = new();
 
-    /// <summary>Raised by Return, before the focus is lost.</summary>
+    /// <summary>Raised by the Return key, before the focus is lost.</summary>
     public Signal<string> OnSubmit { get; } = new();
 
-    /// <summary>Raised by Escape, which first gives a line back the text that it had when it got the focus.</summary>
+    /// <summary>
+    /// Raised by the Escape key. A field with a single line then first gets back the text that it had when it received the focus.
+    /// </summary>
     public Signal<string> OnCancel { get; } = new();
 
     public Signal<string> OnFocusLost { get; } = new();
 
-    /// <summary>Fills a masked parent and slides within it to keep the caret in sight.</summary>
+    /// <summary>Shows the text. The label fills a masked parent and moves within it to keep the caret visible.</summary>
     public TextLabel? Label { get; set; }
 
-    /// <summary>What becomes of a text that is too long while nobody types in it.</summary>
+    /// <summary>How a text that is too long is shown while the field has no focus.</summary>
     public TextOverflow Overflow { get; set; } = TextOverflow.Overflow;
 
     /// <summary>Shown while the text is empty.</summary>
     public TextLabel? Placeholder { get; set; }
 
-    /// <summary>Stands on the label's object or one of the same box below it.</summary>
+    /// <summary>Shows the caret and the selection. It is on the label's object, or on a child with the same rectangle.</summary>
     public CaretGraphic? Caret { get; set; }
 
     public InputKind Kind
@@ -45,7 +47,9 @@ public class InputField : Selectable, IDragHandler
         set => editor.Kind = value;
     }
 
-    /// <summary>0 for no limit. Like the kind, it binds the player, not the code.</summary>
+    /// <summary>
+    /// The maximum number of characters, or 0 for no limit. Like <see cref="Kind"/>, it limits the player's input, but not the code.
+    /// </summary>
     public int CharacterLimit
     {
         get => editor.Limit;
@@ -105,7 +109,7 @@ public class InputField : Selectable, IDragHandler
                 if (stroke.Key == Key.Return) OnSubmit.Invoke(Text);
                 if (stroke.Key == Key.Escape)
                 {
-                    // A page that somebody has written is not thrown away by one key.
+                    // In a field with several lines, a single key must not discard the player's text.
                     if (Kind != InputKind.Lines) Text = textBefore;
                     OnCancel.Invoke(Text);
                 }

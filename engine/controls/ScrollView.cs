@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>What happens at the ends of a list.</summary>
+/// <summary>How a scroll view behaves at the ends of its content.</summary>
 public enum ScrollMovement
 {
     Elastic,
@@ -10,12 +10,14 @@ public enum ScrollMovement
     Unrestricted,
 }
 
-/// <summary>Moves a content within its parent, the viewport: by dragging, with a swing, by the wheel and by bars.</summary>
+/// <summary>
+/// Scrolls its content within the content's parent, the viewport. Supports dragging with inertia, the mouse wheel and scrollbars.
+/// </summary>
 public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHandler, IScrollHandler
 {
     private const float RestSpeed = 4;
 
-    // In a second a tenth of the screen's width.
+    // A tenth of the screen's width per second. While the content moves faster, players cannot aim at anything in it.
     private const float FastestToAimAt = 100;
 
     private const float WheelGlideSeconds = 0.05f;
@@ -33,27 +35,27 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
     public bool Vertical { get; set; } = true;
     public ScrollMovement Movement { get; set; }
 
-    /// <summary>Whether a content smaller than the viewport rests at its foot, not at its head.</summary>
+    /// <summary>Whether content that is smaller than the viewport is at the bottom instead of the top.</summary>
     public bool RestsBelow { get; set; }
 
-    /// <summary>The seconds in which most of a pull beyond the end springs back.</summary>
+    /// <summary>The time in seconds in which most of the distance beyond the end springs back.</summary>
     public float Elasticity { get; set; } = 0.1f;
 
     public bool Inertia { get; set; } = true;
 
-    /// <summary>The share of a swing's speed that is left after a second.</summary>
+    /// <summary>The share of the speed that is left one second after the player has released the content.</summary>
     public float Deceleration { get; set; } = 0.135f;
 
-    /// <summary>Units for each notch of the wheel.</summary>
+    /// <summary>The distance for each step of the mouse wheel.</summary>
     public float Sensitivity { get; set; } = 160;
 
     public Scrollbar? HorizontalBar { get; set => Connect(ref field, value, ScrollSideways); }
     public Scrollbar? VerticalBar { get; set => Connect(ref field, value, ScrollUpOrDown); }
 
-    /// <summary>Hides a bar while all of the content is in sight.</summary>
+    /// <summary>Whether a scrollbar is hidden while all of the content is visible.</summary>
     public bool HidesBars { get; set; } = true;
 
-    /// <summary>How much of its right side the viewport leaves to the upright bar, as long as that shows.</summary>
+    /// <summary>The width that the viewport leaves free for the vertical scrollbar while the scrollbar is visible.</summary>
     public float BarGutter { get; set; }
 
     [SetByCode]
@@ -61,7 +63,7 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
 
     public RectTransform Viewport => Content?.Parent as RectTransform ?? RectTransform;
 
-    /// <summary>0 is the left end. Values beyond the ends are taken as they are.</summary>
+    /// <summary>The horizontal position. 0 is the left end. Values outside the ends are allowed.</summary>
     [SetByCode]
     public float HorizontalNormalizedPosition
     {
@@ -69,7 +71,7 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
         set => SetNormalizedPosition(value, Axis.Horizontal);
     }
 
-    /// <summary>1 is the top.</summary>
+    /// <summary>The vertical position. 1 is the top.</summary>
     [SetByCode]
     public float VerticalNormalizedPosition
     {
@@ -84,14 +86,18 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
 
     private Vector2 Hidden => Vector2.Max(Vector2.Zero, ContentBox.Size - Viewport.Rect.Size);
 
-    /// <summary>How far the content has left its lower left end. One smaller than the viewport rests where it is to rest.</summary>
+    /// <summary>
+    /// How far the content is from its lower left end. Content that is smaller than the viewport is measured from its resting position.
+    /// </summary>
     private Vector2 Scrolled => new(
         Viewport.Rect.Min.X - ContentBox.Min.X,
         RestsBelow ? Viewport.Rect.Min.Y - ContentBox.Min.Y : Viewport.Rect.Max.Y - ContentBox.Max.Y + Hidden.Y);
 
-    /// <summary>Scrolls as little as brings a part of the content into sight. Of one too large, the upper left end is seen.</summary>
-    /// <param name="part">Something in the content.</param>
-    /// <param name="box">The box in the part's own space that is meant, if it is not all of it.</param>
+    /// <summary>
+    /// Scrolls just as far as necessary to show a part of the content. If the part is too large, its upper left corner is shown.
+    /// </summary>
+    /// <param name="part">An object in the content.</param>
+    /// <param name="box">The area to show, in the coordinates of the part. If null, this is the whole part.</param>
     public void Reveal(RectTransform part, Rect? box = null)
     {
         if (Content is null) return;
@@ -110,7 +116,7 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
         Vector2 PlaceOf(Vector2 point) => Viewport.PointToLocal(part.PointToWorld(new(point, 0))).XY();
     }
 
-    /// <summary>Ends a swing and the wheel's way. Tells whether it swung too fast for aiming at anything in the list.</summary>
+    /// <summary>Stops all movement. Returns whether the content moved too fast for the player to aim at anything in it.</summary>
     internal bool Stop()
     {
         bool wasFast = Velocity.Length() > FastestToAimAt;
@@ -133,7 +139,7 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
         Vector2 way = (pointer.PointIn(Viewport) - dragOrigin - Content.AnchoredPosition) * FreeAxes;
         Vector2 back = WayBack(way);
 
-        // Beyond an end the content follows ever less.
+        // Beyond an end, the content follows the pointer less and less.
         Vector2 give = Movement == ScrollMovement.Elastic
             ? back / (new Vector2(2) + Vector2.Abs(back) / Viewport.Rect.Size * 2)
             : Vector2.Zero;
@@ -149,12 +155,12 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
         wheelWay += (Vertical ? -pointer.Delta : new Vector2(pointer.Delta.Y - pointer.Delta.X, 0)) * Sensitivity * FreeAxes;
     }
 
-    /// <summary>Every movement of the content ends here.</summary>
+    /// <summary>All movements of the content use this method.</summary>
     protected virtual void SetContentPosition(Vector2 position) => Content?.AnchoredPosition = position;
 
     protected virtual void SetNormalizedPosition(float value, Axis axis)
     {
-        // Rows that bindings add at the end of this frame or the next must not shift the place that was asked for.
+        // The requested position is kept for two frames, because rows that bindings add in this time must not change it.
         Vector2 earlier = asked.UntilFrame >= Stage.Clock.Frame ? asked.Place : new(float.NaN);
         asked = (earlier.With(axis, value), Stage.Clock.Frame + 2);
         Velocity = Velocity.With(axis, 0);
@@ -218,7 +224,7 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
     private float Normalized(Axis axis) =>
         Content is not null && Hidden.Along(axis) > 0.01f ? Scrolled.Along(axis) / Hidden.Along(axis) : axis == Axis.Vertical ? 1 : 0;
 
-    /// <summary>The way that would bring the content back within its ends, once it has gone the given one.</summary>
+    /// <summary>The movement that would bring the content back between its ends after the given movement.</summary>
     private Vector2 WayBack(Vector2 way)
     {
         Vector2 scrolled = Scrolled - way;

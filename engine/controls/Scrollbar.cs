@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>A handle on a rail that shows, and moves, the place in a list. 1 is the top, or the right end.</summary>
+/// <summary>Shows and changes the position in a list with a handle on a rail. 1 is the top or the right end.</summary>
 public class Scrollbar : Selectable, IDragHandler
 {
     private const float ShortestHandle = 48;
@@ -10,16 +10,16 @@ public class Scrollbar : Selectable, IDragHandler
     private float current = 1;
     private float grip;
 
-    /// <summary>Every value that is asked for, also the one that the bar has already: the list may have grown since.</summary>
+    /// <summary>Raised for every requested value, also for the current one, because the list may have grown in the meantime.</summary>
     internal event Action<float>? Requested;
 
     public Signal<float> OnValueChanged { get; } = new();
     public Axis Axis { get; set; } = Axis.Vertical;
 
-    /// <summary>Travels across its parent.</summary>
+    /// <summary>The handle, which moves within its parent.</summary>
     public RectTransform? Handle { get; set; }
 
-    /// <summary>The share of the list that is in sight.</summary>
+    /// <summary>The visible share of the list.</summary>
     public float Size
     {
         get;
@@ -48,7 +48,7 @@ public class Scrollbar : Selectable, IDragHandler
         base.OnPointerDown(pointer);
         if (pointer is null) return;
 
-        // The handle is held where it was taken; a press beside it fetches its middle.
+        // The pointer keeps its position on the handle. A press beside the handle moves the handle's centre there.
         grip = ShareAt(pointer) - current * (1 - HandleShare);
         if (grip < 0 || grip > HandleShare) grip = HandleShare / 2;
         OnDrag(pointer);
@@ -59,7 +59,7 @@ public class Scrollbar : Selectable, IDragHandler
         if (IsInteractable && HandleShare < 1) Value = (ShareAt(pointer) - grip) / (1 - HandleShare);
     }
 
-    /// <summary>Shows where the list stands without moving it.</summary>
+    /// <summary>Shows the current position of the list without moving it.</summary>
     internal void Follow(float value)
     {
         float before = current;

@@ -2,7 +2,7 @@ using Cinderlot.Engine.Drawing;
 
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>What a control shows of itself; several may hold at once.</summary>
+/// <summary>The visual state of a control. Several states can apply at the same time.</summary>
 [Flags]
 public enum ControlState
 {
@@ -15,39 +15,41 @@ public enum ControlState
     Refused = 32,
 }
 
-/// <summary>The base of all controls: it can be locked and focused, and shows how the pointer treats it.</summary>
+/// <summary>
+/// The base class of all controls. A control can be locked and focused, and shows whether the pointer is on it or presses it.
+/// </summary>
 public class Selectable : Behaviour, IPointerDownHandler, IPointerUpHandler, IPointerEnterHandler, IPointerExitHandler, IKeyboardFocus
 {
     private ControlState flags;
 
-    /// <summary>The control's own flag.</summary>
+    /// <summary>Whether the control itself is unlocked.</summary>
     public bool Interactable
     {
         get => !flags.HasFlag(ControlState.Disabled);
         set => SetFlag(ControlState.Disabled, !value);
     }
 
-    /// <summary>The own flag together with those of all canvas groups above.</summary>
+    /// <summary>Whether the control and all canvas groups above it are unlocked.</summary>
     public bool IsInteractable => Interactable && !IsGroupLocked;
 
-    /// <summary>True below a locked canvas group, as in a window that opens or closes.</summary>
+    /// <summary>Whether a canvas group above the control is locked, for example while a window opens or closes.</summary>
     public bool IsGroupLocked => CanvasGroup.Locks(this);
 
-    /// <summary>Shows the control as the open tab or the chosen row.</summary>
+    /// <summary>Shows the control as selected, like an open tab or a chosen row.</summary>
     public bool IsChosen
     {
         get => flags.HasFlag(ControlState.On);
         set => SetFlag(ControlState.On, value);
     }
 
-    /// <summary>Shows that what was entered was not accepted.</summary>
+    /// <summary>Shows that the player's input was rejected.</summary>
     public bool IsRefused
     {
         get => flags.HasFlag(ControlState.Refused);
         set => SetFlag(ControlState.Refused, value);
     }
 
-    /// <summary>The image whose sprite is swapped; by default the one on the own object.</summary>
+    /// <summary>The image whose sprite shows the state. By default, this is the image on the same object.</summary>
     public Image? TargetImage
     {
         get => field ?? Get<Image>();
@@ -64,7 +66,10 @@ public class Selectable : Behaviour, IPointerDownHandler, IPointerUpHandler, IPo
     public Sprite? PressedSprite { get; set => Restyle(ref field, value); }
     public Sprite? DisabledSprite { get; set => Restyle(ref field, value); }
 
-    /// <summary>Only the own flag greys a control: the groups are locked while a window opens and closes, which must not flicker.</summary>
+    /// <summary>
+    /// The visual state. Only <see cref="Interactable"/> makes a control look disabled, because canvas groups are also locked while a
+    /// window opens or closes, and the controls must not flicker.
+    /// </summary>
     public ControlState State =>
         !Interactable ? flags & ~(ControlState.Hover | ControlState.Pressed)
         : flags.HasFlag(ControlState.Hover) ? flags
@@ -77,7 +82,7 @@ public class Selectable : Behaviour, IPointerDownHandler, IPointerUpHandler, IPo
 
     private protected virtual bool TakesText => false;
 
-    /// <summary>Gives the control the keyboard.</summary>
+    /// <summary>Gives the control the keyboard focus.</summary>
     public void Select() => Stage.Input.Focus = this;
 
     public virtual void OnPointerDown(PointerEvent? pointer) => SetFlag(ControlState.Pressed, IsInteractable);
@@ -102,7 +107,7 @@ public class Selectable : Behaviour, IPointerDownHandler, IPointerUpHandler, IPo
 
     protected override void OnHidden() => SetFlag(ControlState.Hover | ControlState.Pressed, false);
 
-    /// <summary>True keeps the key from the rest of the game.</summary>
+    /// <summary>Returns true if the control has handled the key, so that the rest of the game does not get it.</summary>
     protected virtual bool OnKey(KeyStroke stroke) => false;
 
     protected virtual void OnText(string text) { }
@@ -116,7 +121,7 @@ public class Selectable : Behaviour, IPointerDownHandler, IPointerUpHandler, IPo
         if (EqualityComparer<T>.Default.Equals(slot, value)) return;
         slot = value;
 
-        // While a layout or a copy is still filling in the members, there is nothing sound to show a state on.
+        // While a layout or a copy is still setting the members, the state cannot be shown correctly.
         if (!Owner.IsDormant) ShowState();
     }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>A number chosen by dragging a handle from left to right.</summary>
+/// <summary>Lets the player choose a number by dragging a handle horizontally.</summary>
 public class Slider : Selectable, IDragHandler
 {
     private const float KeySteps = 10;
@@ -11,13 +11,13 @@ public class Slider : Selectable, IDragHandler
 
     public Signal<float> OnValueChanged { get; } = new();
 
-    /// <summary>Reaches from the left of its parent to the handle.</summary>
+    /// <summary>Reaches from the left end of its parent to the handle.</summary>
     public RectTransform? Fill { get; set; }
 
-    /// <summary>Travels across its parent.</summary>
+    /// <summary>The handle, which moves within its parent.</summary>
     public RectTransform? Handle { get; set; }
 
-    // A new range moves the value into it without an event: it is no choice of the player's.
+    // A new range can change the value. This raises no event, because the player has not chosen the new value.
     public float Min { get; set => Limit(ref field, value); }
     public float Max { get; set => Limit(ref field, value); } = 1;
     public bool WholeNumbers { get; set => Limit(ref field, value); }

@@ -1,9 +1,12 @@
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>A value that a member takes while its control is in a state.</summary>
+/// <summary>The value of a member while its control is in a given state.</summary>
 internal sealed record StateValue(ControlState When, Slot Slot, object? Value);
 
-/// <summary>Dresses its object for the state of the nearest control, as the State elements of its layout say; later ones win.</summary>
+/// <summary>
+/// Changes its object with the state of the nearest control, as defined by the State elements of the layout. If several apply, the last one
+/// is used.
+/// </summary>
 internal sealed class StateLook : Component, IHasLayoutData
 {
     private Dictionary<Slot, (object? Plain, object? Shown)> changed = [];
@@ -17,7 +20,7 @@ internal sealed class StateLook : Component, IHasLayoutData
             Slot slot = values.Key;
             if (slot.HolderOn(Owner) is not { } holder) continue;
 
-            // What code has set meanwhile is the new plain value.
+            // If other code has changed the value in the meantime, this is the new default value.
             object? now = slot.Member.Read(holder);
             object? plain = changed.Remove(slot, out var before) && Equals(before.Shown, now) ? before.Plain : now;
             StateValue? due = values.LastOrDefault(value => state.HasFlag(value.When));

@@ -1,6 +1,6 @@
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>A switch or a check box: each click turns it over.</summary>
+/// <summary>A switch or check box, which each click turns on or off.</summary>
 public class Toggle : Button
 {
     public Signal<bool> OnValueChanged { get; } = new();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>Names a control that has no words, once the mouse has rested on it.</summary>
+/// <summary>Shows the name of a control without text when the mouse rests on it.</summary>
 public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandler, IPointerDownHandler, IPointerUpHandler
 {
     private const float Delay = 0.5f;
@@ -15,19 +15,21 @@ public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandl
 
     public string Text { get; set; } = "";
 
-    /// <summary>Stands below its control, for one at the upper edge of what is looked at.</summary>
+    /// <summary>Whether the tooltip appears below its control. Use this for controls at the upper edge of a window.</summary>
     public bool Below { get; set; }
 
-    /// <summary>Comes back after a press, for a picture that is pressed to learn what it is.</summary>
+    /// <summary>
+    /// Whether the tooltip appears again after a click. Use this for images that players click to find out what they are.
+    /// </summary>
     public bool StaysAfterPress { get; set; }
 
-    /// <summary>Also shown by a press that is held: a finger cannot rest on a picture as a mouse does.</summary>
+    /// <summary>Whether a long press also shows the tooltip, because a finger cannot rest on a control like a mouse.</summary>
     public bool AnswersHold { get; set; }
 
-    /// <summary>Whether the last press was held until the name stood there.</summary>
+    /// <summary>Whether the last press was long enough to show the tooltip.</summary>
     public bool WasAsked { get; private set; }
 
-    /// <summary>The template of the plate, with a label that sizes it.</summary>
+    /// <summary>The template of the tooltip, with a label that determines its size.</summary>
     public RectTransform? Plate { get; set; }
 
     public void OnPointerEnter(PointerEvent? pointer)
@@ -54,7 +56,7 @@ public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandl
     {
         isPressed = false;
 
-        // A list that is dragged takes the picture along, and would leave the name behind.
+        // If the player drags a list, the control moves away from its tooltip.
         bool isDragged = pointer?.Dragging == true;
         if (!WasAsked || isDragged) Hide();
         if (StaysAfterPress && isHovered && !isDragged) showAt = Stage.Clock.Real + Delay;
@@ -66,7 +68,7 @@ public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandl
     {
         if (Stage.Clock.Real < showAt || Text == "" || Plate is null || GetInParents<Canvas>()?.Root is not { } screen) return;
 
-        // Whoever has pressed and looks on does not ask for the name of what has come to lie under his mouse.
+        // While the mouse stays where it was last clicked, another control may appear under it. The player has not pointed at that control.
         if (!StaysAfterPress && !isPressed && Stage.Input.MouseRests) return;
 
         Hide();

@@ -4,8 +4,10 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Drawing;
 
-/// <summary>A picture of pixels, decoded when it is first needed. With margins it is cut in nine and only its middle stretches.</summary>
-/// <param name="measure">Tells its size without decoding it, for whoever only makes room for it.</param>
+/// <summary>
+/// A bitmap image, which is decoded when it is first needed. With margins, it is a nine-slice: only its middle stretches.
+/// </summary>
+/// <param name="measure">Reads the size without decoding the image, which is enough for the layout.</param>
 internal sealed class BitmapSprite(string name, Func<SKImage> load, Func<SKSizeI>? measure = null) : Sprite(name)
 {
     private readonly Lazy<SKSizeI>? measured = measure is null ? null : new(measure, LazyThreadSafetyMode.PublicationOnly);
@@ -14,7 +16,7 @@ internal sealed class BitmapSprite(string name, Func<SKImage> load, Func<SKSizeI
     private long readAt;
     private long lastUse;
 
-    /// <summary>Counted from the edge of the picture, so they include the bleed.</summary>
+    /// <summary>Measured from the edge of the image, so they include the bleed.</summary>
     public Padding Margins { get; init; }
 
     public override Vector2 Size
@@ -29,7 +31,10 @@ internal sealed class BitmapSprite(string name, Func<SKImage> load, Func<SKSizeI
     internal override bool Stretches => Margins != default;
     internal override SKImage? PlainImage => Stretches ? null : Pixels;
 
-    /// <summary>Unlike a <see cref="Lazy{T}"/>, this does not remember a failure: a file that could not be read is tried again.</summary>
+    /// <summary>
+    /// The decoded image. Unlike <see cref="Lazy{T}"/>, this does not keep an error: if a file could not be read, the next access tries
+    /// again.
+    /// </summary>
     private SKImage Pixels
     {
         get
@@ -40,9 +45,9 @@ internal sealed class BitmapSprite(string name, Func<SKImage> load, Func<SKSizeI
         }
     }
 
-    /// <param name="file">Any picture of pixels.</param>
-    /// <param name="opaque">Says so of a picture whose format has room for alpha.</param>
-    /// <param name="scale">Makes it smaller while reading, where the format can.</param>
+    /// <param name="file">The path of a bitmap file.</param>
+    /// <param name="opaque">Whether the image is opaque although its format supports transparency.</param>
+    /// <param name="scale">Reduces the size while decoding, if the format supports this.</param>
     public static SKImage Decode(string file, bool opaque = false, float scale = 1)
     {
         using SKCodec codec = Open(file);
@@ -55,7 +60,7 @@ internal sealed class BitmapSprite(string name, Func<SKImage> load, Func<SKSizeI
         if (opaque && !codec.Info.IsOpaque)
             return SKImage.FromPixelCopy(bitmap.Info.WithAlphaType(SKAlphaType.Opaque), bitmap.GetPixels(), bitmap.RowBytes);
 
-        // So the image takes over the pixels. A copy would leave holes in the memory that are never given back.
+        // The image then uses these pixels without copying them. Copies would fragment the memory.
         bitmap.SetImmutable();
         return SKImage.FromBitmap(bitmap);
     }
@@ -66,7 +71,9 @@ internal sealed class BitmapSprite(string name, Func<SKImage> load, Func<SKSizeI
         return codec.Info.Size;
     }
 
-    /// <summary>A picture that is read anew for each size at which it is shown; of its own pixels nothing stays in memory.</summary>
+    /// <summary>
+    /// Creates an image that is decoded again for each size at which it is shown. Its original pixels do not stay in memory.
+    /// </summary>
     public static Sprite Fleeting(string name, string file)
     {
         SKSizeI full = Measure(file);
@@ -79,7 +86,7 @@ internal sealed class BitmapSprite(string name, Func<SKImage> load, Func<SKSizeI
 
     internal override bool IsPrepared => decoded is not null;
 
-    /// <summary>Learns its size, too, so that from then on it needs no file.</summary>
+    /// <summary>Decodes the image and reads its size, so that the file is no longer needed.</summary>
     internal override void Prepare()
     {
         _ = Size;
@@ -131,9 +138,9 @@ internal sealed class BitmapSprite(string name, Func<SKImage> load, Func<SKSizeI
         return LazyInitializer.EnsureInitialized(ref decoded, ref decoding, load);
     }
 
-    private static SKCodec Open(string file) => SKCodec.Create(file) ?? throw new InvalidDataException($"{file} is no picture");
+    private static SKCodec Open(string file) => SKCodec.Create(file) ?? throw new InvalidDataException($"{file} is not an image");
 
-    /// <summary>In a box too small for both margins, they shrink alike.</summary>
+    /// <summary>The positions at which a nine-slice is cut. If the box is too small for both margins, they shrink in proportion.</summary>
     private static float[] Cuts(float start, float end, float before, float after)
     {
         float share = before + after > end - start ? (end - start) / (before + after) : 1;

@@ -2,26 +2,30 @@ using System.Numerics;
 
 namespace Cinderlot.Engine.Drawing;
 
-/// <summary>Looks straight along z, without perspective. Screen points count pixels from the lower left.</summary>
+/// <summary>Looks along the z axis without perspective. Screen coordinates are pixels from the lower left.</summary>
 public sealed class Camera : Behaviour
 {
-    /// <summary>Half the height of what is seen, in world units. The default makes one unit 100 units of the interface.</summary>
+    /// <summary>
+    /// Half the height of the visible area, in world units. With the default value, one unit is as large as 100 units of the UI.
+    /// </summary>
     public float OrthographicSize { get; set => SetAndRedraw(ref field, value); } = 9.6f;
 
-    /// <summary>While it is shown, such a camera looks at everything that stands on no canvas.</summary>
+    /// <summary>
+    /// Whether this camera shows the objects that are not on a canvas. If several such cameras are active, the last one is used.
+    /// </summary>
     public bool IsMain { get; set; } = true;
 
     public float Aspect => (float)Stage.Display.Width / Stage.Display.Height;
 
     internal float PixelsPerUnit => Stage.Display.Height / (2 * OrthographicSize);
 
-    /// <summary>From the world to pixels counted from the upper left.</summary>
+    /// <summary>Converts world coordinates to pixels from the upper left.</summary>
     internal Matrix3x2 WorldToPixels => Matrix3x2.CreateTranslation(-Transform.Position.XY())
         * Matrix3x2.CreateScale(PixelsPerUnit, -PixelsPerUnit) * Matrix3x2.CreateTranslation(ScreenMiddle);
 
     private Vector2 ScreenMiddle => Stage.Display.SafeArea.Center;
 
-    /// <summary>The result's z is the distance from the camera.</summary>
+    /// <summary>Converts a world position to screen pixels. Z is the distance from the camera.</summary>
     public Vector3 WorldToScreen(Vector3 point)
     {
         Vector3 seen = point - Transform.Position;

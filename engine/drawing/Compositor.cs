@@ -4,13 +4,16 @@ using SkiaSharp;
 namespace Cinderlot.Engine.Drawing;
 
 /// <summary>
-/// Keeps one bitmap up to date: finds what differs from the last frame, records it once and paints it in bands on all cores.
+/// Keeps the bitmap of the frame up to date. It finds the differences from the last frame, records them once and paints them in bands on
+/// all processor cores.
 /// </summary>
 internal sealed class Compositor : IDisposable
 {
     private const int BandHeight = 64;
 
-    /// <summary>Only what hides at least this part of the frame is worth the search for what lies behind it.</summary>
+    /// <summary>
+    /// Only items that cover at least this part of the frame are used to skip hidden items, because the search takes time.
+    /// </summary>
     private const float SmallestCoverShare = 16;
 
     private readonly Band[] bands;
@@ -71,14 +74,14 @@ internal sealed class Compositor : IDisposable
         {
             if (!item.IsVisible) continue;
 
-            // A town that smokes behind a full screen costs nothing, nor does a hero who breathes behind a window.
+            // Items behind an opaque one are skipped, for example the smoke of the town behind a full-screen window.
             SKRectI cover = CoverOf(item);
             if (!cover.IsEmpty) current.RemoveAll(hidden => ((SKRect)cover).Contains(hidden.Bounds));
             current.Add(item with { TakesHits = false, Order = 0, Cover = cover });
         }
     }
 
-    /// <summary>A screen that opens may bring several large pictures. They are decoded side by side.</summary>
+    /// <summary>Decodes the new images in parallel, because a window may contain several large ones.</summary>
     private void ReadPictures()
     {
         unread.Clear();
@@ -97,14 +100,15 @@ internal sealed class Compositor : IDisposable
         SKRect solid = SKRect.Intersect(item.Matrix.Map(item.Drawable.SolidBox), item.Clip.Box);
         if (solid.Width * solid.Height < Frame.Width * Frame.Height / SmallestCoverShare) return default;
 
-        // Whole pixels. What is lost to rounding stays black, so it must be too little to be seen.
+        // Rounded to whole pixels. The tolerance allows pixels that are almost covered. Their uncovered part stays black, which is too
+        // little to be visible.
         const float Tolerance = 0.05f;
         return new SKRectI(
             (int)MathF.Ceiling(solid.Left - Tolerance), (int)MathF.Ceiling(solid.Top - Tolerance),
             (int)MathF.Floor(solid.Right + Tolerance), (int)MathF.Floor(solid.Bottom + Tolerance));
     }
 
-    /// <returns>How many items at the back are those of the last frame.</returns>
+    /// <returns>The number of items at the back that are the same as in the last frame.</returns>
     private int DamageDifferences()
     {
         survives.Clear();
@@ -117,7 +121,7 @@ internal sealed class Compositor : IDisposable
             int before = item.Drawable.PaintedIndex;
             item.Drawable.PaintedIndex = i;
 
-            // An item that now comes after one that used to cover it has changed too.
+            // An item must also be painted again if it is now in front of one that was in front of it before.
             if (before > frontmost && before < painted.Count && painted[before] == item) (survives[before], frontmost) = (true, before);
             else Damage(item.Bounds);
             if (still == i && frontmost == i) still++;
@@ -131,7 +135,9 @@ internal sealed class Compositor : IDisposable
         return still;
     }
 
-    /// <returns>How many items in front are those of the last frame and can be painted apart from what is behind them.</returns>
+    /// <returns>
+    /// The number of items in front that are the same as in the last frame and can be painted separately from those behind them.
+    /// </returns>
     private int CountStillInFront()
     {
         int most = Math.Min(current.Count, painted.Count);
@@ -147,7 +153,7 @@ internal sealed class Compositor : IDisposable
         int count = painted.Count;
         if (ground.Watch(atBack) is > 0 and int behind) Keep(ground, 0, behind);
 
-        // No item may be in both. In haste, little in front stands still for long enough to be worth a picture.
+        // No item may be in both layers. While the window is active, few items in front stay unchanged for long enough.
         int free = inHaste ? 0 : Math.Min(inFront, count - ground.Count);
         if (front.Watch(free) is > 0 and int before) Keep(front, count - before, count);
     }
@@ -183,7 +189,7 @@ internal sealed class Compositor : IDisposable
         return false;
     }
 
-    /// <returns>The pixels around what has changed.</returns>
+    /// <returns>The rectangle around all changed pixels.</returns>
     private SKRectI PaintDamage()
     {
         SKRectI changed = SKRectI.Empty;
@@ -223,7 +229,7 @@ internal sealed class Compositor : IDisposable
         }
     }
 
-    /// <summary>Notes for each of so many items the largest cover above it.</summary>
+    /// <summary>Finds for each item the largest opaque area in front of it.</summary>
     private void FindCovers(int count)
     {
         covers.Clear();
@@ -252,7 +258,7 @@ internal sealed class Compositor : IDisposable
         canvas.Restore();
     }
 
-    /// <summary>Rows of the frame that one core paints.</summary>
+    /// <summary>A horizontal band of the frame, which is painted by one processor core.</summary>
     private sealed class Band : IDisposable
     {
         private readonly SKRectI area;
@@ -262,7 +268,8 @@ internal sealed class Compositor : IDisposable
         {
             area = new SKRectI(0, top, frame.Width, Math.Min(frame.Height, top + BandHeight));
 
-            // Over the whole frame: a region's pixels are counted from the surface's corner, however the canvas is shifted.
+            // The surface covers the whole frame, because Skia counts the pixels of a region from the surface's corner, even if the canvas
+            // is moved.
             surface = SKSurface.Create(frame.Info, frame.GetPixels(), frame.RowBytes);
         }
 

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Drawing;
 
-/// <summary>The screen of a stage: its size, its cameras and the picture on it, with or without a window.</summary>
+/// <summary>The screen of a stage: its size, its cameras and its current frame. It also works without a window.</summary>
 public sealed class Display : IDisposable
 {
     private readonly Stage stage;
@@ -19,22 +19,24 @@ public sealed class Display : IDisposable
     public int Width { get; private set; } = 1080;
     public int Height { get; private set; } = 1920;
 
-    /// <summary>How much larger the system wants things drawn than on a plain monitor.</summary>
+    /// <summary>The scale that the system recommends for this monitor. 1 is normal.</summary>
     public float Scale { get; private set; } = 1;
 
-    /// <summary>The part that no notch covers, in pixels from the lower left; a window has none, so this is all of it.</summary>
+    /// <summary>
+    /// The area that no notch covers, in pixels from the lower left. Desktop windows have no notch, so this is the whole window.
+    /// </summary>
     public Rect SafeArea => new(0, 0, Width, Height);
 
-    /// <summary>Looks at every canvas that names no camera of its own.</summary>
+    /// <summary>The camera of all canvases that define no other one.</summary>
     public Camera UiCamera { get; }
 
-    /// <summary>Looks at what stands on no canvas: the main camera that was shown last.</summary>
+    /// <summary>The camera for objects that are not on a canvas. This is the main camera that became active last.</summary>
     public Camera MainCamera => MainCameras.Count > 0 ? MainCameras[^1] : UiCamera;
 
-    /// <summary>The values that all materials share.</summary>
+    /// <summary>The shader values that all materials share.</summary>
     public MaterialValues Globals { get; } = new();
 
-    /// <summary>The picture as <see cref="Render"/> last left it.</summary>
+    /// <summary>The frame that the last call of <see cref="Render"/> has painted.</summary>
     public SKBitmap Frame => Compositor.Frame;
 
     internal DisplayList List { get; }
@@ -54,15 +56,19 @@ public sealed class Display : IDisposable
         stage.RequestRedraw();
     }
 
-    /// <summary>Paints what has changed since the last call and returns the pixels around it; empty when nothing has.</summary>
-    /// <param name="inHaste">Side by side on all cores, which takes more work in all but less time.</param>
+    /// <summary>
+    /// Paints what has changed since the last call. Returns the rectangle of the changed pixels, which is empty if nothing has changed.
+    /// </summary>
+    /// <param name="inHaste">Whether all processor cores are used. This is faster, but takes more processor time in total.</param>
     public SKRectI Render(bool inHaste = true)
     {
         List.Refresh();
         return Compositor.Update(List, inHaste);
     }
 
-    /// <summary>Frees the pictures that the screen has not shown since that timestamp, and returns those that must be read again.</summary>
+    /// <summary>
+    /// Frees the images that the screen has not shown since the timestamp. Returns those that must be decoded again when they are needed.
+    /// </summary>
     internal Sprite[] Forget(long unusedSince)
     {
         compositor?.Forget(unusedSince);
@@ -77,7 +83,7 @@ public sealed class Display : IDisposable
             ?? throw new IOException($"{pngFile} could not be encoded");
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(pngFile))!);
 
-        // Written by the encoder itself, a full disk would end the program: no error finds its way through native code.
+        // Written by .NET, because an error in native code, such as a full disk, would crash the program.
         File.WriteAllBytes(pngFile, png.Span);
     }
 

@@ -5,16 +5,16 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Drawing;
 
-/// <summary>What is cut away around a drawable, in pixels: all outside a box and, with a radius, outside a rounded one.</summary>
+/// <summary>The visible area of a drawable in pixels: a box and, with a radius, also a rounded box.</summary>
 internal readonly record struct Clip(SKRect Box, SKRect Rounded = default, float Radius = 0);
 
-/// <summary>One drawable as it stands on the screen. Two equal items give the same pixels.</summary>
-/// <param name="Matrix">From painting space to pixels.</param>
-/// <param name="RestScale">The pixels per unit of its canvas, at which pictures are kept ready; 0 in the world.</param>
+/// <summary>A drawable with its position and appearance on the screen. Two equal items produce the same pixels.</summary>
+/// <param name="Matrix">Converts painting coordinates to pixels.</param>
+/// <param name="RestScale">The pixels per unit of its canvas, for which images are cached. 0 for objects in the world.</param>
 internal readonly record struct DrawItem(
     Drawable Drawable, Matrix3x2 Matrix, float RestScale, Color Tint, Clip Clip, SKRect Bounds, int Stamp)
 {
-    /// <summary>The pixels behind which nothing can be seen, where they are many.</summary>
+    /// <summary>The pixels that hide everything behind them. Empty if the area is small.</summary>
     public SKRectI Cover { get; init; }
 
     public bool IsGroupFading { get; init; }
@@ -23,14 +23,16 @@ internal readonly record struct DrawItem(
     public bool IsVisible => Tint.A >= 0.002f && Bounds is { Width: > 0, Height: > 0 };
 }
 
-/// <summary>All drawables of a stage from back to front: what the picture and the pointer both go by.</summary>
+/// <summary>
+/// All drawables of a stage from back to front. The compositor paints them, and the input system finds the one under the pointer.
+/// </summary>
 internal sealed class DisplayList(Stage stage)
 {
     private readonly List<DrawItem> items = [];
     private readonly List<long> keys = [];
     private readonly List<(SpriteMask Mask, SKRect Box)> masks = [];
 
-    /// <summary>The stage's revision that the items show.</summary>
+    /// <summary>The revision of the stage to which the items belong.</summary>
     public long Revision { get; private set; } = -1;
 
     public ReadOnlySpan<DrawItem> Items => CollectionsMarshal.AsSpan(items);
@@ -80,7 +82,7 @@ internal sealed class DisplayList(Stage stage)
             if (component is SpriteMask { Enabled: true } mask) masks.Add((mask, around.MatrixOf(transform).Map(mask.Box)));
         }
 
-        // A mask cuts its children, not the frame or the shadow of its own object.
+        // A mask clips the children, but not the frame or shadow of its own object.
         if (transform.Owner.Get<RectMask>() is { Enabled: true } viewport)
             around.Clip = viewport.Cut(around.Clip, around.MatrixOf(transform));
         foreach (Transform child in transform.ChildSpan) Collect(child, around);
@@ -104,7 +106,8 @@ internal sealed class DisplayList(Stage stage)
         if (drawable is ISorted sorted) around = around.SortedBy(sorted);
         Matrix3x2 matrix = around.MatrixOf(drawable.Transform);
 
-        // What lies far outside its viewport is not even asked for its bounds: a text would lay itself out to answer.
+        // Drawables far outside their viewport are skipped without reading their bounds, because a text would first have to calculate its
+        // layout.
         if (drawable is Graphic { MayOverflow: false } && !IsNear(matrix.Map(drawable.RectTransform.Rect.ToSkia()), around.Clip.Box))
             return;
 
@@ -143,7 +146,7 @@ internal sealed class DisplayList(Stage stage)
         }
     }
 
-    /// <summary>What an object inherits from those above it.</summary>
+    /// <summary>The values that an object inherits from its parents.</summary>
     private record struct Surroundings(Matrix3x2 WorldToPixels, Clip Clip)
     {
         public float Alpha { get; set; } = 1;

@@ -2,14 +2,14 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Drawing;
 
-/// <summary>A component that shows on the screen. It is painted again only where and when something has changed.</summary>
+/// <summary>A component that is visible on the screen. It is painted again only when and where something has changed.</summary>
 public abstract class Drawable : Behaviour
 {
     private int version;
 
     public Color Color { get; set => SetAndRedraw(ref field, value); } = Color.White;
 
-    /// <summary>The alpha of <see cref="Color"/> alone.</summary>
+    /// <summary>The alpha value of <see cref="Color"/>.</summary>
     [SetByCode]
     public float Alpha
     {
@@ -17,25 +17,25 @@ public abstract class Drawable : Behaviour
         set => Color = Color.WithAlpha(value);
     }
 
-    /// <summary>Null paints plainly.</summary>
+    /// <summary>The material with a shader. If null, the drawable is painted without one.</summary>
     public Material? Material { get; set => SetAndRepaint(ref field, value); }
 
-    /// <summary>The box in painting space outside which <see cref="Paint"/> touches nothing.</summary>
+    /// <summary>The box in painting coordinates that contains everything that <see cref="Paint"/> draws.</summary>
     protected internal abstract SKRect PaintBounds { get; }
 
-    /// <summary>Another number whenever the content looks different.</summary>
+    /// <summary>A number that changes whenever the content looks different.</summary>
     internal virtual int Stamp => HashCode.Combine(version, Material?.Stamp(Stage));
 
-    /// <summary>The box in painting space within which nothing shows through while the tint is opaque too.</summary>
+    /// <summary>The box in painting coordinates that is completely opaque if the tint is opaque, too.</summary>
     internal virtual SKRect SolidBox => default;
 
-    /// <summary>What it paints with, if that is a picture which may have to be read first.</summary>
+    /// <summary>The image that the drawable paints, if it may have to be decoded first.</summary>
     internal virtual Sprite? Picture => null;
 
-    /// <summary>The place in the compositor's last frame.</summary>
+    /// <summary>The index of this drawable in the compositor's last frame.</summary>
     internal int PaintedIndex { get; set; } = -1;
 
-    /// <summary>Paints in the object's own space, with y growing downwards from its origin.</summary>
+    /// <summary>Paints the content in the coordinates of the object. Y grows downwards from its origin.</summary>
     protected internal abstract void Paint(Painter painter);
 
     protected void Repaint()

@@ -18,7 +18,7 @@ public class MaterialValues
 
     public Vector4 GetVector(string name) => values.GetValueOrDefault(name);
 
-    /// <summary>White where none was set, which tints nothing.</summary>
+    /// <summary>Returns white if no colour is set, because white does not change the image.</summary>
     public Color GetColor(string name) => values.TryGetValue(name, out Vector4 v) ? new(v.X, v.Y, v.Z, v.W) : Color.White;
 
     public bool HasKeyword(string keyword) => keywords.Contains(keyword);
@@ -46,7 +46,7 @@ public class MaterialValues
     }
 }
 
-/// <summary>A shader together with its values. It holds nothing native, so it needs no destroying.</summary>
+/// <summary>A shader with its values. It has no native resources, so it need not be disposed.</summary>
 public sealed class Material : MaterialValues
 {
     public Material(Shader shader) => (Shader, Name) = (shader, shader.Name);

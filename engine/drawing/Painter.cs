@@ -4,13 +4,14 @@ using SkiaSharp;
 namespace Cinderlot.Engine.Drawing;
 
 /// <summary>
-/// What a drawable paints with: a canvas in its own space, its colour, and pictures kept ready at their size on the screen.
+/// Provides a canvas in the coordinates of a drawable, the drawable's colour, and images that are cached in the size in which they appear
+/// on the screen.
 /// </summary>
 public sealed class Painter : IDisposable
 {
     internal static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
-    // Blending two mipmaps would look the same and cost thirty times as much a pixel.
+    // Blending two mipmaps would look the same, but take thirty times as long per pixel.
     internal static readonly SKSamplingOptions Reduced = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
 
     private readonly SKPaint paint = new();
@@ -21,21 +22,27 @@ public sealed class Painter : IDisposable
 
     public SKCanvas Canvas { get; private set; } = null!;
 
-    /// <summary>The drawable's colour with the alpha of all groups above it.</summary>
+    /// <summary>The drawable's colour, multiplied by the alpha of all canvas groups above it.</summary>
     public Color Tint => item.Tint;
 
-    /// <summary>Pixels for each unit of the drawable's space.</summary>
+    /// <summary>The number of pixels per unit of the drawable's coordinates.</summary>
     public float PixelScale => MathF.Sqrt(MathF.Abs(item.Matrix.GetDeterminant()));
 
-    /// <summary>Upright and unscaled on its canvas: pictures are then copied pixel by pixel, which is sharp and fast.</summary>
+    /// <summary>
+    /// Whether the drawable is neither rotated nor scaled on its canvas. Cached images are then copied pixel by pixel, which is sharp and
+    /// fast.
+    /// </summary>
     private bool IsAtRest => item.Matrix is { M12: 0, M21: 0 } m && IsRestScale(m.M11) && IsRestScale(m.M22);
 
     /// <summary>
-    /// Fading with its window and a little smaller than at rest: for those few frames, unfiltered pixels pass and are far cheaper.
+    /// Whether the drawable fades with its window and is slightly scaled. For these few frames, unfiltered pixels look good enough and are
+    /// much faster.
     /// </summary>
     private bool IsZooming => item is { IsGroupFading: true, Matrix: { M12: 0, M21: 0 } } && KeptScale() == item.RestScale;
 
-    /// <summary>The shared paint for shapes and glyphs in this colour, with the drawable's material. Good until the next call.</summary>
+    /// <summary>
+    /// Returns the shared paint for shapes and glyphs in this colour, with the drawable's material. It is valid until the next call.
+    /// </summary>
     public SKPaint Brush(Color color)
     {
         paint.Reset();
@@ -44,7 +51,7 @@ public sealed class Painter : IDisposable
         return paint;
     }
 
-    /// <summary>The shared paint for pictures, which it multiplies by this colour.</summary>
+    /// <summary>Returns the shared paint for images, which multiplies them by this colour.</summary>
     public SKPaint PictureBrush(Color tint)
     {
         paint.Reset();
@@ -58,13 +65,13 @@ public sealed class Painter : IDisposable
         return paint;
     }
 
-    /// <summary>Fills a box with a picture, whose bleed reaches beyond it.</summary>
+    /// <summary>Draws a sprite so that it fills a box. Its bleed extends beyond the box.</summary>
     public void DrawSprite(Sprite sprite, SKRect box, Color tint)
     {
         SKRect outer = sprite.WithBleed(box);
         if (outer is not { Width: > 0, Height: > 0 }) return;
 
-        // Tinting while painting is twenty times as slow as copying, so a picture at rest is kept tinted.
+        // Tinting while painting takes twenty times as long as copying, so the cache contains a tinted image.
         if (IsAtRest && rasters.Get(sprite, box.Size, item.RestScale, tint.WithAlpha(1).ToSkia()) is { } exact)
         {
             Vector2 corner = Vector2.Round(Vector2.Transform(new(outer.Left, outer.Top), item.Matrix));
@@ -90,7 +97,7 @@ public sealed class Painter : IDisposable
         }
     }
 
-    /// <summary>Scales the space in which pictures are drawn until the result is disposed.</summary>
+    /// <summary>Scales the coordinates for drawing until the result is disposed.</summary>
     public ScaledSpace Scaled(float scale)
     {
         var space = new ScaledSpace(this, item.Matrix);
@@ -100,7 +107,7 @@ public sealed class Painter : IDisposable
         return space;
     }
 
-    /// <summary>Moves the origin to the nearest pixel, so that glyphs and the plates below them scroll in step.</summary>
+    /// <summary>Moves the origin to the nearest pixel, so that glyphs and the images behind them move together while scrolling.</summary>
     public void SnapToPixels(SKPoint point)
     {
         if (!IsAtRest) return;
@@ -141,13 +148,16 @@ public sealed class Painter : IDisposable
 
     private bool IsRestScale(float scale) => MathF.Abs(scale - item.RestScale) < item.RestScale * 0.0005f;
 
-    /// <summary>A window that zooms open reuses the pictures that it will need at rest; all else takes the next power of two.</summary>
+    /// <summary>
+    /// The scale at which an image is cached. A window that zooms open uses the images of its final size. All other images use the next
+    /// power of two.
+    /// </summary>
     private float KeptScale() =>
         PixelScale > item.RestScale * 0.6f && PixelScale < item.RestScale * 1.3f
             ? item.RestScale
             : MathF.Pow(2, MathF.Ceiling(MathF.Log2(Math.Max(PixelScale, 1e-3f))));
 
-    /// <summary>Gives the painter its former space back.</summary>
+    /// <summary>Restores the painter's former coordinates.</summary>
     public readonly struct ScaledSpace(Painter painter, Matrix3x2 before) : IDisposable
     {
         public void Dispose()

@@ -3,7 +3,10 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Drawing;
 
-/// <summary>Pictures painted once at the size at which they are shown; those unused for longest make room.</summary>
+/// <summary>
+/// Caches images in the size in which they are shown. When the cache is full, it removes the ones that have not been used for the longest
+/// time.
+/// </summary>
 internal sealed class RasterCache : IDisposable
 {
     private const long BudgetInBytes = 96 << 20;
@@ -14,7 +17,8 @@ internal sealed class RasterCache : IDisposable
     private long bytes;
 
     /// <summary>
-    /// The picture for a box of this size, with its bleed and multiplied by the tint; null when it would be too large to keep.
+    /// Returns the image for a box of this size, including its bleed and multiplied by the tint. Returns null if it would be too large for
+    /// the cache.
     /// </summary>
     public SKImage? Get(Sprite sprite, SKSize size, float scale, SKColor tint)
     {
@@ -35,7 +39,7 @@ internal sealed class RasterCache : IDisposable
 
         while (bytes + key.Bytes > BudgetInBytes && byLastUse.Count > 0) DropOldest();
 
-        // Counted only once it is painted: a damaged picture fails here in every frame.
+        // Added to the total only after painting, because a damaged image throws here in every frame.
         SKImage image = Paint(key, box, outer);
         bytes += key.Bytes;
         entries[key] = byLastUse.AddLast(new Entry(key, image));

@@ -3,11 +3,11 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Drawing;
 
-/// <summary>Prepares the paint from a material and returns the colour to paint with.</summary>
+/// <summary>Prepares the paint for a material and returns the colour to paint with.</summary>
 public delegate Color ShaderStep(SKPaint paint, Color color, Material material, MaterialValues globals);
 
-/// <summary>A named way of painting.</summary>
-/// <param name="ReadsGlobals">True has its drawables painted again whenever a global value changes.</param>
+/// <summary>Defines under a name how drawables are painted.</summary>
+/// <param name="ReadsGlobals">Whether the drawables must be painted again when a global value changes.</param>
 public sealed record Shader(string Name, ShaderStep Prepare, bool ReadsGlobals = false)
 {
     private static readonly ConcurrentDictionary<string, Shader> ByName = new();
@@ -29,40 +29,40 @@ public sealed record Shader(string Name, ShaderStep Prepare, bool ReadsGlobals =
     public static readonly Shader Screen = Blending("Screen", SKBlendMode.Screen);
     public static readonly Shader Multiply = Blending("Multiply", SKBlendMode.Multiply);
 
-    /// <summary>Takes the colours away, and some of the light.</summary>
+    /// <summary>Removes the colours and darkens the image.</summary>
     public static readonly Shader Grey = Register(new("Grey", (paint, color, _, _) =>
     {
         paint.ColorFilter = GreyFilter;
         return color;
     }));
 
-    /// <summary>Draws a pictogram in one flat colour; its shadow stays black.</summary>
+    /// <summary>Draws a pictogram in a single colour. Its shadow stays black.</summary>
     public static readonly Shader Inked = Register(new("Inked", (paint, color, material, _) =>
     {
         paint.ColorFilter = BleachFilter;
         return color * material.GetColor("_Color");
     }));
 
-    /// <summary>Keeps only a picture's shape.</summary>
+    /// <summary>Makes the image white and keeps only its shape.</summary>
     public static readonly Shader White = Register(new("White", (paint, color, _, _) =>
     {
         paint.ColorFilter = WhiteFilter;
         return color;
     }));
 
-    /// <summary>Bleaches the town while the weather is hot.</summary>
+    /// <summary>Gives the town warmer colours during hot weather.</summary>
     public static readonly Shader HeatWeather = Register(new("UI/ui_heat_weather", (paint, color, _, globals) =>
     {
         if (globals.HasKeyword("WEATHER_OVERHEAT")) paint.ColorFilter = HeatFilter;
         return color;
     }, ReadsGlobals: true));
 
-    // A figure's renderer reads the values of these three itself.
+    // The following three shaders do nothing themselves, because <c>FigureRenderer</c> reads the values of their materials.
     public static readonly Shader FigureBody = Register(Plain with { Name = "Unlit/unlit_transparent_char_rectcrop" });
     public static readonly Shader FigureOutline = Register(Plain with { Name = "Unlit/unlit_transparent_char_outline" });
     public static readonly Shader FigureShadow = Register(Plain with { Name = "Unlit/unlit_transparent_char_shadow" });
 
-    /// <summary>What it paints depends on the colours behind, so that these must be there first.</summary>
+    /// <summary>Whether the result depends on the colours behind the drawable, which must therefore be painted first.</summary>
     internal bool MixesWithBack { get; init; }
 
     /// <summary>The values that all materials of the current stage share.</summary>
@@ -70,7 +70,7 @@ public sealed record Shader(string Name, ShaderStep Prepare, bool ReadsGlobals =
 
     public static Shader? Find(string name) => ByName.GetValueOrDefault(name);
 
-    /// <summary>Makes a shader known to layouts and to the art catalogue.</summary>
+    /// <summary>Makes a shader available to layouts and to the art catalogue.</summary>
     public static Shader Register(Shader shader) => ByName[shader.Name] = shader;
 
     private static Shader Blending(string name, SKBlendMode mode) => Register(new(name, (paint, color, _, _) =>

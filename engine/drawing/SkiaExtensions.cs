@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Drawing;
 
-/// <summary>Carries a scene's values over to Skia, whose y grows downwards.</summary>
+/// <summary>Converts a scene's values to Skia's types, whose y axis points down.</summary>
 public static class SkiaExtensions
 {
     private const int BytesWorthACore = 128 << 10;
@@ -15,14 +15,14 @@ public static class SkiaExtensions
         return new(bytes.R, bytes.G, bytes.B, bytes.A);
     }
 
-    /// <summary>The box in painting space: the object's own space, mirrored at its origin.</summary>
+    /// <summary>Converts a box to painting coordinates, which are the object's own coordinates with y pointing down.</summary>
     public static SKRect ToSkia(this Rect rect) => new(rect.X, -rect.Y - rect.Height, rect.X + rect.Width, -rect.Y);
 
     public static SKPoint ToSkia(this Vector2 point) => new(point.X, -point.Y);
 
     internal static SKMatrix ToSkia(this Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
 
-    /// <summary>The upright box around the transformed one.</summary>
+    /// <summary>Returns the bounds of the transformed box.</summary>
     internal static SKRect Map(this Matrix3x2 matrix, SKRect box)
     {
         Vector2 middle = Vector2.Transform(new(box.MidX, box.MidY), matrix);
@@ -32,7 +32,9 @@ public static class SkiaExtensions
         return new(middle.X - half.X, middle.Y - half.Y, middle.X + half.X, middle.Y + half.Y);
     }
 
-    /// <summary>Fills a bitmap. A large one is painted in strips side by side, or the frame that needs it would stall.</summary>
+    /// <summary>
+    /// Paints a picture into a bitmap. A large bitmap is painted in parallel strips, because it would otherwise delay the frame.
+    /// </summary>
     internal static void PaintInto(this SKPicture picture, SKBitmap bitmap)
     {
         int strips = Math.Clamp(bitmap.ByteCount / BytesWorthACore, 1, Math.Min(MostStrips, bitmap.Height));

@@ -1,9 +1,11 @@
 namespace Cinderlot.Engine.Drawing;
 
-/// <summary>From back to front. Within a layer the sorting order decides, then the place in the tree.</summary>
+/// <summary>
+/// The drawing layers from back to front. Within a layer, the sorting order applies first, and then the position in the tree.
+/// </summary>
 public enum SortingLayer
 {
-    /// <summary>The layer of the canvas above, or else <see cref="Default"/>.</summary>
+    /// <summary>The layer of the canvas above. Without one, this is <see cref="Default"/>.</summary>
     Inherited,
     Background,
     Map,
@@ -14,7 +16,7 @@ public enum SortingLayer
     Overlay,
 }
 
-/// <summary>Something that leaves its place in the tree for another one in the drawing order when it names a layer or an order.</summary>
+/// <summary>An object that can define its own drawing layer or order. Otherwise, its position in the tree applies.</summary>
 public interface ISorted
 {
     SortingLayer SortingLayer { get; set; }

@@ -3,68 +3,71 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Drawing;
 
-/// <summary>A picture that can fill a box of any size. It never changes, so all stages share it.</summary>
+/// <summary>An image that can fill a box of any size. It never changes, so all stages share it.</summary>
 public abstract class Sprite(string name)
 {
     public string Name { get; } = name;
 
-    /// <summary>The size that the picture was made for, without its bleed.</summary>
+    /// <summary>The original size of the image, without its bleed.</summary>
     public abstract Vector2 Size { get; }
 
-    /// <summary>How far shadow and glow reach beyond the box.</summary>
+    /// <summary>How far shadows and glows extend beyond the box.</summary>
     public float Bleed { get; init; }
 
     public float PixelsPerUnit { get; init; } = 100;
     public bool IsOpaque { get; init; }
 
-    /// <summary>Without edges, as dust is: between its pixels nothing need be smoothed, which is four times as fast.</summary>
+    /// <summary>Whether the image has no sharp edges, like dust. It then needs no smoothing, which makes it four times as fast.</summary>
     public bool IsSoft { get; init; }
 
-    /// <summary>How far within its box a picture with a shadow or round corners lets nothing through; null if it never does.</summary>
+    /// <summary>
+    /// The distance from the edges of the box from which the image is opaque, for images with shadows or round corners. Null if it is never
+    /// opaque.
+    /// </summary>
     public float? SolidFrom { get; init; }
 
-    /// <summary>The size in the world.</summary>
+    /// <summary>The size in world units.</summary>
     public Vector2 BoundsSize => Size / PixelsPerUnit;
 
-    /// <summary>True when corners and bleed keep their size in every box instead of growing with it.</summary>
+    /// <summary>Whether corners and bleed keep their size in every box. Otherwise, they grow with the box.</summary>
     internal virtual bool Stretches => false;
 
-    /// <summary>The bitmap, when the sprite is nothing but that.</summary>
+    /// <summary>The bitmap, if the sprite consists only of it.</summary>
     internal virtual SKImage? PlainImage => null;
 
     public static Sprite FromImage(string name, SKImage image, float pixelsPerUnit = 100) =>
         new BitmapSprite(name, () => image) { PixelsPerUnit = pixelsPerUnit };
 
-    /// <summary>A picture that code paints into a box; the result is kept for each size at which it is shown.</summary>
-    /// <param name="isOpaque">Promises that nothing shows through, which is faster.</param>
+    /// <summary>Creates an image that code paints into a box. The result is cached for each size at which it is shown.</summary>
+    /// <param name="isOpaque">Whether the image is completely opaque, which makes it faster.</param>
     public static Sprite FromPainter(string name, Vector2 size, Action<SKCanvas, SKRect> paint, bool isOpaque = false) =>
         new PaintedSprite(name, size, paint) { IsOpaque = isOpaque };
 
-    /// <summary>The same sign in another colour, for those that can take one; null for all others.</summary>
+    /// <summary>Returns the same icon in another colour, or null if the sprite does not support this.</summary>
     public virtual Sprite? Recoloured(Color color) => null;
 
     public override string ToString() => Name;
 
-    /// <summary>Paints the picture so that it fills the box, its bleed beyond.</summary>
+    /// <summary>Paints the image so that it fills the box. Its bleed extends beyond the box.</summary>
     internal abstract void Paint(SKCanvas canvas, SKRect box);
 
     internal virtual bool IsPrepared => true;
 
-    /// <summary>Does on any thread the reading that would otherwise hold up its first frame.</summary>
+    /// <summary>Loads the image on any thread, so that its first frame is not delayed.</summary>
     internal virtual void Prepare()
     {
     }
 
-    /// <summary>Gives up what it has read and can read again, if nobody has painted it since that timestamp.</summary>
-    /// <returns>Whether that was ever painted.</returns>
+    /// <summary>Frees the loaded data if it has not been painted since the timestamp and can be loaded again.</summary>
+    /// <returns>Whether the freed image had ever been painted.</returns>
     internal virtual bool Forget(long unusedSince) => false;
 
-    /// <summary>The alpha at a point given in shares of the box, from its upper left.</summary>
+    /// <summary>Returns the alpha value at a position. Its coordinates are shares of the box, from the upper left.</summary>
     internal virtual float AlphaAt(Vector2 share) => 1;
 
     /// <summary>
-    /// The picture as a bitmap: its own, or one painted into a square of this side, with the bleed around it. That is kept for the next
-    /// time; its own may be freed between two frames.
+    /// Returns the image as a bitmap. This is its own bitmap, which may be freed between two frames, or one that is painted into a square
+    /// of the given size and cached in <paramref name="kept"/>.
     /// </summary>
     internal SKImage ToTexture(int side, ref SKImage? kept) => PlainImage ?? (kept ??= PaintTexture(side));
 
@@ -85,12 +88,12 @@ public abstract class Sprite(string name)
     }
 }
 
-/// <summary>A picture that a function paints.</summary>
+/// <summary>An image that is painted by a function.</summary>
 internal sealed class PaintedSprite(string name, Vector2 size, Action<SKCanvas, SKRect> paint, bool stretches = false) : Sprite(name)
 {
     public override Vector2 Size => size;
 
-    /// <summary>What the function paints, where that is read only when it is first needed.</summary>
+    /// <summary>The data that the function paints, if it is loaded only when it is first needed.</summary>
     public Lazy<SKPicture?[]>? Shapes { get; init; }
 
     internal override bool Stretches => stretches;

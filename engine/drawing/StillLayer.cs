@@ -3,26 +3,30 @@ using SkiaSharp;
 namespace Cinderlot.Engine.Drawing;
 
 /// <summary>
-/// Caches one picture of all that has stood still for a while at the back, or in front. Copying it takes far less than painting that.
+/// Caches one image of all items that have not changed for a while, either at the back or in front. Copying this image is much faster than
+/// painting the items.
 /// </summary>
-/// <remarks>A town stands still behind its smoke and its wind, a battlefield behind the fighters; a map's panels before its dust.</remarks>
+/// <remarks>For example, a town does not change behind its smoke, nor a battlefield behind the fighters.</remarks>
 internal sealed class StillLayer(SKImageInfo frame) : IDisposable
 {
     private const int Patience = 30;
     private const int FewestItems = 4;
 
-    // Kept for all pictures to come: fresh memory costs more than the painting.
+    // Reused for all images, because allocating memory would take longer than the painting.
     private readonly SKBitmap pixels = new(frame);
     private readonly SKRegion filled = new();
     private SKImage? picture;
     private int leastStill = int.MaxValue;
     private int frames;
 
-    /// <summary>So many items, from its end of the list, are in the picture.</summary>
+    /// <summary>The number of items in the image, counted from this layer's end of the list.</summary>
     public int Count { get; private set; }
 
-    /// <summary>Hears with each frame how many items at its end are those of the last one.</summary>
-    /// <returns>How many a new picture should show; 0 while none is worth painting.</returns>
+    /// <summary>
+    /// Called with each frame. The parameter is the number of items, from this layer's end of the list, that are the same as in the last
+    /// frame.
+    /// </summary>
+    /// <returns>The number of items that a new image should contain, or 0 if a new image is not worth painting.</returns>
     public int Watch(int still)
     {
         if (still < Count) Count = 0;
@@ -38,7 +42,7 @@ internal sealed class StillLayer(SKImageInfo frame) : IDisposable
         return steady;
     }
 
-    /// <param name="painting">Nothing but these items.</param>
+    /// <param name="painting">A picture that contains only these items.</param>
     public void Keep(SKPicture painting, ReadOnlySpan<DrawItem> items)
     {
         painting.PaintInto(pixels);
@@ -55,7 +59,7 @@ internal sealed class StillLayer(SKImageInfo frame) : IDisposable
         if (Count == 0) return;
 
         canvas.Save();
-        canvas.ClipRegion(filled); // between the panels there is nothing to copy
+        canvas.ClipRegion(filled); // Areas without items are not copied
         canvas.DrawImage(picture, 0, 0, SKSamplingOptions.Default);
         canvas.Restore();
     }

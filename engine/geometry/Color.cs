@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Cinderlot.Engine;
 
-/// <summary>A colour with straight alpha; channels may leave 0..1 and are clamped only when drawn.</summary>
+/// <summary>
+/// A colour with an alpha value that is not premultiplied. Channels can be outside 0 to 1 and are limited only when they are drawn.
+/// </summary>
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static readonly Color White = new(1, 1, 1);
@@ -16,7 +18,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
-    /// <summary>Mixes two colours; the share is held within 0..1.</summary>
+    /// <summary>Mixes two colours. The share is limited to 0 to 1.</summary>
     public static Color Lerp(Color from, Color to, float share)
     {
         float t = Math.Clamp(share, 0, 1);
@@ -38,7 +40,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static Color Parse(string text) =>
         TryParse(text, out Color color) ? color : throw new FormatException($"\"{text}\" is not a colour");
 
-    /// <summary>The six digits RRGGBB, as a colour tag wants them after its #.</summary>
+    /// <summary>Returns the six digits RRGGBB, which follow the # in a colour tag.</summary>
     public string ToHex()
     {
         Color32 bytes = this;
@@ -46,7 +48,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     }
 }
 
-/// <summary>Four plain bytes, never premultiplied: particles may carry other data than a colour in them.</summary>
+/// <summary>Four bytes, which are never premultiplied, because particles may use them for data other than colours.</summary>
 public readonly record struct Color32(byte R, byte G, byte B, byte A)
 {
     public static implicit operator Color(Color32 c) => new(c.R / 255f, c.G / 255f, c.B / 255f, c.A / 255f);

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Cinderlot.Engine;
 
-/// <summary>Chance for effects. Rules never draw from here: their dice must be replayable.</summary>
+/// <summary>Random numbers for visual effects. Game rules need reproducible random numbers and must not use this class.</summary>
 public static class Chance
 {
     public static float Value => Random.Shared.NextSingle();
 
     public static float Range(float min, float max) => float.Lerp(min, max, Value);
 
-    /// <summary>A whole number from min up to, but without, max.</summary>
+    /// <summary>Returns a whole number from min to max - 1.</summary>
     public static int Range(int min, int max) => max > min ? Random.Shared.Next(min, max) : min;
 
     public static Vector2 InsideUnitCircle()
@@ -19,10 +19,10 @@ public static class Chance
     }
 }
 
-/// <summary>Smooth gradient noise over a plane.</summary>
+/// <summary>Smooth random patterns (gradient noise) in two dimensions.</summary>
 public static class Noise
 {
-    /// <summary>A value within 0..1 that is the same for the same point in every run.</summary>
+    /// <summary>Returns a value from 0 to 1. It is always the same for the same point.</summary>
     public static float Perlin(double x, double y)
     {
         int column = (int)Math.Floor(x);

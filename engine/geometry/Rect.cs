@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderlot.Engine;
 
-/// <summary>A box given by its lower left corner and its size; y grows upwards everywhere in a scene.</summary>
+/// <summary>A rectangle with its lower left corner and its size. In scenes, y always points up.</summary>
 public readonly record struct Rect(float X, float Y, float Width, float Height)
 {
     public Rect(Vector2 position, Vector2 size) : this(position.X, position.Y, size.X, size.Y) { }
@@ -21,7 +21,7 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     public Rect Grown(Vector2 eachSide) => new(Position - eachSide, Size + eachSide * 2);
 
-    /// <summary>What both have in common; of no size when that is nothing.</summary>
+    /// <summary>Returns the common area of both rectangles. Its size is 0 if they do not overlap.</summary>
     public Rect Intersection(Rect other)
     {
         Vector2 min = Vector2.Max(Min, other.Min);
@@ -32,7 +32,7 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     public Rect Union(Rect other) => FromCorners(Vector2.Min(Min, other.Min), Vector2.Max(Max, other.Max));
 }
 
-/// <summary>Room kept free on the four sides of a box.</summary>
+/// <summary>The free space at the four sides of a box.</summary>
 public readonly record struct Padding(float Left, float Top, float Right, float Bottom)
 {
     public Padding(float all) : this(all, all, all, all) { }
@@ -43,7 +43,7 @@ public readonly record struct Padding(float Left, float Top, float Right, float 
     public float Along(Axis axis) => axis == Axis.Horizontal ? Horizontal : Vertical;
 }
 
-/// <summary>A direction on the screen.</summary>
+/// <summary>An axis of the screen.</summary>
 public enum Axis
 {
     Horizontal,

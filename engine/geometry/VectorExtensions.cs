@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderlot.Engine;
 
-/// <summary>What scenes need of vectors and rotations beyond the base library.</summary>
+/// <summary>Adds methods for vectors and rotations that .NET lacks.</summary>
 public static class VectorExtensions
 {
     public static Vector2 XY(this Vector3 vector) => new(vector.X, vector.Y);
@@ -12,14 +12,14 @@ public static class VectorExtensions
     public static Vector2 With(this Vector2 vector, Axis axis, float value) =>
         axis == Axis.Horizontal ? new(value, vector.Y) : new(vector.X, value);
 
-    /// <summary>The rotation that turns by these degrees about z, then x, then y.</summary>
+    /// <summary>Converts angles in degrees to a rotation about z, then x, then y.</summary>
     public static Quaternion ToRotation(this Vector3 degrees)
     {
         Vector3 radians = Vector3.DegreesToRadians(degrees);
         return Quaternion.CreateFromYawPitchRoll(radians.Y, radians.X, radians.Z);
     }
 
-    /// <summary>The inverse of <see cref="ToRotation"/>, each angle within 0..360.</summary>
+    /// <summary>The inverse of <see cref="ToRotation"/>. Each angle is from 0 to 360.</summary>
     public static Vector3 ToEuler(this Quaternion rotation)
     {
         var m = Matrix4x4.CreateFromQuaternion(rotation);

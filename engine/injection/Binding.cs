@@ -2,7 +2,9 @@ using System.Reflection;
 
 namespace Cinderlot.Engine;
 
-/// <summary>One single instance of the container and the contracts under which it can be asked for.</summary>
+/// <summary>
+/// A class or object that the container provides as a single instance, and the contracts under which it can be requested.
+/// </summary>
 public sealed class Binding
 {
     internal Binding(Type type, object? instance = null)
@@ -24,7 +26,7 @@ public sealed class Binding
             .Where(constructor => !constructor.IsPrivate)
             .MaxBy(constructor => constructor.GetParameters().Length)!;
 
-    /// <summary>What the constructor, and later the injected methods, ask the container for.</summary>
+    /// <summary>The types of the constructor's parameters, which the container must provide.</summary>
     internal Type[] ConstructorNeeds => field ??= IsGiven ? [] : TypesOf(Constructor);
 
     internal Type[] MethodNeeds => field ??= [.. InjectAttribute.MethodsOf(Type).SelectMany(TypesOf)];
@@ -42,21 +44,24 @@ public sealed class Binding
         return this;
     }
 
-    /// <summary>Every interface of the class, which also has it ticked and disposed when it implements those contracts.</summary>
+    /// <summary>
+    /// Binds the class under all its interfaces. Therefore, the container also calls its <see cref="ITickable"/> and <see
+    /// cref="IDisposable"/> methods.
+    /// </summary>
     public Binding AsAllContracts()
     {
         Contracts.UnionWith(Type.GetInterfaces());
         return this;
     }
 
-    /// <summary>Builds the object when the installing ends, whether or not anything asks for it.</summary>
+    /// <summary>Creates the object when the container starts, even if no other object needs it.</summary>
     public Binding AtStart()
     {
         IsAtStart = true;
         return this;
     }
 
-    /// <summary>Gives a value to the constructor's parameter of this name.</summary>
+    /// <summary>Defines the value of a constructor parameter.</summary>
     public Binding WithArgument(string name, object value)
     {
         Arguments[name] = value;

@@ -4,8 +4,9 @@ using System.Reflection;
 namespace Cinderlot.Engine;
 
 /// <summary>
-/// Builds the singletons that installers declare, with their dependencies. An object is known before its injected methods run, so objects
-/// may need one another through those. Of several bindings of one contract the last one answers; a list of the contract holds them all.
+/// Creates the single instances that installers declare, with their dependencies. Objects that need each other can use [Inject] methods,
+/// because these run after both objects were created. If a contract has several bindings, the last one is used. A list of the contract
+/// contains all of them.
 /// </summary>
 public sealed class Container : IDisposable
 {
@@ -20,12 +21,14 @@ public sealed class Container : IDisposable
     {
         bindings = [new Binding(typeof(Container), this).AsSelf(), .. installers.SelectMany(installer => installer.Install())];
         if (Array.Find(bindings, binding => binding.Contracts.Count == 0) is { } unreachable)
-            throw new InvalidOperationException($"{unreachable.Type.Name} is bound under no contract");
+            throw new InvalidOperationException($"{unreachable.Type.Name} is bound without a contract. Add As<...>() or AsSelf()");
         byContract = bindings.SelectMany(binding => binding.Contracts, (binding, contract) => (binding, contract))
             .ToLookup(pair => pair.contract, pair => pair.binding);
     }
 
-    /// <summary>Builds what is bound at start, in the order bound, then what is ticked.</summary>
+    /// <summary>
+    /// Creates the objects that are bound with <see cref="Binding.AtStart"/>, in that order, and then those that are called in every frame.
+    /// </summary>
     public void Start()
     {
         foreach (Binding binding in bindings.Where(binding => binding.IsAtStart)) Obtain(binding);
@@ -35,9 +38,9 @@ public sealed class Container : IDisposable
     public T Resolve<T>() where T : notnull => (T)Resolve(typeof(T));
 
     public object Resolve(Type contract) =>
-        Find(contract) ?? throw new MissingServiceException($"{contract.Name} is asked for, and no installer binds it");
+        Find(contract) ?? throw new MissingServiceException($"{contract.Name} is requested, but no installer binds it");
 
-    /// <summary>Calls the marked methods of an object that the container has not built.</summary>
+    /// <summary>Calls the [Inject] methods of an object that the container has not created.</summary>
     public void Inject(object target)
     {
         foreach (MethodInfo method in InjectAttribute.MethodsOf(target.GetType()))
@@ -58,7 +61,7 @@ public sealed class Container : IDisposable
         while (disposables.TryPop(out IDisposable? next)) Log.Guard(next.Dispose);
     }
 
-    /// <summary>Whether this is a list of a contract, such as the array that answers it.</summary>
+    /// <summary>Whether the type is an array or list of a contract.</summary>
     private static bool IsList(Type contract, [NotNullWhen(true)] out Type? item)
     {
         item = contract.GetElementType() ?? (contract.IsGenericType ? contract.GenericTypeArguments[0] : null);
@@ -83,7 +86,7 @@ public sealed class Container : IDisposable
         {
             IEnumerable<string> ring =
                 underConstruction.SkipWhile(other => other != binding).Append(binding).Select(each => each.Type.Name);
-            throw new InvalidOperationException($"Constructors need one another: {string.Join(" -> ", ring)}. Use an [Inject] method.");
+            throw new InvalidOperationException($"Constructors need each other: {string.Join(" -> ", ring)}. Use an [Inject] method.");
         }
 
         underConstruction.Add(binding);
@@ -102,7 +105,7 @@ public sealed class Container : IDisposable
         return binding.Instance;
     }
 
-    /// <summary>An object is injected at once, unless its methods need one whose constructor has yet to return.</summary>
+    /// <summary>Calls the [Inject] methods of new objects. Methods that need an unfinished object are called later.</summary>
     private void InjectThoseReady()
     {
         while (awaitingInjection.Find(IsReady) is { } ready)
@@ -139,6 +142,6 @@ public sealed class Container : IDisposable
         if (parameter.HasDefaultValue) return parameter.DefaultValue;
 
         string method = $"{parameter.Member.DeclaringType!.Name}.{parameter.Member.Name}";
-        throw new MissingServiceException($"{method} needs {parameter.ParameterType.Name}, which no installer binds");
+        throw new MissingServiceException($"{method} needs {parameter.ParameterType.Name}, but no installer binds it");
     }
 }

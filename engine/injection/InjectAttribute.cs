@@ -3,7 +3,10 @@ using System.Reflection;
 
 namespace Cinderlot.Engine;
 
-/// <summary>Marks a method that the container calls with its services, on objects that it has built and on behaviours of a scene.</summary>
+/// <summary>
+/// Marks a method that the container calls with the required services. This works for objects that it has created and for the behaviours of
+/// a scene.
+/// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class InjectAttribute : Attribute
 {
@@ -11,7 +14,7 @@ public sealed class InjectAttribute : Attribute
 
     private static readonly ConcurrentDictionary<Type, MethodInfo[]> MethodsByType = new();
 
-    /// <summary>The marked methods, base classes first; an override counts as the method that it overrides.</summary>
+    /// <summary>Returns the marked methods, starting with those of the base classes. An overridden method is included only once.</summary>
     internal static MethodInfo[] MethodsOf(Type type) => MethodsByType.GetOrAdd(type, static type =>
     {
         MethodInfo[] inherited = type.BaseType is null ? [] : MethodsOf(type.BaseType);
@@ -20,7 +23,9 @@ public sealed class InjectAttribute : Attribute
     });
 }
 
-/// <summary>Is called once a frame when its class is bound under this contract, as it is under all its contracts.</summary>
+/// <summary>
+/// Gets a call in every frame if its class is bound under this contract. <see cref="Binding.AsAllContracts"/> includes it.
+/// </summary>
 public interface ITickable
 {
     void Tick();

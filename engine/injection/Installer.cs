@@ -1,19 +1,19 @@
 namespace Cinderlot.Engine;
 
-/// <summary>Declares single instances of the container.</summary>
+/// <summary>Declares the classes and objects that a container provides.</summary>
 public abstract class Installer
 {
     private readonly List<Binding> bindings = [];
 
-    /// <summary>Installs what a few lines bind, for tests and small programs.</summary>
+    /// <summary>Creates an installer from a delegate, for tests and small programs.</summary>
     public static Installer Of(Action<Installer> install) => new Inline(install);
 
-    /// <summary>Binds a class, whose contracts follow.</summary>
+    /// <summary>Binds a class. Add its contracts to the result.</summary>
     public Binding Bind<TClass>() where TClass : class => Add(new(typeof(TClass)));
 
     public Binding Bind<TContract, TClass>() where TClass : class, TContract => Bind<TClass>().As<TContract>();
 
-    /// <summary>Binds an object that exists already; the container neither injects nor disposes it.</summary>
+    /// <summary>Binds an existing object. The container neither calls its [Inject] methods nor disposes it.</summary>
     public Binding BindInstance<TContract>(TContract instance) where TContract : notnull =>
         Add(new(instance.GetType(), instance)).As<TContract>();
 

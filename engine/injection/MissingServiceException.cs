@@ -1,4 +1,4 @@
 namespace Cinderlot.Engine;
 
-/// <summary>An injected method needs something that nothing has bound.</summary>
+/// <summary>An object needs a service that no installer has bound.</summary>
 public sealed class MissingServiceException(string message) : InvalidOperationException(message);

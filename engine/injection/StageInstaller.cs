@@ -2,7 +2,7 @@ using Cinderlot.Engine.Platform;
 
 namespace Cinderlot.Engine;
 
-/// <summary>Binds what the engine offers to every game.</summary>
+/// <summary>Binds the services that the engine provides to every game.</summary>
 internal sealed class StageInstaller(Stage stage) : Installer
 {
     protected override void InstallBindings()

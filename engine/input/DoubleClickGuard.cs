@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Cinderlot.Engine.Ui;
 
 /// <summary>
-/// Keeps the second press of a double click from whatever the first one has brought to that place: the player has not seen it yet.
-/// Pressing one and the same thing again and again stays possible, unless it is a <see cref="Button.OncePerDoubleClick"/>.
+/// Ignores the second press of a double click if the first one has changed what is at this position, because the player has not seen the
+/// change yet. Repeated presses on the same control are allowed, except for buttons with <see cref="Button.OncePerDoubleClick"/>.
 /// </summary>
 internal sealed class DoubleClickGuard
 {
     private const double ReactionTime = 0.3;
 
-    // However long a frame takes, it shows nothing new meanwhile.
+    // A longer frame does not give the player more time, because it shows nothing new.
     private const double MostOfAFrame = 0.05;
 
     private SceneObject? clicked;
@@ -29,7 +29,8 @@ internal sealed class DoubleClickGuard
     {
         age += Math.Min(seconds, MostOfAFrame);
 
-        // What was bought comes with the answer, which unlocks the button or takes it away. Only from then on can it be seen.
+        // After a purchase, the server's response unlocks or removes the button. The time counts from then, because the player can see the
+        // result only then.
         bool waited = isWaiting;
         isWaiting = clicked?.Get<Button>() is { OncePerDoubleClick: true, IsInteractable: false } button && button.IsShown();
         if (waited && !isWaiting) age = 0;

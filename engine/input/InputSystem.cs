@@ -4,13 +4,13 @@ using Cinderlot.Engine.Drawing;
 namespace Cinderlot.Engine.Ui;
 
 /// <summary>
-/// Takes what the window, or a test, says that the player does, and delivers it in the next frame. Points are pixels from the lower left.
+/// Receives input from the window or from a test, and processes it in the next frame. Positions are pixels from the lower left.
 /// </summary>
 public sealed class InputSystem
 {
     public const int MouseId = -1;
 
-    /// <summary>Where a pointer is that has left the window.</summary>
+    /// <summary>The position of a pointer that has left the window.</summary>
     public static readonly Vector2 Nowhere = new(-100_000);
 
     private readonly Stage stage;
@@ -30,13 +30,13 @@ public sealed class InputSystem
     /// <summary>Null while the mouse is outside the window.</summary>
     public Vector2? MousePosition => mouse.Position == Nowhere ? null : mouse.Position;
 
-    /// <summary>Whether the mouse still lies where it was last pressed, whatever may have appeared there since.</summary>
+    /// <summary>Whether the mouse is still where it was last clicked. Another control may have appeared there.</summary>
     public bool MouseRests => mouse.Rests;
 
-    /// <summary>False ignores every finger but the first.</summary>
+    /// <summary>If false, all fingers except the first are ignored.</summary>
     public bool MultiTouchEnabled { get; set; } = true;
 
-    /// <summary>The notches by which the wheel was turned in this frame.</summary>
+    /// <summary>The number of steps by which the mouse wheel was turned in this frame.</summary>
     public Vector2 WheelDelta { get; private set; }
 
     public IClipboard Clipboard { get; set; } = new OwnClipboard();
@@ -53,15 +53,15 @@ public sealed class InputSystem
         }
     }
 
-    /// <summary>True in a frame in which something was done.</summary>
+    /// <summary>Whether the player has done anything in this frame.</summary>
     internal bool WasUsed { get; private set; }
 
     internal float DragThreshold => Math.Max(6, stage.Display.Height / 120f);
 
-    /// <summary>True in the frame in which the key went down, unless whatever has the focus has used it.</summary>
+    /// <summary>Whether the key was pressed in this frame and the control with the focus has not used it.</summary>
     public bool KeyWentDown(Key key) => keysDown.Contains(key);
 
-    /// <summary>Every object of the interface that takes hits at this point, topmost first.</summary>
+    /// <summary>Returns all UI objects at a position that can be clicked, starting with the topmost.</summary>
     public List<SceneObject> HitTestAll(Vector2 point)
     {
         List<SceneObject> hits = [];
@@ -114,7 +114,7 @@ public sealed class InputSystem
         if (Find(id) is { IsDown: true } pointer) Release(pointer, point);
     });
 
-    /// <summary>The system has taken the finger for a gesture of its own: it is gone from where it was last, and has clicked nothing.</summary>
+    /// <summary>Handles a finger that the system uses for its own gesture. It is released at its last position without a click.</summary>
     public void CancelFinger(int id) => Receive(() =>
     {
         if (!fingers.TryGetValue(id, out Pointer? finger)) return;
@@ -122,7 +122,7 @@ public sealed class InputSystem
         Release(finger, finger.Position);
     });
 
-    /// <summary>The right button of the mouse.</summary>
+    /// <summary>Presses the right mouse button.</summary>
     public void PressMenuButton(Vector2 point) => Receive(() => mouse.AskForMenu(point));
 
     public void TurnWheel(Vector2 notches) => Receive(() =>
@@ -148,7 +148,8 @@ public sealed class InputSystem
         WasUsed = arrived.Count > 0;
         if (Focus is { CanKeepFocus: false }) Focus = null;
 
-        // After a slow frame much has arrived. A press waits until the screen shows what the click before it has done.
+        // After a slow frame, several inputs may wait. A press is processed only after the screen has shown the result of the previous
+        // click.
         hasClicked = false;
         while (arrived.TryPeek(out (Action Happen, bool IsPress) next) && !(next.IsPress && hasClicked))
         {
@@ -156,7 +157,7 @@ public sealed class InputSystem
             Log.Guard(next.Happen);
         }
 
-        // A window may have opened under a mouse or a held finger that has not moved.
+        // A window may have opened under a mouse or finger that has not moved.
         if (hoveredRevision == stage.Revision || stage.IsPaused) return;
         if (mouse.Position != Nowhere) mouse.Hover();
         foreach (Pointer finger in fingers.Values) finger.Hover();
@@ -177,11 +178,11 @@ public sealed class InputSystem
     {
         hasClicked = true;
 
-        // A click may open any window. A drag goes on smoothly while they are still being made.
+        // A click may open any window, so all must exist. A drag need not wait for the windows that are still being created.
         if (!pointer.IsDragging) stage.Scenes.MakeAll();
         NoteTouch(pointer, TouchPhase.Ended, point);
 
-        // An answer may have come while the button was held down.
+        // A response from the server may have changed the screen while the button was held down.
         if (doubleClicks.Refuses(pointer.Target, point, DragThreshold)) pointer.ForgetClick();
         doubleClicks.Remember(pointer.Release(point), point);
         if (fingers.Remove(pointer.Id)) pointer.Move(Nowhere);
@@ -194,7 +195,7 @@ public sealed class InputSystem
         int index = touches.FindLastIndex(touch => touch.FingerId == pointer.Id);
         Touch touch = touches[index];
 
-        // A tap within one frame is listed twice, so that neither its beginning nor its end is lost.
+        // A tap within a single frame is listed twice, so that both its start and its end are visible.
         if (touch.Phase == TouchPhase.Began && phase == TouchPhase.Ended)
             touches.Add(new(pointer.Id, phase, point, point - touch.Position));
         else if (touch.Phase != TouchPhase.Began) touches[index] = new(pointer.Id, phase, point, touch.Delta + point - touch.Position);

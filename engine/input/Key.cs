@@ -1,6 +1,6 @@
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>The keys that the game can ask for.</summary>
+/// <summary>The keys that the game can read.</summary>
 public enum Key
 {
     None,
@@ -9,18 +9,18 @@ public enum Key
     F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
 }
 
-/// <summary>A key that has gone down or repeats, with what was held beside it.</summary>
+/// <summary>A key that was pressed or repeated, with the state of the modifier keys.</summary>
 public readonly record struct KeyStroke(Key Key, bool Shift = false, bool Control = false);
 
-/// <summary>Gets the keyboard while it has the focus.</summary>
+/// <summary>Receives keyboard input while it has the focus.</summary>
 public interface IKeyboardFocus
 {
-    /// <summary>False once it can no longer be typed into, which takes the focus from it.</summary>
+    /// <summary>Whether the control can still receive input. Otherwise, it loses the focus.</summary>
     bool CanKeepFocus { get; }
 
     bool TakesText { get; }
 
-    /// <summary>True keeps the key from the rest of the game.</summary>
+    /// <summary>Returns true if the control has handled the key, so that the rest of the game does not get it.</summary>
     bool OnKey(KeyStroke stroke);
 
     void OnText(string text);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>Where a touch stands in this frame.</summary>
+/// <summary>The state of a touch in the current frame.</summary>
 public enum TouchPhase
 {
     Began,
@@ -11,10 +11,10 @@ public enum TouchPhase
     Ended,
 }
 
-/// <summary>A finger on the screen, or the mouse while its button is held.</summary>
+/// <summary>A finger on the screen, or the mouse while its button is pressed.</summary>
 public readonly record struct Touch(int FingerId, TouchPhase Phase, Vector2 Position, Vector2 Delta);
 
-/// <summary>Follows one mouse or finger and tells the objects under it what it does.</summary>
+/// <summary>Tracks the mouse or one finger, and calls the handlers of the objects under it.</summary>
 internal sealed class Pointer(InputSystem input, int id)
 {
     private SceneObject? hit;
@@ -29,10 +29,10 @@ internal sealed class Pointer(InputSystem input, int id)
     public bool IsDown { get; private set; }
     public bool IsDragging { get; private set; }
 
-    /// <summary>Whether it has not moved on since it was let go.</summary>
+    /// <summary>Whether the pointer has not moved since it was released.</summary>
     public bool Rests { get; private set; }
 
-    /// <summary>What a press would reach now.</summary>
+    /// <summary>The object that a press would reach now.</summary>
     public SceneObject? Target => Nearest<IPointerDownHandler>() ?? Nearest<IPointerUpHandler>() ?? Nearest<IPointerClickHandler>();
 
     public void Move(Vector2 position)
@@ -55,7 +55,7 @@ internal sealed class Pointer(InputSystem input, int id)
         draggable = Nearest<IDragHandler>();
         LeaveFocusElsewhere();
 
-        // A finger on a list that rushes by means the list, not the row that happens to pass there.
+        // If a finger touches a list that scrolls fast, it stops the list and does not click the row that happens to be there.
         if (draggable?.Get<ScrollView>()?.Stop() == true && id != InputSystem.MouseId)
         {
             BeginDrag(Vector2.Zero);
@@ -67,17 +67,17 @@ internal sealed class Pointer(InputSystem input, int id)
         Send<IPointerDownHandler>(pressed, (handler, pointer) => handler.OnPointerDown(pointer));
     }
 
-    /// <summary>What is pressed now will not be clicked when it is let go.</summary>
+    /// <summary>Prevents a click when the pointer is released.</summary>
     public void ForgetClick() => clickable = null;
 
-    /// <summary>Lets go of what is pressed, as for a drag, and clicks nothing when it is released.</summary>
+    /// <summary>Ends the current press as if it were a drag. Nothing is clicked when the pointer is released.</summary>
     public void Cancel()
     {
         if (!IsDragging) BeginDrag(Vector2.Zero);
         ForgetClick();
     }
 
-    /// <returns>What was pressed and let go in one place; null after a drag.</returns>
+    /// <returns>The object that was pressed and released, or null after a drag.</returns>
     public SceneObject? Release(Vector2 position)
     {
         Move(position);
@@ -147,7 +147,7 @@ internal sealed class Pointer(InputSystem input, int id)
     {
         var pointer = new PointerEvent(id, Position) { Delta = delta, PressPosition = pressPosition, Dragging = IsDragging };
 
-        // Listed first: a click that hides its own button must still reach the button's other handlers.
+        // Copied to an array first, because a click that hides its own button must still reach the button's other handlers.
         foreach (T handler in Handlers<T>(target).ToArray()) Log.Guard(handler, handler => call(handler, pointer));
     }
 }

@@ -2,16 +2,18 @@ using System.Numerics;
 
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>What a mouse or a finger has done, in pixels from the lower left. A handler that gets null was called from code.</summary>
+/// <summary>
+/// An action of the mouse or a finger. Positions are pixels from the lower left. If code calls a handler directly, it passes null instead.
+/// </summary>
 public sealed record PointerEvent(int PointerId, Vector2 Position)
 {
-    /// <summary>The way since the last event; for the wheel, its notches, up being positive.</summary>
+    /// <summary>The movement since the last event. For the mouse wheel, the number of steps, where up is positive.</summary>
     public Vector2 Delta { get; init; }
 
     public Vector2 PressPosition { get; init; }
     public bool Dragging { get; init; }
 
-    /// <summary>The point in the space of an object, as the camera of its canvas sees it.</summary>
+    /// <summary>Converts the position to the coordinates of an object, using the camera of its canvas.</summary>
     public Vector2 PointIn(Transform space)
     {
         Drawing.Camera camera = space.GetInParents<Canvas>()?.Camera ?? space.Stage.Display.MainCamera;
@@ -19,14 +21,16 @@ public sealed record PointerEvent(int PointerId, Vector2 Position)
     }
 }
 
-// An event goes to every such handler of the hit object or, if it has none, of the nearest ancestor that has one.
+// Each event calls all its handlers on the object under the pointer. If there are none, it calls those of the nearest parent that has some.
 
 public interface IPointerDownHandler
 {
     void OnPointerDown(PointerEvent? pointer);
 }
 
-/// <summary>Hears of the release wherever it happens, and also when another object takes the drag.</summary>
+/// <summary>
+/// Handles the end of a press. This is also called if the pointer is released elsewhere or if another object starts to be dragged.
+/// </summary>
 public interface IPointerUpHandler
 {
     void OnPointerUp(PointerEvent? pointer);
@@ -37,13 +41,13 @@ public interface IPointerClickHandler
     void OnPointerClick(PointerEvent? pointer);
 }
 
-/// <summary>Hears the right button of the mouse, which no button of the interface answers.</summary>
+/// <summary>Handles the right mouse button, which buttons ignore.</summary>
 public interface IMenuButtonHandler
 {
     void OnMenuButton(PointerEvent pointer);
 }
 
-/// <summary>Entering and leaving are told to the hit object and all its ancestors.</summary>
+/// <summary>Called on the object under the pointer and on all its parents.</summary>
 public interface IPointerEnterHandler
 {
     void OnPointerEnter(PointerEvent? pointer);

@@ -4,14 +4,16 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine;
 
-/// <summary>Looks at a stage as a person does: at what is shown, and at what a press would reach.</summary>
+/// <summary>Finds the objects of a stage that a player can see or press.</summary>
 public static class Sight
 {
-    /// <summary>The components of this kind in all scenes, shown or not.</summary>
+    /// <summary>Returns all components of a type in all scenes, including hidden ones.</summary>
     public static IEnumerable<T> Views<T>(this Stage stage) where T : Component =>
         stage.Scenes.Loaded.Prepend(stage.FirstScene).SelectMany(scene => scene.GetAll<T>());
 
-    /// <summary>Those that are shown. What is put away, most of the game, is not even searched.</summary>
+    /// <summary>
+    /// Returns only the visible components of a type. Hidden objects are not searched, because most of the game is hidden.
+    /// </summary>
     public static List<T> ShownViews<T>(this Stage stage) where T : Component =>
     [
         .. stage.Scenes.Loaded.Prepend(stage.FirstScene)
@@ -22,15 +24,15 @@ public static class Sight
 
     public static bool IsShown(this Component view) => view.Owner.ActiveInHierarchy && Canvas.Shows(view.Transform);
 
-    /// <summary>All texts that are shown, the topmost last.</summary>
+    /// <summary>Returns all visible texts. The topmost one is the last.</summary>
     public static IEnumerable<TextLabel> Labels(this Stage stage) =>
         stage.ShownViews<TextLabel>().Where(label => label.Text != "");
 
     /// <summary>
-    /// All words and small pictures that can be seen and are not dimmed: what nothing should lie over.
-    /// Their boxes are pixels from the lower left.
+    /// Returns all visible texts and small images that are not dimmed. Nothing should cover them. Their boxes are pixels from the lower
+    /// left.
     /// </summary>
-    /// <param name="except">Tells what to look through, such as a window that is closing.</param>
+    /// <param name="except">Selects objects to ignore, for example those of a window that is closing.</param>
     public static List<(Graphic Graphic, Rect Box)> FindDetails(this Stage stage, Predicate<Graphic>? except = null)
     {
         Display display = stage.Display;
@@ -52,20 +54,20 @@ public static class Sight
 
         return details;
 
-        // Lines and whole panels have room for more.
+        // Lines and large panels are not details.
         bool IsSmall(Rect box) =>
             box.Height > display.Height / 160f && box.Height < display.Height / 8f && box.Width < display.Width * 0.99f;
 
         Rect ToScreen(SKRect box) => new(box.Left, display.Height - box.Bottom, box.Width, box.Height);
     }
 
-    /// <summary>Whether a press on its middle would reach what it belongs to, and not a window or a lesson above it.</summary>
-    /// <remarks>A button that lies over its own words or picture is their neighbour, and belongs to them.</remarks>
+    /// <summary>Whether a press on its centre would reach the component's control, and not a window or a tutorial above it.</summary>
+    /// <remarks>A button that covers its own text or image is a sibling of it, and therefore counts as its control.</remarks>
     public static bool IsInReach(this Component target) =>
         target.Stage.Input.HitTest(target.ScreenPoint()) is { } top && FindPressed(top.Transform) is { } pressed
         && (pressed == FindPressed(target.Transform) || IsWithin(pressed.Transform, target.Transform.Parent ?? target.Transform));
 
-    /// <summary>The object that a press on this one is for.</summary>
+    /// <summary>Returns the object that a press on this part would reach.</summary>
     public static SceneObject? FindPressed(Transform? part)
     {
         while (part is not null && !part.Owner.Components.Any(TakesPresses)) part = part.Parent;

@@ -3,10 +3,14 @@ using Cinderlot.Engine.Drawing;
 
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>Does what a player does, through the same way as a window: what is covered, hidden or locked is not reached.</summary>
+/// <summary>
+/// Simulates a player's input in the same way as a window does. Covered, hidden or locked controls therefore do not react.
+/// </summary>
 public static class SimulatedPlayer
 {
-    /// <summary>The point of the screen at these shares of the object's box, from its lower left; by default its middle.</summary>
+    /// <summary>
+    /// Returns a screen position on the object. The coordinates are shares of its box, from the lower left. By default, this is the centre.
+    /// </summary>
     public static Vector2 ScreenPoint(this Component target, float x = 0.5f, float y = 0.5f)
     {
         Rect box = (target.Transform as RectTransform)?.Rect ?? default;
@@ -24,7 +28,7 @@ public static class SimulatedPlayer
         stage.RunFrames();
     }
 
-    /// <summary>Presses the right button of the mouse.</summary>
+    /// <summary>Clicks with the right mouse button.</summary>
     public static void ClickRight(this Stage stage, Vector2 point)
     {
         stage.Input.PressMenuButton(point);

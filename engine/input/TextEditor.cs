@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>What may be typed.</summary>
+/// <summary>The kind of text that the player can enter.</summary>
 public enum InputKind
 {
     Line,
@@ -12,7 +12,7 @@ public enum InputKind
     Decimal,
 }
 
-/// <summary>A text with a caret and a selection, and what keys do to them.</summary>
+/// <summary>A text with a caret and a selection, which keys can change.</summary>
 internal sealed class TextEditor
 {
     private int anchor;
@@ -21,10 +21,10 @@ internal sealed class TextEditor
     public int Caret { get; private set; }
     public InputKind Kind { get; set; }
 
-    /// <summary>0 for no limit.</summary>
+    /// <summary>The maximum number of characters, or 0 for no limit.</summary>
     public int Limit { get; set; }
 
-    /// <summary>Tells whether a letter can be shown.</summary>
+    /// <summary>Whether a character can be displayed.</summary>
     public Predicate<Rune> CanShow { get; set; } = _ => true;
 
     public (int Start, int End) Selection => (Math.Min(anchor, Caret), Math.Max(anchor, Caret));
@@ -42,7 +42,7 @@ internal sealed class TextEditor
         if (!select) anchor = Caret;
     }
 
-    /// <summary>Puts as much of the text as is allowed in place of the selection.</summary>
+    /// <summary>Replaces the selection by the allowed characters of a text.</summary>
     public void Insert(string typed)
     {
         (int start, int end) = Selection;
@@ -89,7 +89,8 @@ internal sealed class TextEditor
         if (Limit > 0 && before.Length + letter.Utf16SequenceLength + after.Length > Limit) return false;
         return Kind switch
         {
-            // Only numbers are looked at as a whole: a page may be pasted, and each of its letters comes here.
+            // Only numbers are checked as a whole. For other texts this would be too slow, because it runs for each character of a pasted
+            // text.
             InputKind.Line => !Rune.IsControl(letter) && CanShow(letter),
             InputKind.Lines => letter.Value == '\n' || (!Rune.IsControl(letter) && CanShow(letter)),
             _ => IsNumber($"{before}{letter}{after}"),

@@ -3,7 +3,7 @@ using Cinderlot.Engine.Ui;
 
 namespace Cinderlot.Engine.Layouts;
 
-/// <summary>Turns the box of an element, measured from the upper left as designers do, into anchors.</summary>
+/// <summary>Converts the box attributes of an element to anchors. In layouts, positions are measured from the upper left.</summary>
 internal static class BoxAttributes
 {
     private static readonly string[] Names = ["rect", "inset", "size", "left", "right", "width", "x", "top", "bottom", "height", "y"];
@@ -29,10 +29,10 @@ internal static class BoxAttributes
         return parts?.Select((name, i) => setting with { Name = name, Value = words[i % words.Length] }) ?? [setting];
     }
 
-    /// <summary>Of the two edges and the size, the last two that were given hold. True when a number gives the size.</summary>
+    /// <summary>If both edges and the size are given, the last two of them apply. Returns whether a number defines the size.</summary>
     private static bool Apply(List<Setting> box, RectTransform rect, Axis axis)
     {
-        // The low edge is the one at which the coordinate is smaller.
+        // The low edge is the one with the smaller coordinate.
         (string lowName, string highName, string sizeName) = axis == Axis.Horizontal
             ? ("left", "right", "width")
             : ("bottom", "top", "height");
@@ -44,7 +44,7 @@ internal static class BoxAttributes
         float? high = Number(highName);
         float? size = fits ? 0 : Number(sizeName);
 
-        // A box that follows its content grows away from the edge that holds it.
+        // A box that adapts to its content grows away from the edge at which it is anchored.
         float anchor = low is not null ? 0 : high is not null ? 1 : 0.5f;
         float pivot = fits ? anchor : 0.5f;
         if (fits) Fit(rect, axis);
@@ -63,7 +63,7 @@ internal static class BoxAttributes
         float? Number(string name) => given.Find(each => each.Name == name)?.Read(ValueParser.Number);
     }
 
-    /// <summary>Moves the pivot and leaves the box where it is.</summary>
+    /// <summary>Moves the pivot without moving the box.</summary>
     public static void MovePivot(RectTransform rect, Vector2 pivot) =>
         (rect.AnchoredPosition, rect.Pivot) = (rect.AnchoredPosition + (pivot - rect.Pivot) * rect.SizeDelta, pivot);
 

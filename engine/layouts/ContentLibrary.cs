@@ -6,7 +6,8 @@ using Cinderlot.Engine.Platform;
 namespace Cinderlot.Engine;
 
 /// <summary>
-/// The layouts, styles and art of some content folders, read when first needed. It never changes, so stages may share it.
+/// The layouts, styles and art of some content folders, which are loaded when they are first needed. They never change, so several stages
+/// can share them.
 /// </summary>
 public sealed class ContentLibrary
 {
@@ -18,9 +19,9 @@ public sealed class ContentLibrary
 
     static ContentLibrary() => NativeHeap.Configure();
 
-    /// <param name="folders">Each may hold layouts/ and art/; of two files with one path the later folder's holds.</param>
-    /// <param name="viewAssemblies">Where the views are that the layouts name.</param>
-    /// <param name="packageFolder">Where the build has put fonts and pictograms.</param>
+    /// <param name="folders">Folders that can contain layouts/ and art/. If a file exists in several folders, the last one is used.</param>
+    /// <param name="viewAssemblies">The assemblies of the views that the layouts use.</param>
+    /// <param name="packageFolder">The folder into which the build has copied fonts and pictograms.</param>
     public ContentLibrary(IReadOnlyList<string> folders, IReadOnlyList<Assembly>? viewAssemblies = null, string? packageFolder = null)
     {
         packageFolder ??= Path.Combine(AppContext.BaseDirectory, "packages");
@@ -34,7 +35,7 @@ public sealed class ContentLibrary
 
     public static ContentLibrary Empty { get; } = new([]);
 
-    /// <summary>The game's content folder: beside a published program, or above the build output in a checkout.</summary>
+    /// <summary>The game's content folder. It is beside a published program, or above the build output in a development checkout.</summary>
     public static string GameFolder
     {
         get
@@ -58,14 +59,16 @@ public sealed class ContentLibrary
 
     private IEnumerable<KeyValuePair<string, Element>> Placeable => layouts.Value.Where(each => !IsStyleSheet(each.Value));
 
-    /// <summary>Reads everything at once and on all cores, for a program that has other things to do meanwhile.</summary>
+    /// <summary>Loads everything in parallel, for programs that do other work in the meantime.</summary>
     public void Read() => Parallel.Invoke(() => _ = Types, () => _ = layoutsByName.Value, () => Art.Read());
 
-    /// <summary>A layout by its path, whatever the case, or by a file name that only one has.</summary>
+    /// <summary>Finds a layout by its path, regardless of case, or by its file name if that is unique.</summary>
     internal Element? FindLayout(string name) =>
         layouts.Value.GetValueOrDefault(name) ?? (layoutsByName.Value[name].ToArray() is [var only] ? only : null);
 
-    /// <summary>The file that an element places: its name or, where two share that, its path with dots.</summary>
+    /// <summary>
+    /// Finds the layout file for an element. The element has the name of the file or, if that is not unique, its path with dots.
+    /// </summary>
     internal Element? FindTemplate(string name, Place place)
     {
         if (layoutsByName.Value[name].Skip(1).Any())
@@ -79,7 +82,7 @@ public sealed class ContentLibrary
 
     private static bool IsStyleSheet(Element file) => file.Name == "Styles";
 
-    /// <summary>From the path within the subfolder, with forward slashes, to the full one.</summary>
+    /// <summary>Returns the full paths of all files. The keys are their paths within the subfolder, with forward slashes.</summary>
     private static Dictionary<string, string> FilesIn(IReadOnlyList<string> folders, string subfolder)
     {
         Dictionary<string, string> files = [];

@@ -3,7 +3,7 @@ using Cinderlot.Engine.Ui;
 
 namespace Cinderlot.Engine.Layouts;
 
-/// <summary>Reads the elements that are no objects but say more about the one that holds them: its states and its animations.</summary>
+/// <summary>Reads elements that are not objects, but define states and animations of the object that contains them.</summary>
 internal sealed class DataElements(Node node, TypeCatalogue types, Func<Setting, ValueParser> parserFor)
 {
     public static bool IsData(Element element) => element.Name is "State" or "Animation" or "Transition";
@@ -30,7 +30,7 @@ internal sealed class DataElements(Node node, TypeCatalogue types, Func<Setting,
     {
         clip.Allow("name", "length", "loop", "speed", "rate");
         if (clip.Children.Find(child => child.Name is not ("Track" or "Call")) is { } stranger)
-            throw stranger.Place.Error("an <Animation> holds only <Track> and <Call>");
+            throw stranger.Place.Error("an <Animation> can contain only <Track> and <Call>");
 
         Track[] tracks = [.. clip.Children.Where(child => child.Name == "Track").Select(ReadTrack)];
         ClipCall[] calls = [.. clip.Children.Where(child => child.Name == "Call").Select(ReadCall)];
@@ -47,7 +47,7 @@ internal sealed class DataElements(Node node, TypeCatalogue types, Func<Setting,
         Setting set = track.Require("set");
         Setting keys = track.Require("keys");
 
-        // "Image.color" needs no object to look at, so its target may get its name only while the game runs.
+        // With a component name, as in "Image.color", the target object need not exist yet. It may get its name only while the game runs.
         Slot slot = set.Read(name => types.SlotOf(name.Contains('.') ? node.Object : TargetOf(track), name));
         (float, object?)[] values = keys.Read(text => ValueParser.Keys(text, value => parserFor(keys).Parse(slot.Member.Type, value)));
         return new(track.Find("target")?.Value, slot, values, track.Find("ease")?.Read(ValueParser.Choice<Ease>) ?? Ease.Linear);
@@ -58,7 +58,7 @@ internal sealed class DataElements(Node node, TypeCatalogue types, Func<Setting,
         call.Allow("time", "target", "method");
         Setting method = call.Require("method");
         if (WiredCall.Find(TargetOf(call), method.Value) is null)
-            throw method.Error("no component there has such a method without parameters");
+            throw method.Error("the target has no such method without parameters");
         return new(call.Number("time"), call.Find("target")?.Value, method.Value);
     }
 
@@ -68,7 +68,7 @@ internal sealed class DataElements(Node node, TypeCatalogue types, Func<Setting,
         foreach (Setting state in way.Settings.Where(each => each.Name is "from" or "to"))
         {
             if (!node.Element.Children.Exists(clip => clip.Name == "Animation" && clip.Find("name")?.Value == state.Value))
-                throw state.Error("there is no such <Animation>");
+                throw state.Error("there is no such <Animation> beside it");
         }
 
         string? flag = way.Find("when")?.Value;
@@ -77,6 +77,6 @@ internal sealed class DataElements(Node node, TypeCatalogue types, Func<Setting,
 
     private SceneObject TargetOf(Element element) =>
         element.Find("target") is { } target
-            ? node.Object.FindBelow(target.Value) ?? throw target.Error("nothing below has this name")
+            ? node.Object.FindBelow(target.Value) ?? throw target.Error("no object below this one has this name")
             : node.Object;
 }

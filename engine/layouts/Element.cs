@@ -3,25 +3,25 @@ using System.Xml.Linq;
 
 namespace Cinderlot.Engine.Layouts;
 
-/// <summary>Where something stands in the content. Kept with it, so that later checks can still point at it.</summary>
+/// <summary>The file and line of a content element. Kept with the element, so that later checks can report it.</summary>
 internal readonly record struct Place(string File, int Line)
 {
     public ContentException Error(string problem) => new([$"{File}:{Line}: {problem}"]);
 }
 
-/// <summary>Says all that is wrong with a layout, the style sheet or the art catalogue, each with its file and line.</summary>
+/// <summary>Contains all errors of a layout, the style sheet or the art catalogue, each with its file and line.</summary>
 public sealed class ContentException(IReadOnlyList<string> problems) : Exception(string.Join('\n', problems))
 {
     public IReadOnlyList<string> Problems { get; } = problems;
 }
 
-/// <summary>One placing of a file. Names and fields reach only as far as the scope in which they were written.</summary>
+/// <summary>One use of a layout file. Names and fields in the file refer only to elements of the same use.</summary>
 internal sealed class Scope(string file)
 {
     public string File => file;
 }
 
-/// <summary>One attribute.</summary>
+/// <summary>An attribute of a content element, with its position in the file.</summary>
 internal sealed record Setting(string Name, string Value, Place Place, Scope? Scope = null)
 {
     public ContentException Error(string problem) => Place.Error($"{Name}=\"{Value}\": {problem}");
@@ -39,7 +39,7 @@ internal sealed record Setting(string Name, string Value, Place Place, Scope? Sc
     }
 }
 
-/// <summary>One element of a content file. Of two settings of one name the later holds.</summary>
+/// <summary>An element of a content file. If an attribute occurs several times, the last one is used.</summary>
 internal sealed class Element(string name, Place place)
 {
     public string Name => name;
@@ -47,14 +47,17 @@ internal sealed class Element(string name, Place place)
     public List<Setting> Settings { get; init; } = [];
     public List<Element> Children { get; init; } = [];
 
-    /// <summary>The files that have a say in this element: the one that wrote it first, then those that placed or changed it.</summary>
+    /// <summary>
+    /// The files that have contributed to this element: first the one that contains it, then those that have placed or changed it.
+    /// </summary>
     public List<Scope> Scopes { get; init; } = [];
 
     public static Element Load(string file, string shownAs)
     {
         try
         {
-            using FileStream text = File.OpenRead(file); // by its name it would be an address, in which %41 means A
+            // A stream, because XDocument would read a file name as a URL, in which %41 means A
+            using FileStream text = File.OpenRead(file);
             return From(XDocument.Load(text, LoadOptions.SetLineInfo).Root!, shownAs);
         }
         catch (XmlException wrong)
@@ -71,11 +74,11 @@ internal sealed class Element(string name, Place place)
 
     public bool Flag(string setting, bool otherwise = false) => Find(setting)?.Read(ValueParser.Flag) ?? otherwise;
 
-    /// <summary>Refuses a misspelt attribute, which would otherwise do nothing without a word.</summary>
+    /// <summary>Reports unknown attributes, because a misspelt one would otherwise be ignored silently.</summary>
     public void Allow(params string[] known)
     {
         if (Settings.Find(each => !known.Contains(each.Name)) is { } unknown)
-            throw unknown.Error($"<{Name}> knows only {string.Join(", ", known)}");
+            throw unknown.Error($"<{Name}> allows only {string.Join(", ", known)}");
     }
 
     public IEnumerable<Element> WithDescendants() => Children.SelectMany(child => child.WithDescendants()).Prepend(this);
@@ -89,7 +92,7 @@ internal sealed class Element(string name, Place place)
     private static Place PlaceOf(IXmlLineInfo xml, string file) => new(file, xml.LineNumber);
 }
 
-/// <summary>Gathers problems, so that a designer hears of all of them at once.</summary>
+/// <summary>Collects errors, so that designers see all of them at once.</summary>
 internal sealed class Problems
 {
     private readonly List<string> found = [];

@@ -5,13 +5,17 @@ using System.Text.RegularExpressions;
 namespace Cinderlot.Engine.Layouts;
 
 /// <summary>
-/// Fills the fields of views with the elements that name them: "title", "rows" in order, "tabs[1].button", "TutorialView.target".
+/// Fills the fields of views with the elements that name them in their field attribute: "title", "rows" in order, "tabs[1].button" or
+/// "TutorialView.target".
 /// </summary>
 internal sealed partial class FieldWiring
 {
     private readonly HashSet<(object Holder, Member Member, Scope? Scope)> filled = [];
 
-    /// <summary>The object as this type: itself, one of its components, or a record made of those on and below it.</summary>
+    /// <summary>
+    /// Converts an object to the type of a field: the object itself, one of its components, or a record that is filled from the object and
+    /// those below it.
+    /// </summary>
     public static object ValueOf(SceneObject source, Type type)
     {
         if (type == typeof(SceneObject)) return source;
@@ -35,7 +39,7 @@ internal sealed partial class FieldWiring
     public static void RequireFilled(Node node)
     {
         List<string> empty = [.. node.Object.Components.SelectMany(component => EmptyFields(component, component.GetType().Name))];
-        if (empty.Count > 0) throw node.Element.Place.Error($"nothing fills {string.Join(", ", empty)}");
+        if (empty.Count > 0) throw node.Element.Place.Error($"no element fills {string.Join(", ", empty)}");
     }
 
     public void Fill(Node node, Setting field)
@@ -68,7 +72,9 @@ internal sealed partial class FieldWiring
     private static IEnumerable<string> EmptyWithin(object? value, string name) =>
         value is null ? [name] : Member.IsRecord(value.GetType()) ? EmptyFields(value, name) : [];
 
-    /// <summary>The nearest view above that has such a field; failing that, one on the element itself.</summary>
+    /// <summary>
+    /// Finds the view for a field: the nearest one above the element or, if none has such a field, one on the element itself.
+    /// </summary>
     private static (Component View, string[] Steps) FindView(Node node, string[] steps, Scope? scope)
     {
         foreach (Component view in node.Above(scope).Append(node).SelectMany(each => each.Object.Components))
@@ -105,7 +111,7 @@ internal sealed partial class FieldWiring
         object value;
         if (steps.Length > 1)
         {
-            if (!Member.IsRecord(type)) throw new FormatException($"{member.Name} is no layout record");
+            if (!Member.IsRecord(type)) throw new FormatException($"{member.Name} is not a layout record");
             object? present = member.ItemType is null ? member.Read(holder) : index < items?.Count ? items[index] : null;
             value = Fill(present ?? Activator.CreateInstance(type, nonPublic: true)!, steps[1..], source, scope);
         }

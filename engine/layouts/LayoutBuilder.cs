@@ -3,10 +3,15 @@ using Cinderlot.Engine.Ui;
 
 namespace Cinderlot.Engine.Layouts;
 
-/// <summary>Makes the dormant objects of one layout file, or says all that is wrong with it.</summary>
+/// <summary>
+/// Creates the objects of a layout file. They stay inactive until the whole layout is complete. If the file has errors, reports all of
+/// them.
+/// </summary>
 internal sealed class LayoutBuilder(ResourceStore resources)
 {
-    /// <summary>Holds what a scene shows only when asked to, and makes after its first picture.</summary>
+    /// <summary>
+    /// The name of the element for windows that a scene shows only on request. They are created after the scene's first frame.
+    /// </summary>
     public const string Later = "Later";
 
     private static readonly string[] Structural = ["view", "with", "field", "slot"];
@@ -24,7 +29,7 @@ internal sealed class LayoutBuilder(ResourceStore resources)
     private List<Node> roots = [];
     private bool isScene;
 
-    /// <summary>The root of a template, or the roots of a scene.</summary>
+    /// <summary>Returns the root object of a template, or all root objects of a scene.</summary>
     public List<SceneObject> Build(Element file, Scene scene, Transform? parent, IEnumerable<Setting> settings) =>
         Build(new TemplateExpander(resources.Content, problems).Expand(file, settings), scene, parent);
 
@@ -88,7 +93,7 @@ internal sealed class LayoutBuilder(ResourceStore resources)
     {
         foreach ((int turn, Element group) in groups.Index())
         {
-            if (!isScene) throw group.Place.Error($"<{Later}> stands only in a scene");
+            if (!isScene) throw group.Place.Error($"<{Later}> is allowed only in a scene");
             foreach (Element window in group.Children)
                 scene.Later.Enqueue((turn, () => new LayoutBuilder(resources).Place(window, scene, parent)));
         }
@@ -101,7 +106,7 @@ internal sealed class LayoutBuilder(ResourceStore resources)
     {
         Element element = node.Element;
         if (element.Name is "Node" or "Object") return;
-        if (element.Name == "Override") throw element.Place.Error("an <Override> stands only within a placed template");
+        if (element.Name == "Override") throw element.Place.Error("an <Override> is allowed only within a placed template");
 
         Type type = ShortNames.GetValueOrDefault(element.Name)
             ?? new Setting("element", element.Name, element.Place)
@@ -132,7 +137,7 @@ internal sealed class LayoutBuilder(ResourceStore resources)
             problems.Try(() => lastSettings[setting.Read(_ => resources.Content.Types.SlotOf(node.Object, setting.Name))] = setting);
         }
 
-        // In the order in which the class declares them: a slider's range before its value, however the attributes stand.
+        // Sets the members in the order in which their class declares them. A slider, for example, needs its range before its value.
         foreach ((Slot slot, Setting setting) in lastSettings.OrderBy(each => Array.IndexOf(Member.Of(each.Key.Holder), each.Key.Member)))
         {
             if (slot.HolderOn(node.Object) is { } holder) problems.Try(() => Set(node, holder, slot.Member, setting));
@@ -154,7 +159,10 @@ internal sealed class LayoutBuilder(ResourceStore resources)
         if (holder is Component component && !member.IsOfEngine) (component.LayoutMembers ??= []).Add(member);
     }
 
-    /// <summary>"Method" of the own object or the nearest one above that has it, or "#name.Method".</summary>
+    /// <summary>
+    /// Finds the method for a text such as "Method" or "#name.Method". Without an object name, this is the nearest method on the element
+    /// itself or above it.
+    /// </summary>
     private static WiredCall FindCall(Node node, string call, Setting setting)
     {
         int dot = call.LastIndexOf('.');
@@ -169,7 +177,7 @@ internal sealed class LayoutBuilder(ResourceStore resources)
     {
         if (!text.StartsWith('#')) return resources.Load(type, text) ?? throw new FormatException($"there is no {type.Name} \"{text}\"");
 
-        // The roots of a scene have no common parent through which they could find one another.
+        // The roots of a scene have no common parent, so they must be searched separately.
         Node from = roots.Find(root => root.Object.Name == text[1..]) ?? node;
         return FieldWiring.ValueOf(from.Named(text[1..], setting.Scope), type);
     });

@@ -1,6 +1,6 @@
 namespace Cinderlot.Engine.Layouts;
 
-/// <summary>An element of a layout together with the object that was made of it.</summary>
+/// <summary>An element of a layout, with the object that was created from it.</summary>
 internal sealed class Node(Element element, SceneObject made, Node? parent)
 {
     public Element Element => element;
@@ -11,7 +11,7 @@ internal sealed class Node(Element element, SceneObject made, Node? parent)
 
     public IEnumerable<Node> WithDescendants() => Children.SelectMany(child => child.WithDescendants()).Prepend(this);
 
-    /// <summary>The nodes above this one that the same file has written or placed, nearest first.</summary>
+    /// <summary>The nodes above this one that belong to the same use of a file, starting with the nearest.</summary>
     public IEnumerable<Node> Above(Scope? scope)
     {
         for (Node? each = parent; each is not null; each = each.Parent)
@@ -21,7 +21,8 @@ internal sealed class Node(Element element, SceneObject made, Node? parent)
     }
 
     /// <summary>
-    /// The nearest object of this name: "self" and "root" aside, first among those of the same file, then within placed templates.
+    /// Finds the nearest object with this name. "self" and "root" have a special meaning. Objects of the same file take precedence over
+    /// those within placed templates.
     /// </summary>
     public SceneObject Named(string name, Scope? scope)
     {
@@ -30,7 +31,7 @@ internal sealed class Node(Element element, SceneObject made, Node? parent)
 
         List<Node> named = [.. outwards.SelectMany(node => node.WithDescendants()).Where(node => node.Object.Name == name)];
         return (named.Find(node => node.IsOf(scope)) ?? named.FirstOrDefault())?.Object
-            ?? throw new FormatException($"nothing is named \"{name}\"");
+            ?? throw new FormatException($"no object is named \"{name}\"");
     }
 
     private bool IsOf(Scope? scope) => scope is null || element.Scopes.Contains(scope);

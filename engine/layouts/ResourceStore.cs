@@ -7,7 +7,10 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine;
 
-/// <summary>A stage's view of the content: shared pictures, and its own materials, settings and templates, which can be changed.</summary>
+/// <summary>
+/// Gives a stage access to the content. Stages share images, but each has its own materials, settings and templates, because these can
+/// change.
+/// </summary>
 public sealed class ResourceStore : IResourceStore
 {
     private readonly Stage stage;
@@ -21,7 +24,10 @@ public sealed class ResourceStore : IResourceStore
     public IReadOnlyCollection<string> Paths =>
         field ??= [.. Content.Art.Paths.Concat(Content.LayoutPaths).Select(path => path.ToLowerInvariant()).Distinct()];
 
-    /// <summary>An inactive canvas, so that a template's own canvas is no topmost one and keeps its box.</summary>
+    /// <summary>
+    /// The parent of all templates. It is an inactive canvas, so that a template's own canvas is not a root canvas, which would be resized
+    /// to the screen.
+    /// </summary>
     private Transform Shelf => field ??= MakeShelf();
 
     public T? Load<T>(string path) where T : class => (T?)Load(typeof(T), path);
@@ -44,7 +50,9 @@ public sealed class ResourceStore : IResourceStore
     public SKImage Decode(string path) =>
         BitmapSprite.Decode(Content.Art.FileOf(path) ?? throw new FileNotFoundException($"There is no picture \"{path}\""));
 
-    /// <summary>The shape of a pictogram on its grid of 512, for pictures that cut it out themselves; null when there is none.</summary>
+    /// <summary>
+    /// Returns the shape of a pictogram on its grid of 512 units, or null if there is none. For images that paint the shape themselves.
+    /// </summary>
     public SKPath? Outline(string pictogram) => Content.Art.Outline(pictogram);
 
     public IReadOnlyList<string> List(string directory)
@@ -54,8 +62,8 @@ public sealed class ResourceStore : IResourceStore
     }
 
     /// <summary>
-    /// Builds a window or a template alone, on a canvas of its own in the first scene, and injects it like a scene. Before the stage has
-    /// started there are no services, and what needs none can be shown already.
+    /// Creates a single window or template on its own canvas in the first scene and injects the services. Before the stage has started
+    /// there are no services, so only layouts without them can be shown.
     /// </summary>
     public SceneObject Open(string layout)
     {
@@ -71,7 +79,7 @@ public sealed class ResourceStore : IResourceStore
         return root;
     }
 
-    /// <summary>Builds every layout without running it and returns all that is wrong with any of them.</summary>
+    /// <summary>Creates every layout without running it. Returns the errors of all layouts.</summary>
     public IReadOnlyList<string> CheckLayouts()
     {
         var problems = new Problems();

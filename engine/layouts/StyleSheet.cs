@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Layouts;
 
-/// <summary>Colours, fonts and bundles of attributes by name, so that a change of look is one edit.</summary>
+/// <summary>Defines colours, fonts and groups of attributes by name, so that the look of the game can be changed in one place.</summary>
 public sealed class StyleSheet
 {
     private readonly Dictionary<string, Color> colors = new() { ["white"] = Engine.Color.White, ["black"] = Engine.Color.Black };
@@ -21,10 +21,10 @@ public sealed class StyleSheet
 
     public FontFace BodyFont => fonts.GetValueOrDefault("body") ?? FontFace.System;
 
-    /// <summary>True when a font of this machine has to stand in for one of the game's.</summary>
+    /// <summary>Whether one of the game's fonts is missing and a font of the system is used instead.</summary>
     public bool LacksFonts { get; private set; }
 
-    /// <summary>A name or #RRGGBB, with an alpha such as "60%" after it if wanted.</summary>
+    /// <summary>Converts the name of a colour or #RRGGBB, optionally followed by an alpha value such as "60%".</summary>
     public Color Color(string text)
     {
         if (ValueParser.Words(text) is [var name, [.., '%'] alpha]) return Color(name).WithAlpha(ValueParser.Number(alpha[..^1]) / 100);
@@ -37,7 +37,8 @@ public sealed class StyleSheet
         fonts.GetValueOrDefault(name) ?? throw new FormatException($"the style sheet has no font \"{name}\"");
 
     /// <summary>
-    /// What a colour tag is drawn in: texts bring some colours that would drown on dark panels. Null for one that cannot be read.
+    /// Returns the colour for a colour tag in a text, or null if it is invalid. The style sheet replaces some colours of the texts, which
+    /// would be hard to read on dark panels.
     /// </summary>
     internal Color? TagColor(string text) =>
         tagColors.TryGetValue(text, out Color color) || colors.TryGetValue(text, out color) || Engine.Color.TryParse(text, out color)
@@ -59,7 +60,7 @@ public sealed class StyleSheet
             case "Font": fonts[name] = LoadFont(Path.Combine(packageFolder, entry.Require("file").Value)); break;
             case "Style" when styles.TryAdd(name, entry): break;
             case "Style": throw entry.Place.Error($"there is a style \"{name}\" already");
-            default: throw entry.Place.Error($"a style sheet holds Color, TagColor, Font and Style, but no {entry.Name}");
+            default: throw entry.Place.Error($"a style sheet can contain only Color, TagColor, Font and Style, not {entry.Name}");
         }
     }
 

@@ -2,16 +2,16 @@ using System.Text.RegularExpressions;
 
 namespace Cinderlot.Engine.Layouts;
 
-/// <summary>Replaces placed templates and styles by what they stand for, until only objects and their attributes are left.</summary>
+/// <summary>Replaces templates and styles in a layout by their contents, until only objects and their attributes are left.</summary>
 internal sealed partial class TemplateExpander(ContentLibrary content, Problems problems)
 {
     private const int DeepestNesting = 40;
 
-    /// <summary>The tree of a file, as if it were placed with these attributes.</summary>
+    /// <summary>Returns the tree of a file, as if it were placed with these attributes.</summary>
     public Element Expand(Element file, IEnumerable<Setting> settings) =>
         Resolve(Place(file, new Element(file.Name, file.Place) { Settings = [.. settings] }), depth: 0);
 
-    /// <summary>What an element of an expanded tree stands for that <see cref="LayoutBuilder.Later"/> has left as written.</summary>
+    /// <summary>Expands an element within <see cref="LayoutBuilder.Later"/>, which the first expansion has left unchanged.</summary>
     public Element Expand(Element placement) => Resolve(placement, depth: 0);
 
     private static bool IsTrue(string text) => text is not ("" or "false");
@@ -35,11 +35,16 @@ internal sealed partial class TemplateExpander(ContentLibrary content, Problems 
         return element;
     }
 
-    /// <summary>Within its own file a template's name means the component of that name.</summary>
+    /// <summary>
+    /// Returns the template with the name of the element. Within the template's own file, this name means the component instead.
+    /// </summary>
     private Element? TemplateFor(Element element) =>
         content.FindTemplate(element.Name, element.Place) is { } file && file.Place.File != element.Scopes[0].File ? file : null;
 
-    /// <summary>A template looks for its own styles, "Button.primary"; the others wait for the object that it becomes.</summary>
+    /// <summary>
+    /// Replaces style attributes by the attributes of the styles. A prefix selects the styles of a template, such as "Button.primary". All
+    /// others are applied to the final object.
+    /// </summary>
     private void ApplyStyles(Element element, string prefix)
     {
         for (int i = 0, applied = 0; i < element.Settings.Count; i++)
@@ -56,11 +61,13 @@ internal sealed partial class TemplateExpander(ContentLibrary content, Problems 
             if (++applied > DeepestNesting) throw setting.Error("the style contains itself");
             element.Settings.RemoveAt(i);
             element.Settings.InsertRange(i, StylesFirst(style.Select(each => each with { Scope = setting.Scope })));
-            i--; // the style may name others
+            i--; // The style may use other styles
         }
     }
 
-    /// <summary>One setting for each style, ahead of the element's own settings, which so win.</summary>
+    /// <summary>
+    /// Splits several styles into one attribute each and puts them before all others, because later attributes override earlier ones.
+    /// </summary>
     private static List<Setting> StylesFirst(IEnumerable<Setting> settings) =>
     [
         .. settings.Where(each => each.Name == "style")
@@ -71,7 +78,7 @@ internal sealed partial class TemplateExpander(ContentLibrary content, Problems 
     private Element Place(Element file, Element placement)
     {
         bool hasParameters = file.Name == "Template";
-        if (hasParameters && file.Children.Count != 1) throw file.Place.Error("a <Template> holds exactly one element");
+        if (hasParameters && file.Children.Count != 1) throw file.Place.Error("a <Template> must contain exactly one element");
 
         var scope = new Scope(file.Place.File);
         Dictionary<string, Setting> arguments = hasParameters
@@ -80,7 +87,7 @@ internal sealed partial class TemplateExpander(ContentLibrary content, Problems 
         foreach (Setting given in placement.Settings.Where(each => arguments.ContainsKey(each.Name))) arguments[given.Name] = given;
 
         Element root = Instantiate(hasParameters ? file.Children[0] : file, scope, arguments)
-            ?? throw file.Place.Error("the root cannot be left out");
+            ?? throw file.Place.Error("the root must not depend on if or unless");
         List<Element> own = [.. root.WithDescendants()];
         root.Place = placement.Scopes.Count > 0 ? placement.Place : root.Place;
         root.Scopes.AddRange(placement.Scopes);
@@ -141,7 +148,7 @@ internal sealed partial class TemplateExpander(ContentLibrary content, Problems 
 
     private static Setting Fill(Setting setting, Scope scope, Dictionary<string, Setting> arguments)
     {
-        // An argument that is handed on whole still belongs to the file that gave it: its fields and names are that file's.
+        // An argument that is passed on unchanged still belongs to the file that has defined it, because it may contain names of that file.
         if (Parameter().Match(setting.Value) is { Success: true } only && only.Length == setting.Value.Length)
             return Argument(only) with { Name = setting.Name };
 

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Cinderlot.Engine.Layouts;
 
-/// <summary>Finds the classes that content files name, by as much of the end of their full names as tells them apart.</summary>
+/// <summary>Finds the classes that content files use. The end of the full name is sufficient if it is unique.</summary>
 internal sealed class TypeCatalogue(IEnumerable<Assembly> assemblies)
 {
     private readonly ILookup<string, Type> byName = assemblies.Append(typeof(Component).Assembly).Distinct()
@@ -27,7 +27,7 @@ internal sealed class TypeCatalogue(IEnumerable<Assembly> assemblies)
         };
     }
 
-    /// <summary>The member that "color" or "Image.color" means on this object.</summary>
+    /// <summary>Finds the member that "color" or "Image.color" means on this object.</summary>
     public Slot SlotOf(SceneObject target, string name)
     {
         int dot = name.LastIndexOf('.');

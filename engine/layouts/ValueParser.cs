@@ -6,13 +6,13 @@ using Cinderlot.Engine.Text;
 
 namespace Cinderlot.Engine.Layouts;
 
-/// <summary>Turns the text of an attribute into the type of the member that it sets.</summary>
-/// <param name="findOther">Answers for the types that are not written out but named: pictures, objects, templates.</param>
+/// <summary>Converts the text of an attribute to the type of its member.</summary>
+/// <param name="findOther">Finds values that are referred to by name: images, objects and templates.</param>
 internal sealed class ValueParser(StyleSheet styles, Func<Type, string, object> findOther)
 {
     public static string[] Words(string text) => text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
 
-    /// <summary>The parts of a list, which semicolons divide.</summary>
+    /// <summary>Splits a list at its semicolons.</summary>
     public static string[] Items(string text) => text.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
 
     public static float Number(string text) =>
@@ -23,7 +23,7 @@ internal sealed class ValueParser(StyleSheet styles, Func<Type, string, object> 
     public static bool Flag(string text) =>
         bool.TryParse(text, out bool value) ? value : throw new FormatException("must be true or false");
 
-    /// <summary>So many numbers; a single one stands for them all.</summary>
+    /// <summary>Reads a fixed count of numbers. If the text contains only one number, it is used for all.</summary>
     public static float[] Numbers(string text, int count)
     {
         float[] numbers = Array.ConvertAll(Words(text), Number);
@@ -31,7 +31,7 @@ internal sealed class ValueParser(StyleSheet styles, Func<Type, string, object> 
         return numbers.Length == count ? numbers : throw new FormatException($"needs 1 or {count} numbers");
     }
 
-    /// <summary>All sides alike, "horizontal vertical", or "left top right bottom".</summary>
+    /// <summary>Reads one value for all sides, "horizontal vertical", or "left top right bottom".</summary>
     public static Padding Sides(string text)
     {
         float[] n = Numbers(Words(text).Length == 2 ? $"{text} {text}" : text, 4);
@@ -40,7 +40,7 @@ internal sealed class ValueParser(StyleSheet styles, Func<Type, string, object> 
 
     public static T Choice<T>(string text) where T : Enum => (T)Choice(typeof(T), text);
 
-    /// <summary>"time: value; time: value".</summary>
+    /// <summary>Reads keys such as "0: 1; 0.5: 2", which consist of times and values.</summary>
     public static (float Time, T Value)[] Keys<T>(string text, Func<string, T> parse)
     {
         (float Time, T)[] keys = Array.ConvertAll(Items(text), key =>
@@ -48,7 +48,7 @@ internal sealed class ValueParser(StyleSheet styles, Func<Type, string, object> 
                 ? (Number(time), parse(value))
                 : throw new FormatException($"\"{key}\" is not \"time: value\""));
         bool ordered = keys.Length > 0 && keys.Zip(keys.Skip(1)).All(pair => pair.First.Time < pair.Second.Time);
-        return ordered ? keys : throw new FormatException("needs keys whose times rise");
+        return ordered ? keys : throw new FormatException("needs keys with increasing times");
     }
 
     public object? Parse(Type type, string text)
@@ -74,7 +74,7 @@ internal sealed class ValueParser(StyleSheet styles, Func<Type, string, object> 
         return type.IsAssignableTo(typeof(IEnumerable)) ? ParseList(type, text) : findOther(type, text);
     }
 
-    /// <summary>By name only, never by number; flags take several names.</summary>
+    /// <summary>Accepts names, but no numbers. For flags, several names are allowed.</summary>
     private static object Choice(Type type, string text)
     {
         string[] names = Enum.GetNames(type);
@@ -93,15 +93,17 @@ internal sealed class ValueParser(StyleSheet styles, Func<Type, string, object> 
         }
         catch (Exception wrong) when (wrong is FormatException or OverflowException)
         {
-            throw new FormatException($"is no {type.Name}");
+            throw new FormatException($"is not a valid {type.Name}");
         }
     }
 
-    /// <summary>A key is "value", "value in out" or "value in out inWeight outWeight"; without tangents the lines are straight.</summary>
+    /// <summary>
+    /// Reads a curve. Each key is "value", "value in out" or "value in out inWeight outWeight". Without tangents, the lines are straight.
+    /// </summary>
     private static Curve ParseCurve(string text)
     {
         (float Time, float[] Numbers)[] keys = Keys(text, key => Array.ConvertAll(Words(key), Number));
-        if (keys.Any(key => key.Numbers.Length is not (1 or 3 or 5))) throw new FormatException("a key of a curve has 1, 3 or 5 numbers");
+        if (keys.Any(key => key.Numbers.Length is not (1 or 3 or 5))) throw new FormatException("curve keys need 1, 3 or 5 numbers");
 
         return new Curve(keys.Select((key, i) => key.Numbers switch
         {

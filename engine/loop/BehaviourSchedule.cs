@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Cinderlot.Engine;
 
-/// <summary>Knows which behaviours wait for their start and which want each phase of a frame.</summary>
+/// <summary>Calls the behaviours in each phase of a frame, and starts new ones.</summary>
 internal sealed class BehaviourSchedule
 {
     private static readonly ConcurrentDictionary<Type, Callback[]> PhasesByType = new();
@@ -28,7 +28,7 @@ internal sealed class BehaviourSchedule
         foreach (Callback phase in PhasesByType.GetOrAdd(behaviour.GetType(), FindPhases)) phases[phase].Add(behaviour);
     }
 
-    /// <summary>Starts all that wait, also those that appear meanwhile.</summary>
+    /// <summary>Starts all new behaviours, including those that are created while this runs.</summary>
     public void StartPending()
     {
         while (arrivals.TryDequeue(out Behaviour? next)) next.StartIfShown();
@@ -36,7 +36,7 @@ internal sealed class BehaviourSchedule
 
     public void Run(Callback phase)
     {
-        // Only grows during a phase; newcomers have not started and wait for the next one.
+        // The list can only grow during a phase. New behaviours have not started yet, so they are first called in the next phase.
         List<Behaviour> behaviours = phases.GetValueOrDefault(phase, enrolled);
         for (int i = 0, count = behaviours.Count; i < count; i++)
         {
@@ -44,7 +44,7 @@ internal sealed class BehaviourSchedule
         }
     }
 
-    /// <summary>Drops the destroyed. The hidden keep their place, so that the order of calls stays the same.</summary>
+    /// <summary>Removes destroyed behaviours. Hidden ones keep their position, so that the order of the calls stays the same.</summary>
     public void Sweep()
     {
         if (enrolled.RemoveAll(static behaviour => behaviour.IsGone) == 0) return;

@@ -1,18 +1,18 @@
 namespace Cinderlot.Engine;
 
-/// <summary>The time of a stage, read once a frame.</summary>
+/// <summary>The time of a stage. It changes once per frame.</summary>
 public sealed class FrameClock
 {
     public const float FixedDelta = 0.02f;
 
     private const int MostFixedSteps = 5;
 
-    // After a stall the game goes on from where it stood instead of leaping.
+    // After a longer interruption, the game continues where it stopped and does not skip that time.
     private const double LongestFrame = 1 / 3.0;
 
     private double owedToFixedSteps;
 
-    /// <summary>Scaled seconds since the start.</summary>
+    /// <summary>The game time in seconds since the start. <see cref="Scale"/> changes its speed.</summary>
     public double Now { get; private set; }
 
     public float Delta { get; private set; }
@@ -21,7 +21,7 @@ public sealed class FrameClock
     public float Scale { get; set; } = 1;
     public long Frame { get; private set; }
 
-    /// <summary>Moves on by real seconds and returns how many fixed steps are due.</summary>
+    /// <summary>Advances the clock by the given real time. Returns the number of fixed steps that must be run.</summary>
     internal int Advance(double seconds)
     {
         double scaled = Math.Min(seconds, LongestFrame) * Scale;
@@ -38,15 +38,15 @@ public sealed class FrameClock
     }
 }
 
-/// <summary>The clock of the current stage, for the plain helpers of views.</summary>
+/// <summary>The clock of the current stage, for code without access to the stage.</summary>
 public static class Time
 {
-    /// <summary>Scaled seconds since the start; the same for every read within a frame.</summary>
+    /// <summary>The game time in seconds since the start. It does not change within a frame.</summary>
     public static double Now => Stage.Current.Clock.Now;
 
     public static float Delta => Stage.Current.Clock.Delta;
 
-    /// <summary>Unscaled seconds since the start.</summary>
+    /// <summary>The real time in seconds since the start.</summary>
     public static double Real => Stage.Current.Clock.Real;
 
     public static float Scale

@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Cinderlot.Engine;
 
 /// <summary>
-/// Runs frames without a window. The caller stays synchronous: an await of its own would wait for a frame that nobody runs.
+/// Runs frames without a window. The calling code must be synchronous: if it used await, it would wait for a frame that it must run itself.
 /// </summary>
 public static class HeadlessRun
 {
@@ -14,24 +14,24 @@ public static class HeadlessRun
         for (int i = 0; i < count; i++) stage.Step(FrameLength);
     }
 
-    /// <summary>Lets seconds of the frame clock pass, as fast as the machine can.</summary>
+    /// <summary>Runs frames for a number of seconds of game time, as fast as possible.</summary>
     public static void RunFor(this Stage stage, double seconds) => stage.RunFrames((int)Math.Ceiling(seconds / FrameLength));
 
-    /// <summary>Runs frames until the condition holds, leaving other threads time between them.</summary>
+    /// <summary>Runs frames until the condition is true. Between the frames, other threads can run.</summary>
     public static void RunUntil(this Stage stage, Func<bool> condition, double realSeconds = 60)
     {
         long start = Stopwatch.GetTimestamp();
         while (!condition())
         {
             if (Stopwatch.GetElapsedTime(start).TotalSeconds > realSeconds)
-                throw new TimeoutException($"The condition did not come true within {realSeconds} s");
+                throw new TimeoutException($"The condition was not true within {realSeconds} s");
 
             stage.Step(FrameLength);
             stage.MainThread.WaitForWork(TimeSpan.FromMilliseconds(1));
         }
     }
 
-    /// <summary>Runs frames until the task has ended, and passes its failure on.</summary>
+    /// <summary>Runs frames until the task has completed. Throws its exception, if any.</summary>
     public static void RunUntil(this Stage stage, Task task)
     {
         stage.RunUntil(() => task.IsCompleted);

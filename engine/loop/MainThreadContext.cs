@@ -3,7 +3,7 @@ using System.Diagnostics;
 
 namespace Cinderlot.Engine;
 
-/// <summary>Brings work and awaited continuations from any thread to the start of the next frame.</summary>
+/// <summary>Runs work from other threads and the continuations of await on the main thread, at the start of the next frame.</summary>
 public sealed class MainThreadContext : SynchronizationContext
 {
     private readonly ConcurrentQueue<(SendOrPostCallback Work, object? State)> posted = new();
@@ -27,7 +27,7 @@ public sealed class MainThreadContext : SynchronizationContext
             return;
         }
 
-        // No task of its own, which would run in the sender's culture: what it begins would keep that for good.
+        // Does not create a task, because a task would run with the sender's culture, and everything started by it would keep that culture.
         var done = new TaskCompletionSource();
         Post(_ => Complete(done, d, state), null);
         WaitHandle.WaitAny([((IAsyncResult)done.Task).AsyncWaitHandle, closed.WaitHandle]);
@@ -36,14 +36,16 @@ public sealed class MainThreadContext : SynchronizationContext
 
     public override SynchronizationContext CreateCopy() => this;
 
-    /// <summary>For the main thread when no frame will come any more: works on until the task has ended, or this time has passed.</summary>
+    /// <summary>
+    /// Runs posted work on the main thread until the task has completed or the time is over. For use after the last frame.
+    /// </summary>
     public void WaitFor(Task task, TimeSpan longest)
     {
         for (long start = Stopwatch.GetTimestamp(); !task.IsCompleted && Stopwatch.GetElapsedTime(start) < longest; RunPosted())
             WaitForWork(TimeSpan.FromMilliseconds(10));
     }
 
-    /// <summary>Makes the calling thread the main one.</summary>
+    /// <summary>Makes the calling thread the main thread.</summary>
     internal void Enter()
     {
         threadId = Environment.CurrentManagedThreadId;
@@ -54,12 +56,13 @@ public sealed class MainThreadContext : SynchronizationContext
     {
         arrived.Reset();
 
-        // What is posted meanwhile waits for the next frame, or a loop that yields would never let this one end.
+        // Work that is posted while this runs waits for the next frame. Otherwise, a loop with <c>await Task.Yield()</c> would never let
+        // this frame end.
         for (int left = posted.Count; left > 0 && posted.TryDequeue(out var next); left--)
             Log.Guard(next, static next => next.Work(next.State));
     }
 
-    /// <summary>No frame will come any more, so nobody may wait for one.</summary>
+    /// <summary>Ends all waiting for the main thread, because there will be no more frames.</summary>
     internal void Close() => closed.Set();
 
     internal void WaitForWork(TimeSpan longest) => arrived.Wait(longest);

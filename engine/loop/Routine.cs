@@ -2,10 +2,12 @@ using System.Collections;
 
 namespace Cinderlot.Engine;
 
-/// <summary>What a routine yields to pause for seconds of game time.</summary>
+/// <summary>A routine returns this to wait for some seconds of game time.</summary>
 public sealed record WaitSeconds(float Seconds);
 
-/// <summary>A coroutine over several frames. It yields null for the next frame, a pause, a task, or steps of its own.</summary>
+/// <summary>
+/// A coroutine that runs over several frames. It can return null to wait for the next frame, a time to wait, a task, or another enumerator.
+/// </summary>
 public sealed class Routine
 {
     private readonly Behaviour host;
@@ -65,7 +67,7 @@ public sealed class Routine
     }
 }
 
-/// <summary>The routines of a stage that have not ended.</summary>
+/// <summary>Runs the active routines of a stage.</summary>
 internal sealed class RoutineSchedule(FrameClock clock)
 {
     private readonly List<Routine> routines = [];

@@ -4,13 +4,14 @@ using Cinderlot.Engine.Ui;
 
 namespace Cinderlot.Engine;
 
-/// <summary>One running game: its scenes, its container, its services and the frame that moves them all.</summary>
+/// <summary>A running game: its scenes, its container, its services and its main loop.</summary>
 public sealed class Stage : IDisposable
 {
-    // Flows with the code that made the stage, so tests side by side each see their own.
+    // Each asynchronous flow has its own current stage, so that parallel tests do not affect each other.
     private static readonly AsyncLocal<Stage?> Ambient = new();
 
-    // So that a crash takes little, and something that changes in each frame keeps no disk busy.
+    // Preferences are saved at this interval. A crash then loses little, and a value that changes in every frame does not keep the disk
+    // busy.
     private const double SecondsBetweenFlushes = 1;
 
     private readonly SynchronizationContext? outerContext = SynchronizationContext.Current;
@@ -21,7 +22,7 @@ public sealed class Stage : IDisposable
     private double nextFlush;
     private bool isDisposed;
 
-    /// <summary>Makes the calling thread the main thread and this stage the current one.</summary>
+    /// <summary>Creates a stage and makes it the current one. The calling thread becomes the main thread.</summary>
     public Stage(StageOptions? options = null)
     {
         options ??= new();
@@ -42,10 +43,10 @@ public sealed class Stage : IDisposable
         Enter();
     }
 
-    /// <summary>Raised with true when the window is put away and with false when it comes back.</summary>
+    /// <summary>Raised with true when the window is minimized, and with false when it is restored.</summary>
     public event Action<bool>? PauseChanged;
 
-    /// <summary>Raised once, before the scenes are destroyed.</summary>
+    /// <summary>Raised once when the stage ends, before the scenes are destroyed.</summary>
     public event Action? Quitting;
 
     public static Stage Current => CurrentOrNull ?? throw new InvalidOperationException("There is no stage: create one first");
@@ -64,40 +65,44 @@ public sealed class Stage : IDisposable
     public Display Display { get; }
     public InputSystem Input { get; }
 
-    /// <summary>Lives as long as the stage and holds the installers; other scenes are loaded beside it.</summary>
+    /// <summary>Exists as long as the stage and contains the installers. Other scenes are loaded in addition to it.</summary>
     public Scene FirstScene { get; }
 
     public Container Container => container ?? throw new InvalidOperationException("The stage has not been started");
     public bool HasStarted => container is not null;
     public bool IsPaused { get; private set; }
 
-    /// <summary>False while the player is at another window.</summary>
+    /// <summary>False while the player uses another window.</summary>
     public bool HasFocus { get; set; } = true;
 
     public bool WantsToQuit { get; private set; }
 
-    /// <summary>Asked before the window closes. Whoever answers false calls <see cref="Quit"/> himself when it is time.</summary>
+    /// <summary>
+    /// Called before the window closes. If it returns false, the window stays open, and the game must call <see cref="Quit"/> later.
+    /// </summary>
     public Func<bool>? MayClose { get; set; }
 
     internal BehaviourSchedule Behaviours { get; } = new();
     internal RoutineSchedule Routines { get; }
     internal LayoutQueue Layout { get; } = new();
 
-    /// <summary>Holds what belongs to no scene of the game: the interface's camera and the loaded templates.</summary>
+    /// <summary>Contains objects that belong to no scene of the game: the camera of the UI and the loaded templates.</summary>
     internal Scene Backstage { get; }
 
-    /// <summary>Grows with every change that could show on the screen.</summary>
+    /// <summary>Increases with every change that may be visible on the screen.</summary>
     internal long Revision { get; private set; }
 
-    /// <summary>The last revision in which more has changed than what moves in steps, as smoke does.</summary>
+    /// <summary>The last revision with a change that needs the full frame rate. Slow animations, such as smoke, do not need it.</summary>
     internal long SmoothRevision { get; set; }
 
-    /// <summary>Builds the services for a start. Another thread may do it, while nobody else uses the preferences.</summary>
-    /// <param name="installers">Of two bindings of one contract the later wins.</param>
+    /// <summary>
+    /// Creates the services of the game. This can run on another thread if no other code uses the preferences in the meantime.
+    /// </summary>
+    /// <param name="installers">If a contract is bound several times, the last binding is used.</param>
     public Container BuildServices(params IEnumerable<Installer> installers)
     {
         SynchronizationContext? before = SynchronizationContext.Current;
-        SynchronizationContext.SetSynchronizationContext(MainThread); // what a service begins and awaits goes on in a frame
+        SynchronizationContext.SetSynchronizationContext(MainThread); // Awaited work of a service continues in a frame
         try
         {
             var services = new Container([new StageInstaller(this), .. installers]);
@@ -114,9 +119,9 @@ public sealed class Stage : IDisposable
     public void Start(string? firstScene = null, params IEnumerable<Installer> installers) =>
         Start(firstScene, BuildServices(installers));
 
-    /// <summary>Fills the first scene, then injects and wakes it.</summary>
-    /// <param name="firstScene">The layout whose objects fill it; null leaves it empty.</param>
-    /// <param name="services">What the stage ticks from now on, and disposes with itself.</param>
+    /// <summary>Creates the objects of the first scene, injects the services and activates the objects.</summary>
+    /// <param name="firstScene">The layout of the scene. If null, the scene stays empty.</param>
+    /// <param name="services">The services. The stage calls them in every frame and disposes them at its end.</param>
     public void Start(string? firstScene, Container services)
     {
         if (container is not null) throw new InvalidOperationException("The stage has been started already");
@@ -126,14 +131,14 @@ public sealed class Stage : IDisposable
         FirstScene.InjectAndWake();
     }
 
-    /// <summary>Makes this the current stage again, for whoever runs several on one thread.</summary>
+    /// <summary>Makes this the current stage again, if several stages run on one thread.</summary>
     public void Enter()
     {
         if (Ambient.Value != this) Ambient.Value = this;
         MainThread.Enter();
     }
 
-    /// <summary>Runs one frame that lasts as long as the time provider says has passed since the last one.</summary>
+    /// <summary>Runs one frame. Its length is the time since the last one.</summary>
     public void Step()
     {
         long now = TimeProvider.GetTimestamp();
@@ -142,7 +147,7 @@ public sealed class Stage : IDisposable
         Step(seconds);
     }
 
-    /// <summary>Runs one frame of the given real length.</summary>
+    /// <summary>Runs one frame with the given length in real time.</summary>
     public void Step(double seconds)
     {
         ObjectDisposedException.ThrowIf(isDisposed, this);
@@ -153,7 +158,7 @@ public sealed class Stage : IDisposable
 
         for (int steps = Clock.Advance(seconds); steps > 0; steps--) Behaviours.Run(Callback.FixedStep);
 
-        // Before the views' frame: a button compares a click with the state that it sampled in the frame before.
+        // Before the views' frame, because a button compares a click with the state from the previous frame.
         Input.Deliver();
 
         Behaviours.StartPending();
@@ -166,7 +171,8 @@ public sealed class Stage : IDisposable
         Behaviours.StartPending();
         Behaviours.Run(Callback.LateFrame);
 
-        // What the late frame has made must start before it is drawn, or it would flash its template's text.
+        // Objects created in the late phase must start before they are drawn. Otherwise, the placeholder texts of their templates would be
+        // visible for a frame.
         Behaviours.StartPending();
         while (beforeDrawing.TryDequeue(out Action? finish))
         {
@@ -178,11 +184,13 @@ public sealed class Stage : IDisposable
         Behaviours.Sweep();
         Layout.Flush();
 
-        // Until the services are there, another thread may still be using the preferences.
+        // Before the services exist, another thread may be using the preferences.
         if (container is not null && Clock.Real >= nextFlush && Preferences.FlushAside()) nextFlush = Clock.Real + SecondsBetweenFlushes;
     }
 
-    /// <summary>Runs once after the late step of this frame, for what was made too late to have a late step of its own.</summary>
+    /// <summary>
+    /// Runs an action once after the late phase of this frame, for objects that were created too late to take part in that phase.
+    /// </summary>
     public void BeforeDrawing(Action finish) => beforeDrawing.Enqueue(finish);
 
     public void SetPaused(bool paused)
@@ -194,10 +202,12 @@ public sealed class Stage : IDisposable
         if (paused) Preferences.Flush();
     }
 
-    /// <summary>Asks whoever runs the frames to stop.</summary>
+    /// <summary>Requests the end of the main loop.</summary>
     public void Quit() => WantsToQuit = true;
 
-    /// <summary>What the window's close button does: quits, unless somebody wants to put a question first.</summary>
+    /// <summary>
+    /// Handles the window's close button: quits, unless <see cref="MayClose"/> prevents it, for example to ask the player first.
+    /// </summary>
     public void Close()
     {
         if (MayClose?.Invoke() != false) Quit();
@@ -220,7 +230,9 @@ public sealed class Stage : IDisposable
         SynchronizationContext.SetSynchronizationContext(outerContext);
     }
 
-    /// <param name="inSteps">The change is one of a few each second, for which a resting window has frames enough.</param>
+    /// <param name="inSteps">
+    /// Whether the change belongs to a slow animation, for which the low frame rate of an idle window is sufficient.
+    /// </param>
     internal void RequestRedraw(bool inSteps = false)
     {
         Revision++;

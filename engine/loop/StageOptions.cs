@@ -2,7 +2,7 @@ using Cinderlot.Engine.Platform;
 
 namespace Cinderlot.Engine;
 
-/// <summary>What a stage stands on. The defaults need no window, no sound device and no stored file.</summary>
+/// <summary>The services of a stage. The defaults need no window, no sound device and no files.</summary>
 public sealed record StageOptions
 {
     public TimeProvider TimeProvider { get; init; } = TimeProvider.System;
@@ -10,9 +10,9 @@ public sealed record StageOptions
     public IAudio Audio { get; init; } = new SilentAudio();
     public IDevice Device { get; init; } = new HeadlessDevice();
 
-    /// <summary>The layouts and the art. Without them there are no scenes but those defined in code.</summary>
+    /// <summary>The layouts and the art. By default, there are none, so scenes can only be created by code.</summary>
     public ContentLibrary Content { get; init; } = ContentLibrary.Empty;
 
-    /// <summary>Where the log is written; null keeps it to those who listen to the logger.</summary>
+    /// <summary>Receives the log. If null, the log is available only to listeners of the logger.</summary>
     public TextWriter? LogOutput { get; init; }
 }

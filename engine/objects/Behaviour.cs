@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Cinderlot.Engine;
 
-/// <summary>A component that the stage calls back: when it is created, shown, started, each frame, hidden and destroyed.</summary>
+/// <summary>A component that the stage calls when it is created, shown, started, hidden or destroyed, and in each frame.</summary>
 public abstract class Behaviour : Component
 {
     private bool created;
@@ -29,18 +29,20 @@ public abstract class Behaviour : Component
     internal bool IsEnrolled { get; set; }
     internal bool IsRunning => IsShown && started;
 
-    /// <summary>Runs the steps up to their first wait at once, and the rest frame by frame while the object stays active.</summary>
+    /// <summary>
+    /// Starts a coroutine. It runs immediately until it waits for the first time, and then frame by frame while the object stays active.
+    /// </summary>
     public Routine StartRoutine(IEnumerator steps) => Stage.Routines.Start(this, steps);
 
     public void StopRoutine(Routine? routine) => routine?.Stop();
 
-    /// <summary>Once, when the object first becomes active in the hierarchy.</summary>
+    /// <summary>Called once, when the object becomes active for the first time.</summary>
     protected virtual void OnCreated() { }
 
-    /// <summary>Each time the behaviour becomes active and enabled; the first time before <see cref="OnStarted"/>.</summary>
+    /// <summary>Called each time the behaviour becomes active and enabled. The first call comes before <see cref="OnStarted"/>.</summary>
     protected virtual void OnShown() { }
 
-    /// <summary>Once, before the first frame in which the behaviour is active and enabled.</summary>
+    /// <summary>Called once, before the first frame in which the behaviour is active and enabled.</summary>
     protected virtual void OnStarted() { }
 
     protected virtual void OnFixedStep() { }
@@ -53,13 +55,13 @@ public abstract class Behaviour : Component
 
     protected virtual void OnHidden() { }
 
-    /// <summary>Once, for a behaviour that was created or injected.</summary>
+    /// <summary>Called once when the behaviour is destroyed, if it was created or injected before.</summary>
     protected virtual void OnDestroyed() { }
 
-    /// <summary>In place of <see cref="OnDestroyed"/>, for a behaviour whose object was never active.</summary>
+    /// <summary>Called instead of <see cref="OnDestroyed"/> if the object was never active.</summary>
     protected virtual void OnDiscarded() { }
 
-    /// <summary>Makes the calls that the object's present state asks for.</summary>
+    /// <summary>Calls the methods that the current state of the object requires.</summary>
     internal void Refresh()
     {
         if (Owner.IsDormant || IsGone) return;
@@ -117,7 +119,7 @@ public abstract class Behaviour : Component
         }
         catch (Exception failure)
         {
-            // One broken view must not stop the frame of all the others.
+            // An error in one view must not stop the frame for all others.
             Stage.Logger.Exception(failure, this);
         }
     }
@@ -140,7 +142,7 @@ internal enum Callback
     Discarded,
 }
 
-/// <summary>A behaviour of the engine that moves things after all views have had their frame.</summary>
+/// <summary>An engine component that changes objects after all views have run their frame.</summary>
 internal interface IAnimated
 {
     void Animate(FrameClock clock);

@@ -2,21 +2,21 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Cinderlot.Engine;
 
-/// <summary>Something that a scene object is made of.</summary>
+/// <summary>The base class of all parts of a scene object.</summary>
 public abstract class Component
 {
     public SceneObject Owner { get; private set; } = null!;
     public Stage Stage => Owner.Stage;
     public Transform Transform => Owner.Transform;
 
-    /// <summary>The transform of an object that is part of the interface.</summary>
+    /// <summary>The transform of a UI object. Throws for other objects.</summary>
     public RectTransform RectTransform =>
         Owner.Transform as RectTransform ?? throw new InvalidOperationException($"{Owner.Path} has no rect");
 
     internal bool IsDoomed { get; set; }
     internal bool IsGone { get; private protected set; }
 
-    /// <summary>The members that a layout file has set: a copy takes these along.</summary>
+    /// <summary>The members that a layout file has set. Copies of the object get their values, too.</summary>
     internal List<Member>? LayoutMembers { get; set; }
 
     public T? Get<T>() where T : class => Owner.Get<T>();
@@ -27,7 +27,7 @@ public abstract class Component
 
     public List<T> GetAllInChildren<T>(bool includeInactive = false) where T : class => Owner.GetAllInChildren<T>(includeInactive);
 
-    /// <summary>Takes this component off its object at the end of the frame.</summary>
+    /// <summary>Removes this component from its object at the end of the frame.</summary>
     public void Destroy()
     {
         if (!this.Exists()) return;
@@ -37,7 +37,7 @@ public abstract class Component
 
     public void DestroyNow()
     {
-        if (this is Transform) throw new InvalidOperationException($"{Owner.Path} cannot do without its transform");
+        if (this is Transform) throw new InvalidOperationException($"The transform of {Owner.Path} cannot be removed");
         if (IsGone) return;
 
         End();
@@ -46,7 +46,7 @@ public abstract class Component
 
     public override string ToString() => Owner is null ? GetType().Name : $"{GetType().Name} on {Owner.Path}";
 
-    /// <summary>Stores a value that the picture depends on; true when it is another one than before.</summary>
+    /// <summary>Sets a value that affects the picture. Returns whether it has changed.</summary>
     protected bool SetAndRedraw<T>(ref T slot, T value)
     {
         if (EqualityComparer<T>.Default.Equals(slot, value)) return false;
@@ -55,7 +55,7 @@ public abstract class Component
         return true;
     }
 
-    /// <summary>Stores a value that the layout depends on.</summary>
+    /// <summary>Sets a value that affects the layout.</summary>
     protected void SetAndRelayout<T>(ref T slot, T value)
     {
         if (SetAndRedraw(ref slot, value)) Transform.InvalidateLayout();
@@ -65,14 +65,14 @@ public abstract class Component
 
     internal virtual void End() => IsDoomed = IsGone = true;
 
-    /// <summary>The component was added, or its object or one above it has got another parent.</summary>
+    /// <summary>Called when the component was added, or when its object or one above it has got another parent.</summary>
     internal virtual void OnPlaced() { }
 
-    /// <summary>The size or the pivot of the object's rect has changed.</summary>
+    /// <summary>Called when the size or the pivot of the object's rectangle has changed.</summary>
     internal virtual void OnRectChanged() { }
 }
 
-/// <summary>Tells what is still there from what was destroyed; safe on null.</summary>
+/// <summary>Checks whether an object or component still exists. Also works with null.</summary>
 public static class Existence
 {
     public static bool Exists([NotNullWhen(true)] this Component? component) =>

@@ -2,10 +2,13 @@ using System.Collections;
 
 namespace Cinderlot.Engine;
 
-/// <summary>Copies objects with what a layout can set; listeners, bindings and injected services stay behind.</summary>
+/// <summary>Copies objects with the values that a layout can set. Listeners, bindings and injected services are not copied.</summary>
 public static class Copier
 {
-    /// <summary>Copies the whole subtree as the last child of the parent, with the template's local values and active flag.</summary>
+    /// <summary>
+    /// Copies an object with everything below it. The copy becomes the last child of the parent and keeps the local position and the active
+    /// flag.
+    /// </summary>
     public static SceneObject Copy(this SceneObject template, Transform? parent)
     {
         SceneObject copy = template.CopyDormant(parent);
@@ -13,7 +16,7 @@ public static class Copier
         return copy;
     }
 
-    /// <summary>Copies the component's object and returns the component's twin on it.</summary>
+    /// <summary>Copies the component's object, and returns the copy of the component.</summary>
     public static T Copy<T>(this T template, Transform? parent) where T : Component => template.TwinOn(template.Owner.Copy(parent));
 
     private static T TwinOn<T>(this T template, SceneObject copy) where T : Component
@@ -26,7 +29,7 @@ public static class Copier
     {
         using LayoutQueue.Holding holding = template.Stage.Layout.Hold();
 
-        // Listed first: the parent may itself stand within the template.
+        // Collected before copying, because the parent may itself be part of the template.
         List<SceneObject> sources = template.Subtree().FindAll(source => source == template || !source.IsDoomed);
         var twins = new Dictionary<object, object>(ReferenceEqualityComparer.Instance);
         foreach (SceneObject source in sources)
@@ -69,7 +72,7 @@ public static class Copier
         foreach (WiredCall call in source?.Wired ?? []) copy?.Wired.Add(call with { Target = (Component)Twin(call.Target, twins)! });
     }
 
-    /// <summary>References within the subtree lead to the copy's own objects; all others stay as they are.</summary>
+    /// <summary>Replaces references to copied objects by references to their copies. All other values are kept.</summary>
     private static object? Twin(object? value, Dictionary<object, object> twins)
     {
         if (value is null or ValueType or string) return value;
@@ -97,7 +100,7 @@ public static class Copier
         object copy = twins[source] = Activator.CreateInstance(source.GetType(), nonPublic: true)!;
         foreach (Member member in Member.Of(source.GetType()))
         {
-            // A record's own properties only pass values on to what its fields hold.
+            // The properties of a record are skipped, because they only give access to its fields.
             bool holdsData = member.IsOfEngine || member.IsField;
             if (holdsData && !member.IsSetByCode && !member.Type.IsAssignableTo(typeof(Delegate)))
                 member.Write(copy, Twin(member.Read(source), twins));
@@ -107,7 +110,7 @@ public static class Copier
     }
 }
 
-/// <summary>A component to which a layout gives more than the values of its members.</summary>
+/// <summary>A component with layout data that is not stored in its members.</summary>
 internal interface IHasLayoutData
 {
     void CopyLayoutData(Component original);

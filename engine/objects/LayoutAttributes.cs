@@ -1,14 +1,14 @@
 namespace Cinderlot.Engine;
 
-/// <summary>Marks a plain class whose fields a layout fills, such as a button together with its label.</summary>
+/// <summary>Marks a class whose fields are filled by a layout, such as a button together with its label.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class LayoutRecordAttribute : Attribute;
 
-/// <summary>Marks a member that only code sets: no layout has to fill it, and a copy does not take it along.</summary>
+/// <summary>Marks a member that only code sets. Layouts need not fill it, and copies do not get its value.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class SetByCodeAttribute : Attribute;
 
-/// <summary>Lets a layout add this component by itself where a field asks for one on an object that has its partner.</summary>
+/// <summary>Marks a component that the layout adds automatically if a field needs it and the object has the partner component.</summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class AddedBesideAttribute(Type partner) : Attribute
 {

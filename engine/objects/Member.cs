@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Cinderlot.Engine;
 
-/// <summary>A field or property that layouts, copies and animation clips reach by its name, private ones too.</summary>
+/// <summary>A field or property that layouts, copies and animations access by name. It can be private.</summary>
 internal sealed class Member
 {
     private const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
@@ -31,19 +31,21 @@ internal sealed class Member
     public bool IsSetByCode { get; }
     public bool IsField => fieldInfo is not null;
 
-    /// <summary>A view's field that points into the scene and may not be null: its layout must fill it.</summary>
+    /// <summary>Whether the layout must fill this field of a view, because it refers to a part of the scene and must not be null.</summary>
     public bool IsRequired { get; }
 
-    /// <summary>What an array or a list holds; null for all other members.</summary>
+    /// <summary>The type of the items in an array or list. Null for all other members.</summary>
     public Type? ItemType =>
         Type.IsArray ? Type.GetElementType()
         : Type.IsGenericType && Type.GetGenericTypeDefinition() == typeof(List<>) ? Type.GenericTypeArguments[0]
         : null;
 
-    /// <summary>Base classes first. Of the engine's own classes only what is public counts.</summary>
+    /// <summary>
+    /// Returns the members of a type, starting with those of its base classes. For engine classes, only public properties are included.
+    /// </summary>
     public static Member[] Of(Type type) => ByType.GetOrAdd(type, Collect);
 
-    /// <summary>Finds a member whatever the case of its first letter; the exact spelling and the derived class win.</summary>
+    /// <summary>Finds a member regardless of its case. An exact match takes precedence, and then a member of the derived class.</summary>
     public static Member? Find(Type type, string name)
     {
         Member? similar = null;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderlot.Engine;
 
-/// <summary>A box hung between two anchors in its parent's box. Whatever is read from it is laid out first.</summary>
+/// <summary>A rectangle that is positioned relative to two anchors in its parent. The layout is updated before any value is read.</summary>
 public sealed class RectTransform : Transform
 {
     private static readonly Vector2 Middle = new(0.5f);
@@ -17,7 +17,7 @@ public sealed class RectTransform : Transform
 
     internal RectTransform() { }
 
-    /// <summary>The lower left anchor, in shares of the parent's box.</summary>
+    /// <summary>The lower left anchor, in shares of the parent's size.</summary>
     public Vector2 AnchorMin
     {
         get => anchorMin;
@@ -30,7 +30,9 @@ public sealed class RectTransform : Transform
         set => Reshape(ref anchorMax, value);
     }
 
-    /// <summary>The point of the own box that is positioned, turned and scaled about, in shares of the box.</summary>
+    /// <summary>
+    /// The point of the rectangle that defines its position and is the centre of rotation and scaling, in shares of its size.
+    /// </summary>
     public Vector2 Pivot
     {
         get => pivot;
@@ -40,21 +42,21 @@ public sealed class RectTransform : Transform
         }
     }
 
-    /// <summary>The pivot's distance from its place between the anchors.</summary>
+    /// <summary>The distance of the pivot from its reference point between the anchors.</summary>
     public Vector2 AnchoredPosition
     {
         get => LaidOut().anchoredPosition;
         set => Change(ref anchoredPosition, value);
     }
 
-    /// <summary>How much larger the box is than the room between its anchors.</summary>
+    /// <summary>The difference between the size of the rectangle and the distance of its anchors.</summary>
     public Vector2 SizeDelta
     {
         get => LaidOut().sizeDelta;
         set => Reshape(ref sizeDelta, value);
     }
 
-    /// <summary>The box in the object's own space, in which the pivot is the origin.</summary>
+    /// <summary>The rectangle in the object's own coordinates. The pivot is the origin.</summary>
     public Rect Rect => LaidOut().Box;
 
     public override Vector3 LocalPosition
@@ -67,23 +69,23 @@ public sealed class RectTransform : Transform
         }
     }
 
-    /// <summary>The upright box around this one in the world.</summary>
+    /// <summary>The bounds of the rectangle in the world.</summary>
     public Rect WorldRect => RectIn(null);
 
     internal bool IsQueuedForLayout { get; set; }
 
-    /// <summary>The sizes that a layout file has named; a layout group keeps them.</summary>
+    /// <summary>Whether the layout file defines the width and the height. Layout groups do not change them then.</summary>
     internal (bool Width, bool Height) IsSizeGiven { get; set; }
 
     private Rect Box => new(-pivot * size, size);
     private Rect ParentBox => Parent is RectTransform parent ? parent.Box : default;
     private Vector2 AnchorPoint => ParentBox.Min + ParentBox.Size * Vector2.Lerp(anchorMin, anchorMax, pivot);
 
-    /// <summary>Gives the box this size on one axis, whatever its anchors are.</summary>
+    /// <summary>Sets the size on one axis, regardless of the anchors.</summary>
     public void SetSize(Axis axis, float value) =>
         SizeDelta = sizeDelta.With(axis, value - (ParentBox.Size * (anchorMax - anchorMin)).Along(axis));
 
-    /// <summary>Makes the box follow its parent's on all four sides.</summary>
+    /// <summary>Makes the rectangle always as large as its parent.</summary>
     public void Stretch()
     {
         AnchorMin = Vector2.Zero;
@@ -94,7 +96,7 @@ public sealed class RectTransform : Transform
 
     public bool Overlaps(RectTransform other) => WorldRect.Overlaps(other.WorldRect);
 
-    /// <summary>The upright box around this one in the space of another object, or of the world.</summary>
+    /// <summary>Returns the bounds of the rectangle in the coordinates of another object, or of the world if that is null.</summary>
     public Rect RectIn(Transform? space)
     {
         Rect box = Rect;

@@ -1,6 +1,6 @@
 namespace Cinderlot.Engine;
 
-// Look-ups take classes and interfaces alike, and start with the object itself.
+// All search methods accept classes and interfaces. They also search the object itself.
 public sealed partial class SceneObject
 {
     public T? Get<T>() where T : class
@@ -21,10 +21,10 @@ public sealed partial class SceneObject
 
     public List<T> GetAllInChildren<T>(bool includeInactive = false) where T : class => [.. InChildren<T>(includeInactive)];
 
-    /// <summary>The first object of this name anywhere below, active or not.</summary>
+    /// <summary>Finds the first object with this name below this one, including inactive objects.</summary>
     public SceneObject? FindBelow(string name) => Subtree().Skip(1).FirstOrDefault(each => each.Name == name);
 
-    /// <summary>This object and all below it, parents before their children.</summary>
+    /// <summary>Returns this object and all objects below it. Parents come before their children.</summary>
     public List<SceneObject> Subtree(bool includeInactive = true)
     {
         List<SceneObject> found = [];

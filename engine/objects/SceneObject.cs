@@ -2,15 +2,15 @@ using Cinderlot.Engine.Ui;
 
 namespace Cinderlot.Engine;
 
-/// <summary>A named node of a scene: one transform and the components that give it a purpose.</summary>
+/// <summary>A named object in a scene, with a transform and other components.</summary>
 public sealed partial class SceneObject
 {
-    // Replaced on every change, so that a callback may add or remove components while they are walked.
+    // Replaced with every change, so that callbacks can add or remove components while a loop uses the array.
     private Component[] components;
     private bool active = true;
     private bool isGone;
 
-    /// <summary>Makes an empty object with a plain transform; without a parent it stands in the first scene.</summary>
+    /// <summary>Creates an empty object with a plain transform. Without a parent, it becomes a root of the first scene.</summary>
     public SceneObject(string name, Transform? parent = null) : this(name, new Transform(), parent) { }
 
     internal SceneObject(string name, Transform transform, Transform? parent, Scene? scene = null)
@@ -37,16 +37,16 @@ public sealed partial class SceneObject
         set => SetActive(value);
     }
 
-    /// <summary>The names from the root down to this object, for messages.</summary>
+    /// <summary>The names from the root to this object, for messages.</summary>
     public string Path => Transform.Parent is { } parent ? $"{parent.Owner.Path}/{Name}" : Name;
 
     internal ReadOnlySpan<Component> ComponentSpan => components;
     internal bool IsDoomed { get; private set; }
 
-    /// <summary>True while the object is being put together or injected: its behaviours get no calls yet.</summary>
+    /// <summary>True while the object is being created or injected. Its behaviours are not called until then.</summary>
     internal bool IsDormant { get; set; }
 
-    /// <summary>Makes an empty object of the interface.</summary>
+    /// <summary>Creates an empty UI object.</summary>
     public static SceneObject WithRect(string name, Transform? parent = null) => new(name, new RectTransform(), parent);
 
     public void SetActive(bool value)
@@ -63,7 +63,10 @@ public sealed partial class SceneObject
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
-    /// <summary>Ends the object and all below it at the end of the frame; from now on it no longer exists.</summary>
+    /// <summary>
+    /// Destroys the object and all objects below it at the end of the frame. <see cref="Existence.Exists(SceneObject?)"/> returns false
+    /// immediately.
+    /// </summary>
     public void Destroy()
     {
         if (IsDoomed) return;
@@ -89,7 +92,7 @@ public sealed partial class SceneObject
         components = Array.FindAll(components, other => other != component);
     }
 
-    /// <summary>Something has appeared or vanished here, which the picture and the layout must follow.</summary>
+    /// <summary>Requests an update of picture and layout after an object or component was added, removed, shown or hidden.</summary>
     internal void NoteChange()
     {
         Stage.RequestRedraw();
@@ -113,7 +116,7 @@ public sealed partial class SceneObject
 
     internal void UpdateActivity()
     {
-        // Every flag below is right before the first callback can look at one.
+        // All flags of the objects below are updated before any callback can read them.
         if (SpreadActivity()) RefreshBehaviours();
     }
 

@@ -2,12 +2,14 @@ using System.Reflection;
 
 namespace Cinderlot.Engine;
 
-/// <summary>An event of a control. A listener that throws is logged and the others still run.</summary>
+/// <summary>An event of a control. If a listener throws, the error is logged, and the other listeners still run.</summary>
 public sealed class Signal
 {
     private Action[] listeners = [];
 
-    /// <summary>The calls that a layout file has wired; they outlive <see cref="RemoveAll"/> and are copied with the control.</summary>
+    /// <summary>
+    /// The calls that a layout file defines. <see cref="RemoveAll"/> keeps them, and copies of the control get them, too.
+    /// </summary>
     internal List<WiredCall> Wired { get; } = [];
 
     public void Add(Action listener) => listeners = [.. listeners, listener];
@@ -23,7 +25,7 @@ public sealed class Signal
     }
 }
 
-/// <summary>An event of a control that carries its new value.</summary>
+/// <summary>An event of a control with the new value as its argument.</summary>
 public sealed class Signal<T>
 {
     private Action<T>[] listeners = [];
@@ -40,12 +42,12 @@ public sealed class Signal<T>
     }
 }
 
-/// <summary>A method of a component that a layout file names.</summary>
+/// <summary>A method of a component that a layout file calls by name.</summary>
 internal sealed record WiredCall(Component Target, MethodInfo Method)
 {
     private const BindingFlags Any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
-    /// <summary>The first component of the object that has such a method without parameters.</summary>
+    /// <summary>Finds the first component of the object that has a method with this name and without parameters.</summary>
     public static WiredCall? Find(SceneObject owner, string name)
     {
         foreach (Component component in owner.ComponentSpan)

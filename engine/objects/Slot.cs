@@ -1,9 +1,9 @@
 namespace Cinderlot.Engine;
 
-/// <summary>A member of an object, of its transform or of one of its components, which can be found again on a copy.</summary>
+/// <summary>A member of an object or of one of its components. It can also be found on a copy of the object.</summary>
 internal sealed record Slot(Type Holder, Member Member)
 {
-    /// <summary>The first that has a member of this name: the object, its transform, then its components in their order.</summary>
+    /// <summary>Finds a member by name: first on the object, then on its transform, and then on its other components in order.</summary>
     public static Slot? Find(SceneObject owner, string name) =>
         Find(typeof(SceneObject), name)
         ?? owner.Components.Select(component => Find(component.GetType(), name)).FirstOrDefault(slot => slot is not null);

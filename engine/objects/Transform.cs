@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Cinderlot.Engine;
 
-/// <summary>Where an object stands: in the tree of its scene and in space.</summary>
+/// <summary>The position of an object in the scene's tree and in space.</summary>
 public class Transform : Component
 {
     private readonly List<Transform> children = [];
@@ -15,7 +15,7 @@ public class Transform : Component
 
     public Transform? Parent { get; private set; }
 
-    /// <summary>In drawing order, which is also the order of cells in a layout.</summary>
+    /// <summary>The children in drawing order, which is also the order of cells in a layout.</summary>
     public IReadOnlyList<Transform> Children => children;
 
     public int SiblingIndex
@@ -48,21 +48,23 @@ public class Transform : Component
         set => LocalRotation = value.ToRotation();
     }
 
-    /// <summary>The same local scale on all axes.</summary>
+    /// <summary>The local scale, if it is the same on all axes.</summary>
     public float Scale
     {
         get => LocalScale.X;
         set => LocalScale = new(value);
     }
 
-    /// <summary>The local turn about z, in degrees counter-clockwise.</summary>
+    /// <summary>The local rotation about z in degrees, counter-clockwise.</summary>
     public float Angle
     {
         get => LocalEuler.Z;
         set => LocalEuler = new(0, 0, value);
     }
 
-    /// <summary>A nudge to the right and down that layout groups leave alone: what states and animations of layout files move.</summary>
+    /// <summary>
+    /// An additional offset to the right and down, which layout groups do not change. States and animations of layout files use it.
+    /// </summary>
     public Vector2 Shift { get; set => Change(ref field, value); }
 
     public Vector3 Position
@@ -109,17 +111,17 @@ public class Transform : Component
 
     public void MoveLast() => SiblingIndex = int.MaxValue;
 
-    /// <summary>The direct child of this name.</summary>
+    /// <summary>Finds the direct child with this name.</summary>
     public Transform? Find(string name) => children.Find(child => child.Owner.Name == name);
 
-    /// <summary>True also for the transform itself.</summary>
+    /// <summary>Whether the ancestor is above this transform. Also true for the transform itself.</summary>
     public bool IsBelow(Transform ancestor) => this == ancestor || (Parent?.IsBelow(ancestor) ?? false);
 
-    /// <summary>Makes the object the last child of another one, or a root of its scene.</summary>
+    /// <summary>Makes the object the last child of another one, or a root of its scene if the parent is null.</summary>
     public void SetParent(Transform? parent, bool keepWorldPosition = true)
     {
         if (parent == Parent) return;
-        if (parent?.IsBelow(this) == true) throw new ArgumentException($"{Owner.Path} cannot stand below itself", nameof(parent));
+        if (parent?.IsBelow(this) == true) throw new ArgumentException($"{Owner.Path} cannot be moved below itself", nameof(parent));
 
         (Vector3 position, Quaternion rotation, Vector3 scale) = keepWorldPosition ? (Position, Rotation, WorldScale) : default;
         Owner.NoteChange();
@@ -165,7 +167,7 @@ public class Transform : Component
     {
         if (Owner.ActiveInHierarchy) Stage.RequestRedraw();
 
-        // A matrix is only ever computed after its parent's, so all below a stale one are stale already.
+        // A matrix is calculated only after its parent's. Therefore, if this one is outdated, all below it are, too.
         if (isStale) return;
         isStale = true;
         foreach (Transform child in ChildSpan) child.Invalidate();

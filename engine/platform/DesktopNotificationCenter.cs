@@ -1,6 +1,8 @@
 namespace Cinderlot.Engine.Platform;
 
-/// <summary>A desktop wakes no closed game: notifications are kept in memory and fall due only while it runs.</summary>
+/// <summary>
+/// Keeps notifications in memory and raises them only while the game runs, because desktop systems cannot wake a closed game.
+/// </summary>
 public sealed class DesktopNotificationCenter(TimeProvider time) : INotificationCenter
 {
     private readonly List<SentNotification> scheduled = [];
@@ -13,7 +15,7 @@ public sealed class DesktopNotificationCenter(TimeProvider time) : INotification
     public IReadOnlyList<SentNotification> Scheduled => scheduled;
     public IReadOnlyList<SentNotification> Displayed => displayed;
 
-    /// <summary>Only phones let their users switch them.</summary>
+    /// <summary>Does nothing, because only phones have settings for notification channels.</summary>
     public void RegisterChannel(SystemNotificationChannel channel)
     {
     }

@@ -3,12 +3,12 @@ using System.Text.Json;
 
 namespace Cinderlot;
 
-/// <summary>A retry of what a file refuses for a moment. On Windows a virus scanner or a backup briefly holds new ones.</summary>
+/// <summary>Repeats file operations that fail temporarily. On Windows, virus scanners and backup programs briefly lock new files.</summary>
 internal static class FileRetry
 {
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);
 
-    /// <summary>Moves or replaces something, as soon as that is possible.</summary>
+    /// <summary>Changes files. On Windows, this is repeated while another program locks them.</summary>
     public static void Change(Action change) => Repeat(
         () =>
         {
@@ -17,20 +17,20 @@ internal static class FileRetry
         },
         failure => OperatingSystem.IsWindows() && IsHeld(failure));
 
-    /// <summary>Puts a new file in the place of another, or of none, and leaves no moment without either.</summary>
-    /// <param name="path">Of the one that is replaced.</param>
-    /// <param name="fresh">The new one.</param>
-    /// <param name="aside">Where the old one is kept, if it is.</param>
+    /// <summary>Replaces a file by a new one. At any moment, one of the two exists.</summary>
+    /// <param name="path">The path of the file to replace. It need not exist.</param>
+    /// <param name="fresh">The path of the new file.</param>
+    /// <param name="aside">The path to which the old file is moved. If null, it is deleted.</param>
     public static void Replace(string path, string fresh, string? aside = null) => Change(() =>
     {
-        // Windows replaces no file with the read-only mark, which copies from a disc or a backup may have.
+        // Windows cannot replace read-only files. Copies from a disc or a backup may be read-only.
         if (OperatingSystem.IsWindows() && File.Exists(path)) File.SetAttributes(path, FileAttributes.Normal);
         if (aside is null || !File.Exists(path)) File.Move(fresh, path, overwrite: true);
         else File.Replace(fresh, path, aside, ignoreMetadataErrors: true);
     });
 
-    /// <summary>Reads a file that other programs may have open. What one of them is still writing is read again.</summary>
-    /// <param name="parse">Answers half a file with a <see cref="JsonException"/>.</param>
+    /// <summary>Reads a file that other programs may have open. If one of them is still writing it, the file is read again.</summary>
+    /// <param name="parse">Must throw a <see cref="JsonException"/> if the file is incomplete.</param>
     public static T Read<T>(string path, Func<byte[], T> parse) => Repeat(
         () =>
         {
@@ -40,7 +40,7 @@ internal static class FileRetry
             }
             catch (JsonException)
             {
-                return parse(File.ReadAllBytes(path)); // Windows refuses this while somebody may still be writing
+                return parse(File.ReadAllBytes(path)); // On Windows, this fails while another program has the file open for writing
             }
         },
         failure => IsHeld(failure)
@@ -54,7 +54,7 @@ internal static class FileRetry
         return content;
     }
 
-    /// <summary>That it is missing is an answer.</summary>
+    /// <summary>A missing file is not a temporary error.</summary>
     private static bool IsHeld(Exception failure) =>
         failure is IOException and not (FileNotFoundException or DirectoryNotFoundException) or UnauthorizedAccessException;
 
@@ -68,7 +68,7 @@ internal static class FileRetry
             }
             catch (Exception held) when (canPass(held) && watch.Elapsed < Patience)
             {
-                // Then again.
+                // Try again.
             }
         }
     }

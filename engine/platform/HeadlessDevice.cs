@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Cinderlot.Engine.Platform;
 
-/// <summary>A device without a screen, whose every answer can be set; it only remembers the addresses that it is to open.</summary>
+/// <summary>A device without a screen, whose properties can be set. It only records the URLs to open.</summary>
 public sealed class HeadlessDevice : IDevice
 {
     public string ApplicationId { get; set; } = "cinderlot";
@@ -16,7 +16,7 @@ public sealed class HeadlessDevice : IDevice
     public bool NeverSleep { get; set; }
     public List<string> OpenedUrls { get; } = [];
 
-    /// <summary>A new temporary folder, unless one was set.</summary>
+    /// <summary>The folder for stored files. By default, this is a new temporary folder.</summary>
     public string PersistentDataPath
     {
         get => field ??= Directory.CreateTempSubdirectory("cinderlot-").FullName;

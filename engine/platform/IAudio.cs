@@ -1,17 +1,17 @@
 namespace Cinderlot.Engine.Platform;
 
-/// <summary>Plays sound by the names of events; a name that it does not know is no failure.</summary>
+/// <summary>Plays sounds by the names of events. Unknown names are ignored.</summary>
 public interface IAudio
 {
     bool IsInitialized { get; }
 
     void PostEvent(string name, SceneObject? emitter);
 
-    /// <summary>Sets "music_volume" or "sfx_volume", each 0 to 100.</summary>
+    /// <summary>Sets "music_volume" or "sfx_volume" to a value from 0 to 100.</summary>
     void SetParameter(string name, float value);
 }
 
-/// <summary>Plays nothing and remembers what it was asked for.</summary>
+/// <summary>Plays no sound, but records the events and parameters.</summary>
 public sealed class SilentAudio : IAudio
 {
     public bool IsInitialized => true;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderlot.Engine.Platform;
 
-/// <summary>The kinds of devices that the game tells apart.</summary>
+/// <summary>The kinds of devices that the game distinguishes.</summary>
 public enum PlatformKind
 {
     Desktop,
@@ -10,7 +10,7 @@ public enum PlatformKind
     Ios,
 }
 
-/// <summary>The machine that the game runs on, and the game as that machine knows it.</summary>
+/// <summary>Information about the computer and the game's installation on it.</summary>
 public interface IDevice
 {
     string ApplicationId { get; }
@@ -19,18 +19,18 @@ public interface IDevice
     string Model { get; }
     string OperatingSystem { get; }
 
-    /// <summary>The English name of the user's language, such as "Russian".</summary>
+    /// <summary>The English name of the system's language, such as "Russian".</summary>
     string SystemLanguage { get; }
 
-    /// <summary>A folder of the game's own that outlives the run.</summary>
+    /// <summary>The folder in which the game stores its files permanently.</summary>
     string PersistentDataPath { get; }
 
-    /// <summary>The pull on the device in units of gravity; zero where there is no sensor.</summary>
+    /// <summary>The acceleration of the device in units of gravity, or zero without a sensor.</summary>
     Vector3 Acceleration { get; }
 
-    /// <summary>Keeps the screen on for as long as the game can be seen.</summary>
+    /// <summary>Whether the screen stays on while the game is visible.</summary>
     bool NeverSleep { get; set; }
 
-    /// <summary>Shows a web page or starts a mail in the user's own program.</summary>
+    /// <summary>Opens a web page or a new e-mail in the user's default program.</summary>
     void OpenUrl(string url);
 }

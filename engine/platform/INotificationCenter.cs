@@ -1,6 +1,6 @@
 namespace Cinderlot.Engine.Platform;
 
-/// <summary>A group of notifications that the user can switch in the system's settings.</summary>
+/// <summary>A group of notifications that the user can turn on and off in the system's settings.</summary>
 public sealed record SystemNotificationChannel(string Id, string Name, string Description)
 {
     public int Importance { get; init; }
@@ -9,7 +9,7 @@ public sealed record SystemNotificationChannel(string Id, string Name, string De
     public int LockScreenVisibility { get; init; }
 }
 
-/// <summary>What the system shows at a local time; a number of -1 means no badge.</summary>
+/// <summary>A notification that the system shows at a given local time. The number is shown as a badge; -1 means no badge.</summary>
 public sealed record SystemNotification(string? Title, string? Text, DateTime FireTime)
 {
     public string? SmallIcon { get; init; }
@@ -17,21 +17,21 @@ public sealed record SystemNotification(string? Title, string? Text, DateTime Fi
     public int Number { get; init; } = -1;
 }
 
-/// <summary>A notification with the id and the channel under which it was sent.</summary>
+/// <summary>A sent notification with its id and channel.</summary>
 public sealed record SentNotification(int Id, string Channel, SystemNotification Notification);
 
 /// <summary>The system's service for local notifications.</summary>
 public interface INotificationCenter
 {
-    /// <summary>Raised on the main thread when a notification falls due while the game runs.</summary>
+    /// <summary>Raised on the main thread when a notification is due while the game runs.</summary>
     event Action<SentNotification>? Received;
 
-    /// <summary>The notification whose tap opened the game.</summary>
+    /// <summary>The notification with which the user opened the game, if any.</summary>
     SentNotification? OpenedBy { get; }
 
     void RegisterChannel(SystemNotificationChannel channel);
 
-    /// <summary>Schedules a notification, in place of another one with this id, and returns its id.</summary>
+    /// <summary>Schedules a notification and returns its id. It replaces an earlier notification with the same id.</summary>
     int Send(SystemNotification notification, string channel, int? id = null);
 
     void Cancel(int id);

@@ -3,31 +3,31 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Platform;
 
-/// <summary>The game's pictures, materials, templates and texts, by paths without extension and whatever their case.</summary>
+/// <summary>
+/// Loads the game's images, materials, templates and texts by path. Paths have no file extension, and their case is ignored.
+/// </summary>
 public interface IResourceStore
 {
-    /// <summary>Every path in lower case, but for those that a pattern of the catalogue answers.</summary>
+    /// <summary>All paths in lower case, except those that only match a pattern in the catalogue.</summary>
     IReadOnlyCollection<string> Paths { get; }
 
     /// <summary>
-    /// A sprite, a material, a text, a template's object or one of its components; null when there is none.
-    /// Templates are for copying: they stand in no scene and get no callbacks.
+    /// Loads a sprite, material, text, template or component of a template. Returns null if it does not exist. Templates must be copied:
+    /// they are in no scene and get no callbacks.
     /// </summary>
     T? Load<T>(string path) where T : class;
 
-    /// <summary>The picture at this path; where there is none, a drawn placeholder and, once, a line in the log.</summary>
+    /// <summary>Returns the image at this path. If there is none, returns a placeholder and logs a warning once.</summary>
     Sprite Picture(string path);
 
     bool Contains(string path);
 
-    /// <summary>Decodes these pictures on another thread, so that no frame waits for them. What failed can be tried again.</summary>
+    /// <summary>Decodes images on another thread, so that no frame waits for them. After an error, this can be called again.</summary>
     Task PrepareAsync(IEnumerable<string> paths);
 
-    /// <summary>
-    /// The pixels of a picture, decoded anew. Whoever asks disposes of them, while all other pictures stay in memory for good.
-    /// </summary>
+    /// <summary>Decodes an image for the caller, who must dispose it. All other methods return shared images.</summary>
     SKImage Decode(string path);
 
-    /// <summary>The lower-case paths of everything that stands directly in the directory.</summary>
+    /// <summary>Returns the paths of all entries directly in a directory, in lower case.</summary>
     IReadOnlyList<string> List(string directory);
 }

@@ -1,6 +1,6 @@
 namespace Cinderlot.Engine;
 
-/// <summary>Writes to the log of the current stage, or to a silent one where there is no stage.</summary>
+/// <summary>Writes to the log of the current stage. Without a stage, it does nothing.</summary>
 public static class Log
 {
     private static readonly Logger Stageless = new(null, null);
@@ -17,7 +17,7 @@ public static class Log
 
     public static void Guard(Action work) => Guard(work, static work => work());
 
-    /// <summary>Runs somebody else's code; its failure is logged and the engine goes on.</summary>
+    /// <summary>Runs code that may throw. Exceptions are logged, so that the engine continues.</summary>
     internal static void Guard<T>(T state, Action<T> work)
     {
         try

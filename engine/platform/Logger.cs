@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Cinderlot.Engine;
 
-/// <summary>The kinds of log entries; crash reports carry these numbers.</summary>
+/// <summary>The type of a log entry. Crash reports contain these numbers.</summary>
 public enum LogType
 {
     Error = 0,
@@ -12,7 +12,7 @@ public enum LogType
     Exception = 4,
 }
 
-/// <summary>Takes every log call. A game may put its own in front of the engine's.</summary>
+/// <summary>Receives all log calls. A game can replace the engine's implementation by its own.</summary>
 public interface ILogSink
 {
     void LogFormat(LogType type, object? context, string format, params object?[] args);
@@ -22,7 +22,7 @@ public interface ILogSink
 
 public delegate void LogCallback(string condition, string stackTrace, LogType type);
 
-/// <summary>The log of a stage; it may be written from any thread.</summary>
+/// <summary>The log of a stage. It can be used from any thread.</summary>
 public sealed class Logger
 {
     private readonly TextWriter? output;
@@ -36,7 +36,7 @@ public sealed class Logger
         Handler = new DefaultSink(this);
     }
 
-    /// <summary>Raised on the main thread for every entry that reaches the engine's own handler.</summary>
+    /// <summary>Raised on the main thread for every entry that the engine's own handler receives.</summary>
     public event LogCallback? Received;
 
     public ILogSink Handler { get; set; }
@@ -55,7 +55,7 @@ public sealed class Logger
         else Raise(condition, stackTrace, type);
     }
 
-    /// <summary>A full disk must not end the game, and there is no other place to complain in.</summary>
+    /// <summary>Ignores errors such as a full disk, because they must not end the game and cannot be logged.</summary>
     private void WriteOut(string entry)
     {
         try
@@ -69,7 +69,7 @@ public sealed class Logger
 
     private void Raise(string condition, string stackTrace, LogType type)
     {
-        // A listener that logs would hear itself for ever.
+        // Otherwise, a listener that writes to the log would cause an endless loop.
         if (isRaising) return;
         isRaising = true;
         Log.Raise(Received, listener => listener(condition, stackTrace, type));

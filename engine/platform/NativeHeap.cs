@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Cinderlot.Engine.Platform;
 
-/// <summary>The C library's heap, where the pixels of all pictures lie.</summary>
+/// <summary>Configures the heap of the C library, which contains the pixels of all images.</summary>
 internal static unsafe class NativeHeap
 {
     private const int TrimThreshold = -1;
@@ -11,8 +11,9 @@ internal static unsafe class NativeHeap
     private const int Megabyte = 1 << 20;
 
     /// <summary>
-    /// Gives large blocks back to the system when they are freed, and lets all threads share two heaps. Left to itself, Linux would keep
-    /// the blocks of each land that was visited, and fill the holes of one thread's heap for no other. It helps only before others start.
+    /// Makes Linux return large memory blocks to the system when they are freed, and limits the number of heaps to two. Otherwise, the
+    /// blocks of each visited map would stay allocated, and one thread could not use the free memory of another. Call this before other
+    /// threads start.
     /// </summary>
     public static void Configure()
     {
@@ -21,17 +22,19 @@ internal static unsafe class NativeHeap
 
         _ = configure(MostArenas, 2);
         _ = configure(MapThreshold, Megabyte);
-        _ = configure(TrimThreshold, 16 * Megabyte); // else each frame's small layers would be returned, too
+        _ = configure(TrimThreshold, 16 * Megabyte); // Otherwise, the small layers of each frame would be returned, too
     }
 
-    /// <summary>Gives back what lies free between small blocks, too. It takes some ten milliseconds, on any thread.</summary>
+    /// <summary>
+    /// Also returns free memory between small blocks to the system. This takes about ten milliseconds and can run on any thread.
+    /// </summary>
     public static void Trim()
     {
         var trim = (delegate* unmanaged<nuint, int>)Find("malloc_trim");
         if (trim is not null) _ = trim(0);
     }
 
-    /// <summary>Null where the C library is another.</summary>
+    /// <summary>Returns null if the C library does not have this function.</summary>
     private static void* Find(string function) =>
         OperatingSystem.IsLinux() && NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), function, out nint address)
             ? (void*)address

@@ -3,9 +3,11 @@ using System.Text.Json.Serialization;
 
 namespace Cinderlot.Engine.Platform;
 
-/// <summary>Small values kept on the device. A key holds one value of one kind; read as another kind it gives the default.</summary>
-/// <remarks>They are written twice, since they hold the key to the player's account.</remarks>
-/// <param name="file">Without one they last as long as this object.</param>
+/// <summary>
+/// Stores small values on the device. Each key has one value of one type. If it is read as another type, the result is the default value.
+/// </summary>
+/// <remarks>There are two copies of the file, because it contains the key to the player's account.</remarks>
+/// <param name="file">If null, the values are lost when this object ends.</param>
 public sealed partial class Preferences(string? file = null)
 {
     private readonly Lock writing = new();
@@ -16,15 +18,18 @@ public sealed partial class Preferences(string? file = null)
 
     private string Copy => file + ".copy";
 
-    // Read on first use, when there is a stage whose log can tell of a damaged file.
+    // Read on first use, because only then is there a stage to whose log an error can be written.
     private Dictionary<string, Entry> Entries => field ??= Read();
 
-    /// <summary>Why they cannot be read now, though they may be sound. Then none are there, and none are written.</summary>
+    /// <summary>
+    /// The error if the files currently cannot be read, although they may be undamaged. In this case, there are no values, and nothing is
+    /// written.
+    /// </summary>
     public Exception? Obstacle
     {
         get
         {
-            _ = Entries; // has them read
+            _ = Entries; // Reads the files if necessary
             return obstacle;
         }
     }
@@ -51,14 +56,14 @@ public sealed partial class Preferences(string? file = null)
         Entries.Clear();
     }
 
-    /// <summary>Writes the changes to the device before it returns, as the stage also does when it pauses and quits.</summary>
+    /// <summary>Writes the changes immediately. The stage also calls this when it is paused and when it ends.</summary>
     public void Flush()
     {
         if (file is null) return;
 
         lock (writing)
         {
-            // Somebody may have deleted the file under the running game.
+            // The file is also written if it was deleted while the game runs.
             if (!changed && waiting is null && !hasFailed && (Entries.Count == 0 || File.Exists(file))) return;
             changed = false;
             waiting = Entries;
@@ -66,14 +71,14 @@ public sealed partial class Preferences(string? file = null)
         }
     }
 
-    /// <summary>Has another thread write the changes, also those that a disk has refused: it may take longer than a frame.</summary>
-    /// <returns>Whether there were any.</returns>
+    /// <summary>Writes the changes on another thread, because this may take longer than a frame. Also repeats a failed write.</summary>
+    /// <returns>Whether there was anything to write.</returns>
     public bool FlushAside()
     {
         if (file is null || !(changed || hasFailed)) return false;
         changed = false;
 
-        // While one write runs, only the last of those who wait behind it counts.
+        // If a write is already running, only the newest of the waiting changes is written after it.
         if (Interlocked.Exchange(ref waiting, new(Entries)) is null) Task.Run(WriteWaiting);
         return true;
     }
@@ -111,7 +116,7 @@ public sealed partial class Preferences(string? file = null)
         if (TryRead(file) is { } entries) return entries;
         if (TryRead(Copy) is { } kept)
         {
-            Log.Warning($"{file} could not be read, its copy was");
+            Log.Warning($"{file} could not be read. Its copy is used instead");
             if (obstacle is not null) PutAside(file);
             obstacle = null;
             changed = true;
@@ -135,7 +140,7 @@ public sealed partial class Preferences(string? file = null)
         }
         catch (Exception failure) when (failure is FileNotFoundException or DirectoryNotFoundException)
         {
-            // A first start, or somebody has deleted it.
+            // This is the first start, or the file was deleted.
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
@@ -146,18 +151,18 @@ public sealed partial class Preferences(string? file = null)
         return null;
     }
 
-    /// <summary>Keeps a file for repair that would be written over.</summary>
-    /// <returns>Whether its place is free.</returns>
+    /// <summary>Renames a file that would otherwise be overwritten, so that it can be repaired.</summary>
+    /// <returns>Whether a new file can be written at this path.</returns>
     private static bool PutAside(string path)
     {
         try
         {
             File.Move(path, path + ".damaged", overwrite: true);
-            Log.Error($"{path} was put aside");
+            Log.Error($"{path} was renamed to {path}.damaged");
         }
         catch (FileNotFoundException)
         {
-            // Then there is nothing to lose.
+            // There is no file to keep.
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
@@ -170,7 +175,9 @@ public sealed partial class Preferences(string? file = null)
 
     internal readonly record struct Entry(int? Int, float? Float, string? Text);
 
-    /// <summary>Written by the compiler: to look at the types at run time costs a tenth of a second of every start.</summary>
+    /// <summary>
+    /// Reads and writes JSON with generated code, because analysing the types at run time would delay every start by a tenth of a second.
+    /// </summary>
     [JsonSourceGenerationOptions(
         WriteIndented = true,
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,

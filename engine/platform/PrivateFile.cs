@@ -1,9 +1,9 @@
 namespace Cinderlot.Engine.Platform;
 
-/// <summary>Writes small files that hold secrets of the player's.</summary>
+/// <summary>Writes small files that contain secrets of the player.</summary>
 public static class PrivateFile
 {
-    /// <summary>Only the player may read it, and a power cut while it is written leaves the old file whole.</summary>
+    /// <summary>Writes a file that only the player's user account can read. If the power fails, the old file is kept completely.</summary>
     public static void Write(string path, byte[] content)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);

@@ -1,8 +1,8 @@
 namespace Cinderlot.Engine.Platform;
 
 /// <summary>
-/// The system's time, whose local time keeps the offset that it had at the start. When summer time begins or ends during play,
-/// the moments that the game has noted in local time stay as far away as they were.
+/// Provides the system's time, but keeps the offset of the local time from the start. Therefore, the beginning or end of summer time does
+/// not shift times that the game has noted in local time.
 /// </summary>
 public sealed class SteadyLocalTime(TimeProvider system) : TimeProvider
 {

@@ -1,18 +1,20 @@
 namespace Cinderlot.Engine.Platform;
 
-/// <summary>Lies beside a file that could not be read, to tell trouble that passes from damage.</summary>
+/// <summary>Marks a file that could not be read, so that the next start can distinguish a temporary error from a damaged file.</summary>
 internal static class UnreadMark
 {
     public static string PathBeside(string file) => file + ".unread";
 
-    /// <summary>Whether an earlier start could not read the file either. The first one leaves the mark.</summary>
-    /// <remarks>A start of the same minute may have met the same passing trouble, and one of another day an older one.</remarks>
+    /// <summary>Whether the file could not be read at an earlier start either. If there is no mark yet, this creates it.</summary>
+    /// <remarks>
+    /// Marks of the last minute are ignored, because the error may be the same temporary one. Marks older than a day are replaced.
+    /// </remarks>
     public static bool IsOld(string file)
     {
         string mark = PathBeside(file);
         try
         {
-            TimeSpan age = TimeProvider.System.GetUtcNow() - File.GetLastWriteTimeUtc(mark); // centuries if there is none
+            TimeSpan age = TimeProvider.System.GetUtcNow() - File.GetLastWriteTimeUtc(mark); // Without a file, .NET returns the year 1601
             if (age >= TimeSpan.Zero && age.TotalDays < 1) return age.TotalMinutes > 1;
 
             File.Create(mark).Dispose();

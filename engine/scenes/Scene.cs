@@ -1,6 +1,6 @@
 namespace Cinderlot.Engine;
 
-/// <summary>Objects that are loaded and unloaded together.</summary>
+/// <summary>A group of objects that are loaded and unloaded together.</summary>
 public sealed class Scene
 {
     internal Scene(Stage stage, string name) => (Stage, Name) = (stage, name);
@@ -12,28 +12,27 @@ public sealed class Scene
     internal List<Transform> RootTransforms { get; } = [];
 
     /// <summary>
-    /// Each makes one of the windows that the layout wants only after the scene's first picture. Those of an earlier turn come first in
-    /// all scenes.
+    /// Creates the windows that are not needed for the scene's first frame. In all scenes, those with a lower turn are created first.
     /// </summary>
     internal Queue<(int Turn, Func<SceneObject> Make)> Later { get; } = new();
 
-    /// <summary>Adds a root whose behaviours wait for their injection: the way to fill a scene from code.</summary>
+    /// <summary>Adds a root object whose behaviours are inactive until they are injected. Use this to fill a scene from code.</summary>
     public SceneObject AddRoot(string name) => new(name, new Transform(), null, this) { IsDormant = true };
 
-    /// <summary>All such components, those of inactive objects too.</summary>
+    /// <summary>Returns all components of a type, including those of inactive objects.</summary>
     public List<T> GetAll<T>() where T : class => [.. Roots.SelectMany(root => root.GetAllInChildren<T>(includeInactive: true))];
 
     public override string ToString() => Name;
 
     internal void InjectAndWake() => InjectAndWake([.. Roots]);
 
-    /// <summary>Makes what is left for later while the scene is still being put together.</summary>
+    /// <summary>Creates all remaining windows while the scene is still being built.</summary>
     internal void MakeAllAtOnce()
     {
         while (Later.TryDequeue(out (int, Func<SceneObject> Make) window)) window.Make();
     }
 
-    /// <summary>Adds the next window to the scene as it stands.</summary>
+    /// <summary>Creates the next window and adds it to the running scene.</summary>
     internal void MakeNext() => InjectAndWake(Later.Dequeue().Make());
 
     internal void Destroy()

@@ -1,10 +1,13 @@
 namespace Cinderlot.Engine;
 
-/// <summary>A load or an unload that has been started.</summary>
+/// <summary>The loading or unloading of a scene.</summary>
 public sealed class SceneOperation
 {
     public bool IsDone { get; internal set; }
 
-    /// <summary>Why the scene could not be built. The load is done then too, but the scene is neither loaded nor announced.</summary>
+    /// <summary>
+    /// The error if the scene could not be created. In this case, the operation is done, but the scene is not loaded, and no event is
+    /// raised.
+    /// </summary>
     public Exception? Failure { get; internal set; }
 }

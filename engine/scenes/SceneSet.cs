@@ -1,6 +1,6 @@
 namespace Cinderlot.Engine;
 
-/// <summary>Loads scenes beside the first one and unloads them. Nothing finishes inside the call that starts it.</summary>
+/// <summary>Loads and unloads scenes in addition to the first one. Both happen in the next frame, not within the call.</summary>
 public sealed class SceneSet
 {
     private readonly Stage stage;
@@ -10,22 +10,20 @@ public sealed class SceneSet
 
     internal SceneSet(Stage stage) => this.stage = stage;
 
-    /// <summary>Raised when the scene's objects exist and are injected.</summary>
+    /// <summary>Raised when the scene's objects have been created and injected.</summary>
     public event Action<Scene>? SceneLoaded;
 
     public event Action<Scene>? SceneUnloaded;
 
-    /// <summary>The scenes beside the first one, in the order in which they were loaded.</summary>
+    /// <summary>The scenes that were loaded in addition to the first one, in order.</summary>
     public IReadOnlyList<Scene> Loaded => loaded;
 
-    /// <summary>
-    /// Fills the scene of this name from code instead of its layout file; without a filler it is empty, for runs without views.
-    /// </summary>
+    /// <summary>Defines a scene by code instead of a layout file. Without a delegate, the scene is empty, for runs without views.</summary>
     public void Define(string name, Action<Scene>? fill = null) => definitions[name] = fill ?? (_ => { });
 
     /// <summary>
-    /// Whether a player looks on. Then the windows that a scene may show later are made between the frames, and all that are still missing
-    /// when he clicks or presses a key; otherwise at once.
+    /// Whether a player is watching. If so, windows that are not needed yet are created between the frames, and all remaining ones when the
+    /// player clicks or presses a key. Otherwise, all are created immediately.
     /// </summary>
     public bool IsWatched { get; set; }
 
@@ -73,7 +71,7 @@ public sealed class SceneSet
         if (!IsWatched) scene.MakeAllAtOnce();
     }
 
-    /// <summary>Makes one window that a scene has left for later; false when there is none.</summary>
+    /// <summary>Creates one window that a scene has postponed. Returns false if there is none.</summary>
     internal bool MakeNext()
     {
         Scene? unfinished = loaded.Prepend(stage.FirstScene).Where(scene => scene.Later.Count > 0).MinBy(scene => scene.Later.Peek().Turn);
@@ -81,8 +79,8 @@ public sealed class SceneSet
 
         long smoothBefore = stage.SmoothRevision;
         Log.Guard(unfinished.MakeNext);
-        stage.Behaviours.StartPending(); // a closed window must not lie in the way of the click that had it made
-        stage.SmoothRevision = smoothBefore; // nobody sees it yet, so nothing has moved
+        stage.Behaviours.StartPending(); // Otherwise, a closed window could be in the way of the click that has caused its creation
+        stage.SmoothRevision = smoothBefore; // The new window is invisible, so it does not need the full frame rate
         return true;
     }
 

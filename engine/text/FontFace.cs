@@ -3,7 +3,10 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Text;
 
-/// <summary>A typeface with the widths of its glyphs. They grow evenly with the size, so a text breaks alike in every window.</summary>
+/// <summary>
+/// A typeface with the widths of its glyphs. The widths are proportional to the font size, so that texts wrap in the same way at every
+/// window size.
+/// </summary>
 public sealed class FontFace
 {
     private const float MeasuredSize = 256;
@@ -13,25 +16,25 @@ public sealed class FontFace
 
     internal FontFace(SKTypeface typeface) => this.typeface = typeface;
 
-    /// <summary>Stands in where a font is missing: one of this machine's.</summary>
+    /// <summary>A font of the system, which replaces missing fonts.</summary>
     public static FontFace System { get; } = new(FindSystemTypeface());
 
-    /// <summary>Serves the bold tag.</summary>
+    /// <summary>The typeface for the bold tag.</summary>
     internal FontFace? Bold { get; set; }
 
-    /// <summary>Serves the letters that this face lacks.</summary>
+    /// <summary>The typeface for characters that this one does not contain.</summary>
     internal FontFace? Fallback { get; set; }
 
     public bool CanDraw(string text) => text.EnumerateRunes().All(letter => Glyph(letter.Value).Id != 0);
 
-    /// <summary>The face that has this letter, its glyph there, and its advance for a size of 1.</summary>
+    /// <summary>Returns the typeface that contains the character, the glyph, and its width at font size 1.</summary>
     internal (FontFace Face, ushort Id, float Advance) Glyph(int codePoint)
     {
         (ushort id, float advance) = glyphs.GetOrAdd(codePoint, static (letter, face) => face.Measure(letter), this);
         return id == 0 && Fallback is not null ? Fallback.Glyph(codePoint) : (this, id, advance);
     }
 
-    /// <summary>For pictures that set their own words; the caller disposes of it.</summary>
+    /// <summary>Returns the font in a given size, for images that contain text. The caller must dispose it.</summary>
     public SKFont AtSize(float size) =>
         new(typeface, size) { Subpixel = true, LinearMetrics = true, Edging = SKFontEdging.Antialias, Hinting = SKFontHinting.Slight };
 
@@ -44,7 +47,7 @@ public sealed class FontFace
 
     private static SKTypeface FindSystemTypeface()
     {
-        // On Linux, Skia without fontconfig knows no default font and has to be shown a file.
+        // Without fontconfig, Skia finds no default font on Linux and needs the path of a file.
         const string Folder = "/usr/share/fonts";
         string? file = Directory.Exists(Folder)
             ? Directory.EnumerateFiles(Folder, "*Sans*.ttf", SearchOption.AllDirectories).MinBy(path => path.Length)

@@ -2,29 +2,32 @@ using System.Text;
 
 namespace Cinderlot.Engine.Text;
 
-/// <summary>The glyphs from one index up to another, without the space at which they were broken.</summary>
-/// <param name="Size">The largest size among them; 0 for an empty line.</param>
+/// <summary>The glyphs of a line, from one index to another. The space at which the text was broken is not included.</summary>
+/// <param name="Size">The largest font size in the line, or 0 for an empty line.</param>
 internal readonly record struct Line(int Start, int End, float Width, float Size);
 
-/// <summary>Breaks a row of glyphs into lines.</summary>
+/// <summary>Breaks a sequence of glyphs into lines.</summary>
 internal static class LineBreaker
 {
-    // A box made exactly as wide as its text must hold it, whatever the rounding.
+    // A box that is exactly as wide as its text must be able to contain it, despite rounding errors.
     private const float Slack = 0.05f;
 
-    /// <summary>A line that gives a word away keeps at least this share of the width.</summary>
+    /// <summary>If a word moves to the next line, the shorter line must still fill at least this share of the width.</summary>
     private const float Fullness = 0.6f;
 
     private const int LongestLeaningWord = 3;
 
-    /// <summary>Russian words that are spoken together with the next one. Those of a single letter need no list.</summary>
+    /// <summary>Russian words that belong to the next word. Words with a single letter are detected without this list.</summary>
     private static readonly HashSet<string> LeaningWords = new(StringComparer.OrdinalIgnoreCase)
     {
         "без", "во", "для", "до", "за", "из", "изо", "ко", "на", "над", "не", "ни", "об", "обо", "от", "ото", "по", "под", "при", "про",
         "со",
     };
 
-    /// <summary>Breaks at line ends and, where a line would grow too wide, at its last space or else within the word.</summary>
+    /// <summary>
+    /// Breaks the text at its line ends and wherever a line would become too wide. It breaks at the last space or, if there is none, within
+    /// the word.
+    /// </summary>
     public static List<Line> Break(List<Glyph> glyphs, float width, int start = 0)
     {
         List<Line> lines = [];
@@ -52,8 +55,8 @@ internal static class LineBreaker
     }
 
     /// <summary>
-    /// Breaks into as many lines as <see cref="Break"/> does, but takes a short preposition from the end of a line to the word after it
-    /// wherever there is room.
+    /// Breaks the text into as many lines as <see cref="Break"/>. Where there is room, a short preposition at the end of a line moves to
+    /// the next line, to the word to which it belongs.
     /// </summary>
     public static List<Line> BreakBySense(List<Glyph> glyphs, float width)
     {
@@ -72,7 +75,9 @@ internal static class LineBreaker
         return lines;
     }
 
-    /// <summary>A last word that would stand alone takes the one before it along, unless that makes the last line the longer one.</summary>
+    /// <summary>
+    /// Avoids a single word in the last line by also moving the word before it there, unless this makes the last line the longer one.
+    /// </summary>
     public static List<Line> BreakWithoutOrphan(List<Glyph> glyphs, float width)
     {
         List<Line> lines = BreakBySense(glyphs, width);
@@ -86,8 +91,8 @@ internal static class LineBreaker
     }
 
     /// <summary>
-    /// As many lines as the width asks for, but of nearly the same length, as centred texts want them. If it can be helped, none of them
-    /// ends with the first word of a sentence or with a short preposition.
+    /// Breaks the text into as few lines as necessary, but with nearly the same length, for centred texts. If possible, no line ends with
+    /// the first word of a sentence or with a short preposition.
     /// </summary>
     public static List<Line> BreakEvenly(List<Glyph> glyphs, float width)
     {
@@ -106,7 +111,7 @@ internal static class LineBreaker
         int CountBadEnds(List<Line> tried) => tried.Count(line => EndsWithFirstWord(glyphs, line) || EndsWithLeaningWord(glyphs, line));
     }
 
-    /// <summary>The longest beginning of the line that fits the width together with the ellipsis after it.</summary>
+    /// <summary>Returns the longest beginning of a line that fits into the width together with an ellipsis.</summary>
     public static List<Glyph> Shorten(List<Glyph> glyphs, Line line, Glyph ellipsis, float width)
     {
         int end = line.End;
@@ -116,11 +121,11 @@ internal static class LineBreaker
         return [.. row, ellipsis with { Color = row.FindLast(glyph => glyph.Sprite is null).Color }];
     }
 
-    /// <summary>The line without as much of its last word's beginning as makes room for the ellipsis in that place.</summary>
+    /// <summary>Replaces the beginning of the line's last word by an ellipsis, so that the line fits into the width.</summary>
     public static List<Glyph> ShortenKey(List<Glyph> glyphs, Line line, Glyph ellipsis, float width)
     {
         int word = line.End;
-        while (word > line.Start && glyphs[word - 1].IsSpace) word--; // typed behind the word, and cut with it
+        while (word > line.Start && glyphs[word - 1].IsSpace) word--; // Spaces after the word are treated as part of it
         while (word > line.Start && !glyphs[word - 1].IsSpace) word--;
 
         int kept = word;
@@ -143,7 +148,7 @@ internal static class LineBreaker
     private static bool EndsWithLeaningWord(List<Glyph> glyphs, Line line) =>
         line.End < glyphs.Count && glyphs[line.End].IsSpace && IsAfterLeaningWord(glyphs, line.End);
 
-    /// <summary>The last space within the line at which it may be broken as well.</summary>
+    /// <summary>Finds the last space within the line at which it can be broken instead.</summary>
     private static int? FindLastBreak(List<Glyph> glyphs, Line line)
     {
         for (int i = line.End - 1; i > line.Start; i--)
@@ -155,10 +160,14 @@ internal static class LineBreaker
         return null;
     }
 
-    /// <summary>A dash stays with the word before it: at the beginning of a line it reads as a new speaker's.</summary>
+    /// <summary>
+    /// A dash stays in the line of the word before it. At the beginning of a line, it would look like the start of direct speech.
+    /// </summary>
     private static bool IsBeforeDash(List<Glyph> glyphs, int space) => space + 1 < glyphs.Count && glyphs[space + 1].Letter == '—';
 
-    /// <summary>A word of one letter stays with the next one, as most of them belong to it: "в", "a".</summary>
+    /// <summary>
+    /// A word with one letter stays in the line of the next word, because it usually belongs to that word, like "в" or "a".
+    /// </summary>
     private static bool IsAfterLetter(List<Glyph> glyphs, int space) =>
         space > 0 && IsLetter(glyphs[space - 1]) && (space == 1 || !IsLetter(glyphs[space - 2]));
 

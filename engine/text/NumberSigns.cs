@@ -2,12 +2,12 @@ using System.Text.RegularExpressions;
 
 namespace Cinderlot.Engine.Text;
 
-/// <summary>Sets the signs round numbers as a printer would, where code and tables take what the keyboard has: 5–9, −20%, ×3.</summary>
+/// <summary>Replaces keyboard characters around numbers by the correct typographic ones, as in 5–9, −20% and ×3.</summary>
 internal static partial class NumberSigns
 {
     public static string Set(string text)
     {
-        // Nearly all texts end here.
+        // Most texts are returned here.
         if (!text.AsSpan().ContainsAny('-', '+', 'x') || !text.AsSpan().ContainsAnyInRange('0', '9')) return text;
 
         string ranged = Range().Replace(text, "${least}–${most}");
@@ -19,7 +19,7 @@ internal static partial class NumberSigns
         });
     }
 
-    // Neither a date nor a part of a name: "2026-12-28", "lot-12-5".
+    // Does not match dates and names, such as "2026-12-28" and "lot-12-5".
     [GeneratedRegex("""(?<![\w.,-])(?<least>\d[\d.,\u00A0]*(?:%|[KMB]|\u00A0\p{L}+\.?)?) ?- ?(?<most>\d)(?![\d.,]*-)""")]
     private static partial Regex Range();
 

@@ -3,18 +3,18 @@ using System.Text.RegularExpressions;
 
 namespace Cinderlot.Engine.Text;
 
-/// <summary>How a stretch of text differs from its label; null and 0 leave the label's own.</summary>
-/// <param name="Pitch">The width of every letter, in shares of the size.</param>
+/// <summary>The style of a part of a text. Null and 0 mean that the label's own value is used.</summary>
+/// <param name="Pitch">The fixed width of every character, as a share of the font size.</param>
 internal readonly record struct RunStyle(string? Color = null, float Size = 0, float Pitch = 0, bool Bold = false);
 
-/// <summary>A stretch of text in one style, or one inline picture with the colour that its tag names.</summary>
+/// <summary>A part of a text with a single style, or an image in the text with the colour from its tag.</summary>
 internal readonly record struct TextRun(
     string Text, RunStyle Style, string? Sprite = null, string? SpriteColor = null, bool TakesTextColor = false);
 
-/// <summary>Reads the tags of a text. They may be unclosed, unquoted or closed in themselves; what is no known tag is text.</summary>
+/// <summary>Reads the tags of a text. They can be unclosed, unquoted or self-closing. Unknown tags are shown as text.</summary>
 internal static partial class RichText
 {
-    /// <summary>Stands behind a "&lt;" that begins no tag. Like all joiners it has no shape.</summary>
+    /// <summary>Inserted after a "&lt;" that does not start a tag. This character is invisible.</summary>
     public const char Joiner = '\u2060';
 
     public static List<TextRun> Parse(string text)
@@ -66,7 +66,7 @@ internal static partial class RichText
         _ => style with { Bold = true },
     };
 
-    // A size that code has written in the player's culture may come with a comma.
+    // A comma is accepted, because code may have written the number in the player's culture.
     private static float Number(string text) =>
         float.TryParse(text.Replace(',', '.'), CultureInfo.InvariantCulture, out float value) && value is > 0 and < 2000 ? value : 0;
 

@@ -5,10 +5,12 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Text;
 
-/// <summary>A label's glyphs set into its box: shrunk, broken, cut and aligned, in painting space.</summary>
+/// <summary>
+/// The glyphs of a label, arranged in its box: shrunk, broken into lines, cut and aligned. Positions are in painting coordinates.
+/// </summary>
 internal sealed class TextBlock : IDisposable
 {
-    // Capitals stand in the middle of their line when the baseline lies this share of the size below that middle.
+    // The distance of the baseline from the middle of the line, as a share of the font size. Capital letters are then centred vertically.
     private const float BaselineDrop = 0.36f;
     private const float ShrinkStep = 0.5f;
 
@@ -41,7 +43,7 @@ internal sealed class TextBlock : IDisposable
         }
     }
 
-    /// <summary>1 unless the text had to shrink.</summary>
+    /// <summary>The scale of the text, which is 1 unless the text had to shrink.</summary>
     public float Scale { get; private set; } = 1;
 
     public bool IsCut { get; }
@@ -51,7 +53,7 @@ internal sealed class TextBlock : IDisposable
 
     public static float HeightOf(TextLabel label, List<Line> lines) => lines.Sum(line => HeightOf(label, line));
 
-    /// <summary>The middle of the caret that stands before the letter at this index.</summary>
+    /// <summary>Returns the centre of the caret before the character at this index.</summary>
     public SKPoint CaretAt(int index)
     {
         int glyph = glyphs.FindIndex(each => each.Index >= index) is >= 0 and int found ? found : glyphs.Count;
@@ -60,7 +62,7 @@ internal sealed class TextBlock : IDisposable
         return new(x, middle);
     }
 
-    /// <summary>One box for each line that holds letters from the one index up to the other.</summary>
+    /// <summary>Returns one box for each line that contains characters between the two indices.</summary>
     public IEnumerable<SKRect> BoxesOf(int start, int end)
     {
         SKPoint from = CaretAt(start);
@@ -73,7 +75,9 @@ internal sealed class TextBlock : IDisposable
             row.Middle + half));
     }
 
-    /// <summary>The index of the letter before which a click at this point puts the caret; the text's length for its end.</summary>
+    /// <summary>
+    /// Returns the index of the character before which a click at this point places the caret, or the text's length for its end.
+    /// </summary>
     public int IndexAt(SKPoint point)
     {
         (Line line, float x, _) = rows.MinBy(row => Math.Abs(row.Middle - point.Y));
@@ -88,7 +92,7 @@ internal sealed class TextBlock : IDisposable
 
     private static bool IsSetAlike(Glyph a, Glyph b) => b.Sprite is null && (a.Face, a.Size, a.Color) == (b.Face, b.Size, b.Color);
 
-    // The tracking after the last letter is no part of the text.
+    // The additional space after the last character is not part of the text's width.
     private float WidthOf(Line line) => Math.Max(0, line.Width - label.Tracking);
 
     private bool IsTooWide(Line line, float room) => WidthOf(line) * Scale > room + 0.1f;
@@ -110,7 +114,7 @@ internal sealed class TextBlock : IDisposable
     {
         if (label.Wrap && label.Alignment.ToShare().X == 0.5f) return LineBreaker.BreakEvenly(glyphs, width);
 
-        // The words of somebody who is typing stay where they are.
+        // While the player types, no words move to another line.
         return label is { Wrap: true, ReadsTags: true } ? LineBreaker.BreakWithoutOrphan(glyphs, width) : LineBreaker.Break(glyphs, width);
     }
 

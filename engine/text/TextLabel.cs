@@ -6,20 +6,18 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>What becomes of a text that does not fit its box.</summary>
+/// <summary>How a text that does not fit into its box is shown.</summary>
 public enum TextOverflow
 {
     Ellipsis,
 
-    /// <summary>Cuts the last word of a line at its front: the keys of texts and things differ at their ends.</summary>
+    /// <summary>Cuts the beginning of a line's last word, because the keys of texts and items differ at their ends.</summary>
     EllipsisInKey,
 
     Overflow,
 }
 
-/// <summary>
-/// A text with colour, size, pitch, bold and picture tags. On a canvas that stands in the world it is a label of the world.
-/// </summary>
+/// <summary>Shows a text with tags for colour, size, fixed width, bold and images.</summary>
 public partial class TextLabel : Graphic, ILayoutElement
 {
     private const float NaturalLinePitch = 1.32f;
@@ -33,45 +31,50 @@ public partial class TextLabel : Graphic, ILayoutElement
     [AllowNull]
     public string Text { get; set => Reshape(ref field, value ?? ""); } = "";
 
-    /// <summary>Null takes the style sheet's "body".</summary>
+    /// <summary>The font. If null, this is the font "body" of the style sheet.</summary>
     public FontFace? Font { get; set => Reshape(ref field, value); }
 
     public float FontSize { get; set => Reshape(ref field, value); } = 31;
 
-    /// <summary>From one baseline to the next; 0 follows the size.</summary>
+    /// <summary>The distance between two baselines. 0 means that it depends on the font size.</summary>
     public float LineHeight { get; set => Reshape(ref field, value); }
 
     public Alignment Alignment { get; set => Reshape(ref field, value); } = Alignment.Left;
     public bool Wrap { get; set => Reshape(ref field, value); }
     public TextOverflow Overflow { get; set => Reshape(ref field, value); }
 
-    /// <summary>Shrinks a text that does not fit before it is cut.</summary>
+    /// <summary>Whether a text that does not fit shrinks before it is cut.</summary>
     public bool AutoSize { get; set => Reshape(ref field, value); }
 
-    /// <summary>0 lets it shrink to 80 %.</summary>
+    /// <summary>The smallest font size for <see cref="AutoSize"/>. 0 means 80 % of the normal size.</summary>
     public float AutoSizeMin { get; set => Reshape(ref field, value); }
 
-    /// <summary>Room added after each letter.</summary>
+    /// <summary>The additional space after each character.</summary>
     public float Tracking { get; set => Reshape(ref field, value); }
 
     public bool Capitals { get; set => Reshape(ref field, value); }
 
-    /// <summary>Gives every digit the width of a 0, whatever its tag says, so that a running clock stands still.</summary>
+    /// <summary>
+    /// Whether every digit is as wide as a 0, so that the text of a running clock does not move. Tags with a fixed width do not change
+    /// this.
+    /// </summary>
     public bool FixedDigits { get; set => Reshape(ref field, value); }
 
-    /// <summary>False shows tags as they are written, as is right for what a player has typed.</summary>
+    /// <summary>
+    /// Whether tags are interpreted. Set this to false for texts that a player has typed, so that tags appear as written.
+    /// </summary>
     public bool ReadsTags { get; set => Reshape(ref field, value); } = true;
 
-    /// <summary>The alpha of the hard black shadow below the letters.</summary>
+    /// <summary>The alpha value of the hard black shadow below the characters.</summary>
     public float Shadow { get; set => SetAndRepaint(ref field, value); } = 0.6f;
 
-    /// <summary>The width of a dark rim, which takes the shadow's place over pictures and bars.</summary>
+    /// <summary>The width of a dark outline, which replaces the shadow over images and bars.</summary>
     public float Outline { get; set => SetAndRepaint(ref field, value); }
 
-    /// <summary>The colour of the letters at their foot, if it differs from that at their top.</summary>
+    /// <summary>The colour at the bottom of the characters, if it differs from the colour at the top.</summary>
     public Color? FootColor { get; set => SetAndRepaint(ref field, value); }
 
-    /// <summary>A light copy below dark letters, which takes the shadow's place on brass.</summary>
+    /// <summary>Whether a light copy below dark characters replaces the shadow, for texts on brass.</summary>
     public bool Emboss { get; set => SetAndRepaint(ref field, value); }
 
     public float PreferredWidth => Text == "" ? 0 : LineBreaker.Break(Glyphs, float.PositiveInfinity).Max(line => line.Width) - Tracking;
@@ -79,10 +82,10 @@ public partial class TextLabel : Graphic, ILayoutElement
     public float PreferredHeight =>
         TextBlock.HeightOf(this, LineBreaker.Break(Glyphs, Wrap ? RectTransform.Rect.Width + Tracking : float.PositiveInfinity));
 
-    /// <summary>The size at which the text is shown.</summary>
+    /// <summary>The font size in which the text is shown, after it has shrunk if necessary.</summary>
     public float FittedFontSize => FontSize * Block.Scale;
 
-    /// <summary>True when an ellipsis hides some of the text: what a test of a window should ask of every label.</summary>
+    /// <summary>Whether an ellipsis replaces a part of the text. Tests of windows should check this for every label.</summary>
     public bool IsCut => Block.IsCut;
 
     private FontFace Face => Font ?? Stage.Resources.Content.Styles.BodyFont;
@@ -100,7 +103,7 @@ public partial class TextLabel : Graphic, ILayoutElement
     {
         get
         {
-            // Asked first: laying out may change the rect and so drop the block.
+            // Read first, because an update of the layout may change the rectangle and thereby remove the block.
             SKRect box = RectTransform.Rect.ToSkia();
             return block ??= new TextBlock(this, Glyphs, Shaper.Ellipsis, box);
         }
@@ -115,10 +118,10 @@ public partial class TextLabel : Graphic, ILayoutElement
         FixedDigits = FixedDigits,
     };
 
-    /// <summary>Lets what somebody has typed stand in a text with tags: his own and his numbers are shown as written.</summary>
+    /// <summary>Escapes a text that a player has typed, so that it appears unchanged within a text with tags.</summary>
     public static string AsTyped(string? text) => ReadSign().Replace(text ?? "", $"$0{RichText.Joiner}");
 
-    /// <summary>Whether its font has all these letters; it shows others as boxes.</summary>
+    /// <summary>Whether the label's font contains all characters of a text. Others would appear as boxes.</summary>
     public bool CanShow(string text) => Face.CanDraw(text);
 
     float ILayoutElement.PreferredSize(Axis axis) => axis == Axis.Horizontal ? PreferredWidth : PreferredHeight;

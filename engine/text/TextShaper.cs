@@ -3,9 +3,9 @@ using Cinderlot.Engine.Drawing;
 
 namespace Cinderlot.Engine.Text;
 
-/// <summary>One letter or inline picture, measured at the label's full size.</summary>
-/// <param name="Inset">The room before the glyph within its advance.</param>
-/// <param name="Index">The place of its letter in a text without tags.</param>
+/// <summary>A character or an image in a text, measured at the label's full font size.</summary>
+/// <param name="Inset">The space before the glyph, which is part of its width.</param>
+/// <param name="Index">The index of its character in a text without tags.</param>
 internal readonly record struct Glyph(int Letter, FontFace Face, ushort Id, float Size, float Advance, float Inset, Color? Color, int Index)
 {
     public Sprite? Sprite { get; init; }
@@ -13,7 +13,7 @@ internal readonly record struct Glyph(int Letter, FontFace Face, ushort Id, floa
     public bool IsSpace => Letter == ' ';
 }
 
-/// <summary>Turns a text into a row of measured glyphs.</summary>
+/// <summary>Converts a text to measured glyphs.</summary>
 internal sealed class TextShaper(ResourceStore resources, FontFace face, float size)
 {
     public const float SpriteSide = 1.16f;

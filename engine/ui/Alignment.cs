@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>One of nine places in a box.</summary>
+/// <summary>One of nine positions in a box.</summary>
 public enum Alignment
 {
     TopLeft,
@@ -19,7 +19,7 @@ public enum Alignment
 public static class AlignmentExtensions
 {
     /// <summary>
-    /// The fractions of the free space to the left and above: (0, 0) for the top left corner, (1, 1) for the bottom right one.
+    /// The shares of the free space on the left and above: (0, 0) for the top left corner, (1, 1) for the bottom right one.
     /// </summary>
     public static Vector2 ToShare(this Alignment alignment) => new Vector2((int)alignment % 3, (int)alignment / 3) / 2;
 }

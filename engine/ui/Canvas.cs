@@ -4,8 +4,8 @@ using Cinderlot.Engine.Drawing;
 namespace Cinderlot.Engine.Ui;
 
 /// <summary>
-/// Turns rendering and hit testing on or off for all below it, whose behaviours keep running. The root canvas of a tree is as large as the
-/// screen and stands before its camera.
+/// Turns drawing and hit testing on or off for all objects below it. Their behaviours run in both cases. A root canvas is as large as the
+/// screen and is placed in front of its camera.
 /// </summary>
 public sealed class Canvas : Behaviour, ISorted
 {
@@ -17,7 +17,7 @@ public sealed class Canvas : Behaviour, ISorted
     /// </summary>
     public Camera? WorldCamera { get; set => SetAndRedraw(ref field, value); }
 
-    /// <summary>Keeps a root canvas in world space, where the main camera sees it: for labels on the map.</summary>
+    /// <summary>Keeps a root canvas at its position in the world, where the main camera shows it. Use this for labels on the map.</summary>
     public bool InWorld { get; set => SetAndRedraw(ref field, value); }
 
     /// <summary>Ignores the masks above it, so that a drop-down list can extend beyond the viewport that contains its button.</summary>
@@ -28,7 +28,7 @@ public sealed class Canvas : Behaviour, ISorted
 
     public Camera Camera => Root.WorldCamera ?? (Root.InWorld ? Stage.Display.MainCamera : Stage.Display.UiCamera);
 
-    /// <summary>Pixels for each unit of the interface.</summary>
+    /// <summary>The number of pixels per unit of the UI.</summary>
     public float ScaleFactor
     {
         get
@@ -41,7 +41,7 @@ public sealed class Canvas : Behaviour, ISorted
         }
     }
 
-    /// <summary>Whether every canvas from the object up to the root is switched on.</summary>
+    /// <summary>Whether all canvases from the object up to the root are enabled.</summary>
     public static bool Shows(Transform transform)
     {
         for (Transform? each = transform; each is not null; each = each.Parent)
@@ -71,8 +71,8 @@ public sealed class Canvas : Behaviour, ISorted
 }
 
 /// <summary>
-/// Scales its root canvas: the reference resolution fits into the window or, with <see cref="PixelsPerUnit"/>, the window shows as many
-/// units as it has room for.
+/// Scales its root canvas. By default, the reference resolution fits into the window. With <see cref="PixelsPerUnit"/>, units have a fixed
+/// size, and a larger window shows more of them.
 /// </summary>
 public sealed class CanvasScaler : Behaviour
 {

@@ -1,13 +1,13 @@
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>Sets opacity, interactivity and hit testing for all below it. The opacities of nested groups multiply.</summary>
+/// <summary>Sets opacity, interactivity and hit testing for all objects below it. The opacities of nested groups are multiplied.</summary>
 public sealed class CanvasGroup : Behaviour
 {
     public float Alpha { get; set => SetAndRedraw(ref field, value); } = 1;
     public bool Interactable { get; set; } = true;
     public bool BlocksHits { get; set => SetAndRedraw(ref field, value); } = true;
 
-    /// <summary>Whether a group on the object or above it is locked, as those of a window are while it opens and closes.</summary>
+    /// <summary>Whether a group on the object or above it is locked. This is the case while a window opens or closes.</summary>
     public static bool Locks(Component component)
     {
         for (Transform? each = component.Transform; each is not null; each = each.Parent)

@@ -5,12 +5,13 @@ using SkiaSharp;
 namespace Cinderlot.Engine.Ui;
 
 /// <summary>
-/// Lets its object be culled with all below it: nothing there reaches far beyond its box. While that is out of sight, drawing and hits
-/// pass over the whole subtree, whose behaviours go on running: a sheet of a thousand cards costs as much as those that are seen.
+/// Lets the engine skip its object and all objects below it while the object's rectangle is out of sight. Only drawing and hit testing are
+/// skipped, so behaviours still run. With it, a list of a thousand cards takes only as long to draw as the visible ones. Nothing below it
+/// may extend far beyond the rectangle.
 /// </summary>
 public sealed class Enclosure : Behaviour
 {
-    /// <summary>How far shadows, frames and flags stand out.</summary>
+    /// <summary>How far shadows, frames and flags extend beyond the rectangle.</summary>
     public float Overhang { get; set => SetAndRedraw(ref field, value); }
 
     internal bool IsInSight(Clip clip, Matrix3x2 toPixels) =>

@@ -4,17 +4,17 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>A drawable that fills a rect of the interface and can take hits, also when it is wholly transparent.</summary>
+/// <summary>A drawable that fills a rectangle of the UI. It can receive clicks even if it is transparent.</summary>
 public abstract class Graphic : Drawable
 {
     public bool HitTarget { get; set; }
 
-    /// <summary>The least width and height that take hits, however small the picture is.</summary>
+    /// <summary>The minimum width and height of the area that receives clicks, for small images.</summary>
     public float MinHitSize { get; set; }
 
     public Canvas? Canvas => GetInParents<Canvas>();
 
-    /// <summary>True when the picture may lie far outside the rect.</summary>
+    /// <summary>Whether the content may be far outside the rectangle.</summary>
     internal virtual bool MayOverflow => false;
 
     /// <summary>Whether a point in local coordinates hits the object.</summary>
@@ -27,7 +27,7 @@ public abstract class Graphic : Drawable
     internal override void OnRectChanged() => Repaint();
 }
 
-/// <summary>Takes hits and shows nothing.</summary>
+/// <summary>An invisible area that receives clicks.</summary>
 public sealed class HitArea : Graphic
 {
     public HitArea() => HitTarget = true;

@@ -7,7 +7,7 @@ namespace Cinderlot.Engine.Ui;
 /// <summary>How a picture is scaled into a box of another aspect ratio.</summary>
 public enum ImageFit
 {
-    /// <summary>Fills the box, whatever the aspect ratio; a nine-slice picture keeps its corners.</summary>
+    /// <summary>Fills the box, regardless of the aspect ratio. A nine-slice image keeps its corners.</summary>
     Stretch,
     Contain,
     Cover,
@@ -23,14 +23,14 @@ public enum FillMethod
     /// <summary>Cut from the top.</summary>
     Vertical,
 
-    /// <summary>A slice that begins at the top and runs clockwise.</summary>
+    /// <summary>A slice that starts at the top and grows clockwise.</summary>
     Radial,
 
-    /// <summary>Drawn narrower, so that a bar keeps its round end.</summary>
+    /// <summary>The image becomes narrower, so that a bar keeps its round end.</summary>
     Bar,
 }
 
-/// <summary>A picture in a rect; without one, a box of its colour.</summary>
+/// <summary>Shows an image in a rectangle. Without an image, it shows a box in its colour.</summary>
 public class Image : Graphic
 {
     public Sprite? Sprite { get; set => SetAndRepaint(ref field, value); }
@@ -42,13 +42,13 @@ public class Image : Graphic
     public ImageFit Fit { get; set => SetAndRepaint(ref field, value); }
     public FillMethod FillMethod { get; set => SetAndRepaint(ref field, value); }
 
-    /// <summary>Stored as given, and clamped to 0..1 only for drawing.</summary>
+    /// <summary>The visible share of the image. It is limited to 0..1 only for drawing.</summary>
     public float FillAmount { get; set => SetAndRepaint(ref field, value); } = 1;
 
-    /// <summary>The thickness of a ring whose cut ends are round; 0 cuts them straight.</summary>
+    /// <summary>The thickness of a ring, whose ends are then round. With 0, they are straight.</summary>
     public float RoundEnds { get; set => SetAndRepaint(ref field, value); }
 
-    /// <summary>Pixels with less alpha than this let hits through.</summary>
+    /// <summary>Pixels with a lower alpha value than this do not receive clicks.</summary>
     public float AlphaHitThreshold { get; set; }
 
     protected internal override SKRect PaintBounds =>

@@ -4,12 +4,12 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>Clips the rendering and hit testing of its children to its own box.</summary>
+/// <summary>Limits drawing and hit testing of its children to its own rectangle.</summary>
 public sealed class RectMask : Behaviour
 {
     public float CornerRadius { get; set => SetAndRedraw(ref field, value); }
 
-    /// <summary>Room around the box that still shows, for the shadows and flags of the cells at a list's edge.</summary>
+    /// <summary>The visible area around the rectangle, for the shadows and flags of cells at the edge of a list.</summary>
     public Padding Overhang { get; set => SetAndRedraw(ref field, value); }
 
     internal Clip Cut(Clip outer, Matrix3x2 toPixels)

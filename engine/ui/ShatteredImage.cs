@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>A picture that comes apart from its middle: nine wedges, each in two pieces.</summary>
+/// <summary>An image that breaks apart from its centre. It has nine wedges with two pieces each.</summary>
 public sealed class ShatteredImage : Graphic
 {
     private const int Wedges = 9;
@@ -23,7 +23,7 @@ public sealed class ShatteredImage : Graphic
         }
     }
 
-    /// <summary>How far the outer pieces have flown, as a share of the picture's side. At 0 it is whole.</summary>
+    /// <summary>How far the outer pieces have moved, as a share of the image's width. At 0, the image is whole.</summary>
     public float Spread { get; set => SetAndRepaint(ref field, value); }
 
     protected internal override SKRect PaintBounds => SKRect.Inflate(Square, Square.Width * Spread * 2, Square.Height * Spread * 2);
@@ -47,7 +47,7 @@ public sealed class ShatteredImage : Graphic
             canvas.Translate(shard.Way.X * Spread, shard.Way.Y * Spread);
             canvas.RotateDegrees(shard.Turn * Spread, shard.Way.X * 0.3f, shard.Way.Y * 0.3f);
 
-            // Smoothed edges would show as hairlines while the picture is whole.
+            // While the image is whole, smoothed edges would be visible as thin lines.
             canvas.ClipPath(shard.Outline, antialias: Spread > 0);
             canvas.DrawImage(texture, whole, Painter.Smooth, painter.PictureBrush(painter.Tint));
             canvas.Restore();
@@ -80,6 +80,6 @@ public sealed class ShatteredImage : Graphic
         static Vector2 At(float distance, float angle) => new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * distance;
     }
 
-    /// <summary>A piece of a square of side 1 around the origin, and how it moves and turns at a spread of 1.</summary>
+    /// <summary>A piece of a square with side length 1 around the origin, with its movement and rotation at a spread of 1.</summary>
     private sealed record Shard(SKPath Outline, Vector2 Way, float Turn);
 }

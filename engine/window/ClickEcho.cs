@@ -4,7 +4,8 @@ using Cinderlot.Engine.Ui;
 namespace Cinderlot.Engine;
 
 /// <summary>
-/// Debounces clicks: some window managers make a second one of a very short one, as remote control sends it. No hand is that fast.
+/// Ignores duplicate clicks. Some window managers turn a very short click, such as one from remote control software, into two clicks.
+/// Players cannot click that fast.
 /// </summary>
 internal sealed class ClickEcho
 {
@@ -14,7 +15,7 @@ internal sealed class ClickEcho
     private TimeSpan lastRelease;
     private bool isEcho;
 
-    /// <summary>Whether this press or release belongs to an echo, and should not count.</summary>
+    /// <summary>Whether this press or release belongs to a duplicate click and must be ignored.</summary>
     public bool Hears(bool isPress, Vector2 point, TimeSpan at)
     {
         if (isPress) isEcho = point == lastPoint && at - lastRelease < Fastest;

@@ -6,10 +6,10 @@ using static SDL.SDL3;
 
 namespace Cinderlot.Engine.Platform;
 
-/// <summary>The computer on which the window stands.</summary>
+/// <summary>The desktop computer on which the game runs.</summary>
 public sealed class DesktopDevice(string applicationId, string? dataFolder = null) : IDevice
 {
-    /// <summary>The system has no program for an address that the player wanted to see.</summary>
+    /// <summary>Raised with the address if the system has no program to open it.</summary>
     public event Action<string>? PageRefused;
 
     public string ApplicationId => applicationId;
@@ -29,15 +29,15 @@ public sealed class DesktopDevice(string applicationId, string? dataFolder = nul
 
     public string PersistentDataPath { get; } = Directory.CreateDirectory(dataFolder ?? FolderOf(applicationId)).FullName;
 
-    /// <summary>Where a program keeps its files unless told otherwise.</summary>
+    /// <summary>The default folder for the files of a program.</summary>
     public static string FolderOf(string applicationId) => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), applicationId);
 
     public void OpenUrl(string url)
     {
-        // Addresses come with downloaded settings, and the system would as gladly start a program that one of them names.
+        // Addresses may come from downloaded settings. Without this check, the system would also start programs.
         if (!Uri.TryCreate(url, UriKind.Absolute, out Uri? address) || address.Scheme is not ("http" or "https" or "mailto"))
-            Log.Warning($"\"{url}\" is no address of a page or a mailbox");
+            Log.Warning($"\"{url}\" was not opened, because it is not the address of a web page or mailbox");
         else if (!SDL_OpenURL(address.AbsoluteUri))
         {
             Log.Warning($"{url} could not be opened: {SDL_GetError()}");

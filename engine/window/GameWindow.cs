@@ -9,15 +9,13 @@ using static SDL.SDL3;
 
 namespace Cinderlot.Engine.Platform;
 
-/// <summary>
-/// A native window that runs a stage: it hands over the input, steps the frames and shows the picture when that has changed.
-/// </summary>
+/// <summary>A native window that runs a stage. It passes on the input, runs the frames and shows the picture when it has changed.</summary>
 public sealed unsafe class GameWindow : IDisposable
 {
-    // Where something always moves, a window is made all the same after so many frames.
+    // If an animation runs all the time, a postponed window is still created after this number of frames.
     private const int MostBusyFrames = 10;
 
-    // Nobody sees a window that is put away; its timers and its connection can wait a little.
+    // A minimized window needs few frames, because its timers and its connection can wait a little.
     private static readonly TimeSpan HiddenFrameLength = TimeSpan.FromSeconds(1 / 4.0);
 
     private readonly Stage stage;
@@ -33,8 +31,8 @@ public sealed unsafe class GameWindow : IDisposable
     private int busyFrames;
 
     /// <param name="aspect">
-    /// The picture's width by its height, with dark bars where the window has another shape; null follows the window, which then opens
-    /// as wide as a desk tool wants to be.
+    /// The aspect ratio of the picture. If the window has another one, dark bars fill the rest. If null, the picture always fills the
+    /// window, which opens with a wide format for tools.
     /// </param>
     public GameWindow(Stage stage, string title, float? aspect)
     {
@@ -44,7 +42,7 @@ public sealed unsafe class GameWindow : IDisposable
         leftovers = new Leftovers(stage);
         stage.Scenes.IsWatched = true;
 
-        // Left to itself SDL reports a pen as a mouse and as a finger, which would press everything twice.
+        // By default, SDL reports a pen both as a mouse and as a finger, which would cause two presses.
         SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0"u8);
         Require(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO));
 
@@ -53,7 +51,7 @@ public sealed unsafe class GameWindow : IDisposable
         window = SDL_CreateWindow(title, width, height, Flags);
         Require(window is not null);
 
-        // Left to itself SDL shows pixels through OpenGL here, which without a graphics card costs more than painting them.
+        // By default, SDL shows the frame through OpenGL here. Without a graphics card, this takes longer than painting the frame.
         if (SDL_GetCurrentVideoDriver() == "x11") SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
         SDL_SetWindowMinimumSize(window, aspect is null ? 960 : 270, 480);
         stage.Input.Clipboard = new SystemClipboard();
@@ -64,10 +62,13 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_AddEventWatch(&FollowDrag, GCHandle.ToIntPtr(self));
     }
 
-    /// <summary>Whether a frame begins as soon as another thread has an answer for it: a load goes on from answer to answer.</summary>
+    /// <summary>
+    /// Whether the next frame starts as soon as another thread has posted work. This makes loading faster, because it consists of many such
+    /// steps.
+    /// </summary>
     public bool FollowsWork { get; set; }
 
-    /// <summary>Runs until the window is closed, the stage wants to quit or the seconds are up.</summary>
+    /// <summary>Runs the main loop until the window is closed, the stage quits or the time is over.</summary>
     public void Run(double seconds = double.PositiveInfinity)
     {
         var watch = Stopwatch.StartNew();
@@ -85,20 +86,22 @@ public sealed unsafe class GameWindow : IDisposable
             leftovers.Clear();
             UseSpareTime(watch, due + rest.FrameLength);
 
-            // Counted from when this frame was due, not from when it began: every sleep lasts a little too long.
+            // Based on the time at which this frame was due, not on its start, because every sleep takes slightly too long.
             due += stage.IsPaused ? HiddenFrameLength : rest.FrameLength;
             if (!Sleep(due - watch.Elapsed)) due = watch.Elapsed;
         }
     }
 
-    /// <summary>Runs and shows a single frame, for a program that is busy until the next.</summary>
+    /// <summary>Runs and shows a single frame, for programs that are busy between two frames.</summary>
     public void ShowFrame()
     {
         stage.Step();
         Show();
     }
 
-    /// <summary>Sets what task bar and dock show for the window. Windows takes it from the program, in several sizes.</summary>
+    /// <summary>
+    /// Sets the window's icon in the taskbar or dock. On Windows, the icon is part of the executable file, in several sizes.
+    /// </summary>
     public void ShowIcon(string file)
     {
         if (OperatingSystem.IsWindows()) return;
@@ -137,8 +140,8 @@ public sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>
-    /// Some systems keep the program waiting for events as long as the player holds the window's edge or title. They ask for each picture
-    /// from in there, by an exposure marked with a 1.
+    /// Shows frames while the player moves or resizes the window. On some systems, the main loop is blocked during this time. SDL then
+    /// requests each frame with an exposure event whose data1 is 1.
     /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static SDLBool FollowDrag(nint self, SDL_Event* happened)
@@ -173,7 +176,7 @@ public sealed unsafe class GameWindow : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN:
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
             case SDL_EventType.SDL_EVENT_WINDOW_SHOWN:
-                // A window can be both, and then comes back in two steps.
+                // A window can be minimized and hidden at the same time. It is then restored in two steps.
                 const SDL_WindowFlags PutAway = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
                 stage.SetPaused((SDL_GetWindowFlags(window) & PutAway) != 0);
                 break;
@@ -223,13 +226,13 @@ public sealed unsafe class GameWindow : IDisposable
 
     private Vector2 ScreenPoint(Vector2 inWindow) => new(inWindow.X - picture.x, picture.y + picture.h - inWindow.Y);
 
-    /// <summary>The window asks for attention in the task bar until the player turns to it.</summary>
+    /// <summary>Makes the window flash in the taskbar until the player returns to it.</summary>
     private void CallPlayer(SentNotification due)
     {
         if (!stage.HasFocus) SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
     }
 
-    /// <summary>Makes windows that may be wanted later, while no load goes on and no movement would falter.</summary>
+    /// <summary>Creates postponed windows in spare time, when nothing is loading and no animation would stutter.</summary>
     private void UseSpareTime(Stopwatch watch, TimeSpan due)
     {
         if (FollowsWork) return;
@@ -242,7 +245,7 @@ public sealed unsafe class GameWindow : IDisposable
         }
     }
 
-    /// <returns>False when the next frame begins at another time: what a slow frame has lost is not caught up.</returns>
+    /// <returns>False if the schedule of the frames must start again now. Time lost by a slow frame is not made up for.</returns>
     private bool Sleep(TimeSpan left)
     {
         if (left <= TimeSpan.Zero) return false;
@@ -253,10 +256,10 @@ public sealed unsafe class GameWindow : IDisposable
             return false;
         }
 
-        // Input ends a rest at once.
+        // Input ends the sleep of an idle window immediately.
         if (stage.IsPaused || rest.HasBegun) return !SDL_WaitEventTimeout(null, (int)left.TotalMilliseconds);
 
-        // An ordinary sleep ends up to 1.4 ms late, by which one frame would be longer and the next one shorter.
+        // A normal sleep can end up to 1.4 ms late, which would make one frame longer and the next one shorter.
         SDL_DelayPrecise((ulong)left.TotalNanoseconds);
         return true;
     }
@@ -270,7 +273,7 @@ public sealed unsafe class GameWindow : IDisposable
         else SDL_StopTextInput(window);
     }
 
-    /// <summary>Only for a game that can be seen: whoever puts it away for the night still wants his screen to lock.</summary>
+    /// <summary>Keeps the screen on, but only while the game is visible, so that the screen can lock when the game is minimized.</summary>
     private void KeepScreenAwake()
     {
         bool wanted = stage.Device.NeverSleep && !stage.IsPaused;
@@ -297,7 +300,7 @@ public sealed unsafe class GameWindow : IDisposable
     {
         SKRectI changed = stage.Display.Render(inHaste: !rest.HasBegun);
 
-        // A tool lies on the desk all day, and may rest although something on it pulses.
+        // A tool may be open all day, so it can become idle although something in it is animated.
         if (aspect is not null) rest.Follow(hasChanged: !changed.IsEmpty);
         if (changed.IsEmpty && !mustPresentAll) return;
 

@@ -4,14 +4,17 @@ using Cinderlot.Engine.Drawing;
 namespace Cinderlot.Engine.Platform;
 
 /// <summary>
-/// Gives back the memory of a scene that has gone, once the next one stands. What it showed is read again when it comes back, before
-/// anybody opens a window there.
+/// Frees the memory of an unloaded scene as soon as the next one runs. When the scene is loaded again, its images are decoded in advance,
+/// before the player opens a window.
 /// </summary>
 internal sealed class Leftovers : IDisposable
 {
     private const double Delay = 5;
 
-    /// <summary>Fighters stay in memory from one fight to the next, but not for a long drive.</summary>
+    /// <summary>
+    /// The interval in seconds at which unused figures are freed. Fighters therefore stay in memory between two battles, but not during a
+    /// long journey.
+    /// </summary>
     private const double RoundTime = 30;
 
     private readonly Stage stage;
@@ -26,7 +29,7 @@ internal sealed class Leftovers : IDisposable
         stage.Scenes.SceneLoaded += Scenes_SceneLoaded;
     }
 
-    /// <summary>To be called between two frames.</summary>
+    /// <summary>Frees memory that is no longer needed. Call this between two frames.</summary>
     public void Clear()
     {
         if (stage.Clock.Real >= nextRound)
@@ -41,7 +44,8 @@ internal sealed class Leftovers : IDisposable
         pictures[scene] = stage.Display.Forget(time);
         Task.Run(() =>
         {
-            // Beside the game, which stands still for a few milliseconds only. Left to itself, the heap would first grow by a half.
+            // Runs on another thread, so that the game stops only for a few milliseconds. Without a forced collection, the heap would first
+            // grow by half.
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
             NativeHeap.Trim();
         });

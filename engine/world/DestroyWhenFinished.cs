@@ -2,7 +2,7 @@ using Cinderlot.Engine.Animation;
 
 namespace Cinderlot.Engine.Drawing;
 
-/// <summary>Ends an effect that nobody looks after, once its particles have died and its animations have run out.</summary>
+/// <summary>Destroys an effect when its particles have disappeared and its animations have ended.</summary>
 public sealed class DestroyWhenFinished : Behaviour
 {
     private List<ParticleSystem> systems = [];

@@ -7,10 +7,12 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Drawing;
 
-/// <summary>A jointed figure: an SVG page whose groups turn about their pivots, listed from back to front.</summary>
+/// <summary>
+/// A figure with joints. It is an SVG page whose groups rotate about their pivots. The groups are listed from back to front.
+/// </summary>
 public sealed class Figure
 {
-    /// <summary>The point of the page that stands on the ground.</summary>
+    /// <summary>The point of the page that is on the ground.</summary>
     public static readonly Vector2 Feet = new(320, 1140);
 
     private const float ShadeSlant = -0.72f;
@@ -19,10 +21,10 @@ public sealed class Figure
     private static readonly Vector2 Page = new(640, 1200);
     private static readonly SKColor ShadeColor = new(0x2A, 0x15, 0x12);
 
-    /// <summary>What the shade of a whole page covers, measured from the feet.</summary>
+    /// <summary>The area that the shadow of a whole page can cover, measured from the feet.</summary>
     private static readonly SKRect ShadeBox = new(-380, -212, 1160, 28);
 
-    // Many a figure stands in a window that nobody opens: the shapes are read when the first of them is painted.
+    // Loaded when the first part is painted, because many figures are in windows that the player does not open.
     private readonly Lazy<SKPicture?[]> shapes;
 
     internal Figure(string name, string file, PoseBook poses)
@@ -45,10 +47,10 @@ public sealed class Figure
 
     public string Name { get; }
 
-    /// <summary>Says which poses fit its joints: human, giant, beast, biped, flyer or machine.</summary>
+    /// <summary>The kind of figure, which determines its poses: human, giant, beast, biped, flyer or machine.</summary>
     public string Kind { get; }
 
-    /// <summary>The movement with which it attacks.</summary>
+    /// <summary>The name of the movement with which the figure attacks.</summary>
     public string Attack { get; }
 
     public bool FacesLeft { get; }
@@ -59,15 +61,15 @@ public sealed class Figure
     internal PoseBook Poses { get; }
 
     /// <summary>
-    /// How far a pose turns a joint, as <see cref="Paint(SKCanvas, Func{string, float}, float, SKColorFilter)"/> takes it.
+    /// Returns the angle of a joint in a pose, for use with <see cref="Paint(SKCanvas, Func{string, float}, float, SKColorFilter)"/>.
     /// </summary>
     public float Angle(string pose, string joint) => Poses.Angle(Kind, pose, joint);
 
-    /// <summary>Paints the page with its joints turned, and without its shadow.</summary>
-    /// <param name="canvas">In the units of the page.</param>
-    /// <param name="degrees">By how much to turn each joint, clockwise for a figure that faces right.</param>
-    /// <param name="scale">Pixels for each unit.</param>
-    /// <param name="tone">Changes the colours, once and for all; so it must be one of few.</param>
+    /// <summary>Paints the figure without its shadow, with the given angles of its joints.</summary>
+    /// <param name="canvas">A canvas that uses the units of the page.</param>
+    /// <param name="degrees">Returns the angle of each joint, clockwise for a figure that faces right.</param>
+    /// <param name="scale">The number of pixels per unit.</param>
+    /// <param name="tone">Changes the colours. Use only a few different filters, because the result for each one is cached.</param>
     public void Paint(SKCanvas canvas, Func<string, float> degrees, float scale, SKColorFilter? tone = null)
     {
         var motion = new FigureMotion(this);
@@ -83,20 +85,20 @@ public sealed class Figure
         }
     }
 
-    /// <summary>Gives up its bitmaps, which take several megabytes, if nobody has painted it for so long.</summary>
+    /// <summary>Frees the bitmaps, which use several megabytes, if the figure has not been painted for the given time.</summary>
     internal void Rest(TimeSpan unseen)
     {
         if (Bones.All(bone => Stopwatch.GetElapsedTime(bone.LastPainted) >= unseen)) Array.ForEach(Bones, bone => bone.Rest());
     }
 
-    /// <summary>A joint's place on the page; null where the figure has none of this name.</summary>
+    /// <summary>The position of a joint on the page, or null if the figure has no joint with this name.</summary>
     internal Vector2? Joint(string id) => Array.Find(Bones, bone => bone.Id == id)?.Pivot;
 
-    /// <summary>The face in a square, or with <paramref name="whole"/> the page, as a still picture.</summary>
-    /// <param name="whole">Shows the page in place of the face.</param>
-    /// <param name="wide">How many times larger than the face the square is.</param>
-    /// <param name="above">How much of what it gains lies above the face.</param>
-    /// <param name="pose">How the figure stands.</param>
+    /// <summary>Returns a still image of the face or of the whole page.</summary>
+    /// <param name="whole">Whether the image shows the whole page instead of the face.</param>
+    /// <param name="wide">The width of the image as a multiple of the face's width.</param>
+    /// <param name="above">The share of the additional height that is above the face.</param>
+    /// <param name="pose">The pose of the figure.</param>
     public Sprite Still(bool whole = false, float wide = 1, float above = 0.15f, string pose = "idle") =>
         new PaintedSprite(Name, whole ? Page : new(Face.Width), (canvas, box) =>
         {
@@ -116,7 +118,7 @@ public sealed class Figure
             Shapes = shapes,
         };
 
-    /// <summary>The shadow that a low sun on the left throws over the ground, away to the right.</summary>
+    /// <summary>Returns an image of the shadow on the ground. The sun is low on the left, so the shadow falls to the right.</summary>
     public Sprite Shade(string pose = "idle") => new PaintedSprite(Name + " shade", new(ShadeBox.Width, ShadeBox.Height), (canvas, box) =>
     {
         float scale = box.Width / ShadeBox.Width;
@@ -154,10 +156,10 @@ public sealed class Figure
     private static float[] Numbers(XAttribute list) =>
         [.. list.Value.Split(',').Select(part => float.Parse(part, CultureInfo.InvariantCulture))];
 
-    /// <summary>One group of the page.</summary>
+    /// <summary>A group of the page, which moves as one part.</summary>
     internal sealed class Bone
     {
-        // Half the widest contour, which the bounds of a path leave out.
+        // Half the width of the widest outline, because the bounds of a path do not include it.
         private const float Contour = 12;
 
         private readonly ConcurrentDictionary<(float Scale, SKColorFilter? Tone), SKImage> baked = new();
@@ -194,12 +196,15 @@ public sealed class Figure
             if (!Box.IsEmpty) canvas.DrawPicture(Picture, Box.Left, Box.Top);
         }
 
-        /// <summary>The shapes of its group, with the corner of its box as their origin; null when it has none.</summary>
+        /// <summary>
+        /// Loads the shapes of the group. Their origin is the corner of its box. Returns null if the group has no shapes.
+        /// </summary>
         public SKPicture? Read(XElement page, XElement group)
         {
             if (Box.IsEmpty) return null;
 
-            // Reading the whole palette for every group would take as long as all the shapes.
+            // Only the colours that the group uses, because loading the whole palette for every group would take as long as loading the
+            // shapes.
             string shapes = group.ToString(SaveOptions.DisableFormatting);
             IEnumerable<XElement>? colours = page.Element(page.Name.Namespace + "defs")?.Elements()
                 .Where(colour => shapes.Contains($"(#{(string?)colour.Attribute("id")})", StringComparison.Ordinal));
@@ -213,7 +218,9 @@ public sealed class Figure
             return SvgArt.Parse(alone.ToString(SaveOptions.DisableFormatting));
         }
 
-        /// <summary>The group as a bitmap that fills its box: turning that is many times cheaper than painting its paths.</summary>
+        /// <summary>
+        /// Returns the group as a bitmap that fills its box. Rotating a bitmap is many times faster than painting the paths.
+        /// </summary>
         public SKImage Baked(float scale, SKColorFilter? tone = null)
         {
             LastPainted = Stopwatch.GetTimestamp();
@@ -228,7 +235,7 @@ public sealed class Figure
             });
         }
 
-        /// <summary>Frees the bitmaps one rest later: somebody may just have begun to paint with them.</summary>
+        /// <summary>Frees the bitmaps with the next call of this method, because they may still be in use.</summary>
         public void Rest()
         {
             SKImage[] leaving = [.. baked.Values];

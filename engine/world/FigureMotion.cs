@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderlot.Engine.Drawing;
 
-/// <summary>Moves the joints of one figure through the steps of a movement.</summary>
+/// <summary>Moves the joints of a figure through the steps of a movement.</summary>
 internal sealed class FigureMotion(Figure figure)
 {
     private const float FloatHeight = 10;
@@ -15,7 +15,7 @@ internal sealed class FigureMotion(Figure figure)
 
     public Move? Move { get; private set; }
 
-    /// <summary>1 while the figure stands, falling to 0 as it lies down for good.</summary>
+    /// <summary>The opacity of the shadow: 1 while the figure stands, decreasing to 0 when it falls and stays down.</summary>
     public float Standing => Move is { End: MoveEnd.Hold } ? 1 - Progress : 1;
 
     private float Progress => Math.Min(1, elapsed / Move!.Steps[step].Seconds);
@@ -28,7 +28,7 @@ internal sealed class FigureMotion(Figure figure)
         angles.CopyTo(stepStart, 0);
     }
 
-    /// <summary>Takes a pose at once; one that this kind of figure does not know leaves it as it is drawn.</summary>
+    /// <summary>Sets a pose immediately. If this kind of figure does not have the pose, the figure is shown as drawn.</summary>
     public void Strike(string pose) => Turn(joint => figure.Angle(pose, joint));
 
     public void Turn(Func<string, float> degrees)
@@ -36,7 +36,7 @@ internal sealed class FigureMotion(Figure figure)
         for (int i = 0; i < angles.Length; i++) angles[i] = degrees(figure.Bones[i].Id);
     }
 
-    /// <summary>False once nothing moves any more.</summary>
+    /// <summary>Advances the movement. Returns false if it has ended.</summary>
     public bool Advance(float seconds)
     {
         if (Move is null || (Move.End == MoveEnd.Hold && step == Move.Steps.Length - 1 && Progress >= 1)) return false;
@@ -47,7 +47,7 @@ internal sealed class FigureMotion(Figure figure)
         return true;
     }
 
-    /// <summary>From the bone's place on the page to its place in this pose.</summary>
+    /// <summary>Converts the original position of a bone on the page to its position in the current pose.</summary>
     public Matrix3x2 MatrixOf(int index)
     {
         Figure.Bone bone = figure.Bones[index];
@@ -75,7 +75,7 @@ internal sealed class FigureMotion(Figure figure)
     {
         MoveStep target = Move!.Steps[step];
 
-        // A fall gathers speed; everything else swings.
+        // A fall accelerates. All other movements start and end slowly.
         float eased = Move.End == MoveEnd.Hold ? Progress * Progress : (1 - MathF.Cos(Progress * MathF.PI)) / 2;
         breath = Move.End == MoveEnd.Loop ? target.Share * MathF.Sin(Progress * MathF.PI) : 0;
         for (int i = 0; i < angles.Length; i++)

@@ -4,10 +4,10 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Drawing;
 
-/// <summary>Shows a jointed figure with its feet on the origin. It breathes by itself and plays movements by name.</summary>
+/// <summary>Shows a figure with its feet at the origin. It breathes automatically and plays movements by name.</summary>
 public sealed class FigureRenderer : Renderer, IAnimated
 {
-    // Breathing moves a pixel in several frames; painting it less often halves the cost of a full battlefield.
+    // Breathing moves the figure by only a pixel in several frames. The lower rate halves the painting time of a full battlefield.
     private const float CalmFrame = 1 / 20f;
     private const float OutlineWidth = 9;
     private const int OutlineCopies = 8;
@@ -28,10 +28,10 @@ public sealed class FigureRenderer : Renderer, IAnimated
         }
     }
 
-    /// <summary>Units of the figure's page for each local unit; the default makes a person about two units tall.</summary>
+    /// <summary>The units of the figure's page per local unit. With the default value, a person is about two units tall.</summary>
     public float PixelsPerUnit { get; set => SetAndRepaint(ref field, value); } = 500;
 
-    /// <summary>The passes that are painted: body, outline, shadow. An empty list paints body and shadow plainly.</summary>
+    /// <summary>The materials for body, outline and shadow. Without materials, body and shadow are painted normally.</summary>
     [SetByCode]
     public IReadOnlyList<Material> Materials
     {
@@ -40,7 +40,8 @@ public sealed class FigureRenderer : Renderer, IAnimated
     } = [];
 
     /// <summary>
-    /// The movement that is playing: idle, attack, hit, dead, talk, or an attack by its own name. Setting it starts it anew.
+    /// The current movement: idle, attack, hit, dead, talk, or the name of a special attack. Setting it starts the movement from the
+    /// beginning.
     /// </summary>
     [SetByCode]
     public string Movement
@@ -49,20 +50,24 @@ public sealed class FigureRenderer : Renderer, IAnimated
         set => Play(value);
     }
 
-    /// <summary>The square around the face of the figure at rest, in the object's own space.</summary>
+    /// <summary>The square around the face while the figure is idle, in local coordinates.</summary>
     public Rect FaceBox => Figure is null
         ? default
         : new(new Vector2(Figure.Face.Left - Figure.Feet.X, Figure.Feet.Y - Figure.Face.Bottom) / PixelsPerUnit,
             new(Figure.Face.Width / PixelsPerUnit));
 
-    /// <summary>How far the figure at rest rises above its feet, in the object's own space.</summary>
+    /// <summary>The height of the idle figure above its feet, in local units.</summary>
     public float Height => (Figure?.Height ?? 0) / PixelsPerUnit;
 
-    /// <summary>A joint's place while the figure is at rest, in the object's own space; null if the figure has none of this name.</summary>
+    /// <summary>
+    /// Returns the position of a joint while the figure is idle, in local coordinates, or null if there is no joint with this name.
+    /// </summary>
     public Vector2? PlaceOf(string joint) =>
         Figure?.Joint(joint) is { } pivot ? new Vector2(pivot.X - Figure.Feet.X, Figure.Feet.Y - pivot.Y) / PixelsPerUnit : null;
 
-    /// <summary>The box around a limb as it is held now, in the object's own space; null if the figure has none of this name.</summary>
+    /// <summary>
+    /// Returns the bounds of a limb in the current pose, in local coordinates, or null if there is no limb with this name.
+    /// </summary>
     public Rect? BoxOf(string joint)
     {
         int bone = Array.FindIndex(Figure?.Bones ?? [], bone => bone.Id == joint && !bone.Box.IsEmpty);
@@ -104,7 +109,7 @@ public sealed class FigureRenderer : Renderer, IAnimated
 
     void IAnimated.Animate(FrameClock clock)
     {
-        // Behind a closed window it holds its breath: after a week there, it would have a second's work to catch up.
+        // Hidden figures do not breathe. Otherwise, after a week behind a closed window, they would need a second to catch up.
         bool isCalm = motion?.Move is { End: MoveEnd.Loop };
         if (isCalm && !Canvas.Shows(Transform)) return;
 
@@ -126,7 +131,7 @@ public sealed class FigureRenderer : Renderer, IAnimated
 
         if (Pass(Shader.FigureOutline)?.GetFloat("_CHAR_OUTLINE_ANIM") is > 0 and float glow) PaintOutline(painter, glow * alpha);
 
-        // As one layer when it fades, or the limbs would show through one another.
+        // A translucent figure is painted as one layer. Otherwise, its limbs would be visible through each other.
         if (alpha < 1) painter.Canvas.SaveLayer(PaintBounds, painter.Brush(Color.White.WithAlpha(alpha)));
         SKPaint brush = painter.PictureBrush(tint.WithAlpha(1));
         if (body?.HasKeyword("_GREY_ON") == true) brush.ColorFilter = Shader.GreyFilter;
@@ -135,7 +140,7 @@ public sealed class FigureRenderer : Renderer, IAnimated
 
     private Material? Pass(Shader shader) => Materials.FirstOrDefault(material => material.Shader == shader);
 
-    /// <summary>The crop is given in the world, by its middle and its size.</summary>
+    /// <summary>Converts the crop area, which is given in world coordinates by its centre and size.</summary>
     private SKRect CropBox(Vector4 crop)
     {
         Vector3 middle = new(crop.X, crop.Y, Transform.Position.Z);
@@ -159,7 +164,8 @@ public sealed class FigureRenderer : Renderer, IAnimated
 
     private void PaintBones(Painter painter, SKPaint brush, bool shadow, Vector2 offset = default)
     {
-        // A few fixed sizes, each a little larger than needed, so that a figure that shrinks is not baked in every frame.
+        // Uses a few fixed sizes that are slightly larger than necessary, so that no new bitmaps are created in every frame while a figure
+        // changes its size.
         float scale = Math.Clamp(MathF.Pow(2, MathF.Ceiling(MathF.Log2(painter.PixelScale / PixelsPerUnit) * 2) / 2), 0.125f, 2);
         for (int i = 0; i < Figure!.Bones.Length; i++)
         {

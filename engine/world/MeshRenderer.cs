@@ -3,16 +3,16 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Drawing;
 
-/// <summary>Triangles with a picture spread over them, for what bends. Set new arrays to change them.</summary>
+/// <summary>Triangles with an image on them, for objects that bend. To change them, assign new arrays.</summary>
 public sealed class MeshRenderer : Renderer
 {
     public Sprite? Sprite { get; set => SetAndRepaint(ref field, value); }
     public Vector3[] Vertices { get; set => SetAndRepaint(ref field, value); } = [];
 
-    /// <summary>Each vertex's place in the picture, in shares from its lower left.</summary>
+    /// <summary>The position of each vertex in the image, in shares from the lower left.</summary>
     public Vector2[] TexturePoints { get; set => SetAndRepaint(ref field, value); } = [];
 
-    /// <summary>Three indices of vertices for each triangle.</summary>
+    /// <summary>Three vertex indices for each triangle.</summary>
     public ushort[] Triangles { get; set => SetAndRepaint(ref field, value); } = [];
 
     protected internal override SKRect PaintBounds =>

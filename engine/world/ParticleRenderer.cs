@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Cinderlot.Engine.Drawing;
 
 /// <summary>
-/// Shows the particles of the system on its object, each as the same picture. Derive from it to read their colours as data.
+/// Shows the particles of the system on the same object with one image. Derived classes can use the particles' colours for other data.
 /// </summary>
 public class ParticleRenderer : Renderer
 {
@@ -25,7 +25,7 @@ public class ParticleRenderer : Renderer
     public Curve? SizeOverLife { get; set => SetAndRepaint(ref field, value); }
     public Gradient? ColorOverLife { get; set => SetAndRepaint(ref field, value); }
 
-    /// <summary>The top of the picture points where its particle flies, so that a tail below it trails behind.</summary>
+    /// <summary>Whether the top of the image points in the direction of flight, so that a tail at the bottom trails behind.</summary>
     public bool FacesFlight { get; set => SetAndRepaint(ref field, value); }
 
     protected internal override SKRect PaintBounds
@@ -35,7 +35,7 @@ public class ParticleRenderer : Renderer
             Rect? all = null;
             foreach (Particle particle in Particles)
             {
-                // Wide enough for a square in any turn.
+                // Large enough for a square with any rotation.
                 Rect box = new Rect(PlaceOf(particle), Vector2.Zero).Grown(new(SizeOf(particle) * 0.75f));
                 all = all?.Union(box) ?? box;
             }
@@ -68,7 +68,7 @@ public class ParticleRenderer : Renderer
         }
     }
 
-    /// <summary>Where the particle stands in the object's own space.</summary>
+    /// <summary>The position of the particle in local coordinates.</summary>
     protected Vector2 PlaceOf(Particle particle) =>
         (System!.InWorldSpace ? Transform.PointToLocal(particle.Position) : particle.Position).XY();
 

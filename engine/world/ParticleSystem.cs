@@ -4,7 +4,7 @@ using Cinderlot.Engine.Animation;
 
 namespace Cinderlot.Engine.Drawing;
 
-/// <summary>One particle, in the space of its system.</summary>
+/// <summary>A particle. Its position is in the coordinates of its system.</summary>
 public record struct Particle(Vector3 Position, Color32 StartColor, float StartLifetime, float RemainingLifetime)
 {
     public Vector3 Velocity { get; set; }
@@ -12,13 +12,11 @@ public record struct Particle(Vector3 Position, Color32 StartColor, float StartL
     public float Angle { get; set; }
     public float Spin { get; set; }
 
-    /// <summary>0 at birth, 1 at death.</summary>
+    /// <summary>The age as a share of the lifetime, from 0 to 1.</summary>
     public readonly float Age => 1 - RemainingLifetime / StartLifetime;
 }
 
-/// <summary>
-/// Emits and moves particles in its own space, whether or not a renderer shows them. They stay in the order of their birth.
-/// </summary>
+/// <summary>Creates and moves particles, even if no renderer shows them. They are kept in the order of their creation.</summary>
 public sealed class ParticleSystem : Behaviour, IAnimated
 {
     private readonly List<Particle> particles = [];
@@ -32,34 +30,34 @@ public sealed class ParticleSystem : Behaviour, IAnimated
     public bool Loop { get; set; }
     public bool PlayOnShow { get; set; } = true;
 
-    /// <summary>Starts as if it had been running for a lifetime, as the smoke of a chimney should.</summary>
+    /// <summary>Whether the system starts as if it had already run for one lifetime, for example for the smoke of a chimney.</summary>
     public bool Prewarm { get; set; }
 
-    /// <summary>Null draws another one for each play.</summary>
+    /// <summary>The random seed. If null, every start uses different random numbers.</summary>
     public int? Seed { get; set; }
 
     public float SimulationSpeed { get; set; } = 1;
 
     /// <summary>
-    /// How often the particles move; 0 is in every frame. Beside a still picture, fewer steps are that much cheaper to paint.
+    /// How often per second the particles move, or 0 for every frame. If the background does not move, a low rate saves painting time.
     /// </summary>
     public float StepsPerSecond { get; set; }
 
     public bool EmissionEnabled { get; set; } = true;
 
-    /// <summary>Particles a second.</summary>
+    /// <summary>The number of new particles per second.</summary>
     public float Rate { get; set; }
 
-    /// <summary>Particles at the beginning of each run.</summary>
+    /// <summary>The number of particles that are created at the beginning of each run.</summary>
     public int BurstCount { get; set; }
 
-    /// <summary>The box around the origin in which they are born.</summary>
+    /// <summary>The size of the area around the origin in which particles are created.</summary>
     public Vector2 Area { get; set; }
 
     public FloatRange Lifetime { get; set; } = new(1, 1);
     public FloatRange Speed { get; set; }
 
-    /// <summary>In degrees counter-clockwise from the right.</summary>
+    /// <summary>The direction in degrees, counter-clockwise from the right.</summary>
     public FloatRange Direction { get; set; } = new(0, 360);
 
     public FloatRange StartSize { get; set; } = new(1, 1);
@@ -67,10 +65,10 @@ public sealed class ParticleSystem : Behaviour, IAnimated
     public Color StartColor { get; set; } = Color.White;
     public Vector2 Gravity { get; set; }
 
-    /// <summary>The share of their speed that particles lose in a second.</summary>
+    /// <summary>The share of their speed that particles lose per second.</summary>
     public float Drag { get; set; }
 
-    /// <summary>Leaves particles behind where they were born when the system moves: a trail.</summary>
+    /// <summary>Whether particles stay at their position in the world when the system moves, which creates a trail.</summary>
     public bool InWorldSpace { get; set; }
 
     public bool IsPlaying { get; private set; }
@@ -81,7 +79,7 @@ public sealed class ParticleSystem : Behaviour, IAnimated
 
     public void Play(bool withChildren = true) => Family(withChildren).ForEach(system => system.Begin());
 
-    /// <summary>Ends the emission; the particles live out their time.</summary>
+    /// <summary>Stops creating particles. Existing ones stay until the end of their lifetime.</summary>
     public void Stop(bool withChildren = true) => Family(withChildren).ForEach(system => system.IsPlaying = false);
 
     public void Clear(bool withChildren = true) => Family(withChildren).ForEach(system => system.Write([]));
@@ -159,7 +157,7 @@ public sealed class ParticleSystem : Behaviour, IAnimated
             moved |= particle.Velocity != Vector3.Zero || particle.Spin != 0;
         }
 
-        // Particles that only lie there, like those of a fog, cost no painting.
+        // Particles that do not move, such as those of fog, need not be painted again.
         bool aged = Count > 0 && Get<ParticleRenderer>() is { ShowsAge: true };
         if (particles.RemoveAll(static particle => particle.RemainingLifetime <= 0) > 0 || moved || aged) NoteChange();
         if (IsPlaying) EmitDue(seconds);

@@ -3,10 +3,10 @@ using Cinderlot.Engine.Layouts;
 
 namespace Cinderlot.Engine.Drawing;
 
-/// <summary>One stretch of a movement: towards a share of a pose, within some seconds.</summary>
+/// <summary>A step of a movement: the pose, the share of it that is reached, and the duration.</summary>
 internal readonly record struct MoveStep(string Pose, float Share, float Seconds);
 
-/// <summary>What follows the last step of a movement.</summary>
+/// <summary>What happens after the last step of a movement.</summary>
 internal enum MoveEnd
 {
     Idle,
@@ -14,10 +14,10 @@ internal enum MoveEnd
     Hold,
 }
 
-/// <summary>A movement of any kind of figure, told in the names of poses.</summary>
+/// <summary>A movement as a sequence of poses. It works for all kinds of figures that have these poses.</summary>
 internal sealed record Move(string Name, MoveStep[] Steps, MoveEnd End);
 
-/// <summary>The poses of each kind of figure and the movements between them.</summary>
+/// <summary>The poses of each kind of figure, and the movements between them.</summary>
 internal sealed class PoseBook
 {
     private readonly Dictionary<(string Kind, string Pose), Dictionary<string, float>> poses = [];
@@ -39,7 +39,8 @@ internal sealed class PoseBook
     public Move? FindMove(string name) => moves.GetValueOrDefault(name);
 
     /// <summary>
-    /// Degrees clockwise for a figure that faces right; 0 where the kind has no such pose or the pose leaves the joint alone.
+    /// Returns an angle in degrees, clockwise for a figure that faces right. Returns 0 if the kind has no such pose or the pose does not
+    /// change the joint.
     /// </summary>
     public float Angle(string kind, string pose, string joint) => poses.GetValueOrDefault((kind, pose))?.GetValueOrDefault(joint) ?? 0;
 

@@ -2,16 +2,16 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Drawing;
 
-/// <summary>A drawable that needs no rect: it stands in the world or under a piece of the interface, and sorts among both.</summary>
+/// <summary>A drawable without a rectangle. It can be in the world or below a UI object, and is sorted among both.</summary>
 public abstract class Renderer : Drawable, ISorted
 {
     public SortingLayer SortingLayer { get; set => SetAndRedraw(ref field, value); }
     public int SortingOrder { get; set => SetAndRedraw(ref field, value); }
 
-    /// <summary>Shows only within a sprite mask whose range holds this renderer's order.</summary>
+    /// <summary>Whether the renderer is visible only within a sprite mask whose range includes its sorting order.</summary>
     public bool OnlyInsideMask { get; set => SetAndRedraw(ref field, value); }
 
-    /// <summary>The upright box in the world around what is drawn.</summary>
+    /// <summary>The bounds of the drawing in the world.</summary>
     public Rect Bounds
     {
         get

@@ -3,15 +3,15 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Drawing;
 
-/// <summary>Shows a picture around its object's origin.</summary>
+/// <summary>Shows an image at the origin of its object.</summary>
 public sealed class SpriteRenderer : Renderer
 {
     public Sprite? Sprite { get; set => SetAndRepaint(ref field, value); }
 
-    /// <summary>In local units; zero takes the sprite's own.</summary>
+    /// <summary>The size in local units. If zero, the sprite's own size is used.</summary>
     public Vector2 Size { get; set => SetAndRepaint(ref field, value); }
 
-    /// <summary>The point of the picture that stands on the origin, in shares from its lower left.</summary>
+    /// <summary>The point of the image that is at the origin, in shares from the lower left.</summary>
     public Vector2 Origin { get; set => SetAndRepaint(ref field, value); } = new(0.5f);
 
     protected internal override SKRect PaintBounds =>
@@ -22,7 +22,7 @@ public sealed class SpriteRenderer : Renderer
         using (painter.Scaled(1 / Sprite!.PixelsPerUnit)) painter.DrawSprite(Sprite, PixelBox(Sprite), painter.Tint);
     }
 
-    // Margins and bleed are measured in the picture's pixels, so the box is too.
+    // In pixels of the image, like its margins and bleed.
     private SKRect PixelBox(Sprite sprite)
     {
         Vector2 size = Size == Vector2.Zero ? sprite.Size : Size * sprite.PixelsPerUnit;
@@ -30,10 +30,10 @@ public sealed class SpriteRenderer : Renderer
     }
 }
 
-/// <summary>The box within which the renderers of a range of sorting orders show, if they ask for a mask.</summary>
+/// <summary>The area in which renderers with <see cref="Renderer.OnlyInsideMask"/> are visible, for a range of sorting orders.</summary>
 public sealed class SpriteMask : Behaviour
 {
-    /// <summary>Gives the box its size; without one it is one unit square.</summary>
+    /// <summary>Defines the size of the area. Without a sprite, it is one unit wide and high.</summary>
     public Sprite? Sprite { get; set => SetAndRedraw(ref field, value); }
 
     public int BackOrder { get; set => SetAndRedraw(ref field, value); } = short.MinValue;

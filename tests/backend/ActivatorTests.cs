@@ -7,7 +7,7 @@ public class ActivatorTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Compiled_or_not_the_arguments_reach_the_constructor_in_order(bool canUseLambda)
+    public void An_activator_passes_the_arguments_to_the_constructor_in_order(bool canUseLambda)
     {
         DObjectActivator create = UniversalActivator.GetActivator(typeof(Room).GetConstructors().Single(), canUseLambda);
         Assert.Equal(new Room("cellar", 4), create("cellar", 4));

@@ -7,7 +7,7 @@ using System.Text;
 
 namespace Zelkor.Tests;
 
-/// <summary>Answers one HTTP request with bytes of the test's choosing, be they right or wrong.</summary>
+/// <summary>An HTTP server that responds to one request with predefined data, which may be invalid.</summary>
 internal sealed class CannedServer : IDisposable
 {
     private readonly TcpListener listener = new(IPAddress.Loopback, 0);
@@ -20,7 +20,7 @@ internal sealed class CannedServer : IDisposable
         Request = Task.Run(() => ServeAsync([.. Encoding.ASCII.GetBytes(head + "\r\n"), .. body], certificate));
     }
 
-    /// <summary>The request as it came over the wire.</summary>
+    /// <summary>The received request as text.</summary>
     public Task<string> Request { get; }
 
     public string Domain => listener.LocalEndpoint.ToString()!;
@@ -34,7 +34,7 @@ internal sealed class CannedServer : IDisposable
         return packed.ToArray();
     }
 
-    /// <summary>Packed data that gives all of <paramref name="start"/> and then stops, without its last block and trailer.</summary>
+    /// <summary>Returns gzip data that contains all of <paramref name="start"/>, but ends without the last block and the trailer.</summary>
     public static byte[] GzipBrokenOffAfter(byte[] start)
     {
         using var packed = new MemoryStream();

@@ -6,7 +6,7 @@ namespace Zelkor.Tests;
 public sealed class ForwardClockTests
 {
     [Fact]
-    public void A_clock_that_is_set_back_and_right_again_neither_stops_nor_gains_time()
+    public void The_clock_continues_at_normal_speed_when_the_system_clock_is_set_back_and_corrected()
     {
         var system = new FakeTimeProvider();
         var clock = new ForwardClock(system);

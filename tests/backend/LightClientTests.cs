@@ -30,7 +30,7 @@ public class LightClientTests
     [InlineData(501, "Status code: NotImplemented Message: hello", true)]
     [InlineData(503, "Remote server return ServiceUnavailable", false)]
     [InlineData(504, "Library not responding", false)]
-    public async Task An_error_page_is_never_taken_for_the_file(int status, string line, bool fatal)
+    public async Task An_error_status_causes_an_exception_and_a_log_message(int status, string line, bool fatal)
     {
         using var server = new CannedServer(status, Hello);
 
@@ -45,25 +45,25 @@ public class LightClientTests
     [InlineData("hello", 5, true)]
     [InlineData("hallo", 5, false)]
     [InlineData("hello", 6, false)]
-    public async Task A_download_must_have_the_listed_size_and_digest(string served, int listedSize, bool accepted)
+    public async Task A_download_is_accepted_only_with_the_listed_size_and_digest(string served, int listedSize, bool accepted)
     {
         using var server = new CannedServer(200, Encoding.UTF8.GetBytes(served));
         Task<Stream> download = client.DownloadAsync(new File { Url = server.Url, Size = listedSize, Md5Hash = HelloMd5 });
 
-        Assert.Contains("Accept-Encoding: identity", await server.Request); // a proxy that packs would change size and digest
+        Assert.Contains("Accept-Encoding: identity", await server.Request); // If a proxy compressed the file, size and digest would differ
         if (accepted) Assert.Equal(served, new StreamReader(await download).ReadToEnd());
         else await Assert.ThrowsAsync<ConnectionException>(() => download);
     }
 
     [Fact]
-    public async Task A_body_cut_short_is_a_failure_of_the_network()
+    public async Task An_incomplete_body_is_reported_as_a_network_error()
     {
         using var server = new CannedServer(200, Hello, missingBytes: 1);
         await Assert.ThrowsAsync<HttpRequestException>(() => client.GetStreamAsync(new GetRequest(server.Url)));
     }
 
     [Fact]
-    public async Task Text_is_unpacked_and_a_stream_is_not()
+    public async Task Text_is_decompressed_but_a_stream_is_not()
     {
         byte[] packed = CannedServer.Gzip(Hello);
         using var forText = new CannedServer(200, packed, "gzip");
@@ -76,7 +76,7 @@ public class LightClientTests
     [Theory]
     [InlineData("deflate", "Deflate is not supported")]
     [InlineData("gzip", "Source stream is empty or at end position")]
-    public async Task A_body_that_cannot_be_unpacked_is_fatal(string encoding, string reason)
+    public async Task A_body_that_cannot_be_decompressed_causes_a_fatal_error(string encoding, string reason)
     {
         using var server = new CannedServer(200, [], encoding);
         var error = await Assert.ThrowsAsync<FatalConnectionException>(() => client.GetStringAsync(new GetRequest(server.Url)));
@@ -84,14 +84,14 @@ public class LightClientTests
     }
 
     [Fact]
-    public async Task A_packed_text_that_breaks_off_is_an_error()
+    public async Task Truncated_compressed_text_causes_an_error()
     {
         using var server = new CannedServer(200, CannedServer.GzipBrokenOffAfter("half a"u8.ToArray()), "gzip");
         await Assert.ThrowsAsync<InvalidDataException>(() => client.GetStringAsync(new GetRequest(server.Url)));
     }
 
     [Fact]
-    public async Task A_post_carries_its_object_in_chunks_and_brings_one_back()
+    public async Task A_post_request_sends_its_object_in_chunks_and_returns_the_response()
     {
         using var server = new CannedServer(200, "[3]"u8.ToArray());
 
@@ -103,7 +103,7 @@ public class LightClientTests
     }
 
     [Fact]
-    public async Task A_body_is_read_once_and_never_logged()
+    public async Task A_body_can_be_read_only_once_and_is_never_logged()
     {
         using var server = new CannedServer(200, "\"s3cret\""u8.ToArray());
         ZelkorResponse<string> response = await new ZelkorGetRequest(server.Url, configuration).GetResponseAsync<string>(json);
@@ -117,7 +117,7 @@ public class LightClientTests
     [InlineData("ftp://example.org/file", "s3cret")]
     [InlineData("no address", "s3cret")]
     [InlineData("http://example.org/file", "s3cret\r\nx-other: 1")]
-    public void A_request_that_cannot_be_built_says_so_without_the_token(string address, string token)
+    public void The_error_for_an_invalid_request_does_not_contain_the_token(string address, string token)
     {
         configuration.ProjectCredentials = new(1, token);
         var error = Assert.Throws<InvalidRequestException>(() => new ZelkorGetRequest(address, configuration));
@@ -128,7 +128,7 @@ public class LightClientTests
     [Theory]
     [InlineData(1)]
     [InlineData(Compression.TASK_RUN_TRESHOLD + 1)]
-    public async Task What_was_packed_unpacks_to_the_same(int length)
+    public async Task Decompressed_data_equals_the_original(int length)
     {
         byte[] content = [.. Enumerable.Range(0, length).Select(number => (byte)number)];
         MemoryStream packed = new(), unpacked = new();

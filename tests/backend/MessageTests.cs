@@ -38,19 +38,19 @@ public class MessageTests
 
     [Theory]
     [MemberData(nameof(Encodings), DisableDiscoveryEnumeration = true)]
-    public void A_message_has_the_bytes_that_peers_expect(object message, string hex) =>
+    public void A_message_has_the_expected_bytes(object message, string hex) =>
         Assert.Equal(hex, Convert.ToHexString(((IMessage)message).ToByteArray()));
 
     [Theory]
     [MemberData(nameof(HoldersOfAToken), DisableDiscoveryEnumeration = true)]
-    public void A_text_form_shows_the_id_but_never_the_token(object holder)
+    public void The_text_of_a_message_contains_the_id_but_not_the_token(object holder)
     {
         Assert.Contains("42", holder.ToString());
         Assert.DoesNotContain(Token, holder.ToString());
     }
 
     [Fact]
-    public void A_refusal_without_credentials_can_be_read()
+    public void A_rejected_registration_without_credentials_can_be_read()
     {
         var response = RegisterResponse.FromProto(new() { Status = RegisterStatus.RegisterNicknameTaken });
         Assert.Equal((RegisterStatus.RegisterNicknameTaken, default(Credentials)), (response.Status, response.Credentials));
@@ -60,14 +60,14 @@ public class MessageTests
     [InlineData(50, 200, null)]
     [InlineData(51, 200, "sourceId")]
     [InlineData(51, 201, "sourceCampaign")]
-    public void A_registration_refuses_an_overlong_source(int idLength, int campaignLength, string? refused)
+    public void A_registration_rejects_sources_that_are_too_long(int idLength, int campaignLength, string? refused)
     {
         var error = Record.Exception(() => new RegisterRequest("a", default, false, new('i', idLength), new('c', campaignLength)));
         Assert.Equal(refused, ((ArgumentException?)error)?.ParamName);
     }
 
     [Fact]
-    public void Json_has_numbers_for_enumerations_and_passes_over_unknown_fields()
+    public void Json_contains_enumerations_as_numbers_and_ignores_unknown_fields()
     {
         var serializer = ZelkorSerializer.For(typeof(MessageTests).Assembly);
         Assert.Throws<InvalidOperationException>(() => serializer.ParseJson<Endpoint>("{}"));

@@ -4,7 +4,7 @@ using Zelkor.ZelkorLib.Service;
 
 namespace Zelkor.Tests;
 
-// Alone, because the machine's proxy is one for the whole process.
+// Not parallel to other tests, because the default proxy applies to the whole process.
 [CollectionDefinition(nameof(ProxyTests), DisableParallelization = true)]
 [Collection(nameof(ProxyTests))]
 public sealed class ProxyTests : IDisposable
@@ -21,7 +21,7 @@ public sealed class ProxyTests : IDisposable
     }
 
     [Fact]
-    public async Task The_backend_on_this_machine_is_reached_directly_and_any_other_through_the_proxy()
+    public async Task The_proxy_is_used_for_all_backends_except_a_local_one()
     {
         using var local = new CannedServer(200, []);
 
@@ -33,7 +33,7 @@ public sealed class ProxyTests : IDisposable
 
     private static ZelkorService Service(string domain) => new(new Credentials(7, "key")) { Domain = domain, SslEnabled = false };
 
-    /// <summary>Like the one that HTTP_PROXY sets up when NO_PROXY is not given.</summary>
+    /// <summary>A proxy for all addresses, as HTTP_PROXY defines it without NO_PROXY.</summary>
     private sealed class ProxyForAll(Uri address) : IWebProxy
     {
         public ICredentials? Credentials { get; set; }

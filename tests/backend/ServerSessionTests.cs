@@ -10,7 +10,7 @@ public class ServerSessionTests
     private readonly InMemoryHost host = new(new NotebookRules());
 
     [Fact]
-    public async Task A_session_runs_without_a_network_and_finds_its_record_again()
+    public async Task A_session_works_without_a_network_and_loads_the_saved_record()
     {
         InMemoryPlayer player = host.AddPlayer();
         InMemoryConnection game = await host.LoginAsync(player);
@@ -24,7 +24,7 @@ public class ServerSessionTests
     }
 
     [Fact]
-    public async Task A_failed_save_is_logged_once_and_the_session_ends_all_the_same()
+    public async Task A_failed_save_is_logged_once_and_the_session_still_ends()
     {
         InMemoryPlayer player = host.AddPlayer();
         InMemoryConnection game = await host.LoginAsync(player);
@@ -43,7 +43,7 @@ public class ServerSessionTests
     }
 
     [Fact]
-    public async Task A_session_may_do_more_at_its_end_than_save()
+    public async Task A_derived_session_can_run_code_after_the_final_save()
     {
         var thorough = new InMemoryHost(context => new ThoroughSession(context));
         InMemoryConnection game = await thorough.LoginAsync(thorough.AddPlayer());
@@ -52,7 +52,7 @@ public class ServerSessionTests
     }
 
     [Fact]
-    public async Task Nothing_is_pushed_before_the_host_is_ready_or_after_a_break()
+    public async Task A_session_cannot_send_pushes_before_it_is_ready_or_after_an_error()
     {
         Exception? early = null;
         var eager = new InMemoryHost(context =>

@@ -15,10 +15,10 @@ public class SessionTimerTests : IAsyncLifetime
     public Task DisposeAsync() => Task.CompletedTask;
 
     [Theory]
-    [InlineData(SessionTimer.TimerTypeEnum.Repeat, 0, new[] { 0, 1200, 2400, 3600 })] // lateness carries forward
+    [InlineData(SessionTimer.TimerTypeEnum.Repeat, 0, new[] { 0, 1200, 2400, 3600 })] // A late call also delays the next one
     [InlineData(SessionTimer.TimerTypeEnum.Repeat, 900, new[] { 900, 2100, 3300 })]
     [InlineData(SessionTimer.TimerTypeEnum.OneTime, 901, new[] { 1200 })]
-    public void A_timer_fires_at_the_first_pass_that_finds_it_due(SessionTimer.TimerTypeEnum type, int delay, int[] expected)
+    public void A_timer_fires_with_the_first_poll_after_it_is_due(SessionTimer.TimerTypeEnum type, int delay, int[] expected)
     {
         session.SetupTimer(Note, delay, interval: 1000, type);
         Poll(until: 3600);
@@ -28,7 +28,7 @@ public class SessionTimerTests : IAsyncLifetime
     [Theory]
     [InlineData(SessionTimer.TimerTypeEnum.Repeat)]
     [InlineData(SessionTimer.TimerTypeEnum.OneTime)]
-    public void A_timer_that_fails_is_destroyed_and_logged_once(SessionTimer.TimerTypeEnum type)
+    public void A_timer_that_throws_is_destroyed_and_logged_once(SessionTimer.TimerTypeEnum type)
     {
         SessionTimer timer = session.SetupTimer(() => throw new InvalidDataException("rust"), delay: 0, interval: 0, type);
         Poll(until: 900);
@@ -38,7 +38,7 @@ public class SessionTimerTests : IAsyncLifetime
     }
 
     [Fact]
-    public void A_timer_rests_while_paused_and_once_the_connection_is_closed()
+    public void A_timer_does_not_fire_while_it_is_paused_or_after_the_connection_has_closed()
     {
         SessionTimer timer = session.SetupTimerRepeat(Note, interval: 0);
         timer.Pause();

@@ -16,7 +16,7 @@ public class WebServiceTests
     [InlineData(null)]
     [InlineData("identity")]
     [InlineData("gzip")]
-    public async Task A_signed_request_brings_the_message(string? encoding)
+    public async Task A_request_is_signed_and_returns_the_message(string? encoding)
     {
         byte[] body = Listed.ToByteArray();
         using var server = new CannedServer(200, encoding == "gzip" ? CannedServer.Gzip(body) : body, encoding);
@@ -33,7 +33,7 @@ public class WebServiceTests
     [InlineData(404, ExceptionErrCode.AssemblyNotFound)]
     [InlineData(401, ExceptionErrCode.ServerError)]
     [InlineData(500, ExceptionErrCode.ServerError)]
-    public async Task An_error_status_brings_the_servers_text(int status, ExceptionErrCode code)
+    public async Task An_error_status_causes_an_exception_with_the_text_of_the_server(int status, ExceptionErrCode code)
     {
         using var server = new CannedServer(status, CannedServer.Gzip("no way"u8.ToArray()), "gzip");
         var error = await Assert.ThrowsAsync<ServiceRequestException>(() => Service(server).GetEndpointsAsync(Version));
@@ -41,7 +41,7 @@ public class WebServiceTests
     }
 
     [Fact]
-    public async Task An_unknown_encoding_is_refused()
+    public async Task An_unknown_content_encoding_is_rejected()
     {
         using var server = new CannedServer(200, [], "br");
         var error = await Assert.ThrowsAsync<InvalidOperationException>(() => Service(server).GetFilesAllAsync());
@@ -51,7 +51,7 @@ public class WebServiceTests
     [Theory]
     [InlineData(5, false)]
     [InlineData(0, true)]
-    public async Task A_body_cut_short_or_a_cancelled_request_is_a_lost_connection(int missingBytes, bool cancelled)
+    public async Task An_incomplete_body_or_a_cancelled_request_is_reported_as_a_connection_error(int missingBytes, bool cancelled)
     {
         using var server = new CannedServer(200, Listed.ToByteArray(), missingBytes: missingBytes);
         var error = await Assert.ThrowsAsync<ServiceRequestException>(
@@ -60,14 +60,14 @@ public class WebServiceTests
     }
 
     [Fact]
-    public async Task A_packed_list_that_ends_between_two_files_is_not_taken_for_the_whole()
+    public async Task A_truncated_compressed_list_is_not_accepted_as_complete()
     {
         using var server = new CannedServer(200, CannedServer.GzipBrokenOffAfter(Listed.ToByteArray()), "gzip");
         await Assert.ThrowsAsync<InvalidDataException>(() => Service(server).GetFilesAllAsync());
     }
 
     [Fact]
-    public async Task A_certificate_that_does_not_match_is_a_lost_connection()
+    public async Task A_certificate_for_another_host_is_reported_as_a_connection_error()
     {
         using var certificate = TestCertificate.Create("elsewhere.example");
         using var server = new CannedServer(200, [], certificate: certificate);

@@ -7,9 +7,9 @@ public sealed class ClickEchoTests
     [Theory]
     [InlineData(50, 1, true)]
     [InlineData(50, 24, true)]
-    [InlineData(50, 40, false)] // a quick double click
+    [InlineData(50, 40, false)] // A fast, but real double click
     [InlineData(51, 1, false)]
-    public void A_press_right_after_a_release_on_the_same_spot_is_none(float x, int milliseconds, bool isEcho)
+    public void A_second_click_within_25_ms_at_the_same_position_is_ignored(float x, int milliseconds, bool isEcho)
     {
         var echo = new ClickEcho();
         Vector2 first = new(50, 50), second = new(x, 50);

@@ -5,7 +5,7 @@ namespace Cinderlot.Engine.Tests;
 public sealed class ComputerTests
 {
     [Fact]
-    public void A_log_that_cannot_be_written_disturbs_nobody()
+    public void An_error_while_writing_the_log_is_ignored()
     {
         using var stage = new Stage(new() { LogOutput = new FullDisk() });
         List<string> heard = [];
@@ -17,7 +17,7 @@ public sealed class ComputerTests
     }
 
     [Fact]
-    public void Summer_time_that_ends_during_play_makes_no_wait_longer()
+    public void Waiting_times_stay_the_same_when_summer_time_ends_during_the_game()
     {
         var system = new MovedClock { Offset = TimeSpan.FromHours(2) };
         var game = new SteadyLocalTime(system);

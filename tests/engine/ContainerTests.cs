@@ -6,7 +6,7 @@ public sealed class ContainerTests
     [InlineData(typeof(IMachine))]
     [InlineData(typeof(IState))]
     [InlineData(typeof(Model))]
-    public void Objects_may_need_one_another_through_methods_whichever_is_asked_for_first(Type first)
+    public void Objects_can_need_each_other_through_inject_methods_in_any_order(Type first)
     {
         using var container = new Container(Installer.Of(game =>
         {
@@ -25,7 +25,7 @@ public sealed class ContainerTests
     }
 
     [Fact]
-    public void A_constructor_gets_its_services_injected_already_base_class_first()
+    public void A_constructor_gets_services_whose_inject_methods_have_run_with_the_base_class_first()
     {
         using var container = new Container(Installer.Of(game =>
         {
@@ -37,7 +37,7 @@ public sealed class ContainerTests
     }
 
     [Fact]
-    public void A_ring_of_constructors_is_named()
+    public void The_error_for_circular_constructors_names_all_of_them()
     {
         using var container = new Container(Installer.Of(game =>
         {

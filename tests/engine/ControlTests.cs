@@ -4,7 +4,7 @@ using Cinderlot.Engine.Ui;
 
 namespace Cinderlot.Engine.Tests;
 
-/// <summary>Works each control of the kit's scene as a player would.</summary>
+/// <summary>Tests each control in the scene of all kit controls with a player's input.</summary>
 public sealed class ControlTests
 {
     private readonly List<object> heard = [];
@@ -13,7 +13,7 @@ public sealed class ControlTests
     [InlineData("craft", true, 1)]
     [InlineData("craft", false, 0)]
     [InlineData("locked", true, 0)]
-    public void A_locked_button_stays_silent_but_its_other_handlers_hear_the_click(string name, bool groupOpen, int clicks)
+    public void A_locked_button_ignores_a_click_but_other_handlers_of_its_object_get_it(string name, bool groupOpen, int clicks)
     {
         using var test = TestStage.ShowingKit();
         var button = test.Get<Button>(name);
@@ -28,7 +28,7 @@ public sealed class ControlTests
     }
 
     [Fact]
-    public void A_button_shows_its_state_and_keeps_a_colour_that_code_has_given_it()
+    public void A_button_shows_its_state_and_keeps_a_colour_that_code_has_set()
     {
         using var test = TestStage.ShowingKit();
         var button = test.Get<Button>("craft");
@@ -47,7 +47,7 @@ public sealed class ControlTests
     }
 
     [Fact]
-    public void A_locked_buttons_price_pales_with_its_words()
+    public void The_price_on_a_locked_button_fades_like_its_text()
     {
         using var test = TestStage.Showing("<PriceButton name='train' price='500' />");
         var button = test.Get<Button>("train");
@@ -63,7 +63,7 @@ public sealed class ControlTests
     [Theory]
     [InlineData("switch", false)]
     [InlineData("check", true)]
-    public void A_toggle_tells_only_of_changes_and_not_of_silent_ones(string name, bool afterClick)
+    public void A_toggle_raises_its_event_only_for_changes_that_are_not_silent(string name, bool afterClick)
     {
         using var test = TestStage.ShowingKit();
         var toggle = test.Get<Toggle>(name);
@@ -79,7 +79,7 @@ public sealed class ControlTests
     }
 
     [Fact]
-    public void A_slider_follows_pointer_and_keys_in_whole_steps_and_a_new_range_is_silent()
+    public void A_slider_reacts_to_pointer_and_keys_in_whole_steps_and_a_new_range_raises_no_event()
     {
         using var test = TestStage.ShowingKit();
         var slider = test.Get<Slider>("slider");
@@ -99,14 +99,14 @@ public sealed class ControlTests
     [Theory]
     [InlineData(InputKind.Line, "lamp Left Left X", "laXmp")]
     [InlineData(InputKind.Line, "abe\u0301 Backspace Home Delete", "b")]
-    [InlineData(InputKind.Line, "a😀b", "ab")] // no font of the game has it
+    [InlineData(InputKind.Line, "a😀b", "ab")] // The game's fonts do not contain this character
     [InlineData(InputKind.Line, "abc ^A ^C End ^V ^V", "abcabcab")]
     [InlineData(InputKind.Line, "abc +Left +Left x", "ax")]
     [InlineData(InputKind.Line, "a\tb Return c", "ab")]
     [InlineData(InputKind.Lines, "ab Return cd Up x", "abx\ncd")]
     [InlineData(InputKind.Integer, "-1a-2.3", "-123")]
     [InlineData(InputKind.Decimal, "1.2.3", "1.23")]
-    public void An_input_field_takes_what_its_kind_its_limit_and_its_font_allow(InputKind kind, string script, string expected)
+    public void An_input_field_accepts_what_its_kind_limit_and_font_allow(InputKind kind, string script, string expected)
     {
         using var test = TestStage.ShowingKit();
         var input = test.Get<InputField>("input");
@@ -125,7 +125,7 @@ public sealed class ControlTests
     }
 
     [Fact]
-    public void A_long_log_is_pasted_at_once()
+    public void Pasting_a_long_text_is_fast()
     {
         using var test = TestStage.ShowingKit();
         var input = test.Get<InputField>("input");
@@ -140,7 +140,7 @@ public sealed class ControlTests
     }
 
     [Fact]
-    public void An_input_field_tells_of_edits_and_of_its_focus_and_escape_takes_back_what_was_typed()
+    public void An_input_field_reports_edits_and_lost_focus_and_escape_restores_the_old_text()
     {
         using var test = TestStage.ShowingKit();
         var input = test.Get<InputField>("input");
@@ -163,7 +163,7 @@ public sealed class ControlTests
     }
 
     [Fact]
-    public void A_dropdown_is_chosen_from_by_a_click_and_closed_by_one_beside_it()
+    public void A_click_on_an_option_selects_it_and_a_click_beside_a_dropdown_closes_it()
     {
         using var test = TestStage.ShowingKit();
         var dropdown = test.Get<Dropdown>("dropdown");
@@ -181,7 +181,7 @@ public sealed class ControlTests
     }
 
     [Fact]
-    public void A_list_dragged_by_a_button_swings_on_and_springs_back_to_its_end_without_a_click()
+    public void A_list_dragged_by_a_button_keeps_moving_and_springs_back_to_its_end_without_a_click()
     {
         using var test = TestStage.ShowingKit();
         var list = test.Get<ScrollView>("pieces");
@@ -199,9 +199,9 @@ public sealed class ControlTests
 
     [Theory]
     [InlineData(1, 900, false)]
-    [InlineData(1, 60, true)] // slow enough to be aimed at
+    [InlineData(1, 60, true)] // Slow enough for the player to aim at a row
     [InlineData(InputSystem.MouseId, 900, true)]
-    public void A_press_stops_a_list_that_still_swings_and_a_finger_clicks_nothing_that_rushes_by(int pointer, float speed, bool clicks)
+    public void A_press_stops_a_moving_list_and_a_finger_does_not_click_a_row_that_moves_fast(int pointer, float speed, bool clicks)
     {
         using var test = TestStage.Showing("<List name='list' rect='0 0 500 300'><Button name='row' height='3000' text='A' /></List>");
         var list = test.Get<ScrollView>("list");
@@ -221,7 +221,7 @@ public sealed class ControlTests
     }
 
     [Fact]
-    public void A_click_right_after_the_wheel_counts_for_the_row_that_it_has_met()
+    public void A_click_right_after_the_wheel_was_turned_goes_to_the_row_under_the_mouse()
     {
         using var test = TestStage.Showing(
             "<List name='list' rect='0 0 500 300'><Button name='row' height='120' text='A' /><Node height='3000' /></List>");
@@ -243,7 +243,7 @@ public sealed class ControlTests
     }
 
     [Fact]
-    public void A_name_that_a_held_finger_has_asked_for_is_not_left_behind_by_a_list()
+    public void A_tooltip_opened_by_a_long_press_closes_when_the_list_is_dragged()
     {
         using var test = TestStage.Showing(
             "<List name='list' rect='0 0 500 300'><HitArea height='3000' Tooltip.text='Lamp' Tooltip.plate='kit/TooltipPlate' "
@@ -260,7 +260,7 @@ public sealed class ControlTests
     }
 
     [Fact]
-    public void The_wheel_and_the_bar_move_a_list_but_not_beyond_its_ends()
+    public void Wheel_and_scrollbar_move_a_list_only_up_to_its_ends()
     {
         using var test = TestStage.ShowingKit();
         var list = test.Get<ScrollView>("pieces");
@@ -278,7 +278,7 @@ public sealed class ControlTests
     }
 
     [Fact]
-    public void A_place_asked_for_before_the_rows_arrive_is_where_the_list_ends_up()
+    public void A_list_reaches_the_requested_position_even_if_its_rows_are_added_later()
     {
         using var test = TestStage.Showing("<List name='list' rect='0 0 500 300'><Node name='row' height='100' /></List>");
         var list = test.Get<ScrollView>("list");
@@ -294,7 +294,7 @@ public sealed class ControlTests
     }
 
     [Fact]
-    public void A_button_without_words_names_itself_to_a_resting_mouse()
+    public void A_button_without_text_shows_its_name_when_the_mouse_rests_on_it()
     {
         using var test = TestStage.ShowingKit();
         bool IsTold() => test.Stage.Scenes.Loaded[0].GetAll<TextLabel>().Exists(label => label.Text == "Settings");

@@ -17,7 +17,7 @@ public sealed class DrawingTests
     [InlineData("sortingOrder='1' onlyInsideMask='true' SpriteMask.frontOrder='5'", "", "#ffff0000")]
     [InlineData("", "enabled='false'", "#ffff0000")]
     [InlineData("", "CanvasGroup.alpha='0.4'", "#ff990066")]
-    public void Renderers_and_canvases_sort_among_one_another(string red, string blue, string expected)
+    public void Renderers_and_canvases_are_sorted_together(string red, string blue, string expected)
     {
         using var test = TestStage.Showing($"""
             <Node>
@@ -35,7 +35,7 @@ public sealed class DrawingTests
     [InlineData("fillAmount='0.5' fillMethod='vertical'", ".... ####")]
     [InlineData("fillAmount='0.75' fillMethod='radial'", "..## ####")]
     [InlineData("fillAmount='0.5' fillMethod='radial' roundEnds='200'", ".### .###")]
-    public void An_image_shows_as_much_as_it_is_filled(string attributes, string expected)
+    public void The_fill_amount_defines_the_visible_part_of_an_image(string attributes, string expected)
     {
         using var test = TestStage.Showing($"<Image rect='0 0 400 200' {attributes} />");
         IEnumerable<string> rows = [.. new[] { 50, 150 }.Select(y => string.Concat(
@@ -45,7 +45,7 @@ public sealed class DrawingTests
     }
 
     [Fact]
-    public void A_damaged_picture_that_fails_in_every_frame_takes_no_room_from_the_others()
+    public void A_damaged_image_that_fails_in_every_frame_does_not_displace_others_from_the_cache()
     {
         using var test = TestStage.Showing("<Node><Image name='damaged' /><Image name='sound' rect='0 0 9 9' /></Node>");
         int timesPainted = 0;
@@ -67,19 +67,19 @@ public sealed class DrawingTests
     [InlineData(400.05)]
     [InlineData(400.2)]
     [InlineData(400.7)]
-    public void Where_an_edge_falls_between_two_pixels_no_line_shows(double top)
+    public void No_line_is_visible_where_an_edge_is_between_two_pixels(double top)
     {
         using var test = TestStage.Showing(FormattableString.Invariant(
             $"<Node><Image color='#C08040' /><Image color='#C08040' rect='0 {top} 1080 900' /></Node>"));
 
-        // An eye that looks for it finds a difference of ten.
+        // A difference of ten is just visible.
         Assert.InRange(test.PixelAt(540, 400).Red, 0xC0 - 10, 0xC0);
     }
 
     [Theory]
     [InlineData(0, true)]
     [InlineData(0.2, false)]
-    public void A_shattered_picture_has_no_cracks_until_it_spreads_beyond_its_box(double spread, bool whole)
+    public void A_shattered_image_has_no_cracks_at_a_spread_of_0_and_otherwise_leaves_its_box(double spread, bool whole)
     {
         using var test = TestStage.Showing(FormattableString.Invariant(
             $"<ShatteredImage rect='300 300 400 400' sprite='Textures/default_white_sprite' spread='{spread}' />"));
@@ -90,7 +90,7 @@ public sealed class DrawingTests
     }
 
     [Fact]
-    public void A_particle_keeps_the_shape_of_its_picture_and_turns_it_to_where_it_flies()
+    public void A_particle_keeps_the_aspect_ratio_of_its_image_and_points_in_its_direction_of_flight()
     {
         using var test = TestStage.Showing(
             """
@@ -110,7 +110,7 @@ public sealed class DrawingTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Painting_only_what_changed_gives_the_same_picture_as_painting_all(bool inHaste)
+    public void Painting_only_the_changes_gives_the_same_picture_as_painting_everything(bool inHaste)
     {
         using var test = TestStage.ShowingKit();
         Stage stage = test.Stage;
@@ -132,7 +132,8 @@ public sealed class DrawingTests
 
         Assert.All(changes, change =>
         {
-            // By then all that stands still behind the smoke and the hero has become one picture, and without haste all in front, too.
+            // After 70 frames, the unchanged items at the back are cached as one image. If the frame is not urgent, this also applies to
+            // the items in front.
             for (int i = 0; i < 70; i++)
             {
                 stage.RunFrames();
@@ -151,7 +152,7 @@ public sealed class DrawingTests
     }
 
     [Fact]
-    public void A_light_that_stands_still_shines_on_what_changes_behind_it()
+    public void A_cached_light_still_blends_with_changes_behind_it()
     {
         using var test = TestStage.Showing("""
             <Node>
@@ -175,7 +176,7 @@ public sealed class DrawingTests
     }
 
     [Fact]
-    public void A_frame_in_which_nothing_moves_paints_nothing_and_allocates_nothing()
+    public void A_frame_without_changes_paints_and_allocates_nothing()
     {
         using var test = TestStage.ShowingKit();
         test["town"].SetActive(false);
@@ -208,7 +209,7 @@ public sealed class DrawingTests
     [InlineData(-125, "")]
     [InlineData(205, "card label")]
     [InlineData(215, "")]
-    public void A_card_out_of_sight_is_passed_over_with_all_that_it_holds(float top, string listed)
+    public void An_enclosure_outside_the_visible_area_is_skipped_with_all_its_children(float top, string listed)
     {
         using var test = TestStage.Showing($"""
             <Node with='RectMask' rect='100 100 400 200'>
@@ -223,7 +224,7 @@ public sealed class DrawingTests
     [Theory]
     [InlineData("rect='200 600 600 600'", false)]
     [InlineData("rect='0 600 600 600'", true)]
-    public void What_changes_behind_a_window_is_painted_only_where_it_can_be_seen(string box, bool isSeen)
+    public void Changes_behind_a_window_are_painted_only_where_they_are_visible(string box, bool isSeen)
     {
         using var test = TestStage.Showing($"""
             <Node>
@@ -246,7 +247,7 @@ public sealed class DrawingTests
     [Theory]
     [InlineData(1080, 1920)]
     [InlineData(405, 720)]
-    public void A_picture_that_is_not_kept_looks_like_any_other(int width, int height)
+    public void An_image_that_is_not_cached_looks_like_any_other(int width, int height)
     {
         SKBitmap Look(string settings)
         {
@@ -265,16 +266,16 @@ public sealed class DrawingTests
     }
 
     [Fact]
-    public void A_picture_that_finds_no_room_on_the_disk_fails_but_ends_nothing()
+    public void Saving_a_picture_to_a_full_disk_throws_and_does_not_crash_the_program()
     {
-        if (!OperatingSystem.IsLinux()) return; // elsewhere no file is always full
+        if (!OperatingSystem.IsLinux()) return; // Only Linux has a file that is always full
 
         using var test = TestStage.Showing("<Image />");
         Assert.Throws<IOException>(() => test.Stage.Display.SavePicture("/dev/full"));
     }
 
     [Fact]
-    public void The_kit_looks_as_it_should()
+    public void The_kit_controls_look_like_the_stored_picture()
     {
         using var test = TestStage.ShowingKit();
         test.Stage.RunFor(0.25);
@@ -287,7 +288,7 @@ public sealed class DrawingTests
     }
 
     [Fact]
-    public void A_message_over_figures_looks_as_it_should()
+    public void A_message_over_figures_looks_like_the_stored_picture()
     {
         using var test = TestStage.Showing("""
             <Image sprite='battle/desert/2'>
@@ -321,7 +322,7 @@ public sealed class DrawingTests
     }
 
     [Fact]
-    public void A_figure_that_was_painted_keeps_its_shapes_but_not_the_page_in_memory()
+    public void A_painted_figure_does_not_keep_its_svg_document_in_memory()
     {
         using var test = new TestStage(("art/figures/flag.svg", """
             <svg xmlns="http://www.w3.org/2000/svg" data-kind="human" data-face="0,0,9">
@@ -338,7 +339,7 @@ public sealed class DrawingTests
         WeakReference Paint()
         {
             Figure figure = test.Stage.Resources.Load<Figure>("figures/flag")!;
-            WeakReference name = new(XNamespace.Get("urn:flag")); // lives as long as an element of this name
+            WeakReference name = new(XNamespace.Get("urn:flag")); // Exists as long as an XML element with this namespace
             using SKSurface surface = SKSurface.Create(new SKImageInfo(9, 9));
             figure.Paint(surface.Canvas, _ => 0, scale: 1);
             return name;
@@ -346,7 +347,7 @@ public sealed class DrawingTests
     }
 
     [Fact]
-    public void Without_fonts_and_pictograms_the_kit_still_shows_and_says_why()
+    public void Without_fonts_and_pictograms_the_controls_are_still_visible_and_a_warning_is_logged()
     {
         using var test = TestStage.ShowingKit(packageFolder: "nowhere");
 

@@ -28,16 +28,16 @@ public sealed class LayoutFileTests
     [InlineData("<Button fontSize='big' />", "2: fontSize=\"big\": \"big\" is not a number")]
     [InlineData("<Button onClick='Fly' />", "2: onClick=\"Fly\": no component has a method Fly() without parameters")]
     [InlineData("<Button><Override name='lable' /></Button>", "2: name=\"lable\": layouts/kit/Button.xml has no element of this name")]
-    [InlineData("<ScrollView content='#rows' />", "2: content=\"#rows\": nothing is named \"rows\"")]
+    [InlineData("<ScrollView content='#rows' />", "2: content=\"#rows\": no object is named \"rows\"")]
     [InlineData("<Text field='textName' />", "2: field=\"textName\": no view above has a field \"textName\"")]
-    [InlineData("<NameView />", "2: nothing fills NameView.textName")]
+    [InlineData("<NameView />", "2: no element fills NameView.textName")]
     [InlineData("<NameView><Text field='textName' /><Image field='icon' /><Node field='icon' /></NameView>",
         "2: field=\"icon\": Icon is filled twice")]
     [InlineData("<NameView><Text field='textName icon' /></NameView>", "2: field=\"textName icon\": \"textName icon\" has no Image")]
     [InlineData("<Node><Transition to='open' /></Node>", "2: to=\"open\": there is no such <Animation>")]
-    [InlineData("<Later><Image /></Later>", "2: <Later> stands only in a scene")]
+    [InlineData("<Later><Image /></Later>", "2: <Later> is allowed only in a scene")]
     [InlineData("<Node>", "3: The 'Node' start tag on line 2")]
-    public void A_mistake_is_named_with_its_file_and_line(string element, string expected)
+    public void An_error_in_a_layout_is_reported_with_its_file_and_line(string element, string expected)
     {
         using var test = new TestStage(("layouts/Test.xml", $"<Canvas>\n{element}\n</Canvas>"));
 
@@ -47,7 +47,7 @@ public sealed class LayoutFileTests
     }
 
     [Fact]
-    public void All_mistakes_are_told_at_once_and_a_template_may_not_contain_itself()
+    public void All_errors_are_reported_at_once_and_a_template_must_not_contain_itself()
     {
         using var test = new TestStage(
             ("layouts/Test.xml", "<Node>\n<Hen />\n<Image color='x' />\n<Text fontSize='y' /></Node>"),
@@ -61,7 +61,7 @@ public sealed class LayoutFileTests
     }
 
     [Fact]
-    public void A_scene_with_a_mistake_is_logged_and_not_announced()
+    public void A_scene_with_an_error_is_logged_and_raises_no_event()
     {
         using var test = new TestStage(("layouts/Broken.xml", "<Scene><Root><NameView /></Root></Scene>"));
         test.Stage.Scenes.SceneLoaded += _ => test.Complaints.Add("announced");
@@ -70,14 +70,14 @@ public sealed class LayoutFileTests
         test.Stage.RunFrames();
 
         Assert.IsType<ContentException>(load.Failure);
-        Assert.Equal(["ContentException: layouts/Broken.xml:1: nothing fills NameView.textName"], test.Complaints);
+        Assert.Equal(["ContentException: layouts/Broken.xml:1: no element fills NameView.textName"], test.Complaints);
         test.Complaints.Clear();
     }
 
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 0)]
-    public void A_later_window_is_made_with_its_scene_or_while_somebody_looks_on_with_his_first_click(bool isWatched, int atFirst)
+    public void A_later_window_is_created_with_its_scene_or_for_a_watching_player_with_the_first_click(bool isWatched, int atFirst)
     {
         using var test = new TestStage(
             ("layouts/Town.xml", """
@@ -89,7 +89,7 @@ public sealed class LayoutFileTests
         test.Stage.RunFrames();
         Assert.Equal(atFirst, Signs().Count);
 
-        // This may become a drag, which should not wait for them.
+        // The press may become a drag, which must not wait for the windows.
         test.Stage.Input.PressPointer(TestStage.At(540, 960));
         test.Stage.RunFrames();
         Assert.Equal(atFirst, Signs().Count);
@@ -105,7 +105,7 @@ public sealed class LayoutFileTests
     }
 
     [Fact]
-    public void What_a_scene_needs_soon_comes_before_what_another_may_need_later()
+    public void Windows_with_a_lower_turn_are_created_first_in_all_scenes()
     {
         using var test = new TestStage(
             ("layouts/Common.xml", "<Scene><Canvas><Later><Node name='talk' /></Later><Later><Node name='toast' /></Later></Canvas></Scene>"),
@@ -123,7 +123,7 @@ public sealed class LayoutFileTests
     }
 
     [Fact]
-    public void A_window_that_is_made_unseen_is_no_movement_for_which_the_next_one_waits()
+    public void Creating_an_invisible_window_does_not_count_as_an_animation()
     {
         using var test = new TestStage(("layouts/Town.xml", "<Scene><Canvas><Later><Node /><Node /><Node /></Later></Canvas></Scene>"));
         test.Stage.Scenes.IsWatched = true;
@@ -141,7 +141,7 @@ public sealed class LayoutFileTests
     }
 
     [Fact]
-    public void Fields_lists_records_values_and_calls_are_wired()
+    public void A_layout_sets_fields_lists_records_values_and_calls()
     {
         using var test = TestStage.Showing(Offer);
         var view = test.Get<OfferView>("OfferView");
@@ -153,7 +153,7 @@ public sealed class LayoutFileTests
     }
 
     [Fact]
-    public void A_field_reaches_only_the_views_of_its_own_file()
+    public void A_field_attribute_applies_only_to_views_of_its_own_file()
     {
         using var test = TestStage.Showing(
             "<NameView name='outer'><Text field='textName' text='outer' /><Plate name='inner' /></NameView>",
@@ -163,7 +163,7 @@ public sealed class LayoutFileTests
     }
 
     [Fact]
-    public void A_copy_points_at_its_own_objects_and_leaves_behind_what_code_has_added()
+    public void A_copy_refers_to_its_own_objects_and_gets_no_listeners_that_code_has_added()
     {
         using var test = TestStage.Showing(Offer);
         var template = test.Get<OfferView>("OfferView");
@@ -180,7 +180,7 @@ public sealed class LayoutFileTests
     }
 
     [Fact]
-    public void The_catalogue_answers_paths_whatever_their_case_with_pictures_settings_and_templates()
+    public void The_catalogue_finds_images_settings_and_templates_regardless_of_case()
     {
         using var test = new TestStage(
             ("layouts/Rig.xml", "<Template key='hero-gunner-w'><Object with='FigureRenderer' figure='figures/{key}' /></Template>"),

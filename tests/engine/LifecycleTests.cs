@@ -20,7 +20,7 @@ public sealed class LifecycleTests
     [InlineData(false, "frame", "inject")]
     [InlineData(false, "disable on frame", "inject created")]
     [InlineData(false, "unload frame", "inject destroyed")]
-    public void Callbacks_come_in_their_order(bool active, string script, string expected)
+    public void Callbacks_are_called_in_order(bool active, string script, string expected)
     {
         using var stage = new Stage();
         Probe probe = null!;
@@ -53,7 +53,7 @@ public sealed class LifecycleTests
     }
 
     [Fact]
-    public void A_failing_callback_is_logged_and_what_the_late_frame_makes_starts_in_that_frame()
+    public void An_exception_in_a_callback_is_logged_and_objects_created_in_the_late_phase_start_in_the_same_frame()
     {
         using var stage = new Stage();
         stage.Logger.Received += (condition, _, type) => calls.Add($"{type} {condition}");
@@ -66,7 +66,7 @@ public sealed class LifecycleTests
     }
 
     [Fact]
-    public void A_destroyed_object_stops_existing_at_once_and_leaves_at_the_end_of_the_frame()
+    public void A_destroyed_object_does_not_exist_any_more_but_is_removed_only_at_the_end_of_the_frame()
     {
         using var stage = new Stage();
         var list = new SceneObject("list");
@@ -81,7 +81,7 @@ public sealed class LifecycleTests
     }
 
     [Fact]
-    public void A_window_that_is_closed_waits_for_whoever_has_a_question()
+    public void The_close_button_quits_only_if_the_game_allows_it()
     {
         using var stage = new Stage();
         stage.MayClose = () => false;
@@ -94,7 +94,7 @@ public sealed class LifecycleTests
     }
 
     [Fact]
-    public void A_scene_is_announced_in_a_later_frame_and_only_after_its_injection()
+    public void The_event_for_a_loaded_scene_is_raised_in_a_later_frame_after_the_injection()
     {
         using var stage = new Stage();
         stage.Scenes.Define("Map", scene => scene.AddRoot("probe").Add<Probe>());
@@ -109,7 +109,7 @@ public sealed class LifecycleTests
     }
 
     [Fact]
-    public void An_await_comes_back_to_the_main_thread_of_its_own_stage()
+    public void Code_after_an_await_continues_on_the_main_thread_of_its_stage()
     {
         using var stage = new Stage();
         Assert.Equal((Environment.CurrentManagedThreadId, stage), stage.RunUntil(Travel()));
@@ -122,7 +122,7 @@ public sealed class LifecycleTests
     }
 
     [Fact]
-    public void What_another_thread_sends_runs_in_the_culture_of_the_main_one()
+    public void Work_sent_by_another_thread_runs_with_the_culture_of_the_main_thread()
     {
         using var stage = new Stage();
         var game = new CultureInfo("");
@@ -142,11 +142,11 @@ public sealed class LifecycleTests
     [InlineData(1, 0.05, 2)]
     [InlineData(2, 0.045, 4)]
     [InlineData(1, 60, 5)]
-    public void Fixed_steps_follow_scaled_time_but_never_pile_up(float scale, double seconds, int steps) =>
+    public void The_number_of_fixed_steps_depends_on_game_time_and_is_limited(float scale, double seconds, int steps) =>
         Assert.Equal(steps, new FrameClock { Scale = scale }.Advance(seconds));
 
     [Fact]
-    public void A_routine_waits_in_game_time_and_ends_with_its_host()
+    public void A_routine_waits_in_game_time_and_ends_with_its_object()
     {
         using var stage = new Stage();
         Scripted host = new SceneObject("host").Add<Scripted>();

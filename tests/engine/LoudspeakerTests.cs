@@ -5,21 +5,21 @@ using static SDL.SDL3;
 
 namespace Cinderlot.Engine.Tests;
 
-[Collection(nameof(SDL))] // starts its parts one after another, as a program does
+[Collection(nameof(SDL))] // Not parallel to other tests, because SDL's subsystems must be started one after another
 public sealed class LoudspeakerTests
 {
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task A_sound_device_that_hangs_keeps_nobody_from_playing_or_leaving(bool isFound)
+    public async Task A_sound_device_that_hangs_delays_neither_the_game_nor_its_exit(bool isFound)
     {
-        if (OperatingSystem.IsWindows()) return; // which has no such files
+        if (OperatingSystem.IsWindows()) return; // Windows has no named pipes in the file system
 
-        // Whoever opens a pipe waits for its reader, and whoever writes into it waits for that to read.
+        // Opening a pipe blocks until it has a reader, and writing to it blocks until the reader has read the data.
         DirectoryInfo folder = Directory.CreateTempSubdirectory("cinderlot-");
         string pipe = Path.Combine(folder.FullName, "device");
         Process.Start("mkfifo", [pipe]).WaitForExit();
-        SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, "disk"u8, SDL_HintPriority.SDL_HINT_OVERRIDE); // whatever the environment says
+        SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, "disk"u8, SDL_HintPriority.SDL_HINT_OVERRIDE); // Overrides the environment variable
         SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, pipe);
         var reader = new Task<FileStream>(() => File.OpenRead(pipe));
         if (isFound) reader.Start();
@@ -34,7 +34,7 @@ public sealed class LoudspeakerTests
         await Task.WhenAny(visit, Task.Delay(TimeSpan.FromSeconds(20)));
         Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 2, 19);
 
-        // So that the sound's thread comes to its end.
+        // Lets the sound thread end.
         if (!isFound) reader.Start();
         await using FileStream device = await reader;
         await device.CopyToAsync(Stream.Null);

@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace Cinderlot.Engine.Tests;
 
 /// <summary>
-/// Compares a screen with a small kept picture of it. Glyphs differ a little between systems; a piece that moves or goes does not pass.
+/// Compares the screen with a small stored picture. Small differences between the fonts of different systems are allowed, but a moved or
+/// missing element is not.
 /// </summary>
 internal static class Pictures
 {
@@ -23,7 +24,7 @@ internal static class Pictures
             difference <= Tolerance, $"{shown}.png differs by {difference:0.#}. If it is right, copy the .webp beside it to pictures/.");
     }
 
-    /// <summary>The mean difference of a channel within the square where it is greatest.</summary>
+    /// <summary>Returns the mean difference of a colour channel in the square with the greatest difference.</summary>
     public static double WorstDifference(SKBitmap first, SKBitmap second, int tile)
     {
         SKColor[] a = first.Pixels;

@@ -19,7 +19,7 @@ public sealed class PointerTests
     [InlineData("", "rect='0 0 40 40' minHitSize='88'", "top under")]
     [InlineData("", "sprite='town/bar' rect='0 0 679 408' alphaHitThreshold='1'", "under")]
     [InlineData("", "sprite='town/bar' rect='-150 -200 679 408' alphaHitThreshold='1'", "top under")]
-    public void Hits_honour_all_that_stands_above(string parent, string image, string expected)
+    public void A_click_hits_only_the_topmost_visible_hit_targets(string parent, string image, string expected)
     {
         using var test = TestStage.Showing(
             $"<HitArea name='under'><Node {parent}><Image name='top' style='target' {image} /></Node></HitArea>",
@@ -29,7 +29,7 @@ public sealed class PointerTests
     }
 
     [Fact]
-    public void What_was_destroyed_is_no_longer_under_the_mouse_in_the_same_frame()
+    public void A_destroyed_object_is_not_hit_any_more_in_the_same_frame()
     {
         using var test = TestStage.Showing("<HitArea name='under'><HitArea name='top' /></HitArea>");
         Vector2 point = test["top"].Transform.ScreenPoint();
@@ -45,7 +45,7 @@ public sealed class PointerTests
     [InlineData("", "", 300, "down exit up")]
     [InlineData("with='DragProbe'", "", 90, "down up begin end")]
     [InlineData("", "DragProbe", 90, "down begin up click-while-dragging end")]
-    public void A_click_needs_the_release_on_the_pressed_object_and_no_other_to_take_the_drag(
+    public void A_click_needs_press_and_release_on_the_same_object_and_no_drag_of_another_object(
         string parent, string beside, float releaseX, string expected)
     {
         using var test = TestStage.Showing(
@@ -59,7 +59,7 @@ public sealed class PointerTests
     }
 
     [Fact]
-    public void What_appears_under_a_mouse_that_rests_after_a_press_keeps_its_name_to_itself()
+    public void A_tooltip_that_appears_under_a_resting_mouse_stays_hidden_until_the_mouse_moves()
     {
         using var test = TestStage.Showing(
             """
@@ -82,7 +82,7 @@ public sealed class PointerTests
     [Theory]
     [InlineData(InputSystem.MouseId)]
     [InlineData(1)]
-    public void A_held_pointer_leaves_what_a_window_covers(int pointer)
+    public void A_pressed_pointer_exits_an_object_that_a_window_covers(int pointer)
     {
         using var test = TestStage.Showing(
             "<Node><Node name='probe' with='ClickProbe'><HitArea /></Node><HitArea name='window' active='false' /></Node>");
@@ -95,7 +95,7 @@ public sealed class PointerTests
     }
 
     [Fact]
-    public void The_right_button_reaches_no_button_but_whoever_asks_for_it_and_ends_typing_elsewhere()
+    public void The_right_button_clicks_no_button_but_reaches_the_menu_handler_and_ends_text_input()
     {
         using var test =
             TestStage.Showing("<Node name='sheet' with='MenuProbe'><Button name='a' text='A' /><Input name='b' top='0' /></Node>");
@@ -111,13 +111,13 @@ public sealed class PointerTests
     }
 
     [Theory]
-    [InlineData(false, false, 0.1, "top top")] // the same button as often as he likes
+    [InlineData(false, false, 0.1, "top top")] // without oncePerDoubleClick, every click counts
     [InlineData(false, true, 0.1, "top")]
-    [InlineData(false, true, 0.1, "top", 200)] // even if he has moved on it
+    [InlineData(false, true, 0.1, "top", 200)] // even if the mouse has moved on the button between the clicks
     [InlineData(false, true, 0.4, "top top")]
     [InlineData(true, false, 0.1, "top")]
     [InlineData(true, false, 0.4, "top under")]
-    public void A_double_click_does_not_press_what_its_first_half_has_brought(
+    public void The_second_click_of_a_double_click_does_not_press_a_button_that_the_first_click_revealed(
         bool closes, bool buysAnew, double pause, string expected, float moved = 0)
     {
         using var test = TestStage.Showing(
@@ -140,9 +140,9 @@ public sealed class PointerTests
     [InlineData("unlocks while it is held down", 0, "top")]
     [InlineData("goes", 0.1, "top")]
     [InlineData("goes", 0.4, "top under")]
-    [InlineData("stays locked", 0.1, "top top")] // and says why
+    [InlineData("stays locked", 0.1, "top top")] // the second click may show the reason for the lock
     [InlineData("is covered", 0.4, "top over")]
-    public void What_was_bought_can_only_be_seen_once_the_answer_is_there(string button, double pause, string expected)
+    public void A_click_counts_only_after_the_player_could_see_how_the_button_has_changed(string button, double pause, string expected)
     {
         using var test = TestStage.Showing(
             """
@@ -176,7 +176,7 @@ public sealed class PointerTests
     }
 
     [Fact]
-    public void Two_clicks_in_one_slow_frame_do_not_press_what_the_first_takes_off_the_screen()
+    public void Two_clicks_in_one_slow_frame_do_not_press_a_button_that_the_first_click_hides()
     {
         using var test = TestStage.Showing("<Node><Button name='tab' text='A' /><Button name='gone' text='B' top='0' /></Node>");
         List<string> clicks = [];
@@ -194,7 +194,7 @@ public sealed class PointerTests
     }
 
     [Fact]
-    public void A_frame_that_stalls_does_not_make_up_for_seeing()
+    public void A_single_slow_frame_does_not_count_as_time_to_see_a_new_button()
     {
         using var test = TestStage.Showing("<Node><Button name='under' text='A' /><Button name='top' text='B' /></Node>");
         bool pressed = false;
@@ -212,14 +212,14 @@ public sealed class PointerTests
     [Theory]
     [InlineData(0)]
     [InlineData(60)] // a drag
-    public void A_finger_that_the_system_takes_away_ends_its_drag_clicks_nothing_and_leaves_the_next_one_free(float way)
+    public void A_cancelled_touch_ends_its_drag_without_a_click_and_the_next_touch_works(float distance)
     {
         using var test = TestStage.Showing("<Node name='probe' with='ClickProbe DragProbe' rect='0 0 100 100'><HitArea /></Node>");
         test.Get<DragProbe>("probe").Calls = test.Get<ClickProbe>("probe").Calls;
         test.Stage.Input.MultiTouchEnabled = false;
 
         test.Stage.Input.PressPointer(TestStage.At(20, 20), 1);
-        test.Stage.Input.MovePointer(TestStage.At(20 + way, 20), 1);
+        test.Stage.Input.MovePointer(TestStage.At(20 + distance, 20), 1);
         test.Stage.Input.CancelFinger(1);
         test.Stage.Input.PressPointer(TestStage.At(20, 20), 2);
         test.Stage.Input.ReleasePointer(TestStage.At(20, 20), 2);

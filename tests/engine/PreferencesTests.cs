@@ -11,7 +11,7 @@ public sealed class PreferencesTests : IDisposable
     public void Dispose() => folder.Delete(recursive: true);
 
     [Fact]
-    public void Values_reach_the_file_when_the_game_quits_and_keep_their_kind()
+    public void Values_are_saved_with_their_types_when_the_game_quits()
     {
         using (var stage = new Stage(new() { Preferences = new Preferences(PreferencesFile) }))
         {
@@ -27,7 +27,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void A_running_game_writes_a_change_by_itself_and_waits_a_second_with_the_next()
+    public void A_running_game_saves_changes_by_itself_at_most_once_per_second()
     {
         using var stage = new Stage(new() { Preferences = new Preferences(PreferencesFile) });
         stage.Start();
@@ -49,7 +49,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void A_running_game_writes_a_change_that_the_disk_has_refused_as_soon_as_it_can()
+    public void A_running_game_repeats_a_failed_save_until_it_succeeds()
     {
         using var log = new StringWriter();
         using var stage = new Stage(new() { Preferences = new Preferences(PreferencesFile), LogOutput = log });
@@ -72,7 +72,7 @@ public sealed class PreferencesTests : IDisposable
     [InlineData("")]
     [InlineData("{ \"credentials\": ")]
     [InlineData("\0\0\0")]
-    public void A_lost_or_damaged_file_is_replaced_by_its_copy_and_put_aside(string? left)
+    public void A_missing_or_damaged_file_is_restored_from_its_copy_and_quarantined(string? left)
     {
         KeepKey();
         File.Delete(PreferencesFile);
@@ -87,12 +87,12 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal(left, File.Exists(PreferencesFile + ".damaged") ? File.ReadAllText(PreferencesFile + ".damaged") : null);
     }
 
-    /// <param name="held">What follows the file's name where another program holds it.</param>
-    /// <param name="damaged">The same for the one that is lost.</param>
+    /// <param name="held">The suffix of the file that another program has locked.</param>
+    /// <param name="damaged">The suffix of the file that is damaged.</param>
     [Theory]
     [InlineData("", ".copy")]
     [InlineData(".copy", "")]
-    public void What_cannot_be_read_now_is_there_again_at_the_next_start(string held, string damaged)
+    public void Values_in_a_locked_file_are_available_again_at_the_next_start(string held, string damaged)
     {
         KeepKey();
         Damage(PreferencesFile + damaged, "{");
@@ -108,9 +108,9 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void What_cannot_be_read_for_long_is_put_aside()
+    public void A_file_that_stays_unreadable_is_quarantined()
     {
-        if (OperatingSystem.IsWindows()) return; // which moves no held file
+        if (OperatingSystem.IsWindows()) return; // Windows cannot move a locked file
         KeepKey();
         File.Delete(PreferencesFile);
         using FileStream copy = Hold(PreferencesFile + ".copy");
@@ -126,15 +126,15 @@ public sealed class PreferencesTests : IDisposable
         Assert.False(File.Exists(UnreadMark.PathBeside(PreferencesFile)));
     }
 
-    /// <param name="ago">When another start could not read them. Its clock may have been wrong.</param>
-    /// <param name="isDamage">Whether that is long enough.</param>
-    /// <param name="isForgotten">Whether this start counts as the first one.</param>
+    /// <param name="ago">How long ago an earlier start of the game failed to read the files. The clock may have been wrong then.</param>
+    /// <param name="isDamage">Whether the files now count as damaged.</param>
+    /// <param name="isForgotten">Whether the earlier failure is ignored because it is too old or lies in the future.</param>
     [Theory]
     [InlineData("00:02:00", true, false)]
-    [InlineData("00:00:30", false, false)] // so whoever tries again and again gets on after a minute
+    [InlineData("00:00:30", false, false)] // repeated starts succeed after a minute
     [InlineData("14.00:00:00", false, true)]
     [InlineData("-14.00:00:00", false, true)]
-    public void Only_what_an_earlier_start_of_the_day_could_not_read_either_is_damage(string ago, bool isDamage, bool isForgotten)
+    public void Unreadable_files_count_as_damaged_only_if_a_start_that_day_failed_too(string ago, bool isDamage, bool isForgotten)
     {
         DateTime now = TimeProvider.System.GetUtcNow().UtcDateTime, then = now - TimeSpan.Parse(ago);
         Mark(then);
@@ -145,7 +145,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void A_failure_that_passes_at_once_is_none()
+    public void A_file_that_is_locked_for_a_moment_is_still_read()
     {
         KeepKey();
         File.Delete(PreferencesFile + ".copy");
@@ -156,7 +156,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void What_another_program_has_open_for_writing_is_read_as_soon_as_it_is_whole()
+    public void A_file_that_another_program_is_still_writing_is_read_once_it_is_complete()
     {
         KeepKey();
         File.Delete(PreferencesFile + ".copy");
@@ -170,7 +170,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void A_file_with_the_read_only_mark_is_written_all_the_same()
+    public void A_read_only_file_is_overwritten()
     {
         KeepKey();
         File.SetAttributes(PreferencesFile, FileAttributes.ReadOnly);
@@ -182,7 +182,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void A_file_that_is_deleted_under_the_game_is_written_again()
+    public void A_file_that_is_deleted_while_the_game_runs_is_written_again()
     {
         var kept = new Preferences(PreferencesFile);
         kept.SetString("credentials", "key");
@@ -195,14 +195,14 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void A_backup_that_reads_the_file_just_now_costs_no_change()
+    public void A_change_is_saved_although_a_backup_program_is_reading_the_file()
     {
         var kept = new Preferences(PreferencesFile);
         kept.SetString("credentials", "key");
         kept.Flush();
         kept.SetString("credentials", "new key");
 
-        // On Windows nobody can replace it until then.
+        // Windows does not replace a file while another program has it open.
         FileStream backup = File.OpenRead(PreferencesFile);
         using var end = new Timer(_ => backup.Dispose(), null, dueTime: 200, Timeout.Infinite);
         kept.Flush();
@@ -214,7 +214,7 @@ public sealed class PreferencesTests : IDisposable
 
     private static FileStream Hold(string file) => new(file, FileMode.Open, FileAccess.Read, FileShare.None);
 
-    /// <summary>Not just now, or somebody might still be writing it.</summary>
+    /// <summary>Makes the file old enough that the game does not take it for a file that another program is still writing.</summary>
     private static void Damage(string file, string left)
     {
         File.WriteAllText(file, left);

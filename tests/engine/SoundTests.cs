@@ -12,7 +12,7 @@ public sealed class SoundTests
     private readonly List<string> opened = [];
     private readonly Mixer mixer;
 
-    // Music sounds on the left and all else on the right, each as one steady level, so that a sample tells the gain.
+    // Music plays only on the left and effects only on the right. Each is a constant level, so that one sample shows the gain.
     public SoundTests() => mixer = new Mixer(Events, (file, loops) =>
     {
         opened.Add(file);
@@ -47,7 +47,7 @@ public sealed class SoundTests
     }
 
     [Fact]
-    public void A_variation_never_comes_twice_running()
+    public void The_same_variation_never_plays_twice_in_a_row()
     {
         for (int i = 0; i < 30; i++) Play("play_combat_FX-Unknown 0.1");
 
@@ -56,7 +56,7 @@ public sealed class SoundTests
     }
 
     [Fact]
-    public void While_all_is_hushed_only_the_music_changes()
+    public void While_the_sound_is_muted_only_the_music_can_change()
     {
         Play("play_music_downtown 1");
         mixer.Hush(true);
@@ -73,19 +73,19 @@ public sealed class SoundTests
     [InlineData("play_music_expedition 3 play_music_combat 3")]
     [InlineData("play_music_combat 3 play_music_victory 0.3 play_music_expedition 7")]
     [InlineData("play_music_combat 3 play_music_defeat 0.3 play_music_downtown 9")]
-    public void Music_changes_without_a_hole(string script)
+    public void Music_changes_without_a_pause(string script)
     {
         using var real = new Mixer(Events, (file, loops) => new VorbisSource(Path.Combine(Folder, file), loops), new Random(1));
         List<float> loudest = [];
         Play(real, script, block => loudest.Add(block.Max()));
 
-        const int Blocks = 30; // of a hundredth of a second: longer than the music's own rests
+        const int Blocks = 30; // 0.3 seconds, which is longer than the pauses within the music
         Assert.All(
             Enumerable.Range(0, loudest.Count - Blocks), i => Assert.True(loudest.Skip(i).Take(Blocks).Max() > 0.03, $"{i / 100f} s"));
     }
 
     [Fact]
-    public void The_sum_is_held_below_full_scale()
+    public void The_mixed_output_stays_below_full_scale()
     {
         (_, float right) = Play("play_combat_a_gun play_combat_a_saw play_combat_a_gas play_combat_a_fire play_downtown_bar_hiring 0.1");
         Assert.Equal(0.891, right, tolerance: 0.001);
@@ -105,7 +105,7 @@ public sealed class SoundTests
     }
 
     [Fact]
-    public void Every_file_of_the_table_decodes_and_a_loop_begins_again_with_its_first_sample()
+    public void Every_sound_file_can_be_decoded_and_a_loop_restarts_at_its_first_sample()
     {
         Assert.All(Events.All.SelectMany(each => each.Files).Distinct(), file =>
         {
@@ -122,7 +122,7 @@ public sealed class SoundTests
             [.. round, .. round], Enumerable.Range(0, round.Count * 2).Select(i => again.TryRead(out float sample, out _) ? sample : 9));
     }
 
-    /// <summary>Posts events, sets parameters and lets seconds pass; returns the last sample.</summary>
+    /// <summary>Runs a script of event names, parameters ("name=value") and times in seconds. Returns the last sample.</summary>
     private (float Left, float Right) Play(string script)
     {
         float[] last = [];

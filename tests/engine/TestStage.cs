@@ -4,10 +4,12 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Tests;
 
-/// <summary>A started stage with the game's kit, the files that a test writes, and the complaints of its log.</summary>
+/// <summary>
+/// Provides a started stage with the game's shared content, files that the test adds, and the messages that the stage logs.
+/// </summary>
 internal sealed class TestStage : IDisposable
 {
-    // Players have such names, too: as an address %41 would mean A.
+    // Players have such folder names, too. Code that treats the path as a URL would read %41 as "A".
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("Игры #1 %41 ");
 
     public TestStage(params (string Path, string Text)[] files) : this(null, files) { }
@@ -49,13 +51,13 @@ internal sealed class TestStage : IDisposable
         return test;
     }
 
-    /// <summary>The point of the screen that a layout would call (x, y).</summary>
+    /// <summary>Converts layout coordinates to a point on the screen.</summary>
     public static Vector2 At(float x, float y) => new(x, 1920 - y);
 
     public T Get<T>(string name) where T : class =>
         this[name].Get<T>() ?? throw new InvalidOperationException($"{name} has no {typeof(T).Name}");
 
-    /// <summary>The object's box as a layout would write it: "left top width height".</summary>
+    /// <summary>Gets the rectangle of an object in the format of a layout: "left top width height".</summary>
     public string BoxOf(string name)
     {
         var rect = Get<RectTransform>(name);
@@ -79,11 +81,11 @@ internal sealed class TestStage : IDisposable
     }
 }
 
-/// <summary>Stands in for the client's, which the close button of the kit's windows names.</summary>
+/// <summary>Replaces the client's class of this name, which the close button of the shared windows uses.</summary>
 internal sealed class LocalizedTooltip : Behaviour
 {
     public string Key { get; set; } = "";
 }
 
-/// <summary>Stands in for the client's, which the kit's windows put on their titles.</summary>
+/// <summary>Replaces the client's class of this name, which the titles of the shared windows use.</summary>
 internal sealed class WindowTitle : Behaviour;

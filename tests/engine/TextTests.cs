@@ -15,7 +15,7 @@ public sealed class TextTests
     [InlineData("<sprite=0> <sprite=0/>", "[0]| |[0]")]
     [InlineData("<sprite name=\"x\" color=\"#112233\"><sprite name=\"x\" color=#445566 tint>", "[x #112233]|[x #445566]")]
     [InlineData("1 < 2 <bold> <i>x</i> <color", "1 < 2 <bold> <i>x</i> <color")]
-    public void Tags_may_be_unclosed_or_unquoted_and_anything_else_is_text(string text, string expected)
+    public void Tags_may_be_unclosed_or_unquoted_and_unknown_tags_are_text(string text, string expected)
     {
         Assert.Equal(expected, string.Join('|', RichText.Parse(text).Select(Describe)));
 
@@ -34,14 +34,14 @@ public sealed class TextTests
     [InlineData("+ 500", "+500")]
     [InlineData("armour / (armour + 100)", "armour / (armour + 100)")]
     [InlineData("2026-12-28, lot-12-5, Form7-2, max3", "2026-12-28, lot-12-5, Form7-2, max3")]
-    public void Numbers_have_the_signs_of_print(string written, string printed) =>
+    public void Numbers_are_shown_with_typographic_signs(string written, string printed) =>
         Assert.Equal(printed.Replace(" тыс", "\u00A0тыс"), NumberSigns.Set(written.Replace(" тыс", "\u00A0тыс")));
 
     [Theory]
     [InlineData(1.0f, 40, false)]
     [InlineData(0.9f, 36, false)]
     [InlineData(0.7f, 32, true)]
-    public void A_line_shrinks_to_four_fifths_and_is_then_cut(float shareOfItsWidth, float size, bool cut)
+    public void A_line_that_is_too_long_shrinks_to_four_fifths_and_is_then_cut(float shareOfItsWidth, float size, bool cut)
     {
         using var test =
             TestStage.Showing("<Text name='a' fontSize='40' size='100' text='Вылечить &lt;sprite name=soft> всех' />");
@@ -58,22 +58,22 @@ public sealed class TextTests
     [InlineData("onetwothreefour", "onetwoth|reefour")]
     [InlineData("два в море", "два|в море")]
     [InlineData("a one-way b", "a|one-way|b")]
-    public void A_line_ends_with_a_word_of_more_than_a_letter_and_never_begins_with_a_dash(string text, string lines) =>
+    public void No_line_ends_with_a_one_letter_word_or_starts_with_a_dash(string text, string lines) =>
         Assert.Equal(lines.Split('|'), LineBreaker.Break(GlyphsOf(text), width: 80).Select(line => text[line.Start..line.End]));
 
     [Theory]
     [InlineData("Nobody sits in there and drives well at all", "Nobody sits in there|and drives well at all")]
     [InlineData("Nobody sits there. It never drives well alone.", "Nobody sits there. It never|drives well alone.")]
-    public void Centred_lines_are_of_one_length_but_do_not_end_with_the_first_word_of_a_sentence(string text, string lines) =>
+    public void Centred_lines_have_similar_lengths_but_do_not_end_with_the_first_word_of_a_sentence(string text, string lines) =>
         Assert.Equal(lines.Split('|'), LineBreaker.BreakEvenly(GlyphsOf(text), width: 400).Select(line => text[line.Start..line.End]));
 
     [Theory]
     [InlineData("Она смотрит долго на дорогу из песка", "Она смотрит долго|на дорогу из песка")]
     [InlineData("Она посмотрит не на дорогу песка", "Она посмотрит|не на дорогу песка")]
-    [InlineData("Она смотрит долго на дорогу длинного пути", "Она смотрит долго на|дорогу длинного пути")] // it would need a third line
+    [InlineData("Она смотрит долго на дорогу длинного пути", "Она смотрит долго на|дорогу длинного пути")] // avoids a third line
     [InlineData("Она смотрит долго на\nдорогу из песка", "Она смотрит долго на|дорогу из песка")]
-    [InlineData("Выехали на противотуманных", "Выехали на|противотуманных")] // else little would be left of the first line
-    public void A_short_preposition_goes_to_the_next_line_with_its_word_where_there_is_room(string text, string lines) =>
+    [InlineData("Выехали на противотуманных", "Выехали на|противотуманных")] // avoids a very short first line
+    public void A_short_preposition_moves_to_the_next_line_with_its_noun_if_there_is_room(string text, string lines) =>
         Assert.Equal(lines.Split('|'), Paragraph(text));
 
     [Theory]
@@ -81,7 +81,7 @@ public sealed class TextTests
     [InlineData("Nobody sits in there alone", "Nobody sits in|there alone")]
     [InlineData("Nobody extraordinary alone", "Nobody extraordinary|alone")]
     [InlineData("Nobody sits in there\nalone", "Nobody sits in there|alone")]
-    public void No_word_stands_alone_below_a_paragraph(string text, string lines) =>
+    public void The_last_line_of_a_paragraph_has_more_than_one_word_if_possible(string text, string lines) =>
         Assert.Equal(lines.Split('|'), Paragraph(text));
 
     [Theory]
@@ -90,7 +90,7 @@ public sealed class TextTests
     [InlineData("ellipsisInKey", "quest_12", "…est_12")]
     [InlineData("ellipsisInKey", "quest_12 ", "…_12 ")]
     [InlineData("ellipsisInKey", "[a] 12", "[a] 12")]
-    public void A_key_that_is_too_long_keeps_its_end(string overflow, string text, string seen)
+    public void A_long_key_is_shortened_at_its_start(string overflow, string text, string seen)
     {
         using var test = TestStage.Showing($"<Text name='a' fontSize='20' autoSize='false' overflow='{overflow}' text='{seen}' />");
         var label = test.Get<TextLabel>("a");
@@ -111,7 +111,7 @@ public sealed class TextTests
     [InlineData("11111111111", 3)]
     [InlineData("1\n\n2", 3)]
     [InlineData("1<size=40>2", 2)]
-    public void A_paragraph_breaks_at_spaces_and_else_within_the_word(string text, int lineHeights)
+    public void A_paragraph_breaks_at_spaces_or_within_a_word_that_is_too_long(string text, int lineHeights)
     {
         using var test = TestStage.Showing("<Text name='a' style='paragraph' fontSize='20' lineHeight='30' width='100' />");
         var label = test.Get<TextLabel>("a");
@@ -122,7 +122,7 @@ public sealed class TextTests
     }
 
     [Fact]
-    public void Typed_tags_and_numbers_are_shown_as_they_are_written()
+    public void Tags_and_numbers_that_a_player_types_are_shown_unchanged()
     {
         using var test = TestStage.Showing(
             "<Text name='a' fontSize='20' readsTags='false' text='1 &lt;size=90>a&lt;/size> x99 1-2 2 - 3' />");
@@ -137,7 +137,7 @@ public sealed class TextTests
     }
 
     [Fact]
-    public void A_clock_is_as_wide_at_every_time()
+    public void A_clock_has_the_same_width_at_every_time()
     {
         using var test = TestStage.Showing("<Text name='a' style='number' fixedDigits='true' />");
         var clock = test.Get<TextLabel>("a");
@@ -152,7 +152,7 @@ public sealed class TextTests
     }
 
     [Fact]
-    public void An_unknown_picture_is_a_placeholder_and_one_line_in_the_log()
+    public void An_unknown_sprite_is_shown_as_a_placeholder_and_logged_once()
     {
         using var test = TestStage.Showing("<Text text='&lt;sprite name=nothing>&lt;sprite name=nothing>&lt;sprite name=hard_big>' />");
         test.Stage.Display.Render();

@@ -8,7 +8,7 @@ namespace Cinderlot.Engine.Tests;
 public sealed unsafe class WindowTests
 {
     [Fact]
-    public void The_picture_follows_the_window_while_its_edge_is_held()
+    public void The_game_is_redrawn_while_the_player_resizes_the_window()
     {
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy"u8);
         using var test = new TestStage();
@@ -17,7 +17,7 @@ public sealed unsafe class WindowTests
         SDL_SetWindowSize(windows[0], 1000, 640);
         long frame = test.Stage.Clock.Frame;
 
-        // What a system sends that does not return to the program before the edge is let go.
+        // Some systems send this event while the player drags the edge. They return to the program only when he releases it.
         var wanted = new SDL_Event();
         wanted.window.type = SDL_EventType.SDL_EVENT_WINDOW_EXPOSED;
         wanted.window.windowID = SDL_GetWindowID(windows[0]);
@@ -29,7 +29,7 @@ public sealed unsafe class WindowTests
     }
 
     [Fact]
-    public void The_pictures_of_a_scene_are_freed_once_it_has_gone_and_read_again_when_it_comes_back()
+    public void The_images_of_a_scene_are_freed_after_it_is_unloaded_and_loaded_again_when_it_returns()
     {
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy"u8);
         using var test = new TestStage(
@@ -75,7 +75,7 @@ public sealed unsafe class WindowTests
     }
 
     [Fact]
-    public void The_screen_stays_awake_only_while_the_window_is_seen()
+    public void The_screen_saver_is_disabled_only_while_the_window_is_visible()
     {
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy"u8);
         using var test = new TestStage();

@@ -4,7 +4,7 @@ using System.Diagnostics;
 
 namespace Cinderlot.Tests.Support;
 
-/// <summary>Runs Python for tests that need another program, which shares no code with ours.</summary>
+/// <summary>Runs Python for tests that need a program that shares no code with this repository.</summary>
 internal static class Python
 {
     private static readonly string[] Interpreters = OperatingSystem.IsWindows() ? ["py", "python"] : ["python3"];
@@ -22,20 +22,20 @@ internal static class Python
                     RedirectStandardInput = true,
                     RedirectStandardOutput = true,
                     RedirectStandardError = true,
-                    // It may be a shell script, which would complain of a language that the machine lacks.
+                    // The interpreter may be a shell script, which would print a warning if the machine lacks the configured language.
                     Environment = { ["LC_ALL"] = "C" },
                 })!;
             }
             catch (Win32Exception) when (interpreter != Interpreters[^1])
             {
-                // It may be there under its other name.
+                // Try the other name of the interpreter.
             }
         }
 
         throw new UnreachableException();
     }
 
-    /// <summary>Why a test that needs this module must be skipped; null if it is there.</summary>
+    /// <summary>Returns why a test that needs this module must be skipped, or null if the module is installed.</summary>
     public static string? ReasonToSkip(string module) => Reasons.GetOrAdd(module, static module =>
     {
         try
@@ -46,7 +46,7 @@ internal static class Python
         }
         catch (Win32Exception)
         {
-            // There is none at all.
+            // Python is not installed.
         }
 
         return $"It needs Python 3 with the module {module}";

@@ -1,6 +1,6 @@
 namespace Cinderlot.Tests.Support;
 
-/// <summary>A test that is skipped where Python or a module of it is missing.</summary>
+/// <summary>Marks a test that is skipped if Python or the given module is not installed.</summary>
 internal sealed class PythonFactAttribute : FactAttribute
 {
     public PythonFactAttribute(string module) => Skip = Python.ReasonToSkip(module);

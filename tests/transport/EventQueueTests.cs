@@ -5,7 +5,7 @@ namespace Tarnel.Tests;
 public sealed class EventQueueTests
 {
     [Fact]
-    public void News_from_another_thread_wait_until_the_earlier_ones_are_told()
+    public void An_event_from_another_thread_waits_until_the_earlier_events_are_handled()
     {
         var queue = new EventQueue<string>();
         List<string> told = [];

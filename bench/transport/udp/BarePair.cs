@@ -3,7 +3,9 @@ using System.Net.Sockets;
 
 namespace Tarnel.Benchmarks;
 
-/// <summary>Two sockets with 64 datagrams under way and four bytes in answer to each: no link with our rules can be faster.</summary>
+/// <summary>
+/// Two plain sockets with up to 64 datagrams in transit and a four-byte response to each. A reliable protocol cannot be faster.
+/// </summary>
 internal sealed class BarePair : IUdpLink
 {
     private const int Window = 64;

@@ -2,12 +2,12 @@ using System.Net;
 
 namespace Tarnel.Benchmarks;
 
-/// <summary>One way over loopback: what is sent at one end is told at the other.</summary>
+/// <summary>A one-way connection over loopback.</summary>
 internal interface IUdpLink : IDisposable
 {
     string Name { get; }
 
-    /// <summary>Where the receiving end listens.</summary>
+    /// <summary>Starts the receiver and returns its address.</summary>
     IPEndPoint Listen(Action<ReadOnlySpan<byte>> received);
 
     Task ConnectAsync(IPEndPoint receiver);

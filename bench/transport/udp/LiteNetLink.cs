@@ -3,7 +3,7 @@ using LiteNetLib;
 
 namespace Tarnel.Benchmarks;
 
-/// <summary>The same with LiteNetLib, set up for the shortest delays.</summary>
+/// <summary>A connection with LiteNetLib, which is configured for the shortest delays.</summary>
 internal sealed class LiteNetLink : IUdpLink
 {
     private readonly EventBasedNetListener clientEvents = new();

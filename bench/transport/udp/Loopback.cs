@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace Tarnel.Benchmarks;
 
-/// <summary>Bare sockets, and threads that end with them.</summary>
+/// <summary>Creates plain UDP sockets, and threads that end when their socket is closed.</summary>
 internal static class Loopback
 {
     public static Socket Open()
@@ -23,7 +23,7 @@ internal static class Loopback
             }
             catch (Exception error) when (error is SocketException or ObjectDisposedException)
             {
-                // The round is over.
+                // The socket was closed at the end of the round.
             }
         }
         new Thread(RunUntilClosed) { IsBackground = true }.Start();

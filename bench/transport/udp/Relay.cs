@@ -5,7 +5,9 @@ using System.Net.Sockets;
 
 namespace Tarnel.Benchmarks;
 
-/// <summary>Stands between one client and a server and loses and delays what passes, both ways and by a seed.</summary>
+/// <summary>
+/// Simulates a poor network between a client and a server. It drops and delays datagrams in both directions, based on a random seed.
+/// </summary>
 internal sealed class Relay : IDisposable
 {
     private readonly Socket front = Loopback.Open();

@@ -5,7 +5,7 @@ using Tarnel.Networking.Udp.Messages;
 
 namespace Tarnel.Benchmarks;
 
-/// <summary>Our own client and server with the settings that everybody gets.</summary>
+/// <summary>A connection with Tarnel and its default settings.</summary>
 internal sealed class TarnelLink : IUdpLink
 {
     private readonly UdpClient client = new(new UdpConfigurationClient());

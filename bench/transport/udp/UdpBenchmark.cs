@@ -3,7 +3,7 @@ using System.Net;
 
 namespace Tarnel.Benchmarks;
 
-/// <summary>Ordered messages one way, beside LiteNetLib and a bare pair of sockets in the same run.</summary>
+/// <summary>Compares ordered messages in one direction over Tarnel, LiteNetLib and plain sockets.</summary>
 internal static class UdpBenchmark
 {
     private const int Rounds = 3;
@@ -11,21 +11,21 @@ internal static class UdpBenchmark
 
     private static readonly Trial[] Trials =
     [
-        new("as many as go, 100 bytes", 100),
-        new("as many as go, 1,000 bytes", 1000),
-        new("as many as go, 16 KiB", 16 * 1024),
-        new("60 a second, 100 bytes", 100, IsPaced: true),
-        new("as many as go, 1,000 bytes, poor network", 1000, IsPoor: true),
-        new("60 a second, 100 bytes, poor network", 100, IsPaced: true, IsPoor: true),
+        new("maximum rate, 100 bytes", 100),
+        new("maximum rate, 1,000 bytes", 1000),
+        new("maximum rate, 16 KiB", 16 * 1024),
+        new("60 per second, 100 bytes", 100, IsPaced: true),
+        new("maximum rate, 1,000 bytes, poor network", 1000, IsPoor: true),
+        new("60 per second, 100 bytes, poor network", 100, IsPaced: true, IsPoor: true),
     ];
 
     public static async Task RunAsync()
     {
-        Console.WriteLine("A poor network loses 5 % each way and takes 80 ms there and back.");
+        Console.WriteLine("The poor network loses 5 % of the datagrams in each direction and has a latency of 80 ms.");
         Print("ordered messages", "library", "messages/s", "median ms", "99% ms", "core us/message");
         foreach (Trial trial in Trials)
         {
-            // They take turns, so that whatever else the machine does hits all of them alike.
+            // The libraries take turns, so that other programs on the computer affect all of them equally.
             List<Result> results = [];
             for (int round = 0; round < Rounds; round++)
             {
@@ -59,7 +59,7 @@ internal static class UdpBenchmark
 
         IPEndPoint server = link.Listen(message =>
         {
-            // An ordered channel has one message at a time.
+            // Messages of an ordered channel arrive one at a time, so no lock is needed.
             latencies.Add(Stopwatch.GetElapsedTime(BitConverter.ToInt64(message)).TotalMilliseconds);
             Volatile.Write(ref received, received + 1);
         });

@@ -12,13 +12,13 @@ public class KvCollectionTests
     public KvCollectionTests() => properties.OnChange += changes => heard.AddRange(changes);
 
     [Fact]
-    public void Every_change_is_told_with_its_value()
+    public void Every_change_is_reported_with_its_value()
     {
         string same = "text";
         properties.Add(1, same);
         properties[1] = same;
         properties[1] = 5;
-        properties[1] = 5; // equal, but a new object
+        properties[1] = 5; // An equal value, but a new object
         properties[2] = 6L;
         properties.Remove(2);
         properties.Remove(2);
@@ -33,7 +33,7 @@ public class KvCollectionTests
     }
 
     [Fact]
-    public void It_holds_32_values_that_can_travel()
+    public void The_collection_accepts_up_to_32_values_of_supported_types()
     {
         for (byte key = 0; key < 32; key++)
             properties[key] = key;
@@ -49,7 +49,7 @@ public class KvCollectionTests
     }
 
     [Fact]
-    public void A_batch_that_fails_keeps_what_came_before()
+    public void If_a_change_fails_the_changes_before_it_are_kept()
     {
         KvChangesCollection batch = [];
         batch.SetChanges([new(Added, 1, 1), new(Changed, 2, 2), new(Removed, 1, null), new(Removed, 3, null), new(Added, 4, 4)]);

@@ -11,7 +11,7 @@ using Zelkor.ZelkorLib.Realtime.Rooms;
 
 namespace Zelkor.Tests.Realtime;
 
-/// <summary>Clients and a room that meet over the real link.</summary>
+/// <summary>Tests clients and a room over a real UDP connection.</summary>
 public sealed class RealtimeClientTests : IDisposable
 {
     private const string InitialData = "02 00 00 00 33221100554477668899AABBCCDDEEFF 04000000 01 0201000000000000";
@@ -30,7 +30,7 @@ public sealed class RealtimeClientTests : IDisposable
     }
 
     [Fact]
-    public async Task A_player_joins_sees_the_others_calls_the_room_and_is_thrown_out()
+    public async Task A_player_joins_a_room_sees_changes_calls_its_methods_and_can_be_kicked()
     {
         host.Room.KvCollection[1] = "early";
         RealtimeClient first = CreateClient(1);
@@ -58,7 +58,7 @@ public sealed class RealtimeClientTests : IDisposable
     }
 
     [Fact]
-    public async Task Fifty_who_join_at_once_all_see_the_same_room_whatever_changes_meanwhile()
+    public async Task Fifty_players_who_join_at_once_all_see_the_same_room_despite_constant_changes()
     {
         using var done = new CancellationTokenSource();
         Task[] writers = [.. Enumerable.Range(0, 4).Select(seed => Task.Run(() => ChangeEverything(seed, done.Token)))];
@@ -77,7 +77,7 @@ public sealed class RealtimeClientTests : IDisposable
     }
 
     [Fact]
-    public async Task A_host_that_does_not_answer_the_hail_is_given_up_and_the_next_attempt_works()
+    public async Task If_the_host_does_not_respond_to_a_join_request_it_times_out_and_the_next_one_works()
     {
         var time = new FakeTimeProvider();
         RealtimeClient client = CreateClient(1, configuration => (configuration.Time, configuration.ConnectionTimeout) = (time, 5000));
@@ -86,7 +86,7 @@ public sealed class RealtimeClientTests : IDisposable
         Task join = JoinAsync(client);
         await hailed.Task;
 
-        // It still answers pings, so the link by itself would last for ever.
+        // The host still answers pings, so the connection itself does not time out.
         IConnectionStatistics link = client.Statistics!;
         for (int second = 0; second < 60 && !join.IsCompleted; second++)
         {
@@ -103,7 +103,7 @@ public sealed class RealtimeClientTests : IDisposable
     }
 
     [Fact]
-    public async Task Whoever_joins_again_at_once_is_not_cut_off_by_the_end_of_his_first_attempt()
+    public async Task The_end_of_a_failed_attempt_does_not_disconnect_a_player_who_joins_again_immediately()
     {
         for (int id = 1; id <= 20; id++)
         {
@@ -123,7 +123,7 @@ public sealed class RealtimeClientTests : IDisposable
 
     [Theory]
     [InlineData("", InitialData)]
-    [InlineData("", "01 02 00 02", InitialData)] // a call that came too early is dropped
+    [InlineData("", "01 02 00 02", InitialData)] // A call that arrives before the room data is dropped
     [InlineData("Wrong state for RoomPropsChanged, we're not joined", "03 00 00 00")]
     [InlineData("Wrong state for PlayerPropsChanged", "04 0100000000000000 00")]
     [InlineData("Wrong state for OnRoomInitialData", InitialData, InitialData)]
@@ -131,7 +131,7 @@ public sealed class RealtimeClientTests : IDisposable
     [InlineData("Specified method is not supported", "05 33221100554477668899AABBCCDDEEFF 12000000 0100000000000000 00")]
     [InlineData("Wrong message type: 0", "00")]
     [InlineData("Wrong message type: 6", "06")]
-    public async Task A_host_that_breaks_the_protocol_loses_the_connection(string complaint, params string[] frames)
+    public async Task A_client_disconnects_if_the_host_violates_the_protocol(string complaint, params string[] frames)
     {
         server.OnHail = line => Array.ForEach(frames, line.SendFrame);
         RealtimeClient client = CreateClient(1);

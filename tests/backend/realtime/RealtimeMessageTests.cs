@@ -48,7 +48,7 @@ public class RealtimeMessageTests
 
     [Theory]
     [MemberData(nameof(Encodings), DisableDiscoveryEnumeration = true)]
-    public void A_message_has_the_bytes_that_peers_expect_and_is_read_from_them(ITarnelMessage message, string hex)
+    public void A_message_has_the_expected_bytes_and_can_be_read_from_them(ITarnelMessage message, string hex)
     {
         hex = hex.Replace(" ", "");
         var read = (ITarnelMessage)Activator.CreateInstance(message.GetType(), nonPublic: true)!;
@@ -60,15 +60,15 @@ public class RealtimeMessageTests
 
     [Theory]
     [InlineData("FFFFFF7F")] // 268 million changes
-    [InlineData("02 0207 02")] // the second is cut short
-    public void A_list_that_announces_more_than_it_has_is_refused_before_room_is_made(string hex)
+    [InlineData("02 0207 02")] // The second change is incomplete
+    public void A_list_with_a_false_count_is_rejected_before_memory_is_allocated(string hex)
     {
         Assert.Throws<InvalidDataException>(() => new KvChangesCollection().MergeFrom(Readable(hex)));
         Assert.Throws<InvalidDataException>(() => new RoomCreationInfo().MergeFrom(Readable("08 FEFFFF7F 00")));
     }
 
     [Fact]
-    public void A_room_can_tell_of_255_players_and_no_more()
+    public void A_room_message_can_contain_up_to_255_players()
     {
         var news = new RoomPropsChanged();
         news.SetAddedPlayers(Enumerable.Range(0, 255).Select(id => new PlayerInfoAdd(id)));
@@ -83,7 +83,7 @@ public class RealtimeMessageTests
     [Theory]
     [InlineData(500, "")]
     [InlineData(501, "[message truncated]")]
-    public void An_overlong_reason_is_cut(int length, string tail)
+    public void A_reason_that_is_too_long_is_truncated(int length, string tail)
     {
         var read = new ConnectionClose();
         read.MergeFrom(Readable(Written(new ConnectionClose(ConnectionCloseReason.PlayerKicked, new string('x', length)))));

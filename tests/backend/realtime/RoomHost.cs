@@ -9,7 +9,7 @@ using Zelkor.ZelkorLib.Realtime.Rooms;
 
 namespace Zelkor.Tests.Realtime;
 
-/// <summary>The least that one room needs of its host, with a register that only writes down what it is told.</summary>
+/// <summary>A minimal host for one room. It records the reports of the room to the backend.</summary>
 internal sealed class RoomHost : IServerRoomParametersProvider, IRoomsController
 {
     public RoomHost(int maxPlayers = 1000)
@@ -28,10 +28,10 @@ internal sealed class RoomHost : IServerRoomParametersProvider, IRoomsController
     public TestRoom Room { get; }
     public bool IsRegistered { get; private set; } = true;
 
-    /// <summary>What the backend's register was told.</summary>
+    /// <summary>The reports that the backend has received.</summary>
     public ConcurrentQueue<string> Register { get; } = new();
 
-    /// <summary>Lets the register take its time, or fail.</summary>
+    /// <summary>Runs for each report. Tests can delay it or make it fail.</summary>
     public Func<string, Task> OnRegister { get; set; } = _ => Task.CompletedTask;
 
     public IRoomsController RoomsController => this;

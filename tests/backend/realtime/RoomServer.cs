@@ -13,7 +13,7 @@ using Zelkor.ZelkorLib.Realtime.Rooms;
 
 namespace Zelkor.Tests.Realtime;
 
-/// <summary>Lets players into a host's room over UDP.</summary>
+/// <summary>A UDP server that lets players join the room of a host.</summary>
 internal sealed class RoomServer : UdpServer, IDisposable
 {
     private readonly RoomHost host;
@@ -22,7 +22,7 @@ internal sealed class RoomServer : UdpServer, IDisposable
 
     public IPEndPoint Endpoint => LocalEndpoint!;
 
-    /// <summary>Takes the place of letting the player in.</summary>
+    /// <summary>If set, this runs instead of letting the player join.</summary>
     public Action<Line>? OnHail { get; set; }
 
     public static RoomServer Listening(RoomHost host)

@@ -9,13 +9,13 @@ using Zelkor.ZelkorLib.Realtime.Rooms;
 
 namespace Zelkor.Tests.Realtime;
 
-/// <summary>The server's room, with players whose connections only write down what they get.</summary>
+/// <summary>Tests a server's room with players whose connections only record the received messages.</summary>
 public class ServerRoomTests
 {
     private static readonly Empty Result = new();
 
     [Fact]
-    public void A_newcomer_gets_the_room_and_everybody_else_just_the_news()
+    public void A_new_player_gets_the_whole_room_and_all_others_only_the_changes()
     {
         var host = new RoomHost();
         var first = new Notebook();
@@ -46,7 +46,7 @@ public class ServerRoomTests
     }
 
     [Fact]
-    public void Whoever_may_not_enter_is_told_why_and_changes_nothing()
+    public void A_rejected_player_gets_the_reason_and_the_room_stays_unchanged()
     {
         var host = new RoomHost(maxPlayers: 2) { OnRegister = _ => new TaskCompletionSource().Task };
         var notebook = new Notebook();
@@ -76,7 +76,7 @@ public class ServerRoomTests
     }
 
     [Fact]
-    public void A_player_who_leaves_while_he_comes_in_is_not_heard_of_again()
+    public void A_player_who_leaves_while_joining_is_removed_again()
     {
         var host = new RoomHost();
         NetworkPlayer brief = host.CreatePlayer(1, new Notebook());
@@ -86,7 +86,7 @@ public class ServerRoomTests
     }
 
     [Fact]
-    public void A_room_is_full_when_its_players_can_no_longer_be_counted_in_a_byte()
+    public void A_room_is_full_with_255_players_because_their_number_must_fit_into_one_byte()
     {
         var host = new RoomHost(maxPlayers: 1000);
         for (int i = 0; i < 254; i++)
@@ -96,7 +96,7 @@ public class ServerRoomTests
     }
 
     [Fact]
-    public async Task The_backend_hears_of_everything_in_order_until_the_room_is_gone()
+    public async Task The_backend_receives_all_reports_in_order_until_the_room_is_deleted()
     {
         var host = new RoomHost();
         var slow = new TaskCompletionSource();
@@ -122,7 +122,7 @@ public class ServerRoomTests
     }
 
     [Fact]
-    public async Task A_result_that_can_no_longer_be_saved_is_refused()
+    public async Task Saving_a_result_fails_after_the_connection_to_the_backend_was_lost()
     {
         var host = new RoomHost { OnRegister = _ => throw new FormatException("no backend") };
         NetworkPlayer player = host.Admit(1, new Notebook());
@@ -135,7 +135,7 @@ public class ServerRoomTests
     }
 
     [Fact]
-    public void A_room_ticks_at_its_interval_and_a_failing_tick_ends_it()
+    public void A_room_ticks_at_its_interval_and_is_deleted_after_an_error()
     {
         int ticks = 0;
         var host = new RoomHost();
@@ -160,7 +160,7 @@ public class ServerRoomTests
         Assert.Equal((reason, message), (rejection.Reason, rejection.Message));
     }
 
-    /// <summary>Writes down what a player gets, in a few words.</summary>
+    /// <summary>Records the messages to a player in a short form.</summary>
     private sealed class Notebook : IRealtimeConnectionServer
     {
         public List<string> Lines { get; } = [];

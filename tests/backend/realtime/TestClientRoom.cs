@@ -6,7 +6,7 @@ using Zelkor.ZelkorLib.Realtime.Rooms;
 
 namespace Zelkor.Tests.Realtime;
 
-/// <summary>A client's picture of a <see cref="TestRoom"/>, which writes down what its hooks hear.</summary>
+/// <summary>A client's copy of a <see cref="TestRoom"/>. It records the calls of its handlers.</summary>
 internal sealed class TestClientRoom(ClientRoomCreationContext context) : ClientGameRoom(context)
 {
     public ConcurrentQueue<string> Heard { get; } = new();
@@ -36,7 +36,7 @@ internal sealed class TestClientRoom(ClientRoomCreationContext context) : Client
     }
 }
 
-/// <summary>All properties of a room and its players as one text, to compare the two sides.</summary>
+/// <summary>Converts all properties of a room and its players to text, to compare server and client.</summary>
 internal static class Picture
 {
     public static string Of(ServerGameRoom room) => Of(room.KvCollection, room.Players.Values);

@@ -5,14 +5,14 @@ using Zelkor.ZelkorLib.Realtime.Rooms;
 
 namespace Zelkor.Tests.Realtime;
 
-/// <summary>A room in which players shout at each other.</summary>
+/// <summary>A room whose players can send messages to each other.</summary>
 internal sealed class TestRoom(ServerRoomCreationContext context) : ServerGameRoom(context)
 {
     public Func<RealtimePlayer, bool> Admits { get; set; } = _ => true;
     public Action OnTick { get; set; } = () => { };
     public List<RoomStatus> Statuses { get; } = [];
 
-    /// <summary>What the game has heard of its players.</summary>
+    /// <summary>The calls of the handlers for joining and leaving players.</summary>
     public List<string> Heard { get; } = [];
 
     public AiPlayer AddAiPlayer()
@@ -37,7 +37,7 @@ internal sealed class TestRoom(ServerRoomCreationContext context) : ServerGameRo
     protected override void OnPlayerJoined(RealtimePlayer player)
     {
         Heard.Add($"{player.Id} joined");
-        throw new FormatException("A hook's failure is its own");
+        throw new FormatException("An error in a handler must not affect the room");
     }
 
     protected override void OnPlayerLeft(RealtimePlayer player) => Heard.Add($"{player.Id} left");
@@ -55,7 +55,7 @@ internal sealed class TestRoom(ServerRoomCreationContext context) : ServerGameRo
 
     private sealed class Player : NetworkPlayer
     {
-        // Set before anybody knows him, so nobody may be told.
+        // Set before the player joins a room, so no player receives this change.
         public Player(NetworkPlayerCreationContext context) : base(context) => KvCollection[0] = $"player {Id}";
     }
 

@@ -14,7 +14,8 @@ public class LoggingTests
     [InlineData(LogSeverity.WARNING, LogSeverity.TRACE, LogSeverity.INFO, false)]
     [InlineData(LogSeverity.WARNING, LogSeverity.TRACE, LogSeverity.WARNING, true)]
     [InlineData(LogSeverity.TRACE, LogSeverity.ERROR, LogSeverity.WARNING, false)]
-    public void A_line_must_be_severe_enough_for_manager_and_logger(LogSeverity manager, LogSeverity own, LogSeverity line, bool written)
+    public void A_message_is_logged_only_if_manager_and_logger_allow_its_severity(
+        LogSeverity manager, LogSeverity own, LogSeverity line, bool written)
     {
         ILogger logger = new LogManager(manager, log).GetLogger("Test");
         logger.Severity = own;
@@ -23,7 +24,7 @@ public class LoggingTests
     }
 
     [Fact]
-    public void Chatter_is_put_together_only_when_a_handler_will_see_it()
+    public void An_interpolated_message_is_formatted_only_if_a_handler_receives_it()
     {
         int evaluations = 0;
         ILogger logger = new LogManager().GetLogger("Test");
@@ -38,10 +39,10 @@ public class LoggingTests
     [Theory]
     [InlineData("one\r\n\ttwo", @"one\r\n\ttwo")]
     [InlineData("\e[2J\a\0\x7f", @"\u001b[2J\u0007\u0000\u007f")]
-    [InlineData("\u009b2J\u0085\u2028", @"\u009b2J\u0085\u2028")] // what an old terminal takes for an escape, and further line breaks
-    [InlineData("\u202eTrebor", @"\u202eTrebor")] // reads backwards
+    [InlineData("\u009b2J\u0085\u2028", @"\u009b2J\u0085\u2028")] // old terminals read \u009b as an escape; the others are line breaks
+    [InlineData("\u202eTrebor", @"\u202eTrebor")] // would reverse the following text
     [InlineData("Пётр – 100 % 🤠", "Пётр – 100 % 🤠")]
-    public void A_text_line_never_breaks_nor_tells_a_terminal_what_to_do(string message, string line)
+    public void Line_breaks_and_terminal_commands_in_a_message_are_escaped(string message, string line)
     {
         log.Formatter = new LoggingFormatterDefault(time);
         new LogManager(LogSeverity.TRACE, log).GetLogger("Test").Warn(message);
@@ -49,7 +50,7 @@ public class LoggingTests
     }
 
     [Fact]
-    public void A_message_of_somebody_who_likes_to_talk_is_cut()
+    public void A_message_that_is_too_long_is_cut()
     {
         log.Formatter = new LoggingFormatterDefault(time) { MaxMessageLength = 3, IncludeTimestampInMessage = false };
         new LogManager(LogSeverity.TRACE, log).GetLogger("Test").Warn("blah blah");
@@ -57,7 +58,7 @@ public class LoggingTests
     }
 
     [Fact]
-    public void Whoever_logs_to_a_full_disk_goes_on()
+    public void A_full_disk_does_not_make_logging_fail()
     {
         TextWriter output = Console.Out;
         Console.SetOut(new FullDisk());
@@ -72,7 +73,7 @@ public class LoggingTests
     }
 
     [Fact]
-    public void A_JSON_line_has_the_labels_of_all_three_levels_and_the_nearest_wins()
+    public void A_JSON_line_contains_the_labels_of_manager_logger_and_message_and_the_most_specific_wins()
     {
         log.Formatter = new LoggingFormatterJson(time) { IncludeTimestampInMessage = false, IncludeLoggerNameInMessage = false };
         var manager = new LogManager(LogSeverity.TRACE, log);

@@ -8,7 +8,7 @@ using static Tarnel.Rpc.Payload.RemotingException;
 
 namespace Tarnel.Tests;
 
-/// <summary>One suite of behaviours, run over every chain.</summary>
+/// <summary>Runs the same tests with every chain of middlewares.</summary>
 public class CallTests
 {
     public static TheoryData<Chain> Chains { get; } = [.. Enum.GetValues<Chain>()];
@@ -30,7 +30,7 @@ public class CallTests
     }
 
     [Theory, MemberData(nameof(Chains))]
-    public async Task A_failed_call_gets_its_error_and_the_connection_goes_on(Chain chain)
+    public async Task A_failed_call_returns_its_error_and_the_connection_stays_open(Chain chain)
     {
         using RpcRig rig = RpcRig.Over(chain);
         TestSession caller = await rig.LogInAsync();
@@ -55,7 +55,7 @@ public class CallTests
     }
 
     [Theory, MemberData(nameof(Chains))]
-    public async Task A_call_times_out_and_is_forgotten(Chain chain)
+    public async Task A_call_times_out_and_its_late_response_is_ignored(Chain chain)
     {
         using RpcRig rig = RpcRig.Over(chain);
         TestSession caller = await rig.LogInAsync(rig.NewClient(configuration => configuration.DefaultExecutionTimeout = 500));
@@ -86,7 +86,7 @@ public class CallTests
     }
 
     [Theory, MemberData(nameof(Chains))]
-    public async Task A_one_way_call_is_answered_only_when_it_asks(Chain chain)
+    public async Task A_one_way_call_gets_a_response_only_if_it_requests_one(Chain chain)
     {
         using RpcRig rig = RpcRig.Over(chain, configuration => configuration.OrderedExecution = true);
         TestSession caller = await rig.LogInAsync();
@@ -101,7 +101,7 @@ public class CallTests
     }
 
     [Theory, MemberData(nameof(Chains))]
-    public async Task Ordered_calls_run_one_after_another_and_a_flood_is_refused(Chain chain)
+    public async Task Ordered_calls_run_one_after_another_and_are_rejected_if_the_queue_is_full(Chain chain)
     {
         using RpcRig rig = RpcRig.Over(chain, server => (server.OrderedExecution, server.OrderedExecutionMaxQueue) = (true, 21));
         TestSession caller = await rig.LogInAsync();
@@ -117,7 +117,7 @@ public class CallTests
     }
 
     [Fact]
-    public async Task Calls_that_wait_their_turn_are_bounded_by_their_unpacked_size_too()
+    public async Task The_queue_of_ordered_calls_is_also_limited_by_their_uncompressed_size()
     {
         using var rig = new Rig(Chain.Compressed, server => (server.OrderedExecution, server.OrderedExecutionMaxQueueSize) = (true, 2500));
         TestSession caller = await rig.LogInAsync();
@@ -134,7 +134,7 @@ public class CallTests
     }
 
     [Theory, MemberData(nameof(Chains))]
-    public async Task A_link_lost_in_the_middle_of_a_call_fails_it_and_another_can_be_opened(Chain chain)
+    public async Task A_call_fails_if_the_connection_is_lost_and_the_client_can_connect_again(Chain chain)
     {
         using RpcRig rig = RpcRig.Over(chain);
         RpcClient client = rig.NewClient();
@@ -152,7 +152,7 @@ public class CallTests
     }
 
     [Fact]
-    public async Task A_reconnector_waits_a_while_and_then_brings_the_session_back()
+    public async Task A_reconnector_restores_the_session_after_its_delay()
     {
         using var rig = new Rig(configure: configuration => configuration.HandshakeTimeout = -1);
         RpcTcpClient client = rig.NewClient();
@@ -162,7 +162,7 @@ public class CallTests
         rig.Served.Close();
         await Eventually.True(() => client.Status == RpcClientStatus.Disconnected);
 
-        // The first tick notices the outage, the fourth finds it older than the delay.
+        // The first tick notices the lost connection. At the fourth tick, the loss is longer ago than the delay.
         for (int tick = 1; tick <= 4; tick++)
         {
             Assert.Equal(RpcClientStatus.Disconnected, client.Status);
@@ -175,7 +175,7 @@ public class CallTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task Stack_traces_leave_the_server_only_by_a_setting(bool sends)
+    public async Task The_server_sends_stack_traces_only_if_it_is_configured_to(bool sends)
     {
         using var rig = new Rig(configure: configuration => configuration.SendStackTraces = sends);
         TestSession caller = await rig.LogInAsync();
@@ -184,7 +184,7 @@ public class CallTests
     }
 
     [Fact]
-    public async Task No_call_hangs_when_the_session_closes_under_it()
+    public async Task Pending_calls_fail_when_the_session_closes()
     {
         using var rig = new Rig();
         RpcTcpClient client = rig.NewClient();
@@ -200,7 +200,7 @@ public class CallTests
     }
 
     [Fact]
-    public async Task Large_calls_in_both_directions_at_once_do_not_lock_each_other_up()
+    public async Task Large_calls_in_both_directions_do_not_block_each_other()
     {
         using var rig = new Rig();
         TestSession caller = await rig.LogInAsync();
@@ -211,7 +211,7 @@ public class CallTests
     }
 
     [Fact]
-    public async Task The_whole_stack_keeps_its_order_on_a_simulated_slow_network()
+    public async Task Ordered_calls_keep_their_order_on_a_simulated_slow_network()
     {
         using var rig = new Rig(Chain.Aes128, server => (server.OrderedExecution, server.HandshakeTimeout) = (true, -1));
         RpcTcpClient client = rig.NewClient(configuration =>

@@ -28,7 +28,7 @@ public class DispatchTests
     }
 
     [Fact]
-    public void Private_methods_can_be_kept_out()
+    public void Private_methods_can_be_excluded()
     {
         var scheme = new RemotingObjectScheme(RemotingInvocationRules.Default with { AllowNonPublicMethods = false }, typeof(Shop));
         Assert.Equal(["Inherited"], scheme.Methods.Keys);
@@ -39,7 +39,7 @@ public class DispatchTests
     [InlineData(typeof(Stall), true, false, "Non void method Inherited not allowed in ")]
     [InlineData(typeof(AsyncVoid), true, true, "Async void methods not allowed: ")]
     [InlineData(typeof(Overloads), true, true, "An item with the same key")]
-    public void A_class_that_breaks_the_rules_gets_no_scheme(Type type, bool allowAsync, bool allowNonVoid, string error)
+    public void A_class_that_breaks_the_rules_is_rejected(Type type, bool allowAsync, bool allowNonVoid, string error)
     {
         RemotingInvocationRules rules = RemotingInvocationRules.Default with { AllowAsync = allowAsync, AllowNonVoid = allowNonVoid };
         Assert.StartsWith(error, Assert.ThrowsAny<Exception>(() => new RemotingObjectScheme(rules, type)).Message);

@@ -7,14 +7,14 @@ public class ExecutionQueueTests
 {
     [Theory]
     [InlineData(8, "greedy modest greedy greedy")]
-    [InlineData(1, "greedy greedy greedy modest")] // a main thread, on which pushes are applied together with the answer behind them
-    public void Where_callers_share_threads_a_long_line_gives_way(int threads, string order)
+    [InlineData(1, "greedy greedy greedy modest")] // a main thread, which must handle a push and the response after it together
+    public void A_caller_with_many_queued_calls_does_not_delay_other_callers_on_shared_threads(int threads, string order)
     {
         var scheduler = new SteppedScheduler(threads);
         List<string> done = [];
         ExecutionQueue Open(string caller) => new(scheduler, isOrdered: true, maxQueue: 10, maxQueueSize: 0, _ =>
         {
-            Thread.Sleep(5); // longer than a turn
+            Thread.Sleep(5); // longer than one caller may use the thread
             done.Add(caller);
             return Task.CompletedTask;
         });
@@ -27,7 +27,7 @@ public class ExecutionQueueTests
         Assert.Equal(order, string.Join(' ', done));
     }
 
-    /// <summary>Runs what was queued, in order, when the test says so.</summary>
+    /// <summary>Runs the queued tasks in order when the test calls <see cref="RunAll"/>.</summary>
     private sealed class SteppedScheduler(int threads) : TaskScheduler
     {
         private readonly Queue<Task> queue = new();

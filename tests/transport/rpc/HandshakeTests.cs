@@ -7,7 +7,7 @@ using static Tarnel.Tests.Bytes;
 
 namespace Tarnel.Tests;
 
-/// <summary>The moments that a real connection seldom hits.</summary>
+/// <summary>Tests moments of a login that a real connection rarely reaches.</summary>
 public class HandshakeTests
 {
     private readonly FakeTimeProvider time = new();
@@ -29,7 +29,7 @@ public class HandshakeTests
     [InlineData("before", "")]
     [InlineData("while the peer is told", "opened closed")]
     [InlineData("after", "opened closed")]
-    public async Task Whenever_the_connection_closes_a_session_that_was_announced_ends_once(string moment, string heard)
+    public async Task A_session_that_was_opened_is_closed_exactly_once_whenever_the_connection_closes(string moment, string heard)
     {
         await handshake.StartMiddlewares(default);
         if (moment == "before") Close();
@@ -44,7 +44,7 @@ public class HandshakeTests
     }
 
     [Fact]
-    public async Task A_late_answer_to_a_login_that_was_given_up_is_not_taken_for_the_next_ones()
+    public async Task A_late_response_to_a_cancelled_login_does_not_complete_the_next_login()
     {
         await handshake.StartMiddlewares(default);
         using var impatience = new CancellationTokenSource();
@@ -61,7 +61,7 @@ public class HandshakeTests
     }
 
     [Fact]
-    public async Task A_login_has_its_whole_time_however_late_it_comes()
+    public async Task The_login_timeout_starts_only_when_the_login_starts()
     {
         await handshake.StartMiddlewares(default);
         time.Advance(TimeSpan.FromMinutes(5));
@@ -77,7 +77,7 @@ public class HandshakeTests
     }
 
     [Fact]
-    public async Task A_second_session_costs_the_connection()
+    public async Task A_second_session_closes_the_connection()
     {
         await handshake.StartMiddlewares(default);
         await handshake.StartClientSession(authRequired: false, null, default);

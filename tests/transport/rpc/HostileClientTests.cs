@@ -9,10 +9,10 @@ using static Tarnel.Tests.Bytes;
 
 namespace Tarnel.Tests;
 
-/// <summary>Clients that break the rules, played with a bare socket.</summary>
+/// <summary>Tests how the server handles clients that break the protocol. They use a plain socket.</summary>
 public class HostileClientTests
 {
-    // With a client value of 0 the key is known before the server has answered.
+    // If the client's value of the key exchange is 0, the key is known before the server responds.
     private static readonly byte[] KeyRequest = Frame(Hex("5652 02 01 02 00"));
     private static readonly AuthenticationRequest Login = new() { HasArgument = true, Argument = Doorman.Password };
 
@@ -42,7 +42,7 @@ public class HostileClientTests
     [InlineData(Chain.Aes128, "00 05 F1010E000A", "wrong mark. Perhaps the other peer is trying to connect with unsecure connection")]
     [InlineData(Chain.Aes128, "00 06 565202010200  00 05 F1010E000A", "Got unencrypted message")]
     [InlineData(Chain.Aes128, "00 06 565202010200  08 03 010203", "CryptographicException")]
-    public async Task Nonsense_ends_its_own_connection_only(Chain chain, string hex, string logged)
+    public async Task An_invalid_message_closes_only_its_own_connection(Chain chain, string hex, string logged)
     {
         using var rig = new Rig(chain);
         TestSession honest = await rig.LogInAsync();
@@ -58,7 +58,7 @@ public class HostileClientTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task A_stranger_may_send_less_than_a_known_client(bool packed)
+    public async Task An_unauthenticated_client_may_send_only_small_messages(bool packed)
     {
         using var rig = new Rig();
         using RawPeer peer = await RawPeer.ConnectAsync(rig.Endpoint);
@@ -69,7 +69,7 @@ public class HostileClientTests
     }
 
     [Fact]
-    public async Task A_small_frame_that_would_fill_the_memory_ends_its_own_connection_only()
+    public async Task A_small_frame_that_would_fill_the_memory_closes_only_its_own_connection()
     {
         using var rig = new Rig(configure: configuration => configuration.MaxMessageMemory = 1_000_000);
         TestSession honest = await rig.LogInAsync();
@@ -89,7 +89,7 @@ public class HostileClientTests
     }
 
     [Fact]
-    public async Task When_all_places_are_taken_a_newcomer_gets_that_of_a_stranger_but_not_that_of_a_player()
+    public async Task A_full_server_replaces_an_unauthenticated_client_but_never_a_player()
     {
         using var rig = new Rig(configure: configuration => configuration.MaximumConnections = 2);
         TestSession player = await rig.LogInAsync();
@@ -105,7 +105,7 @@ public class HostileClientTests
     }
 
     [Fact]
-    public async Task Of_many_failed_calls_the_log_shows_some_and_counts_the_rest()
+    public async Task The_log_contains_only_some_of_many_failed_calls_and_the_number_of_the_others()
     {
         using var rig = new Rig();
         TestSession player = await rig.LogInAsync();
@@ -120,7 +120,7 @@ public class HostileClientTests
     [InlineData(Chain.Plain)]
     [InlineData(Chain.Aes128)]
     [InlineData(Chain.InsideTls)]
-    public async Task A_stranger_who_says_nothing_is_cut_off_but_an_idle_player_is_not(Chain chain)
+    public async Task A_silent_unauthenticated_client_is_disconnected_but_an_idle_player_is_not(Chain chain)
     {
         using var rig = new Rig(chain);
         TestSession idle = await rig.LogInAsync();
@@ -133,7 +133,7 @@ public class HostileClientTests
     }
 
     [Fact]
-    public async Task While_a_login_is_checked_calls_and_further_logins_are_refused()
+    public async Task Calls_and_further_logins_are_rejected_during_a_login()
     {
         var gate = new TaskCompletionSource();
         using var rig = new Rig(configure: configuration => configuration.AuthSessionFactory = new Doorman { Gate = gate.Task });
@@ -151,12 +151,12 @@ public class HostileClientTests
     }
 
     [Fact]
-    public async Task A_call_before_the_login_is_refused_unread_and_the_connection_stays()
+    public async Task A_call_before_the_login_is_rejected_unread_and_the_connection_stays_open()
     {
         using var rig = new Rig();
         using RawPeer peer = await RawPeer.ConnectAsync(rig.Endpoint);
         byte[] call = Written(Call(5).WriteTo);
-        byte[] unknownMessage = [4, (byte)PayloadType.Protobuf, 1, (byte)'X', 0xFF, 0xFF]; // of two bytes, which are none
+        byte[] unknownMessage = [4, (byte)PayloadType.Protobuf, 1, (byte)'X', 0xFF, 0xFF]; // an unregistered type with invalid content
 
         await peer.SendAsync(Frame([.. call[..3], .. unknownMessage, .. call[4..]]));
         await SendAsync(peer, Login);
@@ -168,7 +168,7 @@ public class HostileClientTests
     }
 
     [Fact]
-    public async Task What_comes_from_a_client_who_has_only_to_hang_up_is_not_unpacked()
+    public async Task Messages_of_a_client_whose_session_has_finished_are_not_unpacked()
     {
         using var rig = new Rig(configure: configuration => configuration.AuthSessionFactory = null);
         using RawPeer peer = await RawPeer.ConnectAsync(rig.Endpoint);
@@ -180,11 +180,11 @@ public class HostileClientTests
     }
 
     [Fact]
-    public async Task Answers_nobody_asked_for_and_an_id_used_twice_do_no_harm()
+    public async Task Unexpected_responses_and_repeated_request_ids_do_no_harm()
     {
         using var rig = new Rig(configure: configuration => configuration.AuthSessionFactory = null);
         using RawPeer peer = await RawPeer.ConnectAsync(rig.Endpoint);
-        var error = new RemotingException("nobody asked", RemotingException.StatusCodeEnum.Internal);
+        var error = new RemotingException("unexpected", RemotingException.StatusCodeEnum.Internal);
 
         await SendAsync(peer, new RemotingResponse { RequestId = 9 }, new RemotingResponseError(9, "x", error), Call(7), Call(7));
 
@@ -194,7 +194,7 @@ public class HostileClientTests
     }
 
     [Fact]
-    public async Task What_is_held_back_for_a_session_that_never_starts_is_bounded()
+    public async Task The_number_of_messages_that_wait_for_a_session_is_limited()
     {
         using var rig = new Rig(configure: configuration => configuration.AuthSessionFactory = null);
         var client = rig.NewClient(configuration => configuration.MaxMessageSize = 10_000);

@@ -8,7 +8,9 @@ using Tarnel.Tests.Schemas;
 
 namespace Tarnel.Tests;
 
-/// <summary>Talks with the Python peer of tests/peer, which shares no code with the library, in another process.</summary>
+/// <summary>
+/// Tests the library against the Python peer in tests/peer. The peer runs in another process and shares no code with the library.
+/// </summary>
 public sealed class IndependentPeerTests : IDisposable
 {
     private const int BackendKey = int.MinValue;
@@ -22,7 +24,7 @@ public sealed class IndependentPeerTests : IDisposable
     private string KeyPath => Path.Combine(folder.FullName, "key.pem");
 
     [PythonTheory("cryptography"), MemberData(nameof(Chains))]
-    public async Task Its_client_calls_our_server(Chain chain)
+    public async Task The_Python_client_calls_our_server(Chain chain)
     {
         using var rig = new Rig(chain);
         Process client = Start("echo.py", chain, ["--port", $"{rig.Endpoint.Port}"], tlsFiles: [CertificatePath]);
@@ -32,7 +34,7 @@ public sealed class IndependentPeerTests : IDisposable
     }
 
     [PythonTheory("cryptography"), MemberData(nameof(Chains))]
-    public async Task Our_client_calls_its_server(Chain chain)
+    public async Task Our_client_calls_the_Python_server(Chain chain)
     {
         using var rig = new Rig(chain);
         Process server = Start("host.py", chain, [], tlsFiles: [CertificatePath, KeyPath]);

@@ -17,14 +17,14 @@ using static Tarnel.Tests.Bytes;
 
 namespace Tarnel.Tests;
 
-/// <summary>From the first byte to a ready session.</summary>
+/// <summary>Tests how clients connect and log in.</summary>
 public class OpeningTests
 {
     [Theory]
     [InlineData(Chain.Aes128, "RpcTcpClient", "Wrong status SessionReady, expected Disconnected")]
     [InlineData(Chain.Udp, "RpcUdpClient", "Session already started")]
     [InlineData(Chain.UdpWithLoss, "RpcUdpClient", "Session already started")]
-    public async Task A_client_reports_every_step_up_and_down_whatever_its_subscribers_throw(Chain chain, string name, string refusal)
+    public async Task A_client_reports_every_status_change_even_if_its_subscribers_throw(Chain chain, string name, string refusal)
     {
         using RpcRig rig = RpcRig.Over(chain);
         RpcClient client = rig.NewClient();
@@ -47,7 +47,7 @@ public class OpeningTests
     [Theory]
     [InlineData(Chain.Plain)]
     [InlineData(Chain.Udp)]
-    public async Task The_end_of_a_session_is_told_before_the_next_one_begins(Chain chain)
+    public async Task The_end_of_a_session_is_reported_before_the_next_session_starts(Chain chain)
     {
         using RpcRig rig = RpcRig.Over(chain);
         RpcClient client = rig.NewClient();
@@ -62,7 +62,7 @@ public class OpeningTests
             if (entered.TrySetResult()) gate.Wait();
         };
 
-        // While a subscriber is still busy with the first session, another thread closes it and opens the next.
+        // While a subscriber still handles the first session, another thread closes that session and opens the next one.
         Task first = Task.Run(() => rig.LogInAsync(client));
         await entered.Task;
         await rig.CloseAsync(client);
@@ -78,7 +78,7 @@ public class OpeningTests
     [InlineData(Chain.Plain)]
     [InlineData(Chain.Udp)]
     [InlineData(Chain.UdpWithLoss)]
-    public async Task A_refused_client_stays_connected_and_may_try_again(Chain chain)
+    public async Task A_client_whose_login_is_rejected_stays_connected_and_can_try_again(Chain chain)
     {
         using RpcRig rig = RpcRig.Over(chain);
         RpcClient client = rig.NewClient();
@@ -95,7 +95,7 @@ public class OpeningTests
     }
 
     [Fact]
-    public async Task A_connection_that_comes_too_late_leaves_the_next_attempt_alone()
+    public async Task A_connection_that_opens_too_late_does_not_disturb_the_next_attempt()
     {
         using var rig = new Rig();
         var client = (LateClient)rig.NewClient(create: configuration => new LateClient(configuration));
@@ -108,7 +108,7 @@ public class OpeningTests
     }
 
     [Fact]
-    public async Task Without_a_target_host_the_other_TLS_options_count_too()
+    public async Task Other_TLS_options_are_used_even_without_a_target_host()
     {
         string? asked = null;
         using var rig = new Rig(Chain.InsideTls);
@@ -123,7 +123,7 @@ public class OpeningTests
     }
 
     [Fact]
-    public async Task A_push_right_behind_the_login_answer_reaches_the_new_session()
+    public async Task A_push_right_after_the_login_response_reaches_the_new_session()
     {
         using var rig = new Rig();
         using TcpListener listener = Listen();
@@ -143,7 +143,7 @@ public class OpeningTests
     [Theory]
     [InlineData(Chain.Aes128)]
     [InlineData(Chain.Udp)]
-    public async Task With_a_main_thread_events_and_pushes_arrive_on_it_and_nothing_is_lost(Chain chain)
+    public async Task Events_and_pushes_arrive_on_the_configured_main_thread_without_loss(Chain chain)
     {
         using var main = new MainThread();
         using RpcRig rig = RpcRig.Over(chain, configuration =>
@@ -170,7 +170,7 @@ public class OpeningTests
     }
 
     [Fact]
-    public async Task A_session_survives_the_late_news_that_its_connection_opened()
+    public async Task A_session_survives_if_the_event_for_its_opened_connection_arrives_late()
     {
         using var main = new MainThread();
         using var busy = new ManualResetEventSlim();
@@ -197,7 +197,7 @@ public class OpeningTests
     [InlineData(Chain.Plain, false, "HandshakeTimeout exceeded")]
     [InlineData(Chain.InsideTls, true, "Operation timed out")]
     [InlineData(Chain.Udp, false, "HandshakeTimeout exceeded")]
-    public async Task A_server_that_says_nothing_is_given_up(Chain chain, bool beforeHandshake, string text)
+    public async Task A_client_gives_up_on_a_server_that_sends_nothing(Chain chain, bool beforeHandshake, string text)
     {
         using RpcRig rig = RpcRig.Over(chain);
         using var server = new SilentServer(chain);
@@ -221,7 +221,7 @@ public class OpeningTests
     [Theory]
     [InlineData(Chain.Aes128)]
     [InlineData(Chain.Udp)]
-    public async Task Closing_the_client_ends_an_attempt_that_waits(Chain chain)
+    public async Task Closing_the_client_cancels_a_pending_connection_attempt(Chain chain)
     {
         using RpcRig rig = RpcRig.Over(chain);
         using var server = new SilentServer(chain);
@@ -237,9 +237,9 @@ public class OpeningTests
     }
 
     [Theory]
-    [InlineData("localhost", false)] // nobody vouches for it
-    [InlineData("127.0.0.1", true)] // it is for another name
-    public async Task A_certificate_that_does_not_check_out_is_refused(string host, bool trusted)
+    [InlineData("localhost", false)] // its issuer is not trusted
+    [InlineData("127.0.0.1", true)] // it was issued for another name
+    public async Task An_invalid_certificate_is_rejected(string host, bool trusted)
     {
         using var rig = new Rig(Chain.InsideTls);
         RpcTcpClient client = rig.NewClient(configuration => configuration.Tls = trusted ? Certificates.Client : new());
@@ -249,7 +249,7 @@ public class OpeningTests
     }
 
     [Fact]
-    public async Task A_thousand_connections_open_one_after_another_and_all_stay_in_use()
+    public async Task A_thousand_connections_can_be_open_and_in_use_at_once()
     {
         using var rig = new Rig(Chain.Aes128, configuration => configuration.LogManager = LogManager.Dummy);
         var poller = new Poller();
@@ -265,7 +265,7 @@ public class OpeningTests
     }
 
     [Fact]
-    public void A_configuration_serves_one_peer_and_is_read_only_from_then_on()
+    public void A_configuration_can_be_used_by_one_peer_only_and_is_read_only_afterwards()
     {
         using var rig = new Rig();
         RpcTcpConfigurationServer used = rig.Server.Configuration;
@@ -282,7 +282,7 @@ public class OpeningTests
         return listener;
     }
 
-    /// <summary>Lets everybody connect and never says a word about calls.</summary>
+    /// <summary>Accepts every connection but never answers a login or call.</summary>
     private sealed class SilentServer : IDisposable
     {
         private readonly TcpListener? listener;
@@ -329,7 +329,7 @@ public class OpeningTests
         }
     }
 
-    /// <summary>Gives its first attempt up when the connection has come, just before that is made known.</summary>
+    /// <summary>Cancels its first attempt after the connection has opened but before the client reports it.</summary>
     private sealed class LateClient(RpcTcpConfigurationClient configuration) : RpcTcpClient(configuration)
     {
         public Action? WhenFirstComes { get; set; }

@@ -8,7 +8,7 @@ using Tarnel.Rpc.Net.Udp;
 
 namespace Tarnel.Tests;
 
-/// <summary>What calls meet only where messages may overtake each other or get lost.</summary>
+/// <summary>Tests calls over a network on which messages can overtake each other or get lost.</summary>
 public class UdpCallTests
 {
     private static readonly SendingOptions OnAnotherChannel = new() { Channel = 3, DeliveryType = DeliveryType.ReliableUnordered };
@@ -26,7 +26,7 @@ public class UdpCallTests
     }
 
     [Fact]
-    public async Task An_unreliable_call_that_is_too_long_is_lost_and_nothing_else()
+    public async Task An_unreliable_call_that_is_too_long_is_lost_without_other_effects()
     {
         using var rig = new UdpRig();
         TestSession caller = await rig.LogInAsync(rig.NewClient(configuration => configuration.LimitMtu = UdpConnection.INITIAL_MTU));
@@ -39,7 +39,7 @@ public class UdpCallTests
     }
 
     [Fact]
-    public async Task A_network_that_is_gone_for_a_moment_costs_no_session()
+    public async Task A_session_survives_a_short_network_failure()
     {
         using var rig = new UdpRig();
         Line? line = null;
@@ -54,7 +54,7 @@ public class UdpCallTests
     }
 
     [Fact]
-    public async Task A_stranger_cannot_fill_the_memory_with_calls_for_a_session_that_he_will_not_get()
+    public async Task An_unauthenticated_client_cannot_fill_the_memory_with_calls()
     {
         using var rig = new UdpRig();
         using UdpTestClient stranger = UdpTestClient.Started();

@@ -4,7 +4,9 @@ using Cinderlot.Tests.Support;
 
 namespace Tarnel.Tests;
 
-/// <summary>A self-signed certificate for "localhost", checked the normal way with itself as the only root.</summary>
+/// <summary>
+/// Creates a self-signed certificate for "localhost". Clients validate it in the normal way and trust it as the only root.
+/// </summary>
 internal static class Certificates
 {
     public static X509Certificate2 Localhost { get; } = TestCertificate.Create("localhost");

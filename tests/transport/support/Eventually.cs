@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Tarnel.Tests;
 
-/// <summary>Waits for what other threads do, with a limit that only a hang reaches.</summary>
+/// <summary>Waits until a condition is true that depends on other threads. Only a hanging test reaches the time limit.</summary>
 internal static class Eventually
 {
     public static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
@@ -12,7 +12,7 @@ internal static class Eventually
         long deadline = Environment.TickCount64 + (long)Patience.TotalMilliseconds;
         while (!condition())
         {
-            Assert.True(Environment.TickCount64 < deadline, $"Never came true: {what}");
+            Assert.True(Environment.TickCount64 < deadline, $"Not true within {Patience.TotalSeconds} s: {what}");
             await Task.Delay(2);
         }
     }

@@ -3,7 +3,7 @@ using Tarnel.Logging.Handlers;
 
 namespace Tarnel.Tests;
 
-/// <summary>Keeps the lines that it is given.</summary>
+/// <summary>Keeps all log lines, so that tests can check them.</summary>
 internal sealed class LogRecorder : LoggingHandlerBase
 {
     public ConcurrentQueue<string> Lines { get; } = new();

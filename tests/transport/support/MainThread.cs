@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Tarnel.Tests;
 
-/// <summary>Runs a test as a game runs: one thread does everything that is sent or posted to it.</summary>
+/// <summary>Runs a test like a game with one main thread, which executes all callbacks that are sent or posted to it.</summary>
 internal sealed class MainThread : SynchronizationContext
 {
     private readonly BlockingCollection<(SendOrPostCallback Callback, object? State)> work = [];

@@ -6,7 +6,9 @@ using Tarnel.Rpc.Serialization;
 
 namespace Tarnel.Tests;
 
-/// <summary>A client's connection without a transport: it stands until a test closes it, and swallows what is sent.</summary>
+/// <summary>
+/// Replaces a client's connection without any network. It stays open until the test closes it and discards all sent messages.
+/// </summary>
 internal sealed class PaperConnection : ISessionCarrier
 {
     private readonly CancellationTokenSource closing = new();

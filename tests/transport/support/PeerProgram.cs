@@ -3,7 +3,7 @@ using Cinderlot.Tests.Support;
 
 namespace Tarnel.Tests;
 
-/// <summary>Starts the independent peer, which is written in Python.</summary>
+/// <summary>Starts the scripts of the independent peer, which is written in Python.</summary>
 internal static class PeerProgram
 {
     public static Process Start(string script, params IEnumerable<string> arguments) =>

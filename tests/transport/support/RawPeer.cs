@@ -5,7 +5,7 @@ using Tarnel.Util.Pooling;
 
 namespace Tarnel.Tests;
 
-/// <summary>The other end of a connection as a bare socket, which sends whatever a test likes.</summary>
+/// <summary>Sends and receives raw bytes over a TCP socket, so that tests can break the protocol.</summary>
 internal sealed class RawPeer(Socket socket) : IDisposable
 {
     private readonly NetworkStream stream = new(socket, ownsSocket: true);
@@ -42,7 +42,7 @@ internal sealed class RawPeer(Socket socket) : IDisposable
         }
         catch (IOException)
         {
-            // A reset is as good as a goodbye.
+            // A reset also closes the connection.
         }
     }
 

@@ -5,7 +5,7 @@ using Tarnel.Rpc.Net.Tcp;
 
 namespace Tarnel.Tests;
 
-/// <summary>Clients and a server over TCP; their clock stands still, so no limit runs out on a busy machine.</summary>
+/// <summary>Provides a server and clients over TCP. Their clock stands still, so that no timeout expires on a busy machine.</summary>
 internal sealed class Rig : RpcRig
 {
     public Rig(Chain chain = Chain.Plain, Action<RpcTcpConfigurationServer>? configure = null) : base(chain)
@@ -29,8 +29,8 @@ internal sealed class Rig : RpcRig
     public override IEnumerable<RpcSession> Sessions => Server.Sessions;
     public override int SessionsCount => Server.SessionsCount;
 
-    /// <param name="configure">Has the last word on the settings.</param>
-    /// <param name="create">For a client of a class of its own.</param>
+    /// <param name="configure">Changes the settings after this method has set its own.</param>
+    /// <param name="create">Creates the client if the test needs a derived class.</param>
     public RpcTcpClient NewClient(
         Action<RpcTcpConfigurationClient>? configure = null, Func<RpcTcpConfigurationClient, RpcTcpClient>? create = null)
     {

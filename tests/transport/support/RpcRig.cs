@@ -9,7 +9,7 @@ using Tarnel.Rpc.Net;
 
 namespace Tarnel.Tests;
 
-/// <summary>What stands between a call and the socket.</summary>
+/// <summary>Specifies the transport and the middlewares between a call and the socket.</summary>
 public enum Chain
 {
     Plain,
@@ -21,7 +21,7 @@ public enum Chain
     UdpWithLoss,
 }
 
-/// <summary>A server on a free loopback port and its clients, whatever the transport; their clock is the test's.</summary>
+/// <summary>Provides a server on a free loopback port and its clients for any transport. Tests control their clock.</summary>
 internal abstract class RpcRig(Chain chain) : IDisposable
 {
     public FakeTimeProvider Time { get; } = new();
@@ -49,7 +49,7 @@ internal abstract class RpcRig(Chain chain) : IDisposable
 
     public abstract Task CloseAsync(RpcClient client);
 
-    /// <summary>Moves the clock on in small steps, since the wait that is to run out may not have begun yet.</summary>
+    /// <summary>Advances the clock in small steps because the timeout that should expire may not have started yet.</summary>
     public Task PassTimeUntil(Func<bool> condition) => Eventually.True(() =>
     {
         if (condition()) return true;

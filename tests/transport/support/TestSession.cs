@@ -8,7 +8,7 @@ using static Tarnel.Rpc.Payload.RemotingException;
 
 namespace Tarnel.Tests;
 
-/// <summary>An object with ordinary methods, used at both ends.</summary>
+/// <summary>Provides ordinary remote methods for the tests. Client and server both use this class.</summary>
 internal sealed class TestSession(RpcSessionContext context) : RpcSessionImpl(context)
 {
     private int timesClosed;
@@ -70,7 +70,7 @@ internal sealed class TestSession(RpcSessionContext context) : RpcSessionImpl(co
     private Unregistered ReturnUnregistered() => new();
 }
 
-/// <summary>Lets in whoever knows the password, once its gate is open.</summary>
+/// <summary>Accepts clients that send the password. Tests can delay its response with <see cref="Gate"/>.</summary>
 internal sealed class Doorman : IAuthSessionFactory
 {
     public const string Password = "open sesame";

@@ -7,7 +7,9 @@ using Tarnel.Rpc.Net.Udp;
 
 namespace Tarnel.Tests;
 
-/// <summary>Clients and a server over UDP; their clock runs by itself, since lost datagrams are repeated by it.</summary>
+/// <summary>
+/// Provides a server and clients over UDP. Their clock runs by itself because it triggers the repetition of lost datagrams.
+/// </summary>
 internal sealed class UdpRig : RpcRig
 {
     private readonly Timer clock;
@@ -53,7 +55,7 @@ internal sealed class UdpRig : RpcRig
 
     protected override RpcClient CreateClient(Action<RpcConfiguration>? configure) => NewClient(configure);
 
-    // The clock jumps when a test passes the time, which must not cost the link.
+    // Tests can advance the clock by a long time. This must not close the connection.
     private void PrepareUdp<T>(RpcUdpConfiguration<T> configuration) where T : UdpConfigurationPeer, new()
     {
         Prepare(configuration);

@@ -5,17 +5,19 @@ namespace Tarnel.Tests;
 
 public sealed class ConnectionPlacesTests
 {
-    /// <param name="maximum">Of places in all.</param>
-    /// <param name="perAddress">Of places for each.</param>
-    /// <param name="crowd">Who is there: the number of his address, and a letter or, if he plays, a dash.</param>
-    /// <param name="newcomer">Who comes then.</param>
-    /// <param name="spared">All who may have to go.</param>
+    /// <param name="maximum">The maximum number of connections.</param>
+    /// <param name="perAddress">The maximum number of connections from each address.</param>
+    /// <param name="crowd">
+    /// The connected clients: the number of the address, then "-" for a player or a letter for an unauthenticated client.
+    /// </param>
+    /// <param name="newcomer">The client that connects next.</param>
+    /// <param name="spared">The clients that may be disconnected for the new client.</param>
     [Theory]
-    [InlineData(6, 6, "1- 1- 1a 2a 2b 2c", "3a", "2a 2b 2c")] // when the server is full, one of the address with the most of them
-    [InlineData(3, 3, "1a 2a 3a", "4a", "1a")] // the first of those who knock from everywhere
-    [InlineData(9, 3, "1- 1- 1a 2a 2b 2c", "2d", "2a 2b 2c")] // when an address is full, one of its own
+    [InlineData(6, 6, "1- 1- 1a 2a 2b 2c", "3a", "2a 2b 2c")] // full server: a client of the address with the most such clients
+    [InlineData(3, 3, "1a 2a 3a", "4a", "1a")] // all addresses have one such client: the oldest client
+    [InlineData(9, 3, "1- 1- 1a 2a 2b 2c", "2d", "2a 2b 2c")] // full address: a client of the same address
     [InlineData(9, 3, "1- 1- 1a 2a 2b 2c", "1b", "1a")]
-    public void A_newcomer_gets_any_place_that_can_be_spared(int maximum, int perAddress, string crowd, string newcomer, string spared)
+    public void A_new_client_replaces_an_unauthenticated_client(int maximum, int perAddress, string crowd, string newcomer, string spared)
     {
         HashSet<string> closed = [];
         for (int trial = 0; trial < 200; trial++)

@@ -11,13 +11,13 @@ public class ConnectionTests
 {
     [Theory]
     [InlineData("00 8080808080", "Message header size exceeded 32 bits value")]
-    [InlineData("00 8180808010 41", "Message header size exceeded 32 bits value")] // 1 if the upper bits were lost
+    [InlineData("00 8180808010 41", "Message header size exceeded 32 bits value")] // would be 1 without its upper bits
     [InlineData("00 FFFFFFFF0F", "A frame of -1 bytes")]
     [InlineData("00 81808002", "A frame of 4194305 bytes")]
-    [InlineData("01 FFFFFF7F", "A frame of 268435455 bytes")] // a keep-alive is bounded too
+    [InlineData("01 FFFFFF7F", "A frame of 268435455 bytes")] // the length of a keep-alive frame is limited, too
     [InlineData("00 00", "message")]
     [InlineData("0B 00", "message")]
-    public async Task A_bad_frame_closes_its_own_connection_only(string hex, string error)
+    public async Task An_invalid_frame_closes_only_its_own_connection(string hex, string error)
     {
         using var server = EchoServer.Listening();
         (RawPeer honest, _) = await server.AcceptAsync();
@@ -33,7 +33,7 @@ public class ConnectionTests
     }
 
     [Fact]
-    public async Task Frames_of_many_senders_stay_whole_and_in_each_senders_order()
+    public async Task Frames_of_parallel_senders_are_not_mixed_and_keep_the_order_of_each_sender()
     {
         using var server = EchoServer.Listening();
         (RawPeer peer, TcpConnection connection) = await server.AcceptAsync();
@@ -54,7 +54,7 @@ public class ConnectionTests
     }
 
     [Fact]
-    public async Task Keep_alive_answers_asks_and_measures_the_round_trip()
+    public async Task Keep_alive_requests_are_answered_and_measure_the_latency()
     {
         using var server = EchoServer.Listening();
         (RawPeer peer, TcpConnection connection) = await server.AcceptAsync();
@@ -69,14 +69,14 @@ public class ConnectionTests
     }
 
     [Fact]
-    public async Task A_peer_is_given_up_ten_seconds_after_its_last_byte()
+    public async Task A_connection_is_closed_ten_seconds_after_the_last_received_byte()
     {
         using var server = EchoServer.Listening();
         (RawPeer peer, TcpConnection connection) = await server.AcceptAsync();
         server.Pass(1001);
         server.Pass(8000);
 
-        await peer.SendAsync(Hex("00 64 41")); // the start of a long message on a slow link
+        await peer.SendAsync(Hex("00 64 41")); // the start of a long message on a slow connection
         await Eventually.True(() => connection.Statistics.BytesInTotal == 3);
         server.Pass(10_000);
         Assert.True(connection.Connected);
@@ -86,7 +86,7 @@ public class ConnectionTests
     }
 
     [Fact]
-    public async Task A_peer_that_never_reads_is_not_read_from_and_in_the_end_given_up()
+    public async Task A_client_that_never_reads_is_no_longer_read_from_and_finally_disconnected()
     {
         using var server = EchoServer.Listening(configuration => configuration.MaxSendQueueSize = 100_000);
         (RawPeer peer, TcpConnection connection) = await server.AcceptAsync();
@@ -105,7 +105,7 @@ public class ConnectionTests
     }
 
     [Fact]
-    public async Task Others_get_their_turn_between_two_frames_of_one_packet()
+    public async Task Other_connections_are_served_between_two_frames_of_one_packet()
     {
         var order = new ConcurrentQueue<string>();
         using var server = EchoServer.Listening(configuration => configuration.CreateScheduler = _ => new Observer(order));
@@ -122,7 +122,7 @@ public class ConnectionTests
     }
 
     [Fact]
-    public async Task Closing_happens_once_and_ends_the_sends_that_wait()
+    public async Task A_connection_closes_once_and_cancels_its_waiting_messages()
     {
         using var server = EchoServer.Listening();
         (RawPeer peer, TcpConnection connection) = await server.AcceptAsync();
@@ -140,7 +140,7 @@ public class ConnectionTests
     }
 
     [Fact]
-    public async Task The_simulation_delays_each_direction_and_an_error_in_it_costs_one_connection()
+    public async Task The_network_simulation_delays_both_directions_and_an_error_closes_only_one_connection()
     {
         using var server = EchoServer.Listening(configuration => configuration.ConnectionSimulation = new ConnectionSimulation(200, 0));
         (RawPeer honest, TcpConnection connection) = await server.AcceptAsync();

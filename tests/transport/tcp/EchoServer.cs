@@ -6,10 +6,10 @@ using Tarnel.Networking.Tcp.Events;
 
 namespace Tarnel.Tests;
 
-/// <summary>Sends every message back; it is polled by the test, on a clock that the test moves.</summary>
+/// <summary>Sends every message back. The test polls the server and controls its clock.</summary>
 internal sealed class EchoServer(TcpConfigurationServer configuration) : TcpServer(configuration), IDisposable
 {
-    // One that nobody refers to any more would hang up as soon as memory is tidied.
+    // Keeps the sockets referenced, because the garbage collector would close them otherwise.
     private readonly ConcurrentQueue<RawPeer> peers = new();
 
     public ConcurrentQueue<Exception?> Closes { get; } = new();

@@ -11,7 +11,7 @@ namespace Tarnel.Tests;
 public class PeerTests
 {
     [Fact]
-    public async Task A_client_reports_its_life_in_order_and_can_connect_again()
+    public async Task A_client_reports_its_events_in_order_and_can_connect_again()
     {
         using var server = EchoServer.Listening();
         var client = new RecordingClient();
@@ -35,7 +35,7 @@ public class PeerTests
     [Theory]
     [InlineData(1, int.MaxValue)]
     [InlineData(int.MaxValue, 1)]
-    public async Task A_full_server_turns_newcomers_away_until_a_place_is_free(int inAll, int perAddress)
+    public async Task A_full_server_rejects_new_clients_until_one_disconnects(int inAll, int perAddress)
     {
         using var server = EchoServer.Listening(settings =>
             (settings.MaximumConnections, settings.MaximumConnectionsPerAddress) = (inAll, perAddress));
@@ -52,7 +52,7 @@ public class PeerTests
     }
 
     [Fact]
-    public async Task A_connection_that_closes_while_it_opens_leaves_the_list()
+    public async Task A_connection_that_closes_while_it_opens_is_removed_from_the_list()
     {
         using var server = EchoServer.Listening();
         server.WhenOpened = connection => connection.Close();
@@ -63,7 +63,7 @@ public class PeerTests
     }
 
     [Fact]
-    public void A_server_shares_no_port_and_leaves_loopback_only_inside_TLS()
+    public void A_server_needs_a_free_port_and_listens_beyond_loopback_only_with_TLS()
     {
         using var first = EchoServer.Listening();
         using var second = new EchoServer(new TcpConfigurationServer());
@@ -79,14 +79,14 @@ public class PeerTests
     [InlineData(10_000, 1024, 1, "KeepAliveTimeout must be greater than KeepAliveInterval")]
     [InlineData(1000, 1023, 1, "ReceiveBufferSize must be equal or greater than 1024 bytes")]
     [InlineData(1000, 1024, 11, "AcceptThreads should be in range 1-10")]
-    public void Settings_that_cannot_work_are_refused(int interval, int buffer, int accepts, string error)
+    public void Invalid_settings_are_rejected(int interval, int buffer, int accepts, string error)
     {
         var settings = new TcpConfigurationServer { KeepAliveInterval = interval, ReceiveBufferSize = buffer, AcceptThreads = accepts };
         Assert.Equal(error, Assert.ThrowsAny<ArgumentException>(settings.Lock).Message);
     }
 
     [Fact]
-    public void Statistics_roll_up_once_a_second_and_smooth_the_latency()
+    public void Statistics_are_updated_once_a_second_and_smooth_the_latency()
     {
         var time = new FakeTimeProvider();
         var statistics = new TcpConnectionStatistics(time);

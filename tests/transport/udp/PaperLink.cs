@@ -7,7 +7,7 @@ using Tarnel.Util.Pooling;
 
 namespace Tarnel.Tests;
 
-/// <summary>Notes what a channel sends and hands up, by number.</summary>
+/// <summary>Records the sequence numbers of the datagrams that a channel sends and releases.</summary>
 internal sealed class PaperLink : IChannelConnection
 {
     public List<int> Sent { get; } = [];

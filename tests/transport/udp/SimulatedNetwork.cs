@@ -7,8 +7,8 @@ using Tarnel.Util.Polling;
 namespace Tarnel.Tests;
 
 /// <summary>
-/// A network in memory with a clock of its own. All that happens on it happens on the thread of the test, so the same seed plays the
-/// same again.
+/// Simulates a network in memory with its own clock. Everything happens on the thread of the test, so the same seed always gives the same
+/// result.
 /// </summary>
 internal sealed class SimulatedNetwork(int seed = 0)
 {
@@ -26,16 +26,16 @@ internal sealed class SimulatedNetwork(int seed = 0)
     /// <summary>Milliseconds since the start.</summary>
     public long Now { get; private set; }
 
-    /// <summary>The milliseconds that each copy of a datagram takes; none means that it is lost.</summary>
+    /// <summary>Returns the delay in milliseconds for each copy of a datagram. A datagram without copies is lost.</summary>
     public Func<byte[], IEnumerable<int>> Fate { get; set; } = _ => [0];
 
-    /// <summary>What any interface refuses to take.</summary>
+    /// <summary>The length of the longest datagram that the simulated sockets accept.</summary>
     public int LongestDatagram { get; set; } = 65507;
 
-    /// <summary>Off for long runs.</summary>
+    /// <summary>Tests with a long simulated time disable this to save memory.</summary>
     public bool RemembersSent { get; init; } = true;
 
-    /// <summary>Everything that was to be sent, also what was refused or lost.</summary>
+    /// <summary>All datagrams that were sent, including rejected and lost ones.</summary>
     public List<(IPEndPoint From, byte[] Datagram)> Sent { get; } = [];
 
     public int OpenSockets => ports.Count;
@@ -61,18 +61,18 @@ internal sealed class SimulatedNetwork(int seed = 0)
         }
     }
 
-    /// <summary>Lets time pass until the condition holds, one look of the polling thread after another.</summary>
+    /// <summary>Advances the time in steps of the polling interval until the condition is true.</summary>
     public void PassUntil(Func<bool> condition, int atMost = 60_000)
     {
         long end = Now + atMost;
         while (!condition())
         {
-            Assert.True(Now < end, $"Nothing came of it in {atMost} ms");
+            Assert.True(Now < end, $"The condition was still false after {atMost} ms");
             Pass(PollingInterval);
         }
     }
 
-    /// <summary>Has a stranger send something in the name of any address.</summary>
+    /// <summary>Sends a datagram with any sender address, like an attacker.</summary>
     public void Send(IPEndPoint from, IPEndPoint to, byte[] datagram) => Send(from.Serialize(), to.Serialize(), datagram);
 
     private void Send(SocketAddress from, SocketAddress to, byte[] datagram)

@@ -6,7 +6,7 @@ using Tarnel.Networking.Udp.Messages;
 
 namespace Tarnel.Tests;
 
-/// <summary>Sends every message back on the delivery and channel on which it came.</summary>
+/// <summary>Sends every message back with the delivery type and on the channel of the original.</summary>
 internal sealed class UdpEchoServer(UdpConfigurationServer configuration) : UdpServer(configuration), IDisposable
 {
     public ConcurrentQueue<DisconnectReason> Closes { get; } = new();
@@ -33,7 +33,7 @@ internal sealed class UdpEchoServer(UdpConfigurationServer configuration) : UdpS
 
     private sealed class Echo(UdpPeer parent) : UdpConnection(parent)
     {
-        // A message that is under way while the connection closes has nowhere to go.
+        // If the connection closes before the response is sent, the error is ignored.
         protected override void OnMessageReceived(UdpRawMessage message) =>
             SendMessageAsync(message).ContinueWith(static sent => sent.Exception, TaskScheduler.Default);
     }

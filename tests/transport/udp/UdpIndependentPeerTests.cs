@@ -5,11 +5,13 @@ using Tarnel.Networking.Udp.Messages;
 
 namespace Tarnel.Tests;
 
-/// <summary>Talks with the Python peer of tests/peer, which shares no code with the link, in another process.</summary>
+/// <summary>
+/// Tests the UDP connection against the Python peer in tests/peer. The peer runs in another process and shares no code with the library.
+/// </summary>
 public class UdpIndependentPeerTests
 {
     [PythonFact("socket")]
-    public async Task Its_client_and_its_attackers_find_our_server_in_order()
+    public async Task Our_server_passes_all_checks_of_the_Python_client()
     {
         using UdpEchoServer server = UdpEchoServer.Listening();
         using Process client = PeerProgram.Start("udp_peer.py", "check", "--port", $"{server.LocalEndpoint!.Port}");
@@ -22,7 +24,7 @@ public class UdpIndependentPeerTests
     [PythonTheory("socket")]
     [InlineData("0")]
     [InlineData("0.1")]
-    public async Task Our_client_is_served_and_believes_no_false_goodbye(string loss)
+    public async Task Our_client_works_with_the_Python_server_and_ignores_forged_disconnects(string loss)
     {
         using Process server = PeerProgram.Start("udp_peer.py", "serve", "--forge", "--loss", loss);
         try
@@ -53,7 +55,7 @@ public class UdpIndependentPeerTests
         }
     }
 
-    /// <summary>Sends again and again where the link does not repeat.</summary>
+    /// <summary>Sends the message and waits for its echo. Unreliable messages are sent repeatedly until an echo arrives.</summary>
     private static async Task EchoAsync(UdpTestClient client, byte[] body, DeliveryType delivery, int channel)
     {
         bool HasCome() => client.Messages.Any(message =>

@@ -8,13 +8,13 @@ using static Tarnel.Tests.Bytes;
 
 namespace Tarnel.Tests;
 
-/// <summary>What a bad network and bad neighbours must not do to a link.</summary>
+/// <summary>Tests connections on a bad network and with attackers.</summary>
 public class UdpLinkTests
 {
     private static readonly IPEndPoint Stranger = new(IPAddress.Parse("10.1.1.1"), 5000);
 
     [Fact]
-    public async Task Goodbyes_and_refusals_arrive_though_datagrams_are_lost()
+    public async Task Disconnects_and_rejections_arrive_although_datagrams_are_lost()
     {
         var network = new SimulatedNetwork(seed: 1);
         network.Fate = _ => network.Random.NextDouble() < 0.1 ? [] : [20];
@@ -43,7 +43,7 @@ public class UdpLinkTests
     }
 
     [Fact]
-    public void Data_that_overtakes_the_answer_to_a_connect_comes_again()
+    public void Data_that_overtakes_the_connect_response_is_not_acknowledged_and_so_sent_again()
     {
         var network = new SimulatedNetwork();
         var server = new IPEndPoint(IPAddress.Loopback, 9000);
@@ -53,7 +53,7 @@ public class UdpLinkTests
 
         network.Send(server, local, Hex("68 90 0000 41"));
         network.Pass(1);
-        Assert.Single(network.Sent); // the request, and no acknowledgement
+        Assert.Single(network.Sent); // only the connect request, without an acknowledgement of the data
         network.Send(server, local, Hex("60 10 0000"));
         network.Send(server, local, Hex("68 90 0000 41"));
         network.Pass(1);
@@ -61,7 +61,7 @@ public class UdpLinkTests
     }
 
     [Fact]
-    public async Task Sends_that_wait_for_the_window_end_with_the_connection()
+    public async Task Messages_that_wait_for_the_window_are_cancelled_when_the_connection_closes()
     {
         var pair = new UdpPair();
         pair.Network.Fate = _ => [];
@@ -70,11 +70,12 @@ public class UdpLinkTests
 
         pair.Network.PassUntil(() => pair.Client.Connection?.Connected != true);
         await Assert.ThrowsAsync<TaskCanceledException>(() => Task.WhenAll(sends).WaitAsync(Eventually.Patience));
-        await Eventually.True(() => pair.Client.Events.Last() == "closed: Timeout"); // one of the sends may be the one that tells it
+        // The thread of a cancelled message may report the event
+        await Eventually.True(() => pair.Client.Events.Last() == "closed: Timeout");
     }
 
     [Fact]
-    public void Long_datagrams_do_not_overflow_the_socket_that_receives_them()
+    public void A_long_message_does_not_overflow_the_receive_buffer_of_the_socket()
     {
         var pair = new UdpPair();
         pair.Network.PassUntil(() => pair.Client.Connection!.Mtu > 60_000);
@@ -85,7 +86,7 @@ public class UdpLinkTests
     }
 
     [Fact]
-    public void One_lost_ping_slows_no_repetition_down()
+    public void One_lost_ping_does_not_change_the_average_latency()
     {
         var pair = new UdpPair(client => client.AutoMtuExpand = false, configureNetwork: network => network.Fate = _ => [20]);
         pair.Network.Pass(1500);
@@ -97,7 +98,7 @@ public class UdpLinkTests
     }
 
     [Fact]
-    public void Repetitions_wait_for_a_line_on_which_no_ping_is_answered_before_the_next()
+    public void The_latency_is_measured_even_if_it_is_longer_than_the_ping_interval()
     {
         var pair = new UdpPair(client => client.AutoMtuExpand = false, configureNetwork: network => network.Fate = _ => [600]);
         pair.Network.Pass(30_000);
@@ -106,7 +107,7 @@ public class UdpLinkTests
     }
 
     [Fact]
-    public void A_link_ends_when_its_path_no_longer_carries_what_it_once_did()
+    public void A_connection_closes_if_its_path_no_longer_carries_datagrams_of_the_established_size()
     {
         var pair = new UdpPair();
         pair.Network.PassUntil(() => pair.Client.Connection!.Mtu > 2000);
@@ -116,7 +117,7 @@ public class UdpLinkTests
     }
 
     [Fact]
-    public void A_client_believes_its_server_only()
+    public void A_client_ignores_datagrams_from_other_addresses_than_its_server()
     {
         var pair = new UdpPair();
         for (byte number = 0; number < 64; number++)
@@ -128,8 +129,8 @@ public class UdpLinkTests
     [Theory]
     [InlineData("FEFF07 00")]
     [InlineData("FEFFFFFF0F 00")]
-    [InlineData("FFFFFFFF7F 00")] // no number at all
-    public void Nobody_agrees_to_a_longer_datagram_than_was_tried(string answer)
+    [InlineData("FFFFFFFF7F 00")] // an invalid number
+    public void An_MTU_response_cannot_raise_the_size_above_the_requested_one(string answer)
     {
         var log = new LogRecorder();
         var pair = new UdpPair(
@@ -143,7 +144,7 @@ public class UdpLinkTests
     }
 
     [Fact]
-    public void A_false_address_gets_and_costs_next_to_nothing()
+    public void Requests_from_forged_addresses_get_only_short_responses_and_are_soon_forgotten()
     {
         var network = new SimulatedNetwork();
         var log = new LogRecorder();
@@ -169,7 +170,7 @@ public class UdpLinkTests
     }
 
     [Fact]
-    public void A_newcomer_is_heard_only_when_he_has_shown_that_his_address_is_his()
+    public void A_server_accepts_data_only_after_the_client_has_proved_its_address()
     {
         var network = new SimulatedNetwork();
         using UdpEchoServer server = UdpEchoServer.Listening(network.Connect);
@@ -181,7 +182,7 @@ public class UdpLinkTests
         network.Pass(1);
         Assert.Equal("60100000 60800100", Answers());
 
-        Say("60 80 0000"); // the answer has arrived, so the question follows
+        Say("60 80 0000"); // acknowledges the connect response, so the server sends its ping
         network.Pass(1);
         byte[] ping = network.Sent[^1].Datagram;
         Assert.Equal((3, 0x20, false), (network.Sent.Count, ping[1], server.Connections.Values.Single().Connected));
@@ -192,11 +193,11 @@ public class UdpLinkTests
     }
 
     [Fact]
-    public void Chatter_does_not_keep_a_closing_link_alive()
+    public void Pings_do_not_keep_a_closing_connection_alive()
     {
         var pair = new UdpPair();
         UdpConnection connection = pair.Served;
-        pair.Network.Fate = datagram => datagram[0] == 0 ? [0] : []; // only pings and the like
+        pair.Network.Fate = datagram => datagram[0] == 0 ? [0] : []; // only pings and pongs arrive
         _ = connection.CloseAsync();
         pair.Network.Pass(4900);
         Assert.Equal(UdpConnectionStatus.Disconnecting, connection.Status);
@@ -207,8 +208,8 @@ public class UdpLinkTests
     [Theory]
     [InlineData(50, 0)]
     [InlineData(50, 0.1)]
-    [InlineData(600, 0.1)] // whenever a datagram is lost three times in a row, nothing arrives for 14 s
-    public void All_that_was_sent_before_a_goodbye_arrives_however_long_it_takes(int delay, double loss)
+    [InlineData(600, 0.1)] // if a datagram is lost three times in a row, nothing arrives for 14 s
+    public void All_messages_that_were_sent_before_a_disconnect_arrive(int delay, double loss)
     {
         var pair = new UdpPair(client => client.AutoMtuExpand = false, configureNetwork: network => network.Fate = _ => [delay]);
         UdpConnection connection = pair.Served;
@@ -222,9 +223,9 @@ public class UdpLinkTests
     }
 
     [Theory]
-    [InlineData(0x60, 0x80)] // takes one datagram after the other
-    [InlineData(0x00, 0x20)] // says that he is there, and takes none
-    public void Whoever_dawdles_holds_up_a_goodbye_for_a_while_only(byte channel, byte type)
+    [InlineData(0x60, 0x80)] // acknowledges one datagram after the other
+    [InlineData(0x00, 0x20)] // sends pings but acknowledges nothing
+    public void A_slow_client_can_delay_a_disconnect_only_for_a_limited_time(byte channel, byte type)
     {
         var pair = new UdpPair();
         (UdpConnection connection, IPEndPoint client) = (pair.Served, pair.Client.LocalEndpoint!);
@@ -245,7 +246,7 @@ public class UdpLinkTests
     }
 
     [Fact]
-    public void Promises_of_endless_fragments_cost_little_and_end_some_time()
+    public void Many_incomplete_fragmented_messages_need_little_memory_and_finally_close_the_connection()
     {
         var pair = new UdpPair();
         void Promise(int group)
@@ -269,7 +270,7 @@ public class UdpLinkTests
     }
 
     [Fact]
-    public void What_a_newcomer_says_too_early_is_bounded_and_not_lost()
+    public void Messages_of_a_client_without_a_proved_address_are_limited_but_not_lost()
     {
         var network = new SimulatedNetwork { Fate = datagram => datagram[1] >> 4 == (int)MessageType.Ping ? [500] : [1] };
         using UdpEchoServer server = UdpEchoServer.Listening(network.Connect);
@@ -286,10 +287,10 @@ public class UdpLinkTests
     }
 
     [Theory]
-    [InlineData(5)] // a whole message that is too long
-    [InlineData(20)] // one that is not finished
-    [InlineData(0)] // short ones that wait for the first
-    public void A_peer_may_not_fill_the_memory(byte fragments)
+    [InlineData(5)] // a complete message that is too long
+    [InlineData(20)] // an incomplete message that is too long
+    [InlineData(0)] // short messages that wait for an earlier one
+    public void A_connection_that_sends_too_much_data_is_closed(byte fragments)
     {
         var pair = new UdpPair(configureServer: server => server.MaxMessageSize = 2000);
         for (int i = 0; i < 9; i++)
@@ -302,7 +303,7 @@ public class UdpLinkTests
     }
 
     [Fact]
-    public void A_peer_that_acknowledges_nothing_is_given_up()
+    public void A_connection_on_which_nothing_is_acknowledged_is_closed()
     {
         var pair = new UdpPair();
         pair.Network.Fate = datagram => datagram[1] >> 4 == (int)MessageType.DeliveryAck ? [] : [0];
@@ -313,7 +314,7 @@ public class UdpLinkTests
     }
 
     [Fact]
-    public async Task A_message_that_no_count_of_fragments_can_carry_is_refused()
+    public async Task A_message_that_needs_too_many_fragments_is_rejected()
     {
         var pair = new UdpPair(client => client.AutoMtuExpand = false);
         await Assert.ThrowsAsync<ArgumentException>(() => pair.Client.SendAsync(new byte[65535 * 498 + 1]));
@@ -322,7 +323,7 @@ public class UdpLinkTests
     [Theory]
     [InlineData(ContextSynchronizationMode.Send)]
     [InlineData(ContextSynchronizationMode.Post)]
-    public async Task A_slow_listener_slows_the_sender_down(ContextSynchronizationMode mode)
+    public async Task A_slow_receiver_slows_the_sender_down(ContextSynchronizationMode mode)
     {
         using var gate = new ManualResetEventSlim();
         var server = new Listener(new UdpConfigurationServer { MaxMessageSize = 50_000, ContextSynchronizationMode = mode }, gate);

@@ -3,7 +3,7 @@ using Tarnel.Networking.Udp.Messages;
 
 namespace Tarnel.Tests;
 
-/// <summary>A client that is connected to an echo server, both on a simulated network.</summary>
+/// <summary>Connects a client to an echo server on a simulated network.</summary>
 internal sealed class UdpPair
 {
     public UdpPair(

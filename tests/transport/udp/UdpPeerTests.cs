@@ -10,7 +10,7 @@ namespace Tarnel.Tests;
 public class UdpPeerTests
 {
     [Fact]
-    public async Task A_client_reports_its_life_in_order_and_can_connect_again()
+    public async Task A_client_reports_its_events_in_order_and_can_connect_again()
     {
         using var server = UdpEchoServer.Listening();
         using var client = new UdpTestClient(new UdpConfigurationClient());
@@ -26,7 +26,7 @@ public class UdpPeerTests
         await Eventually.True(() => client.Messages.Count == 1);
         Assert.Equal([1, 2, 3], client.Messages.Single().Body);
 
-        // Nothing is left of the old connection that could be in the way of the next.
+        // The closed connection must not prevent the next one.
         await server.Connections.Values.Single().CloseAsync();
         await Eventually.True(() => client.Events.Count == 5);
         Assert.Equal(["Connecting", "opened", "Connected", "Disconnected", "closed: ClosedByOtherPeer"], client.Events);
@@ -37,7 +37,7 @@ public class UdpPeerTests
     }
 
     [Fact]
-    public void Both_ends_may_close_at_the_same_moment_while_the_main_thread_hears_of_everything() => MainThread.Run(async () =>
+    public void Client_and_server_can_close_at_the_same_time_with_events_on_a_main_thread() => MainThread.Run(async () =>
     {
         using UdpEchoServer server = UdpEchoServer.Listening(settings => settings.CaptureSynchronizationContext());
         using UdpTestClient client = UdpTestClient.Started(settings => settings.CaptureSynchronizationContext());
@@ -54,7 +54,7 @@ public class UdpPeerTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task Whoever_closes_a_connection_has_heard_of_its_end_unless_he_waits_where_he_is_told(bool waits)
+    public async Task A_close_completes_after_its_events_except_within_an_event_handler(bool waits)
     {
         using UdpEchoServer server = UdpEchoServer.Listening();
         using UdpTestClient client = UdpTestClient.Started();
@@ -64,7 +64,7 @@ public class UdpPeerTests
         {
             if (status != UdpClientStatus.Disconnected) return;
 
-            // Another thread comes by while this one still tells.
+            // Another thread closes the connection while this event handler still runs.
             Task.Run(waits ? connection.CloseAsync : () => Task.Run(connection.CloseImmediately)).Wait();
             Thread.Sleep(50);
         };
@@ -74,7 +74,7 @@ public class UdpPeerTests
     }
 
     [Fact]
-    public async Task Without_a_main_thread_posted_events_keep_their_order_too()
+    public async Task Posted_events_keep_their_order_without_a_main_thread()
     {
         using UdpEchoServer server =
             UdpEchoServer.Listening(settings => settings.ContextSynchronizationMode = ContextSynchronizationMode.Post);
@@ -89,7 +89,7 @@ public class UdpPeerTests
     }
 
     [Fact]
-    public void A_server_shares_its_port_with_nobody()
+    public void A_server_needs_a_free_port()
     {
         using UdpEchoServer first = UdpEchoServer.Listening();
         using UdpEchoServer second = new(new UdpConfigurationServer());
@@ -102,7 +102,7 @@ public class UdpPeerTests
     }
 
     [Fact]
-    public async Task A_full_server_refuses_the_next_client_until_a_place_is_free()
+    public async Task A_full_server_rejects_new_clients_until_one_disconnects()
     {
         using UdpEchoServer server = UdpEchoServer.Listening(settings => settings.MaximumConnections = 1);
         using UdpTestClient first = UdpTestClient.Started();
@@ -117,7 +117,7 @@ public class UdpPeerTests
     }
 
     [Fact]
-    public void A_newcomer_in_the_moment_of_the_shutdown_is_not_kept()
+    public void A_client_that_connects_during_the_shutdown_is_not_added()
     {
         var network = new SimulatedNetwork();
         DatagramArrived? receive = null;
@@ -134,7 +134,7 @@ public class UdpPeerTests
     }
 
     [Fact]
-    public async Task A_connect_that_is_cancelled_or_never_answered_leaves_the_client_free()
+    public async Task A_client_can_connect_again_after_a_cancelled_or_unanswered_attempt()
     {
         var network = new SimulatedNetwork();
         using UdpTestClient client = UdpTestClient.Started(network.Connect);
@@ -154,8 +154,8 @@ public class UdpPeerTests
 
     [Theory]
     [InlineData(false)]
-    [InlineData(true)] // it is past the first look at that
-    public async Task A_client_that_is_shut_down_as_it_begins_to_connect_keeps_no_socket(bool whileItsSocketOpens)
+    [InlineData(true)] // after the first check for a shutdown
+    public async Task A_client_that_is_shut_down_while_it_connects_closes_its_socket(bool whileItsSocketOpens)
     {
         var network = new SimulatedNetwork();
         UdpTestClient client = null!;
@@ -182,7 +182,7 @@ public class UdpPeerTests
     [InlineData(1000, 1000, 0, 1024, 1, "ConnectionTimeout must be greater than KeepAliveInterval")]
     [InlineData(1000, 5000, 0, 1023, 1, "ReceiveBufferSize must be equal or greater than 1024 bytes")]
     [InlineData(1000, 5000, 0, 1024, 0, "MtuExpandFrequency must be greater than 0")]
-    public void Settings_that_cannot_work_are_refused(int interval, int timeout, int linger, int buffer, int frequency, string error)
+    public void Invalid_settings_are_rejected(int interval, int timeout, int linger, int buffer, int frequency, string error)
     {
         var settings = new UdpConfigurationClient
         {
@@ -196,7 +196,7 @@ public class UdpPeerTests
     }
 
     [Fact]
-    public void Settings_serve_one_peer()
+    public void A_configuration_can_be_used_by_one_peer_only()
     {
         var settings = new UdpConfigurationServer();
         _ = new UdpServer(settings);
@@ -206,7 +206,7 @@ public class UdpPeerTests
     }
 
     [Fact]
-    public void Statistics_tell_an_unstable_connection()
+    public void Statistics_report_an_unstable_connection()
     {
         var statistics = new UdpConnectionStatistics(new FakeTimeProvider());
         Assert.Equal("Latency: unknown\n", statistics.ToString(includeTotal: false, includeCurrent: false));

@@ -10,13 +10,13 @@ using static Tarnel.Tests.Bytes;
 
 namespace Tarnel.Tests;
 
-/// <summary>Our link against the bytes and rules that the independent peer was built from.</summary>
+/// <summary>Compares our datagrams and protocol rules with the examples of the independent peer.</summary>
 public class UdpVectorTests
 {
     private static readonly JsonElement Rules = JsonElement.Parse(File.ReadAllText(Path.Combine(PeerFolder, "udp_vectors.json")));
 
     [Fact]
-    public void Datagrams_agree() => Assert.All(Cases("datagrams"), example =>
+    public void Datagrams_match_the_examples() => Assert.All(Cases("datagrams"), example =>
     {
         byte[] bytes = example.Hex("bytes");
         byte[] body = example.TryGetProperty("body", out _) ? example.Hex("body") : [];
@@ -40,11 +40,11 @@ public class UdpVectorTests
     });
 
     [Fact]
-    public void Distances_agree() => Assert.All(Cases("distance"), example =>
+    public void Distances_between_sequence_numbers_match_the_examples() => Assert.All(Cases("distance"), example =>
         Assert.Equal(example[2].GetInt32(), SequenceNumber.RelativeSequenceNumber(example[0].GetInt32(), example[1].GetInt32())));
 
     [Fact]
-    public void A_channel_acknowledges_and_hands_up_what_it_should() => Assert.All(Cases("receiving"), example =>
+    public void A_channel_acknowledges_and_delivers_the_expected_datagrams() => Assert.All(Cases("receiving"), example =>
     {
         var link = new PaperLink();
         var delivery = (DeliveryType)example.GetProperty("delivery").GetInt32();
@@ -63,7 +63,7 @@ public class UdpVectorTests
     });
 
     [Fact]
-    public void A_channel_sends_no_more_than_its_window()
+    public void A_channel_never_has_more_unacknowledged_datagrams_than_its_window()
     {
         var link = new PaperLink();
         ChannelBase channel = ChannelBase.Create(new ChannelDescriptor(0, DeliveryType.ReliableOrdered), link);
@@ -81,7 +81,7 @@ public class UdpVectorTests
     }
 
     [Fact]
-    public void An_acknowledgement_keeps_no_memory()
+    public void A_received_acknowledgement_releases_its_memory()
     {
         var memory = new CountingMemory();
         var descriptor = new ChannelDescriptor(0, DeliveryType.ReliableOrdered);
@@ -91,7 +91,7 @@ public class UdpVectorTests
     }
 
     [Fact]
-    public void A_datagram_is_repeated_later_each_time() => Assert.All(Cases("repeating"), example =>
+    public void The_interval_between_repetitions_of_a_datagram_grows() => Assert.All(Cases("repeating"), example =>
     {
         var pings = new Pings(new UdpConnectionStatistics(TimeProvider.System));
         foreach (int latency in example.GetProperty("latencies").Deserialize<int[]>()!)
@@ -113,7 +113,7 @@ public class UdpVectorTests
     });
 
     [Fact]
-    public void Long_messages_are_cut_alike() => Assert.All(Rules.GetProperty("fragments").List("sizes"), example =>
+    public void Long_messages_are_split_like_the_examples() => Assert.All(Rules.GetProperty("fragments").List("sizes"), example =>
     {
         int mtu = example.GetProperty("mtu").GetInt32();
         int length = example.GetProperty("length").GetInt32();
@@ -131,7 +131,7 @@ public class UdpVectorTests
     });
 
     [Fact]
-    public void The_longest_datagram_is_found_in_the_same_steps() => Assert.All(Cases("mtu"), example =>
+    public void The_longest_datagram_is_found_in_the_expected_steps() => Assert.All(Cases("mtu"), example =>
     {
         var pair = new UdpPair(
             client => client.LimitMtu = example.GetProperty("limit").GetInt32(),
@@ -150,7 +150,7 @@ public class UdpVectorTests
     });
 
     [Fact]
-    public void A_whole_conversation_agrees()
+    public void A_whole_conversation_matches_the_example()
     {
         var pair = new UdpPair(client => client.AutoMtuExpand = false);
         _ = pair.Client.SendAsync("hi"u8.ToArray());
@@ -158,7 +158,7 @@ public class UdpVectorTests
         _ = pair.Client.DisconnectAsync();
         pair.Network.Pass(100);
 
-        // Each end asks for signs of life in its own time.
+        // The times of the pings are not part of the protocol.
         static bool IsPing((string Who, string Datagram) line) => line.Datagram.StartsWith("0020") || line.Datagram.StartsWith("0030");
         var expected = Rules.GetProperty("conversation").List("lines").Select(line => (line[0].GetString()!, line[1].GetString()!));
         Assert.Equal(expected.Where(line => !IsPing(line)), pair.Conversation.Where(line => !IsPing(line)));
@@ -167,7 +167,7 @@ public class UdpVectorTests
     [Theory]
     [InlineData("from_strangers")]
     [InlineData("from_clients")]
-    public void Nonsense_is_neither_answered_nor_believed_nor_written_down(string from)
+    public void Invalid_datagrams_are_neither_answered_nor_processed_nor_logged(string from)
     {
         var log = new LogRecorder();
         var pair = new UdpPair(

@@ -9,7 +9,7 @@ namespace Tarnel.Tests;
 public class UtilityTests
 {
     [Fact]
-    public async Task A_limited_wait_ends_with_whatever_comes_first()
+    public async Task A_wait_with_a_time_limit_ends_with_its_task_the_limit_or_a_cancellation()
     {
         var time = new FakeTimeProvider();
         using var cancel = new CancellationTokenSource();
@@ -29,7 +29,7 @@ public class UtilityTests
     }
 
     [Fact]
-    public void A_stream_never_shows_what_an_earlier_user_left_in_its_array()
+    public void A_stream_never_contains_old_data_of_its_pooled_array()
     {
         MemoryManager.Shared.GetStream(Enumerable.Repeat((byte)0xAA, 1000).ToArray()).Dispose();
         using PooledMemoryStream stream = MemoryManager.Shared.GetStream();
@@ -40,7 +40,7 @@ public class UtilityTests
     }
 
     [Fact]
-    public void A_stream_keeps_its_identifier_also_in_the_memory_of_a_caller()
+    public void A_stream_keeps_its_identifier_with_every_memory_manager()
     {
         var id = Guid.NewGuid();
         foreach (IMemoryManager memory in (IMemoryManager[])[MemoryManager.Shared, new CountingMemory()])
@@ -51,7 +51,7 @@ public class UtilityTests
     }
 
     [Fact]
-    public void An_object_pool_tells_only_the_objects_that_it_keeps()
+    public void An_object_pool_notifies_only_the_objects_that_it_keeps()
     {
         var pool = new ObjectPool(maxObjectsByType: 1);
         Tracked kept = pool.Pop<Tracked>();
@@ -69,7 +69,7 @@ public class UtilityTests
     }
 
     [Fact]
-    public void A_generic_pool_gives_the_newest_first_and_disposes_what_it_still_holds()
+    public void A_generic_pool_returns_the_newest_object_first_and_disposes_the_remaining_ones()
     {
         List<Tracked> made = [];
         var pool = new GenericPool<Tracked>(() => { made.Add(new Tracked()); return made[^1]; }, initialCount: 2, maxCount: 2);
@@ -83,7 +83,7 @@ public class UtilityTests
     }
 
     [Fact]
-    public void A_poller_runs_either_on_its_thread_or_by_hand()
+    public void A_poller_runs_either_on_its_own_thread_or_manually()
     {
         int passes = 0;
         var poller = new Poller(1, () => Interlocked.Increment(ref passes));
@@ -102,7 +102,7 @@ public class UtilityTests
     [InlineData("TRUE", true, null)]
     [InlineData("yes", false, "isn't bool")]
     [InlineData(null, false, "not set")]
-    public void A_switch_in_the_environment_is_read_or_refused(string? value, bool expected, string? complaint)
+    public void A_boolean_environment_variable_is_validated(string? value, bool expected, string? complaint)
     {
         const string name = "TARNEL_TEST_SWITCH";
         Environment.SetEnvironmentVariable(name, value);

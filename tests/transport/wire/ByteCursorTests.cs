@@ -6,7 +6,7 @@ namespace Tarnel.Tests;
 public class ByteCursorTests
 {
     [Fact]
-    public void Writer_and_reader_keep_to_their_piece_of_the_array()
+    public void Writer_and_reader_stay_within_their_part_of_the_array()
     {
         byte[] array = new byte[32];
         var writer = new ByteArrayWriter(array, 2, 18);
@@ -24,7 +24,7 @@ public class ByteCursorTests
     }
 
     [Fact]
-    public void What_does_not_fit_moves_no_cursor()
+    public void An_operation_beyond_the_end_does_not_move_the_position()
     {
         var writer = new ByteArrayWriter(new byte[7]);
         Assert.Throws<IOException>(() => writer.Write(1.0));
@@ -41,7 +41,7 @@ public class ByteCursorTests
     [InlineData(32, "FF FF FF FF 0F", "80 80 80 80 10")]
     [InlineData(32, "FF FF FF FF 0F", "80 80 80 80 80 01")]
     [InlineData(64, "FF FF FF FF FF FF FF FF FF 01", "80 80 80 80 80 80 80 80 80 02")]
-    public void A_number_may_fill_its_type_and_no_more(int bits, string largest, string beyond)
+    public void A_number_that_is_too_large_for_its_type_is_rejected(int bits, string largest, string beyond)
     {
         Func<IByteReader, ulong> read = bits switch
         {
@@ -58,7 +58,7 @@ public class ByteCursorTests
     }
 
     [Fact]
-    public void A_window_shows_only_its_bytes_and_leaves_the_stream_open()
+    public void A_limited_stream_reads_only_its_part_and_leaves_the_inner_stream_open()
     {
         var stream = new MemoryStream(new byte[100]) { Position = 85 };
         Assert.Throws<ArgumentException>(() => new LimitedReadStream(stream, 16));

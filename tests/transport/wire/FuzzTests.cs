@@ -13,7 +13,10 @@ using static Tarnel.Tests.Bytes;
 
 namespace Tarnel.Tests;
 
-/// <summary>Mutated real traffic through every layer that reads; set TARNEL_FUZZ_ROUNDS for a long run.</summary>
+/// <summary>
+/// Sends randomly changed messages through all layers that read them. The environment variable TARNEL_FUZZ_ROUNDS sets the number of
+/// rounds.
+/// </summary>
 public class FuzzTests
 {
     private const int MaxSize = 64 * 1024;
@@ -25,7 +28,7 @@ public class FuzzTests
     private readonly byte[][] calls = [.. Vectors.List("calls").Select(call => call.Hex("bytes")), .. CallsWithEveryValue()];
 
     [Fact]
-    public void No_input_leaks_a_buffer_takes_much_room_or_reads_differently_when_split()
+    public void Invalid_input_leaks_no_buffer_needs_little_memory_and_gives_the_same_result_when_split()
     {
         cipher.SetKey(new byte[16]);
         int rounds = EnvironmentVariables.GetEnvironmentVariableInt("TARNEL_FUZZ_ROUNDS", 3000);
@@ -66,7 +69,7 @@ public class FuzzTests
         };
     }
 
-    /// <summary>Tells what a receiver makes of the traffic, up to the first error.</summary>
+    /// <summary>Returns what a receiver reads from the bytes up to the first error.</summary>
     private string Read(byte[] traffic, int bytesPerRead)
     {
         var pool = new CountingPool();
@@ -88,7 +91,7 @@ public class FuzzTests
         }
 
         if (pool.Lent != 0 || pool.Largest > 2 * MaxSize)
-            Assert.Fail($"{Convert.ToHexString(traffic)} keeps {pool.Lent} arrays and asked for {pool.Largest} bytes");
+            Assert.Fail($"{Convert.ToHexString(traffic)} keeps {pool.Lent} arrays and requested {pool.Largest} bytes");
         return string.Join(", ", seen);
     }
 

@@ -14,7 +14,7 @@ public class RawMessageTests
     [InlineData(1)]
     [InlineData(16)]
     [InlineData(200_000)]
-    public void A_body_survives_packing_and_encryption(int size)
+    public void A_body_is_unchanged_after_compression_and_encryption(int size)
     {
         byte[] body = RandomNumberGenerator.GetBytes(size);
         using var cipher = new Aes128Cipher();
@@ -29,7 +29,7 @@ public class RawMessageTests
     }
 
     [Fact]
-    public void A_message_asks_for_its_memory_then_for_its_encoding()
+    public void A_message_needs_a_memory_manager_and_an_encoding()
     {
         AssertMissing("memoryManager", () => new BaseRawMessage(null!, null, null!, Guid.Empty));
         AssertMissing("encoding", () => new BaseRawMessage(MemoryManager.Shared, null, null!, Guid.Empty));
@@ -39,7 +39,7 @@ public class RawMessageTests
     }
 
     [Fact]
-    public void A_broken_cipher_text_does_not_spoil_the_next_message()
+    public void An_invalid_cipher_text_does_not_affect_the_next_message()
     {
         using var cipher = new Aes128Cipher();
         cipher.SetKey(new byte[16]);
@@ -50,7 +50,7 @@ public class RawMessageTests
     }
 
     [Fact]
-    public void Packed_data_that_was_cut_anywhere_is_refused()
+    public void Truncated_compressed_data_is_rejected()
     {
         byte[] packed = Vectors.GetProperty("packing").Hex("packed");
         for (int length = 1; length < packed.Length; length++)
@@ -61,7 +61,7 @@ public class RawMessageTests
     [InlineData(5, 7, 3)]
     [InlineData(7, 7)]
     [InlineData(200_000, 100_000)]
-    public void What_several_packers_wrote_one_after_another_is_read_whole_and_refused_when_it_was_cut(params int[] sizes)
+    public void Concatenated_compressed_data_is_read_completely_and_rejected_if_truncated(params int[] sizes)
     {
         byte[][] bodies = [.. sizes.Select(RandomNumberGenerator.GetBytes)];
         byte[] packed = [.. bodies.SelectMany(body => Raw(body).Compress().ToArray())];
@@ -73,21 +73,22 @@ public class RawMessageTests
     }
 
     [Theory]
-    [InlineData(8_000_000, 1_000_000)] // owns up to it
-    [InlineData(100, 1_000_000)] // lies about it
+    [InlineData(8_000_000, 1_000_000)] // states its real size
+    [InlineData(100, 1_000_000)] // states a false size
     [InlineData(0, 1_000_000)]
-    public void A_bomb_takes_little_more_room_than_is_allowed(int statedSize, int maxSize)
+    public void A_compression_bomb_needs_little_more_memory_than_allowed(int statedSize, int maxSize)
     {
         byte[] bomb = Raw(new byte[8_000_000]).Compress().ToArray();
         BitConverter.GetBytes(statedSize).CopyTo(bomb, bomb.Length - 4);
 
         long before = GC.GetAllocatedBytesForCurrentThread();
         Assert.Throws<InvalidDataException>(() => Raw(bomb, compressed: true).Decompress(maxSize));
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 5 * maxSize); // as the room doubles
+        // Because the buffer doubles its size when it is full
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 5 * maxSize);
     }
 
     [Fact]
-    public void Copying_starts_at_the_cursor_and_stops_at_the_end()
+    public void Copying_starts_at_the_position_and_stops_at_the_end()
     {
         RawMessage source = Raw([1, 2, 3, 4]);
         RawMessage target = Raw();
@@ -98,7 +99,7 @@ public class RawMessageTests
     }
 
     [Fact]
-    public void A_disposed_message_gives_nothing_away()
+    public void A_disposed_message_does_not_expose_its_data()
     {
         RawMessage message = Raw([1]);
         message.Dispose();
@@ -112,16 +113,16 @@ public class RawMessageTests
     [InlineData(255, 0x40)]
     [InlineData(256, 0x00)]
     [InlineData(256, 0x80)]
-    public void A_short_or_negative_modulus_is_refused(int size, byte top) =>
+    public void A_short_or_negative_modulus_is_rejected(int size, byte top) =>
         Assert.Throws<ArgumentException>(() => new KeyExchangeModulus([.. new byte[size - 1], top]));
 
     [Theory]
-    [InlineData("5653 02 01 02 01", typeof(InvalidOperationException))] // another mark
-    [InlineData("5652 00 02 01", typeof(InvalidDataException))] // a value of no bytes
-    [InlineData("5652 03 01", typeof(InvalidDataException))] // of -2 bytes
-    [InlineData("5652 8404 01", typeof(InvalidDataException))] // of 258
-    [InlineData("5652 02 01 06 0102", typeof(EndOfStreamException))] // fewer than it states
-    public void A_malformed_key_exchange_sets_no_key(string request, Type error)
+    [InlineData("5653 02 01 02 01", typeof(InvalidOperationException))] // wrong protocol mark
+    [InlineData("5652 00 02 01", typeof(InvalidDataException))] // a value of 0 bytes
+    [InlineData("5652 03 01", typeof(InvalidDataException))] // a value of -2 bytes
+    [InlineData("5652 8404 01", typeof(InvalidDataException))] // a value of 258 bytes
+    [InlineData("5652 02 01 06 0102", typeof(EndOfStreamException))] // fewer bytes than stated
+    public void A_malformed_key_exchange_is_rejected_without_setting_a_key(string request, Type error)
     {
         var server = new DiffieHellmanImpl(new Aes128Cipher(), KeyExchangeModulus.Default);
         Assert.Throws(error, () => server.RecvHandshakeRequest(Raw(Hex(request)), Raw()));

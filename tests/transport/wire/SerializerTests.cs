@@ -10,7 +10,7 @@ namespace Tarnel.Tests;
 public class SerializerTests
 {
     [Fact]
-    public void A_message_with_an_id_travels_by_it()
+    public void A_message_type_with_an_id_is_identified_by_the_id()
     {
         byte[] bytes = Written(message => message.WriteObject(new Numbered { Value = 5 }));
         Assert.Equal(Hex("04 81 AC02 0805"), bytes);
@@ -25,7 +25,7 @@ public class SerializerTests
     [InlineData("bytes", 100_000)]
     [InlineData("unknown fields", 1000)]
     [InlineData("nested", 90)]
-    public void What_a_message_will_take_is_known_before_it_is_built(string content, int count)
+    public void The_memory_of_a_message_is_estimated_before_it_is_parsed(string content, int count)
     {
         byte[] bytes = content switch
         {
@@ -52,11 +52,11 @@ public class SerializerTests
     }
 
     [Fact]
-    public void An_enumeration_travels_as_its_integer() =>
+    public void An_enumeration_is_sent_as_an_integer() =>
         Assert.Equal(3, Readable(Written(message => message.WriteObject(DayOfWeek.Wednesday))).ReadObject());
 
     [Fact]
-    public void A_text_is_written_in_the_encoding_of_the_serializer()
+    public void Text_is_written_in_the_encoding_of_the_serializer()
     {
         using var message = new RpcMessage(new RpcSerializer(MemoryManager.Shared, Encoding.Latin1), Raw());
         message.WriteObject("ä");
@@ -67,7 +67,7 @@ public class SerializerTests
     [InlineData(typeof(PlayerInitData), typeof(PlayerInitData))]
     [InlineData(typeof(PlayerInitData), typeof(Unregistered.Types.PlayerInitData))] // the same name
     [InlineData(typeof(Numbered), typeof(Unregistered.Types.WithTheSameId))]
-    public void The_first_class_with_a_name_or_an_id_keeps_it(Type first, Type second)
+    public void The_first_registered_class_keeps_its_name_and_id(Type first, Type second)
     {
         var serializer = new RpcSerializer();
         Assert.True(serializer.RegisterType(first));
@@ -90,10 +90,10 @@ public class SerializerTests
     [InlineData("00 01 FFFFFFFF07", typeof(EndOfStreamException), "2147483647 bytes are wanted")] // a name
     [InlineData("00 01 FFFFFFFF0F", typeof(IOException), "Invalid length of string")]
     [InlineData("02 81 AC02 08", typeof(InvalidProtocolBufferException), "ended unexpectedly")]
-    [InlineData("02 00 08 41", typeof(ArgumentOutOfRangeException), "")] // a letter of one byte
+    [InlineData("02 00 08 41", typeof(ArgumentOutOfRangeException), "")] // a letter of one byte instead of two
     [InlineData("10 00 20 FFFFFFFFFFFFFFFF", typeof(ArgumentOutOfRangeException), "")] // a time before the first year
-    [InlineData("20 00 1E 000000000000000000000000 FFFFFFFF", typeof(ArgumentException), "")] // a decimal with wild flags
-    public void A_malformed_value_is_refused_before_room_is_made(string hex, Type kind, string text)
+    [InlineData("20 00 1E 000000000000000000000000 FFFFFFFF", typeof(ArgumentException), "")] // a decimal with invalid flags
+    public void A_malformed_value_is_rejected_before_memory_is_allocated(string hex, Type kind, string text)
     {
         RpcMessage message = Readable(Hex(hex));
         long before = GC.GetAllocatedBytesForCurrentThread();

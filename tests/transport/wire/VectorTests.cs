@@ -13,11 +13,11 @@ using static Tarnel.Tests.Bytes;
 
 namespace Tarnel.Tests;
 
-/// <summary>Our bytes against those of the independent peer, layer by layer.</summary>
+/// <summary>Compares the bytes that our code writes with the examples of the independent peer, for every layer of the protocol.</summary>
 public class VectorTests
 {
     [Fact]
-    public void Numbers_agree()
+    public void Numbers_match_the_examples()
     {
         Check("unsigned", (message, value) => message.WriteVarInt(value), message => message.ReadVarUInt64());
         Check("signed32", (message, value) => message.WriteVarInt(value), message => message.ReadVarInt32());
@@ -34,7 +34,7 @@ public class VectorTests
     }
 
     [Fact]
-    public void Frames_agree_wherever_they_are_cut() => Assert.All(Vectors.GetProperty("frames").List("good"), example =>
+    public void Frames_match_the_examples_and_can_be_split_anywhere() => Assert.All(Vectors.GetProperty("frames").List("good"), example =>
     {
         byte[] bytes = example.Hex("frame");
         byte[] body = example.Hex("body");
@@ -56,14 +56,15 @@ public class VectorTests
     });
 
     [Fact]
-    public void Packing_agrees()
+    public void Compressed_data_matches_the_example()
     {
         JsonElement example = Vectors.GetProperty("packing");
         Assert.Equal(example.Hex("body"), Raw(example.Hex("packed"), compressed: true).Decompress().ToArray());
     }
 
     [Fact]
-    public void The_cipher_agrees_up_to_its_random_filler() => Assert.All(Vectors.GetProperty("cipher").List("cases"), example =>
+    public void Encrypted_data_matches_the_examples_except_for_the_random_padding() => Assert.All(
+    Vectors.GetProperty("cipher").List("cases"), example =>
     {
         byte[] expected = example.Hex("encrypted");
         using ICipher cipher = example.Hex("key").Length == 16 ? new Aes128Cipher() : new Aes256Cipher();
@@ -79,7 +80,7 @@ public class VectorTests
     [InlineData(128)]
     [InlineData(256)]
     [InlineData(384)]
-    public void The_key_exchange_agrees_for_every_sign(int bits) => Assert.All(Vectors.GetProperty("key_exchange").List("cases"), example =>
+    public void The_key_exchange_matches_the_examples(int bits) => Assert.All(Vectors.GetProperty("key_exchange").List("cases"), example =>
     {
         KeyRecorder clientCipher = new(bits), serverCipher = new(bits);
         DiffieHellmanImpl client = Exchange(clientCipher, example.Hex("client_private"), example.Hex("base"));
@@ -100,7 +101,7 @@ public class VectorTests
     });
 
     [Fact]
-    public void Values_agree() => Assert.All(Vectors.List("values"), example =>
+    public void Values_match_the_examples() => Assert.All(Vectors.List("values"), example =>
     {
         object? value = Readable(example.Hex("bytes")).ReadObject();
         AssertValue(example.GetProperty("value"), value);
@@ -108,7 +109,7 @@ public class VectorTests
     });
 
     [Fact]
-    public void Calls_agree() => Assert.All(Vectors.List("calls"), example =>
+    public void Calls_match_the_examples() => Assert.All(Vectors.List("calls"), example =>
     {
         ITarnelMessage payload = example.GetProperty("kind").GetString() switch
         {
@@ -126,7 +127,7 @@ public class VectorTests
     });
 
     [Fact]
-    public void A_whole_conversation_agrees()
+    public void A_whole_conversation_matches_the_example()
     {
         JsonElement talk = Vectors.GetProperty("conversation");
         JsonElement[] frames = [.. talk.List("frames")];

@@ -3,7 +3,7 @@ using Tarnel.Util.Pooling;
 
 namespace Tarnel.Tests;
 
-/// <summary>Counts the arrays that were taken and not given back.</summary>
+/// <summary>Counts the arrays that were rented and not returned.</summary>
 internal sealed class CountingMemory : IMemoryManager
 {
     private int lent;

@@ -4,7 +4,9 @@ using Tarnel.Networking.Udp.Messages;
 
 namespace Tarnel.Tests;
 
-/// <summary>Sends at random on all of its 25 channels; what arrives is judged by the lanes of the other end.</summary>
+/// <summary>
+/// Sends random messages on all of its 25 channels. The <see cref="SoakLane"/>s of the sender check the messages that arrive.
+/// </summary>
 internal sealed class SoakConnection : UdpConnection
 {
     private const int LongestMessage = 20_000;
@@ -23,7 +25,7 @@ internal sealed class SoakConnection : UdpConnection
         ];
     }
 
-    /// <summary>Set as soon as both ends are known.</summary>
+    /// <summary>The connection at the other end. The test sets it as soon as client and server are connected.</summary>
     public SoakConnection? Other { get; set; }
 
     public Random Random { get; }

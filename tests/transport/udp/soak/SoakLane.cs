@@ -4,7 +4,7 @@ using Tarnel.Networking;
 
 namespace Tarnel.Tests;
 
-/// <summary>One way of one channel: knows what was sent, and judges what arrives by what its delivery promises.</summary>
+/// <summary>Records the messages that one side sends on one channel and checks that they arrive as the delivery type guarantees.</summary>
 internal sealed class SoakLane(DeliveryType delivery, int channel)
 {
     private readonly Queue<long> inOrder = new();
@@ -16,7 +16,7 @@ internal sealed class SoakLane(DeliveryType delivery, int channel)
     public int Sent { get; private set; }
     public int Received { get; private set; }
 
-    /// <summary>To be called before the message leaves.</summary>
+    /// <summary>Must be called before the message is sent.</summary>
     public void OnSending(ReadOnlySpan<byte> body)
     {
         long mark = MarkOf(body);
@@ -28,7 +28,7 @@ internal sealed class SoakLane(DeliveryType delivery, int channel)
         }
     }
 
-    /// <summary>Returns a mark of the bytes that is the same in every process.</summary>
+    /// <summary>Returns a checksum of the message that is the same in every process.</summary>
     public long OnReceived(ReadOnlySpan<byte> body)
     {
         long mark = MarkOf(body);

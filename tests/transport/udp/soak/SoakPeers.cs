@@ -2,7 +2,7 @@ using Tarnel.Networking.Udp;
 
 namespace Tarnel.Tests;
 
-/// <summary>A server and three clients whose connections send at random.</summary>
+/// <summary>Provides a server and three clients whose connections send random messages.</summary>
 internal sealed class SoakPeers : IDisposable
 {
     private const int Clients = 3;
@@ -25,7 +25,7 @@ internal sealed class SoakPeers : IDisposable
 
     public CountingMemory Memory { get; } = new();
 
-    /// <summary>Each client's end, followed by the server's; complete once all are connected.</summary>
+    /// <summary>The connections of each client and its counterpart on the server, in turn. Empty until all clients are connected.</summary>
     public SoakConnection[] Connections { get; private set; } = [];
 
     public bool TryPair()

@@ -4,33 +4,33 @@ using Tarnel.Util;
 namespace Tarnel.Tests;
 
 /// <summary>
-/// Three clients and a server say everything that a link can carry over a network that loses, doubles, delays and sometimes is dead.
-/// <c>TARNEL_SOAK_SEED=7 dotnet test -c Release tests/transport --filter SoakTests</c> plays that seed,
-/// <c>TARNEL_SOAK_SECONDS=60</c> makes the run on real threads longer.
+/// Lets three clients and a server send all kinds of messages over a network that loses, duplicates, delays and sometimes drops everything.
+/// <c>TARNEL_SOAK_SEED=7 dotnet test -c Release tests/transport --filter SoakTests</c> repeats the run with that seed.
+/// <c>TARNEL_SOAK_SECONDS=60</c> extends the run with real threads.
 /// </summary>
 public class SoakTests
 {
-    // Numbers start again after 65,534.
+    // Sequence numbers restart after 65,534, so that these messages need more than two rounds.
     private const int MessagesInAFastLane = 140_000;
 
     public static TheoryData<int> Seeds { get; } =
         [.. EnvironmentVariables.GetEnvironmentVariableStr("TARNEL_SOAK_SEED", "1,2,3").Split(',').Select(int.Parse)];
 
     [Theory, MemberData(nameof(Seeds))]
-    public void Everything_arrives_as_promised_and_nothing_is_left(int seed) => Play(seed, MessagesInAFastLane);
+    public void All_messages_arrive_as_guaranteed_and_all_memory_is_released(int seed) => Play(seed, MessagesInAFastLane);
 
     [Fact]
-    public void The_same_seed_plays_the_same_again() => Assert.Equal(Play(seed: 4, inAFastLane: 1000), Play(seed: 4, inAFastLane: 1000));
+    public void The_same_seed_gives_the_same_result() => Assert.Equal(Play(seed: 4, inAFastLane: 1000), Play(seed: 4, inAFastLane: 1000));
 
-    /// <summary>Cannot be played again; it looks for what only threads in each other's way can do.</summary>
+    /// <summary>Searches for race conditions between real threads, so a run cannot be repeated exactly.</summary>
     [Fact]
-    public async Task Real_sockets_and_threads_keep_the_same_promises()
+    public async Task All_messages_arrive_as_guaranteed_with_real_sockets_and_threads()
     {
         int seconds = EnvironmentVariables.GetEnvironmentVariableInt("TARNEL_SOAK_SECONDS", 2);
         var peers = new SoakPeers(() => new Random());
         await Eventually.True(peers.TryPair);
 
-        // A slow handler now and then brings in all threads that may receive.
+        // An occasional slow handler makes the sockets use all threads that can receive.
         foreach (SoakConnection connection in peers.Connections)
             connection.WhenReceived = (lane, _) => Thread.Sleep(lane.Received % 3000 == 2999 ? 100 : 0);
 
@@ -50,7 +50,7 @@ public class SoakTests
         await Eventually.True(() => peers.Memory.Lent == 0);
     }
 
-    /// <summary>Returns a digest of what arrived where and when.</summary>
+    /// <summary>Returns a checksum of all messages and the times at which they arrived.</summary>
     private static long Play(int seed, int inAFastLane)
     {
         SimulatedNetwork network = PoorNetwork(seed);
@@ -89,7 +89,7 @@ public class SoakTests
     private static SimulatedNetwork PoorNetwork(int seed)
     {
         var network = new SimulatedNetwork(seed) { LongestDatagram = 1472, RemembersSent = false };
-        int Delay() => (int)(5 + 195 * Math.Pow(network.Random.NextDouble(), 4)); // mostly short, so that the run is
+        int Delay() => (int)(5 + 195 * Math.Pow(network.Random.NextDouble(), 4)); // mostly short, to keep the test fast
         long deadUntil = 0;
         network.Fate = _ =>
         {
