@@ -27,7 +27,7 @@ public partial class ServerSession
         }
 
         if (!modelPlayer.Inventory.EnoughSpace(load, AddedSpace))
-                throw new InvalidOperationException("You don't have enough space in inventory, even with the requested expansions");
+            throw new InvalidOperationException("You don't have enough space in inventory, even with the requested expansions");
 
         return
         [
