@@ -9,7 +9,7 @@ namespace Brassfold.Cinderlot.Tests.Rules;
 public class ArenaBattleTests
 {
     [Fact]
-    public async Task Alone_in_the_world_a_player_fights_an_invented_squad_and_keeps_his_rating()
+    public async Task A_player_without_rivals_fights_a_generated_squad_and_his_new_rating_is_saved()
     {
         Game game = await Game.StartAsync(World.Town);
         Assert.Equal((int)RatingType.Calibration, game.Snapshot.Arena.Rating.RatingType);
@@ -33,14 +33,14 @@ public class ArenaBattleTests
         Assert.All(game.Player.Heroes, hero => Assert.Equal(hero.MaxHealth, hero.Health));
         await game.RefusedAsync("Battle isn't in arena state", Calls.ArenaBattleEnd, won);
 
-        // No logout: the rating and the end of the battle must both have been stored at once.
+        // There is no logout here. The rating and the end of the battle must have been saved immediately.
         await game.LoginAsync();
         Assert.Equal((Balance.StartElo + end.EloDelta, null), (game.Snapshot.Arena.Rating.Elo, game.Snapshot.BattleInitData));
         Assert.Equal((won ? 1 : -1, 1), (game.Player.Arena.WinStrike, game.Player.Arena.Calibration.WinsAmount));
     }
 
     [Fact]
-    public async Task A_calibrated_player_defends_with_his_gear_and_the_playable_part_of_his_tactic()
+    public async Task The_public_squad_of_a_player_contains_his_equipment_and_the_usable_rules_of_his_tactic()
     {
         Game defender = await CalibratedAt(Balance.StartElo);
         await defender.CallAsync(Calls.EquipEquipment, new Msg.HeroEquipRequest(1, 0, defender.GiveEquipment("armor_road_vest").Id));
@@ -71,7 +71,7 @@ public class ArenaBattleTests
         Assert.Equal(("armor_road_vest", "talisman_lighter"), (gunner.Enemy.Equipment[0].Key, gunner.Enemy.Talisman[1].Key));
         Assert.Equal("skill_pin_down", Assert.Single(gunner.BehaviourCells).SkillKey);
 
-        // Both squads now bear the ids 1 to 4.
+        // Both squads now contain heroes with the IDs 1 to 4.
         await attacker.CallAsync(Calls.ArenaBattleEnd, await attacker.FightAsync(attacker.Bot.Enter(start, attacker.KnownHeroes)));
         Assert.Equal("Tester", attacker.Pushed(Pushes.ArenaBattleEndResult).EnemyNickname);
 
@@ -84,7 +84,7 @@ public class ArenaBattleTests
     [InlineData(4, 2)]
     [InlineData(-2, -1)]
     [InlineData(-9, -2)]
-    public async Task A_streak_moves_the_search(int streak, int tier)
+    public async Task After_a_streak_the_search_prefers_stronger_or_weaker_opponents(int streak, int tier)
     {
         Game game = await CalibratedAt(Balance.StartElo);
         foreach (int rivalTier in (int[])[-2, -1, 0, 1, 2])
@@ -100,7 +100,7 @@ public class ArenaBattleTests
     }
 
     [Fact]
-    public async Task Rivals_who_are_too_strong_broken_too_far_or_just_fought_are_passed_over()
+    public async Task Rivals_are_skipped_if_they_are_too_strong_invalid_too_far_away_or_recent_opponents()
     {
         const int Elo = 1000;
         Game game = await CalibratedAt(Elo);
@@ -119,7 +119,7 @@ public class ArenaBattleTests
     [InlineData(2, "++-+-+-+")]
     [InlineData(3, "+++-+-+-")]
     [InlineData(4, "++++++++")]
-    public async Task However_few_play_each_is_met_again_in_his_turn(int others, string realOnes)
+    public async Task With_few_rivals_a_player_meets_each_of_them_again_in_turn(int others, string realOnes)
     {
         Game game = await CalibratedAt(1000);
         for (int i = 0; i < others; i++) await game.AddRival(1000 + i);
@@ -138,7 +138,7 @@ public class ArenaBattleTests
     }
 
     [Fact]
-    public async Task An_opponent_is_forgotten_after_enough_others()
+    public async Task Only_the_last_opponents_are_remembered()
     {
         Arena arena = (await CalibratedAt(Balance.StartElo)).Player.Arena;
 
@@ -152,7 +152,7 @@ public class ArenaBattleTests
     [InlineData("1 2 3", "4 heroes required to start pvp")]
     [InlineData("1 2 3 4 5", "4 heroes required to start pvp")]
     [InlineData("1 1 1 1", "4 heroes required to start pvp")]
-    public async Task A_squad_is_four_different_heroes(string ids, string error)
+    public async Task An_arena_squad_must_consist_of_four_different_heroes(string ids, string error)
     {
         Game game = await Game.StartAsync(World.Town);
         var squad = game.Describe(ids.Split(' ').Select(id => game.Player.FindHero(ulong.Parse(id))));
@@ -161,7 +161,7 @@ public class ArenaBattleTests
     }
 
     [Fact]
-    public async Task No_battle_starts_on_a_wrong_power_without_energy_in_place_of_another_or_from_the_map()
+    public async Task An_arena_battle_needs_the_right_power_enough_energy_and_free_heroes()
     {
         Game game = await Game.StartAsync(World.Town);
         Msg.StartPvpRequest boast = game.PvpRequest;
@@ -187,7 +187,7 @@ public class ArenaBattleTests
     [InlineData(1400, 400, true, 1)]
     [InlineData(1400, 2400, false, -1)]
     [InlineData(3, 3, false, -3)]
-    public async Task Elo_moves_by_the_surprise_of_the_result(int elo, int enemyElo, bool win, int delta)
+    public async Task An_unexpected_result_changes_the_rating_more_than_an_expected_one(int elo, int enemyElo, bool win, int delta)
     {
         Arena arena = (await CalibratedAt(elo)).Player.Arena;
         arena.EnterLeague(arena.CurrentLeague with { KFactor = 32 });
@@ -198,7 +198,7 @@ public class ArenaBattleTests
     }
 
     [Fact]
-    public async Task Calibration_battles_weigh_more_and_count_won_or_lost()
+    public async Task Calibration_battles_change_the_rating_more_and_count_even_if_they_are_lost()
     {
         Game game = await Game.StartAsync(World.Town);
         Arena arena = game.Player.Arena;
@@ -216,7 +216,7 @@ public class ArenaBattleTests
     }
 
     [Fact]
-    public async Task A_win_is_paid_also_when_the_ranking_cannot_be_read()
+    public async Task A_win_is_rewarded_even_if_the_leaderboard_cannot_be_read()
     {
         Game game = await CalibratedAt(Balance.SuperLeagueEloStart + 100);
         await game.AddRival(Balance.SuperLeagueEloStart + 100);
@@ -228,7 +228,7 @@ public class ArenaBattleTests
     }
 
     [Fact]
-    public async Task A_win_into_a_better_league_pays_that_league_and_shows_its_rewards()
+    public async Task A_win_that_leads_to_a_better_league_pays_the_reward_of_that_league()
     {
         RatingLeagueTable next = CommonLeagues[1];
         Game game = await CalibratedAt(next.StartElo - 1);
@@ -244,7 +244,7 @@ public class ArenaBattleTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task A_rating_that_could_not_be_published_is_so_at_the_logout_or_lost_with_its_battle_in_a_crash(bool crash)
+    public async Task If_a_rating_cannot_be_published_the_logout_does_it_and_a_crash_undoes_the_battle(bool crash)
     {
         Game game = await CalibratedAt(Balance.StartElo);
         await game.FightAsync(await game.StartPvpAsync(), win: false);
@@ -259,7 +259,7 @@ public class ArenaBattleTests
     }
 
     [Fact]
-    public async Task Enough_wins_bring_one_chest_a_day()
+    public async Task Enough_wins_give_one_chest_per_day()
     {
         Game game = await Game.StartAsync(World.Town);
         for (int day = 0; day < 2; day++)
@@ -280,7 +280,7 @@ public class ArenaBattleTests
     }
 
     [Fact]
-    public void Invented_squads_have_the_power_of_their_league_and_names_that_do_not_repeat_soon()
+    public void Generated_squads_have_the_power_of_their_league_and_varying_names()
     {
         var random = new Random(1);
         Hero[] heroes = [.. World.Stuff.Get<TutorialStartSquad>().Take(4).Select(row => new Hero(row, 1, World.Stuff, random))];
@@ -302,16 +302,16 @@ public class ArenaBattleTests
     }
 
     [Fact]
-    public void An_invented_opponent_has_no_look_of_a_promoted_class()
+    public void A_generated_opponent_never_has_the_appearance_of_a_promoted_class()
     {
         const string Longshot = "hero_longshot,longshot,Female,Common,1,1,0,0,0,0,true,1,Kestrel";
         IStuff stuff = World.Edited(("CharacterAppearance.csv", looks =>
             $"{Regex.Replace(looks, "(?<!,gunner,.*),true,", ",false,").TrimEnd()}\n{Longshot}"));
 
-        // No class matches the role, so any look for the arena may be drawn.
-        for (int dice = 0; dice < 20; dice++)
+        // No class has the required role, so any appearance for the arena can be selected.
+        for (int seed = 0; seed < 20; seed++)
         {
-            var random = new Random(dice);
+            var random = new Random(seed);
             Assert.Equal("gunner", HeroFactory.GetRandomCharacterForArena(stuff, random, 1, CharacterRoleEnum.Healer).Appearance.Class);
         }
     }

@@ -3,15 +3,15 @@ using Cinderlot.Tests.Support;
 
 namespace Brassfold.Cinderlot.Tests.Rules;
 
-/// <summary>Puts a player and his rivals where an arena test needs them, without fighting their way there.</summary>
+/// <summary>Creates players and rivals with a certain rating, without playing the battles for it.</summary>
 internal static class ArenaScene
 {
     public static ArenaStruct Balance => World.Stuff.GlobalVariables.Arena;
 
-    /// <summary>From the lowest up.</summary>
+    /// <summary>From the lowest league to the highest.</summary>
     public static RatingLeagueTable[] CommonLeagues => [.. World.Stuff.Get<RatingLeagueTable>().OrderBy(league => league.StartElo)];
 
-    /// <summary>A player in town who has finished his calibration with that elo.</summary>
+    /// <summary>Creates a player in town who has this rating and has finished his calibration.</summary>
     public static async Task<Game> CalibratedAt(int elo)
     {
         Game game = await Game.StartAsync(World.Town);
@@ -22,7 +22,7 @@ internal static class ArenaScene
         return game;
     }
 
-    /// <summary>Publishes a calibrated rival, named by his elo, with a copy of the player's own squad.</summary>
+    /// <summary>Publishes a calibrated rival with a copy of the player's own squad. The rival's name contains his rating.</summary>
     public static async Task<InMemoryPlayer> AddRival(this Game game, int elo, Action<Lib.Common.V1.ArenaEnemy>? change = null)
     {
         var arena = new Arena(game.Stuff, game.Host.Time, game.Player.Arena.Shop) { Elo = elo };

@@ -9,7 +9,7 @@ public class ArenaShopTests
 
     private static readonly TimeSpan Period = TimeSpan.FromMinutes(Balance.OfferSetTimer);
 
-    // Two offers, so that both are always on sale: three medkits for everybody, and one for the second league.
+    // There are only two offers, so both are always available: three medkits for all players, and one manual for the second league.
     private static readonly IStuff SmallShop = World.Edited(("ABTesting.csv", World.StartInTown), ("PromoterShop.csv", table =>
         $"""
         {table.Split('\n')[0]}
@@ -18,7 +18,7 @@ public class ArenaShopTests
         """));
 
     [Fact]
-    public async Task An_offer_sells_until_its_quantity_is_gone()
+    public async Task An_offer_can_be_bought_until_it_is_sold_out()
     {
         Game game = await Game.StartAsync(SmallShop);
         await game.RefusedAsync("Can not pay", Purchase, Order(game, "open", 1));
@@ -30,7 +30,7 @@ public class ArenaShopTests
         await game.LoginAgainAsync();
         var second = await game.CallAsync(Purchase, Order(game, "open", 1));
 
-        // No logout: the goods and the offer that is gone must have been stored at once.
+        // There is no logout here. The items and the end of the offer must have been saved immediately.
         await game.LoginAsync();
         Assert.Equal((false, 1, true, 0), (first.IsOfferRemoved, first.OfferQuantity, second.IsOfferRemoved, second.OfferQuantity));
         Assert.Equal((3, 0), (game.Held("questitem_medkit"), game.Balance(CurrencyEnum.VictoryToken)));
@@ -38,7 +38,7 @@ public class ArenaShopTests
     }
 
     [Fact]
-    public async Task An_offer_of_a_higher_league_is_shown_but_sold_only_once_that_is_reached()
+    public async Task An_offer_for_a_higher_league_is_shown_but_cannot_be_bought_yet()
     {
         Game game = await Game.StartAsync(SmallShop);
         game.Set(CurrencyEnum.VictoryToken, 6);
@@ -51,7 +51,7 @@ public class ArenaShopTests
     }
 
     [Fact]
-    public async Task Only_a_reserved_offer_outlasts_two_renewals()
+    public async Task Only_a_reserved_offer_is_still_available_after_two_renewals()
     {
         Game game = await Game.StartAsync(SmallShop);
         game.Set(CurrencyEnum.VictoryToken, 100);
@@ -67,16 +67,16 @@ public class ArenaShopTests
     }
 
     [Fact]
-    public async Task Early_renewals_get_dearer_in_their_own_currency_until_the_timed_one()
+    public async Task Each_early_renewal_costs_more_until_the_next_free_one()
     {
         Game game = await Game.StartAsync(World.Town);
-        var ladder = game.Stuff.Get<StuffService>().WithKey(ServiceTypeEnum.pvp_shop_refresh_vtokens);
+        var prices = game.Stuff.Get<StuffService>().WithKey(ServiceTypeEnum.pvp_shop_refresh_vtokens);
         Msg.ArenaShopMessage start = game.Snapshot.Arena.Shop;
         ulong[] shown = [.. start.Stock.Offers.Select(offer => offer.Id)];
         var forCoins = new Msg.RefreshShopManuallyRequest((int)CurrencyEnum.Soft);
         await game.RefusedAsync("Soft is not supported as shop refresh price", Calls.ArenaShopManualRefresh, forCoins);
 
-        foreach (StuffService step in ladder.Append(ladder[^1]))
+        foreach (StuffService step in prices.Append(prices[^1]))
         {
             game.Set(CurrencyEnum.VictoryToken, step.Cost);
             var request = new Msg.RefreshShopManuallyRequest((int)CurrencyEnum.VictoryToken);

@@ -10,7 +10,7 @@ public class LeaderboardTests
     [InlineData(LeaderboardType.Global, 40, 1, true)]
     [InlineData(LeaderboardType.Current, 10, 1, true)]
     [InlineData(LeaderboardType.Current, 40, 25, false)]
-    public async Task A_super_league_player_sees_the_top_or_the_places_around_his_own(
+    public async Task A_super_league_player_sees_the_top_of_the_leaderboard_or_the_ranks_around_his_own(
         LeaderboardType type, int myPlace, int firstShown, bool moreBelow)
     {
         Game game = await AmongFifty(myPlace);
@@ -29,7 +29,7 @@ public class LeaderboardTests
     [InlineData(true, 40, 10, true)]
     [InlineData(true, 5, 1, true)]
     [InlineData(true, int.MinValue, 1, true)]
-    public async Task Paging_shows_thirty_places(bool up, int from, int firstShown, bool moreBelow)
+    public async Task A_page_of_the_leaderboard_contains_thirty_ranks(bool up, int from, int firstShown, bool moreBelow)
     {
         Game game = await AmongFifty(myPlace: 1);
 
@@ -41,7 +41,7 @@ public class LeaderboardTests
     }
 
     [Fact]
-    public async Task Paging_down_a_ranking_that_a_new_season_has_emptied_shows_nobody()
+    public async Task A_page_of_the_leaderboard_is_empty_if_a_new_season_has_started()
     {
         Game game = await AmongFifty(myPlace: 1);
         game.Host.Time.Advance(TimeSpan.FromHours(Balance.RatingSeasonLength));
@@ -55,7 +55,7 @@ public class LeaderboardTests
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public async Task A_common_league_ranks_all_who_play_in_it_and_nobody_else(int league)
+    public async Task The_leaderboard_of_a_common_league_contains_only_its_members(int league)
     {
         int from = CommonLeagues[league].StartElo;
         int to = CommonLeagues[league + 1].StartElo;
@@ -65,7 +65,7 @@ public class LeaderboardTests
 
         Msg.LeaderboardUpdateResponse board = await Open(game, LeaderboardType.Current);
 
-        // Whoever falls out of the lowest league stays in it.
+        // The lowest league has no minimum rating.
         string[] below = league == 0 ? [$"elo_{from - 1}"] : [];
         Assert.Equal([$"elo_{to - 1}", "Tester", $"elo_{from}", .. below], board.LeaderboardPlayers.Select(row => row.Name));
         await game.RefusedAsync(
@@ -73,7 +73,7 @@ public class LeaderboardTests
     }
 
     [Fact]
-    public async Task A_player_finds_himself_under_his_new_name_at_once()
+    public async Task A_renamed_player_immediately_sees_his_new_name_on_the_leaderboard()
     {
         Game game = await CalibratedAt(Balance.StartElo);
 
@@ -83,7 +83,7 @@ public class LeaderboardTests
     }
 
     [Fact]
-    public async Task Each_board_answers_once_in_three_seconds_and_the_own_league_not_during_calibration()
+    public async Task Leaderboards_can_be_requested_every_three_seconds_and_that_of_the_own_league_not_during_calibration()
     {
         Game game = await Game.StartAsync(World.Town);
         await game.RefusedAsync("Can't update Leaderboard on calibration", Calls.UpdateLeadearboard, (int)LeaderboardType.Current);
@@ -109,7 +109,7 @@ public class LeaderboardTests
     [InlineData("two words", "mismatch")]
     [InlineData("Kestrel\n", "mismatch")]
     [InlineData("the very best Admin", "forbidden")]
-    public async Task A_bad_name_is_refused_and_the_good_one_before_it_stays(string name, string reason)
+    public async Task An_invalid_name_is_rejected_and_the_previous_one_stays(string name, string reason)
     {
         Game game = await Game.StartAsync(World.Town);
         await game.CallAsync(Calls.RenamePlayer, "Road_Dog_012");

@@ -13,7 +13,7 @@ public class SeasonTests
     [Theory]
     [InlineData(3, 1)]
     [InlineData(1, 0)]
-    public async Task However_many_seasons_pass_one_reward_is_paid_and_the_player_drops_two_leagues(int league, int leagueAfter)
+    public async Task After_several_seasons_a_player_gets_one_reward_and_drops_by_two_leagues(int league, int leagueAfter)
     {
         Game game = await CalibratedAt(CommonLeagues[league].StartElo + 10);
         game.Player.Arena.Dirty = true;
@@ -34,7 +34,7 @@ public class SeasonTests
     }
 
     [Fact]
-    public async Task Whoever_is_in_the_shop_as_the_season_ends_finds_the_goods_of_his_new_league()
+    public async Task After_the_end_of_a_season_the_shop_has_offers_for_the_new_league()
     {
         Game game = await CalibratedAt(CommonLeagues[3].StartElo);
         game.Host.Time.Advance(Season);
@@ -46,14 +46,14 @@ public class SeasonTests
     }
 
     [Fact]
-    public async Task A_crash_right_after_the_end_of_a_season_does_not_pay_it_again()
+    public async Task A_crash_after_the_end_of_a_season_does_not_cause_a_second_reward()
     {
         Game game = await CalibratedAt(Balance.StartElo);
         TimerInterval seasons = game.Player.Arena.SeasonTimer;
         DateTime end = seasons.LastTime + Season * game.Player.Arena.CurrentSeason;
         game.Host.Time.SetUtcNow(new DateTimeOffset(end, TimeSpan.Zero).AddSeconds(-1));
 
-        // This call takes the checkpoint that is due, so the clock alone would not bring the next one in time.
+        // The save that is due happens in this call. The next one must not wait for the regular interval.
         await game.CallAsync(Calls.SeasonTimerTick);
         game.Host.Time.Advance(TimeSpan.FromSeconds(2));
         await game.CallAsync(Calls.SeasonTimerTick);
@@ -68,8 +68,8 @@ public class SeasonTests
     [Theory]
     [InlineData("logout")]
     [InlineData("crash")]
-    [InlineData("asks again")]
-    public async Task The_reward_that_a_login_has_shown_is_kept_and_not_shown_again(string then)
+    [InlineData("second request")]
+    public async Task A_season_reward_shown_at_login_is_kept_and_not_shown_again(string then)
     {
         Game game = await CalibratedAt(Balance.StartElo);
         await game.LoginAgainAsync(away: Season);
@@ -77,14 +77,14 @@ public class SeasonTests
         string holdings = game.DescribeHoldings();
 
         if (then == "logout") await game.LogoutAsync();
-        if (then != "asks again") await game.ConnectAsync();
+        if (then != "second request") await game.ConnectAsync();
         Msg.PlayerInitData next = await game.CallAsync(Calls.GetInitializePlayerData);
 
         Assert.Equal((null, shown, holdings), (next.Arena.SeasonReward, next.Currencies.Currencies[Tokens], game.DescribeHoldings()));
     }
 
     [Fact]
-    public async Task A_player_who_has_not_calibrated_keeps_his_elo_and_gets_nothing()
+    public async Task Without_a_finished_calibration_a_player_gets_no_season_reward_and_keeps_his_rating()
     {
         Game game = await Game.StartAsync(World.Town);
         await game.CallAsync(Calls.SeasonTimerTick);
@@ -98,7 +98,7 @@ public class SeasonTests
     }
 
     [Fact]
-    public async Task A_battle_that_ends_after_the_season_neither_swallows_its_reward_nor_raises_it()
+    public async Task A_battle_that_ends_after_its_season_does_not_change_the_reward()
     {
         Game game = await CalibratedAt(Balance.SuperLeagueEloStart + 100);
         for (int rival = 0; rival < 15; rival++)
@@ -116,7 +116,7 @@ public class SeasonTests
     }
 
     [Fact]
-    public async Task The_lowest_league_hears_of_its_own_reward_again_once_the_season_of_a_better_one_is_over()
+    public async Task A_player_in_the_lowest_league_receives_its_lower_reward_again_after_a_season_in_a_better_one()
     {
         Game game = await CalibratedAt(CommonLeagues[0].StartElo);
         game.Player.Arena.HighestSeasonLeague = CommonLeagues[1].Key;
@@ -133,7 +133,7 @@ public class SeasonTests
     [InlineData(0, ShowType.Number, 1f)]
     [InlineData(9, ShowType.Number, 10f)]
     [InlineData(15, ShowType.Percent, 0.75f)]
-    public async Task Super_leagues_go_by_place(int playersAbove, ShowType shownAs, float shown)
+    public async Task Super_leagues_depend_on_the_rank(int playersAbove, ShowType shownAs, float shown)
     {
         Game game = await CalibratedAt(Balance.SuperLeagueEloStart);
         for (int rival = 0; rival < 19; rival++)
@@ -146,7 +146,7 @@ public class SeasonTests
     }
 
     [Fact]
-    public async Task Energy_comes_back_by_whole_intervals_up_to_the_bar_and_beyond_it_for_gems_or_an_advertisement()
+    public async Task Energy_is_restored_over_time_up_to_the_maximum_and_beyond_it_for_gems_or_an_ad()
     {
         Game game = await Game.StartAsync(World.Town);
         var interval = TimeSpan.FromSeconds(Balance.ArenaAttentionRecoveryTime);
@@ -154,7 +154,8 @@ public class SeasonTests
         game.Player.PvpEnergy.Restart();
 
         Assert.Equal(0, await EnergyAfter(interval / 2));
-        Assert.Equal(Balance.ArenaAttentionAmount, await EnergyAfter(interval / 2 - TimeSpan.FromSeconds(3))); // by a fast clock
+        // The client's clock is ahead
+        Assert.Equal(Balance.ArenaAttentionAmount, await EnergyAfter(interval / 2 - TimeSpan.FromSeconds(3)));
         Assert.Equal(2 * Balance.ArenaAttentionAmount, await EnergyAfter(interval * 1.5));
         Assert.Equal(2 * Balance.ArenaAttentionAmount, await EnergyAfter(TimeSpan.Zero));
         Assert.Equal(Balance.ArenaAttentionMax, await EnergyAfter(interval * 1000));

@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Tests.Rules.Core;
 public sealed class AnalyticsTests
 {
     [Fact]
-    public async Task The_host_hears_of_the_session_of_the_clients_events_and_of_arena_squads()
+    public async Task The_host_receives_analytics_events_about_sessions_arena_squads_and_the_client()
     {
         Game game = await Game.StartAsync();
         var opened = new Msg.AnalyticsEventInfo { EventName = "Opened", IntArgs = { 1, 2 }, StringArgs = { "a", "", "c" } };
@@ -20,7 +20,7 @@ public sealed class AnalyticsTests
     }
 
     [Fact]
-    public async Task A_client_cannot_speak_for_the_server()
+    public async Task A_client_cannot_send_the_analytics_events_of_the_server()
     {
         Game game = await Game.StartAsync();
         await game.CallAsync(

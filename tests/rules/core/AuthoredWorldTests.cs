@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Tests.Rules.Core;
 
-/// <summary>Uses every row of the authored tables in a real session: most mistakes in them pass the checks at the server's start.</summary>
+/// <summary>
+/// Uses every row of the game's tables in a real session, because the checks at the server's start do not find all mistakes.
+/// </summary>
 public sealed class AuthoredWorldTests
 {
     private const int Riches = 10_000_000;
@@ -10,7 +12,7 @@ public sealed class AuthoredWorldTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task Fifty_new_players_find_something_on_every_shelf_before_and_after_a_refresh(bool startOnMap)
+    public async Task The_shops_the_tavern_and_the_outpost_have_offers_before_and_after_a_refresh(bool startOnMap)
     {
         for (int seed = 1; seed <= 50; seed++)
         {
@@ -59,7 +61,7 @@ public sealed class AuthoredWorldTests
     }
 
     [Fact]
-    public async Task Every_gift_can_be_handed_over_and_outlives_a_login()
+    public async Task Every_reward_can_be_given_and_is_still_there_after_a_login()
     {
         IContainDrop[] gifts =
         [
@@ -79,15 +81,15 @@ public sealed class AuthoredWorldTests
             Assert.True(holdings != game.DescribeHoldings() || heroes < game.Player.Heroes.Count, $"{gift.DropKey} gave nothing");
         }
 
-        // A loaded talisman has the same stats but may write 2.0 as 2, which the comparison of texts would take for a change.
+        // After a login, a stat of 2.0 may be written as 2. The comparison of texts would report this as a change.
         ItemsHolder talismans = game.Player.Inventory.TalismansInventory;
         foreach (Item talisman in talismans.Items.ToArray())
             talismans.Take(talisman.Id);
-        await AssertHoldingsOutliveALoginAsync(game);
+        await AssertSameHoldingsAfterLoginAsync(game);
     }
 
     [Fact]
-    public async Task Every_design_and_blueprint_makes_its_product_at_a_price()
+    public async Task Every_recipe_has_a_price_and_creates_its_product()
     {
         Game game = await StartWithRoomAsync();
         Workshop workshop = game.Player.Workshop;
@@ -117,7 +119,7 @@ public sealed class AuthoredWorldTests
             Assert.Equal((product.ItemKey, held + 1), (product.ItemKey, game.Held(product.ItemKey)));
         }
 
-        await AssertHoldingsOutliveALoginAsync(game);
+        await AssertSameHoldingsAfterLoginAsync(game);
     }
 
     private static async Task<Game> StartWithRoomAsync()
@@ -128,7 +130,7 @@ public sealed class AuthoredWorldTests
         return game;
     }
 
-    private static async Task AssertHoldingsOutliveALoginAsync(Game game)
+    private static async Task AssertSameHoldingsAfterLoginAsync(Game game)
     {
         string before = game.DescribeHoldings();
         await game.LoginAgainAsync();

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Tests.Rules.Core;
 public sealed class BindingTests
 {
     [Fact]
-    public async Task Only_the_first_Facebook_binding_of_a_life_pays()
+    public async Task Only_the_first_linked_Facebook_account_gives_a_reward()
     {
         Game game = await Game.StartAsync();
 
@@ -23,7 +23,7 @@ public sealed class BindingTests
     }
 
     [Fact]
-    public async Task A_key_that_was_bound_before_the_game_began_pays_at_the_login_and_only_once()
+    public async Task An_account_linked_before_the_first_login_is_rewarded_once()
     {
         Game game = Game.Register();
         await game.ConnectAsync();
@@ -39,19 +39,19 @@ public sealed class BindingTests
     [InlineData("", BindSocialFailureReason.VerificationFailed)]
     [InlineData("theirs", BindSocialFailureReason.BoundToAnotherAccount)]
     [InlineData("second", BindSocialFailureReason.AnotherAccountAlreadyBound)]
-    public async Task A_refusal_of_the_host_is_an_answer_with_its_reason(string token, BindSocialFailureReason reason)
+    public async Task A_rejected_link_returns_the_reason(string token, BindSocialFailureReason reason)
     {
         Game game = await Game.StartAsync();
         await BindAsync(await game.JoinAsync("Other"), ServiceTypeFacebook, "theirs");
         await BindAsync(game, ServiceTypeFacebook, "mine");
 
-        Msg.BindServiceResponse answer = await BindAsync(game, ServiceTypeFacebook, token);
+        Msg.BindServiceResponse response = await BindAsync(game, ServiceTypeFacebook, token);
 
-        Assert.Equal((false, (int)reason, -1), (answer.Success, answer.FailureReason, answer.RewardIndex));
+        Assert.Equal((false, (int)reason, -1), (response.Success, response.FailureReason, response.RewardIndex));
     }
 
     [Fact]
-    public async Task Unbinding_what_is_not_bound_succeeds()
+    public async Task Unlinking_an_account_that_is_not_linked_succeeds()
     {
         Game game = await Game.StartAsync();
 

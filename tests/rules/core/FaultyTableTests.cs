@@ -2,13 +2,16 @@ using System.Text.RegularExpressions;
 
 namespace Brassfold.Cinderlot.Tests.Rules;
 
-/// <summary>A host starts with slips that no build accepts any more. They may spoil something new, but cost nobody what he has.</summary>
+/// <summary>
+/// Tests tables with mistakes that the build now rejects, but with which a host must still start. Players may miss something new, but must
+/// not lose anything.
+/// </summary>
 public sealed class FaultyTableTests
 {
     private static readonly int BestFame = World.Stuff.Get<JobsFameLevels>().Max(row => row.Level);
     private static readonly string BestLeague = ArenaScene.CommonLeagues[^1].Key;
 
-    /// <summary>Whoever has risen is offered what does not exist.</summary>
+    /// <summary>For advanced players, these tables contain goods that do not exist.</summary>
     private static readonly IStuff Faulty = World.Edited(
         ("ABTesting.csv", World.StartInTown),
         ("ShopBarOffers.csv", table => table + "\nthin_air,1000000,Hard,1,Chest,no_such_chest,1,Rare,2,99"),
@@ -28,9 +31,9 @@ public sealed class FaultyTableTests
         ("ChestContent.csv", table => table + "\nplan_box,Blueprint,plan,1,1\nplan_box,QuestItem,questitem_medkit,3,1"));
 
     [Fact]
-    public async Task What_cannot_be_made_is_not_paid_for()
+    public async Task The_player_does_not_pay_for_goods_that_cannot_be_created()
     {
-        Game game = await RiseAsync();
+        Game game = await StartAdvancedAsync();
         string before = DescribeOffers(game);
 
         await game.RefusedAsync("Cant generate thin_air", Calls.RefreshShopManually, new((int)CurrencyEnum.Soft));
@@ -42,9 +45,9 @@ public sealed class FaultyTableTests
     }
 
     [Fact]
-    public async Task Whoever_cannot_pay_is_told_so_before_anything_is_drawn()
+    public async Task A_player_who_cannot_pay_is_rejected_before_any_goods_are_drawn()
     {
-        Game game = await RiseAsync();
+        Game game = await StartAdvancedAsync();
         game.Set(CurrencyEnum.Soft, 0);
         game.Set(CurrencyEnum.Hard, 0);
         game.Set(CurrencyEnum.VictoryToken, 0);
@@ -58,9 +61,9 @@ public sealed class FaultyTableTests
     }
 
     [Fact]
-    public async Task Whoever_is_to_get_it_for_free_finds_what_was_there_before()
+    public async Task If_free_goods_cannot_be_created_the_player_keeps_the_previous_ones()
     {
-        Game game = await RiseAsync();
+        Game game = await StartAdvancedAsync();
         string before = DescribeOffers(game);
 
         await game.LogoutAsync();
@@ -77,7 +80,7 @@ public sealed class FaultyTableTests
     }
 
     [Fact]
-    public async Task A_price_that_is_missing_keeps_out_nobody_who_has_paid_the_one_before()
+    public async Task A_missing_row_in_the_price_list_does_not_prevent_the_login()
     {
         Game game = await Shopping.StartAsync(Faulty);
         await game.CallAsync(Calls.RefreshShopManually, new((int)CurrencyEnum.Soft));
@@ -88,7 +91,7 @@ public sealed class FaultyTableTests
     }
 
     [Fact]
-    public async Task A_daily_offer_that_cannot_be_made_keeps_back_no_other()
+    public async Task An_invalid_daily_offer_does_not_prevent_the_others()
     {
         Game game = await Shopping.StartAsync(Faulty);
 
@@ -98,7 +101,7 @@ public sealed class FaultyTableTests
     }
 
     [Fact]
-    public async Task A_plan_that_cannot_be_learnt_costs_nothing_that_comes_with_it()
+    public async Task A_blueprint_with_an_invalid_recipe_does_not_prevent_other_rewards()
     {
         Game game = await Shopping.StartAsync(Faulty);
 
@@ -109,7 +112,7 @@ public sealed class FaultyTableTests
         await game.LoginAsync();
     }
 
-    private static async Task<Game> RiseAsync()
+    private static async Task<Game> StartAdvancedAsync()
     {
         Game game = await Shopping.StartAsync(Faulty);
         game.Set(CurrencyEnum.VictoryToken, Shopping.Riches);

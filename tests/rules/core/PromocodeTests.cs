@@ -17,20 +17,20 @@ public sealed class PromocodeTests
     [InlineData("SOON", NotAvailable, "promo_soon", 0)]
     [InlineData("OVER", Expired, "promo_over", 0)]
     [InlineData("GIFT ", NotExist, "", 0)]
-    public async Task A_code_is_taken_in_any_case_while_it_is_valid(string typed, PromocodeResponseStatus status, string key, int hard)
+    public async Task A_valid_promo_code_is_not_case_sensitive(string typed, PromocodeResponseStatus status, string key, int hard)
     {
         Game game = await Game.StartAsync(Stuff);
 
-        Msg.ApplyPromocodeResponse answer = await ApplyAsync(game, typed);
+        Msg.ApplyPromocodeResponse response = await ApplyAsync(game, typed);
 
-        Assert.Equal(((int)status, key, hard), (answer.ApplyingStatus, answer.Promocode, game.Balance(CurrencyEnum.Hard)));
-        Assert.Equal(hard, answer.AddedReward?.RewardCurrencies[(int)CurrencyEnum.Hard] ?? 0);
+        Assert.Equal(((int)status, key, hard), (response.ApplyingStatus, response.Promocode, game.Balance(CurrencyEnum.Hard)));
+        Assert.Equal(hard, response.AddedReward?.RewardCurrencies[(int)CurrencyEnum.Hard] ?? 0);
     }
 
     [Theory]
     [InlineData("Gift", AlreadyUsed)]
     [InlineData("NOTLATE", Limit)]
-    public async Task One_code_is_all_that_a_player_gets_even_if_the_host_dies_at_once(string second, PromocodeResponseStatus status)
+    public async Task A_player_can_use_only_one_promo_code_even_after_a_crash(string second, PromocodeResponseStatus status)
     {
         Game game = await Game.StartAsync(Stuff);
         await ApplyAsync(game, "gift");
@@ -40,7 +40,7 @@ public sealed class PromocodeTests
     }
 
     [Fact]
-    public async Task A_code_whose_reward_fails_is_not_used_up()
+    public async Task A_promo_code_with_an_invalid_reward_is_not_used_up()
     {
         Game game = await Game.StartAsync(World.WithFaulty(
             ("PromoCodesKeys.csv", "promo_gift,GIFT,gift,2025-01-01,2099-01-01"),
@@ -54,7 +54,7 @@ public sealed class PromocodeTests
     }
 
     [Fact]
-    public async Task Whoever_guesses_codes_is_not_heard_any_more_under_the_other_IPv6_addresses_of_his_home()
+    public async Task Wrong_promo_codes_are_limited_for_all_IPv6_addresses_of_a_home()
     {
         var rules = new ServerSessionFactory();
         await rules.Init(World.Storage, new UserLogger(Tarnel.Logging.LogManager.Dummy.GetLogger("rules")));
@@ -70,7 +70,8 @@ public sealed class PromocodeTests
             player.IpAddress = address;
             InMemoryConnection connection = await host.LoginAsync(player);
             await connection.CallAsync(nameof(Calls.ApplyPromocode), "GUESS");
-            return (PromocodeResponseStatus)connection.Pushed<Msg.ApplyPromocodeResponse>(nameof(Pushes.ApplyPromocodeResponse)).ApplyingStatus;
+            var response = connection.Pushed<Msg.ApplyPromocodeResponse>(nameof(Pushes.ApplyPromocodeResponse));
+            return (PromocodeResponseStatus)response.ApplyingStatus;
         }
     }
 

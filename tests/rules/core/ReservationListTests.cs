@@ -5,7 +5,7 @@ public sealed class ReservationListTests
     private readonly ReservationList<string> list = new();
 
     [Fact]
-    public void A_fill_stays_reachable_for_one_more_refill()
+    public void The_previous_elements_stay_available_until_the_next_refill()
     {
         list.Set(["a"]);
         list.Set(["b"]);
@@ -17,7 +17,7 @@ public sealed class ReservationListTests
     }
 
     [Fact]
-    public void The_reserved_element_outlives_its_fill_until_it_is_removed()
+    public void A_reserved_element_stays_available_until_it_is_removed()
     {
         list.Set(["a", "x"]);
         list.ReserveObject(each => each == "a");

@@ -9,7 +9,7 @@ public sealed class RewardTests
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 0)]
-    public async Task A_reward_is_summed_up_stored_past_every_capacity_and_shown_unless_silent(bool silent, int shown)
+    public async Task Rewards_are_added_up_can_exceed_every_capacity_and_are_shown_unless_silent(bool silent, int shown)
     {
         Game game = await Game.StartAsync(Stuff);
         int heroes = game.Player.Heroes.Count;
@@ -31,7 +31,7 @@ public sealed class RewardTests
     [Theory]
     [InlineData(false, "salvage_fuel_1", 0)]
     [InlineData(true, "salvage_fuel_2", 1)]
-    public async Task A_stack_of_chests_is_opened_once_and_chests_inside_stay_shut(bool open, string left, int timesOpened)
+    public async Task Only_one_chest_of_a_stack_is_opened_and_chests_inside_stay_closed(bool open, string left, int timesOpened)
     {
         Game game = await Game.StartAsync(Stuff);
 
@@ -47,7 +47,7 @@ public sealed class RewardTests
     [InlineData(Resources, "Fuel", -1)]
     [InlineData(Character, "nobody", 1)]
     [InlineData(ItemDropType.Drawing, "design_medkit", 1)]
-    public async Task A_reward_with_a_faulty_row_gives_nothing_at_all(ItemDropType type, string key, int amount)
+    public async Task If_one_row_of_a_reward_is_invalid_the_player_gets_nothing(ItemDropType type, string key, int amount)
     {
         Game game = await Game.StartAsync(Stuff);
         string holdings = game.DescribeHoldings();

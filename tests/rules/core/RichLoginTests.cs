@@ -8,14 +8,15 @@ public sealed class RichLoginTests
 {
     private const int MiB = 1 << 20;
 
-    // The player of bench/session: 60 heroes, 1,500 items and 12 open quests.
+    // The benchmark in bench/session uses the same player, with 60 heroes, 1,500 items and 12 open quests.
     [Fact]
-    public void A_rich_players_login_allocates_under_five_mebibytes()
+    public void The_login_of_a_rich_player_allocates_less_than_five_mebibytes()
     {
         Game game = Game.Register();
         game.Account.Store(Veteran.Record(game.Stuff, game.Host.Time, freeHeroes: 55, equipment: 1_500 - 2 * 60), VersionProvider.Newest);
 
-        // The first login also builds what all sessions share, and any may have to refill a pool that other tests have drained.
+        // The test uses the minimum of several logins. The first one also creates objects that all sessions share, and any of them may have
+        // to refill a pool that other tests have emptied.
         long least = Enumerable.Range(0, 4).Min(_ => AllocatedBy(() => LogInAsync(game)));
 
         Assert.InRange(least, 0, 5 * MiB);
@@ -25,7 +26,7 @@ public sealed class RichLoginTests
     {
         long before = GC.GetAllocatedBytesForCurrentThread();
 
-        // Nothing in this host waits, so all of the work runs on this thread, and what other tests do is not counted.
+        // All operations of this host complete immediately, so they run on this thread. Allocations of other tests are not counted.
         Assert.True(work().IsCompletedSuccessfully);
         return GC.GetAllocatedBytesForCurrentThread() - before;
     }

@@ -9,7 +9,7 @@ public sealed class SavingTests
     [Theory]
     [InlineData(29, 500)]
     [InlineData(30, 123)]
-    public async Task A_crash_loses_only_what_was_played_since_the_last_checkpoint(int seconds, int soft)
+    public async Task A_crash_undoes_only_the_progress_since_the_last_save(int seconds, int soft)
     {
         Game game = await Game.StartAsync(World.Town);
         game.Set(CurrencyEnum.Soft, 123);
@@ -21,7 +21,7 @@ public sealed class SavingTests
     }
 
     [Fact]
-    public async Task Whoever_presses_nothing_more_is_saved_all_the_same()
+    public async Task A_player_who_sends_no_more_requests_is_still_saved()
     {
         Game game = await Game.StartAsync(World.Town);
         game.Set(CurrencyEnum.Soft, 123);
@@ -37,7 +37,7 @@ public sealed class SavingTests
     }
 
     [Fact]
-    public async Task A_player_who_has_not_changed_is_not_saved_again()
+    public async Task An_unchanged_player_is_not_saved_again()
     {
         Game game = await Game.StartAsync(World.Town);
 
@@ -51,7 +51,7 @@ public sealed class SavingTests
     [InlineData(0, true)]
     [InlineData(2, true)]
     [InlineData(0, false)]
-    public async Task A_reserved_mod_stays_in_its_slot_at_a_checkpoint_and_is_back_once_at_the_next_login(int more, bool crash)
+    public async Task A_reserved_mod_keeps_its_slot_when_saved_and_is_in_the_warehouse_after_the_next_login(int more, bool crash)
     {
         Game game = await Game.StartAsync(World.Town);
         if (more > 0) game.Give<ModItem>(Mod, more);
@@ -65,7 +65,7 @@ public sealed class SavingTests
     }
 
     [Fact]
-    public async Task A_checkpoint_that_fails_is_logged_and_made_up_for_soon()
+    public async Task A_failed_save_is_logged_and_soon_repeated()
     {
         Game game = await Game.StartAsync(World.Town);
         game.Account.SaveFailure = new IOException("disk full");
@@ -79,7 +79,7 @@ public sealed class SavingTests
     }
 
     [Fact]
-    public async Task A_push_on_a_line_that_is_cut_does_not_stop_the_rule_that_sent_it()
+    public async Task A_lost_connection_does_not_interrupt_a_rule_that_sends_a_push()
     {
         Game game = await Game.StartAsync(World.Town);
         game.Session.Context.RpcSession.SetBroken();
@@ -93,7 +93,7 @@ public sealed class SavingTests
     [Theory]
     [InlineData(true, 1234)]
     [InlineData(false, 1000)]
-    public async Task The_profile_is_published_at_the_close_when_the_standing_has_changed(bool dirty, int elo)
+    public async Task The_public_profile_is_updated_at_logout_if_the_rating_has_changed(bool dirty, int elo)
     {
         Game game = await Game.StartAsync(World.Town);
         game.Player.Arena.Elo = 1000;
@@ -107,7 +107,7 @@ public sealed class SavingTests
     }
 
     [Fact]
-    public async Task A_session_that_was_never_asked_for_a_snapshot_leaves_no_trace()
+    public async Task A_session_without_a_login_saves_nothing()
     {
         Game game = Game.Register();
         await game.ConnectAsync();

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Tests.Rules.Core;
 public sealed class StartUpTests
 {
     [Fact]
-    public async Task A_new_player_gets_a_whole_snapshot_and_no_push_before_it()
+    public async Task A_new_player_gets_a_complete_snapshot_and_no_pushes_before_it()
     {
         Game game = await Game.StartAsync();
         Msg.PlayerInitData snapshot = game.Snapshot;
@@ -15,7 +15,7 @@ public sealed class StartUpTests
         Assert.Equal((1, game.Account.Id, "Tester"), (game.Held("mod_random_common"), snapshot.PlayerInfo.Id, snapshot.PlayerInfo.Name));
         Assert.Empty(game.PushNames);
 
-        // What a new player has none of; any other field that stays empty was forgotten.
+        // Only these fields are empty for a new player. If another field is empty, the server has forgotten to fill it.
         string[] filled = [.. RecordAssert.Values(snapshot).Select(value => value.Path.Split('.', '[')[1])];
         Assert.Equal(
             ["DataWasDeleted", "ServiceAccountBindings", "BattleInitData", "ABTestingGroups", "Subscriptions", "AdTotalWatched"],
@@ -25,7 +25,7 @@ public sealed class StartUpTests
     [Theory]
     [InlineData(true, 4)]
     [InlineData(false, 0)]
-    public async Task A_new_player_begins_where_his_test_group_does(bool onMap, int crew)
+    public async Task A_new_player_starts_on_the_map_or_in_town_depending_on_his_test_group(bool onMap, int crew)
     {
         Game game = await Game.StartAsync(onMap ? World.Stuff : World.Town);
 
@@ -34,7 +34,7 @@ public sealed class StartUpTests
     }
 
     [Fact]
-    public async Task Asking_for_the_snapshot_again_keeps_what_was_played_and_doubles_no_push()
+    public async Task A_second_request_for_the_snapshot_keeps_the_progress_and_causes_no_duplicate_pushes()
     {
         Game game = await Game.StartAsync(World.Town);
         game.Set(CurrencyEnum.Soft, 123);
@@ -49,11 +49,11 @@ public sealed class StartUpTests
     }
 
     [Fact]
-    public async Task A_new_player_whose_snapshot_fails_is_not_saved_half_started()
+    public async Task A_new_player_is_not_saved_if_his_snapshot_fails()
     {
         Game game = Game.Register();
         await game.ConnectAsync();
-        game.Account.Nickname = null!; // the snapshot refuses it, after the player was built
+        game.Account.Nickname = null!; // causes an exception in the snapshot, after the player was created
 
         await Assert.ThrowsAsync<ArgumentNullException>(() => game.CallAsync(Calls.GetInitializePlayerData));
         await game.LogoutAsync();
@@ -62,7 +62,7 @@ public sealed class StartUpTests
     }
 
     [Fact]
-    public async Task The_dungeon_level_is_that_of_the_hardest_location_that_is_open_and_shown()
+    public async Task The_dungeon_level_is_that_of_the_hardest_location_that_is_unlocked_and_visible()
     {
         Game game = await Game.StartAsync(World.Town);
         DungeonsTable[] rows =
@@ -75,7 +75,7 @@ public sealed class StartUpTests
     }
 
     [Fact]
-    public async Task The_factory_needs_its_files_and_tells_so_through_its_task()
+    public async Task The_factory_reports_a_missing_storage_through_its_task()
     {
         Task init = new ServerSessionFactory().Init(storage: null!, new UserLogger(Tarnel.Logging.LogManager.Dummy.GetLogger("rules")));
 

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Tests.Rules.Core;
 public sealed class TutorialTests
 {
     [Fact]
-    public async Task The_last_stage_pays_silently_first_and_its_group_is_done_at_the_next_login()
+    public async Task The_last_stage_gives_its_silent_reward_first_and_completes_its_group()
     {
         Game game = await Game.StartAsync(World.With(("TutorialRewards.csv", "tutorial_hospital_s4,Currency,Exp,3,true")));
 
@@ -19,7 +19,7 @@ public sealed class TutorialTests
     }
 
     [Fact]
-    public async Task Finishing_a_group_opens_the_offer_that_waits_for_it()
+    public async Task Completing_a_tutorial_group_triggers_its_special_offer()
     {
         Game game = await Game.StartAsync();
         int last = game.Player.Tutorial.TutorialInfos[tutorial_manor].EndStage;
@@ -33,7 +33,7 @@ public sealed class TutorialTests
     [InlineData(1, 1, "Stage 2 already saved, tutorial type - tutorial_hospital")]
     [InlineData(3, 4, "Tutorial type - tutorial_hospital already completed. Cant override saved stage")]
     [InlineData(1, 99, "has no stage 99")]
-    public async Task A_refused_report_changes_nothing(int first, int second, string refusal)
+    public async Task A_rejected_stage_changes_nothing(int first, int second, string refusal)
     {
         Game game = await Game.StartAsync();
         await game.CallAsync(Calls.SaveStage, Stage(tutorial_hospital, first));
@@ -44,7 +44,7 @@ public sealed class TutorialTests
     }
 
     [Fact]
-    public async Task A_begun_tutorial_is_sent_with_the_stage_to_resume_at()
+    public async Task A_started_tutorial_continues_with_the_next_stage_after_a_login()
     {
         Game game = await Game.StartAsync();
         await game.CallAsync(Calls.SaveStage, Stage(tutorial_hospital, 1));
@@ -57,7 +57,7 @@ public sealed class TutorialTests
     [Theory]
     [InlineData("default", tutorial_bar_2, tutorial_bar)]
     [InlineData("test_tutor_slow_early_offer", tutorial_bar, tutorial_bar_2)]
-    public void A_group_is_filled_by_the_players_track_or_else_by_the_default_list(string track, TutorialEnum his, TutorialEnum other)
+    public void A_tutorial_group_depends_on_the_players_test_group_or_the_default_list(string track, TutorialEnum his, TutorialEnum other)
     {
         var tutorial = new Tutorial(World.Stuff, OnTrack(track));
 
@@ -67,7 +67,7 @@ public sealed class TutorialTests
     [Theory]
     [InlineData(99, true)]
     [InlineData(1, false)]
-    public void What_was_finished_on_another_track_is_not_taught_again(int stage, bool done)
+    public void A_tutorial_group_finished_in_another_test_group_is_not_repeated(int stage, bool done)
     {
         var tutorial = new Tutorial([new(tutorial_bar, stage), new(tutorial_bar_2, 1)], World.Stuff, OnTrack("default"));
 
@@ -77,14 +77,14 @@ public sealed class TutorialTests
     [Theory]
     [InlineData("tutorial_equipmentcraft_end")]
     [InlineData("tutorial_expedition_iqtest_success")]
-    public async Task A_stage_of_another_track_pays_only_once_however_often_the_player_logs_in(string stageId)
+    public async Task A_stage_of_another_test_group_gives_its_reward_only_once(string stageId)
     {
         Game game = await Game.StartAsync();
         TutorialStagesStuff paying = game.Stuff.Get<TutorialStagesStuff>().Single(row => row.Id == stageId);
         Assert.Null(Sent(game, paying.Type));
         await game.CallAsync(Calls.SaveStage, Stage(paying.Type, paying.Stage));
 
-        // Twice, because the second session has only read the stage and must still write it back.
+        // The test needs two logins, because the first new session only reads the saved stage and must also save it again.
         await game.LoginAgainAsync();
         await game.LoginAgainAsync();
 

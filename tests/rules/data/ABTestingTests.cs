@@ -5,7 +5,7 @@ public sealed class ABTestingTests
     private readonly Random random = new(7);
 
     [Fact]
-    public async Task New_players_split_one_to_three_between_the_weights_one_and_two()
+    public async Task With_the_weights_one_and_two_a_quarter_of_all_new_players_get_the_first_group()
     {
         Stuff stuff = await new SampleTables().LoadAsync();
         ABTesting[] players = [.. Enumerable.Range(0, 4000).Select(_ => ABTestingFactory.Create(stuff, random))];
@@ -37,7 +37,7 @@ public sealed class ABTestingTests
     [InlineData("ftue_9", "default", "AB-testing 'ftue_9' not found")]
     [InlineData("10k_balance", "gone", "Group 'gone' not found in AB-testing '10k_balance'")]
     [InlineData("ftue_4", "default", "AB-testing 'ftue_4' group already exists")]
-    public async Task A_save_that_does_not_fit_the_table_is_refused(string test, string group, string message)
+    public async Task A_saved_group_that_does_not_match_the_table_is_rejected(string test, string group, string message)
     {
         Stuff stuff = await new SampleTables().LoadAsync();
 

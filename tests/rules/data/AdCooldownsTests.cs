@@ -20,7 +20,7 @@ public sealed class AdCooldownsTests : IAsyncLifetime
     public Task DisposeAsync() => Task.CompletedTask;
 
     [Fact]
-    public void A_placement_at_its_limit_waits_for_midnight_even_across_a_login()
+    public void A_placement_at_its_limit_is_blocked_until_midnight_even_after_a_login()
     {
         WatchEveryHour(ads.GetShopRefresh(), times: 3);
         LogInAgain();
@@ -45,7 +45,7 @@ public sealed class AdCooldownsTests : IAsyncLifetime
     [InlineData(1, 0)]
     [InlineData(2, 30)]
     [InlineData(4, 120)]
-    public void The_shared_wait_grows_with_the_views_at_all_placements(int views, int minutes)
+    public void The_shared_cooldown_grows_with_the_views_at_all_placements(int views, int minutes)
     {
         WatchEveryHour(ads.GetHospitalCooldown(), views - 1);
         ads.GetShopRefresh().SetAdViewed();
@@ -57,7 +57,7 @@ public sealed class AdCooldownsTests : IAsyncLifetime
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void The_views_of_yesterday_do_not_count(bool logsInAgain)
+    public void Views_from_yesterday_do_not_count(bool logsInAgain)
     {
         WatchEveryHour(ads.GetHospitalCooldown(), times: 4);
         time.Advance(TimeSpan.FromDays(1));
@@ -71,7 +71,7 @@ public sealed class AdCooldownsTests : IAsyncLifetime
     }
 
     [Fact]
-    public void A_saved_placement_that_the_table_lacks_is_refused()
+    public void A_saved_placement_that_is_not_in_the_table_is_rejected()
     {
         var error = Assert.Throws<InvalidOperationException>(() => AdCooldownsFactory.Create([new("gone", 0, 1)], [], stuff, time));
 

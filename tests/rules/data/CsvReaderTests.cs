@@ -9,20 +9,20 @@ public sealed class CsvReaderTests
     [InlineData("", new string[0])]
     [InlineData("a,,b", new[] { "a", "", "b" })]
     [InlineData(",a", new[] { "", "a" })]
-    [InlineData("a,b,", new[] { "a", "b" })] // a comma at the end adds nothing
-    [InlineData("a,b\r", new[] { "a", "b", "" })] // but a carriage return does
+    [InlineData("a,b,", new[] { "a", "b" })] // a comma at the end adds no cell
+    [InlineData("a,b\r", new[] { "a", "b", "" })] // a carriage return at the end adds an empty cell
     [InlineData(" a , b", new[] { " a ", " b" })]
     [InlineData("\"a,b\",c", new[] { "a,b", "c" })]
     [InlineData("\"say \"\"hi\"\"\"", new[] { "say \"hi\"" })]
-    [InlineData("\"\",a", new[] { "\"", "a" })] // no quoted field is empty
+    [InlineData("\"\",a", new[] { "\"", "a" })] // an empty cell in quotes is read as a quotation mark
     [InlineData("5\"\" nail", new[] { "5\" nail" })]
     [InlineData("\"a\"b", new[] { "a", "b" })]
     [InlineData("\"a,b", new[] { "\"a", "b" })]
-    [InlineData("\"a\nb\"", new[] { "\"a" })] // quotes do not hold a line together
-    public void A_line_falls_into_cells(string text, string[] cells) => Assert.Equal(cells, FirstLine(text));
+    [InlineData("\"a\nb\"", new[] { "\"a" })] // a cell cannot contain a line break
+    public void A_line_is_split_into_cells(string text, string[] cells) => Assert.Equal(cells, FirstLine(text));
 
     [Fact]
-    public void Every_short_line_splits_as_the_pattern_that_defines_the_dialect()
+    public void All_short_lines_are_split_in_the_same_way_as_by_the_regular_expression()
     {
         var pattern = new Regex("""(((?<x>(?=[,\r\n]+))|"(?<x>([^"]|"")+)"|(?<x>[^,\r\n]+)),?)""", RegexOptions.ExplicitCapture);
 
@@ -55,7 +55,7 @@ public sealed class CsvReaderTests
     [InlineData(typeof(RarityEnum), "Uncommon,Rare", null)]
     [InlineData(typeof(DateTime), "2031-12-24", "12/24/2031 00:00:00")]
     [InlineData(typeof(DateTime), "", null)]
-    public void A_cell_is_read_or_refused(Type type, string cell, string? value)
+    public void A_cell_is_converted_or_rejected(Type type, string cell, string? value)
     {
         if (value is null) Assert.ThrowsAny<Exception>(() => CsvReader.ParseValue(type, cell, "Table"));
         else Assert.Equal(value, Convert.ToString(CsvReader.ParseValue(type, cell, "Table"), CultureInfo.InvariantCulture));
@@ -65,15 +65,15 @@ public sealed class CsvReaderTests
     [InlineData("KEY,level\na,1\nb,2\n", "a=1 b=2")]
     [InlineData("Level,_note,Key\r\n1,why,a\r\n\r\n", "a=1")]
     [InlineData("Key,Level\n\n,,,\na\nb,2,surplus", "a=0 b=2")]
-    [InlineData("Key,Level,Key\na,1,b", "b=1")] // the later of two columns counts
+    [InlineData("Key,Level,Key\na,1,b", "b=1")] // if a column occurs twice, the last one is used
     [InlineData("Key,Level,_note\n,,only a note", "=0")]
-    [InlineData("Key", "")] // no row misses its column
+    [InlineData("Key", "")] // without rows, a missing column is no error
     [InlineData("", "")]
-    public void Lines_become_rows(string table, string rows) =>
+    public void Lines_are_converted_to_rows(string table, string rows) =>
         Assert.Equal(rows, string.Join(' ', CsvReader.Parse<Plain>(table).Select(row => $"{row.Key}={row.Level}")));
 
     [Fact]
-    public void Lists_maps_and_objects_are_gathered_from_their_columns()
+    public void Lists_maps_and_objects_are_read_from_several_columns()
     {
         Composite row = CsvReader.Parse<Composite>("""
             Tag2,Tag1,TagX,Role1,Count1,Count2,Words,statSPEED,StatStrength,K1,V1,K2,V2,K3,V3,Param1,Amount1,BonusType,BonusAmount
@@ -97,7 +97,7 @@ public sealed class CsvReaderTests
     [InlineData("StatSpeed", "fast", "T.csv:2, StatSpeed: `fast` is not a whole number")]
     [InlineData("K1", "Speed", "T.csv:1, V1: the column is missing")]
     [InlineData("K1,V1,K2,V2", "Speed,1,speed,2", "T.csv:2, K2: `Speed` is given twice")]
-    public void A_bad_cell_of_a_list_or_map_is_pointed_at(string columns, string cells, string message)
+    public void An_invalid_cell_of_a_list_or_map_is_reported_with_its_position(string columns, string cells, string message)
     {
         string table = $"Words,BonusType,BonusAmount,{columns}\nw,Speed,1,{cells}";
 
@@ -105,7 +105,7 @@ public sealed class CsvReaderTests
     }
 
     [Fact]
-    public void A_bad_name_of_an_enumeration_keeps_its_cause_and_its_line()
+    public void An_invalid_enumeration_value_is_reported_with_its_cause_and_its_line()
     {
         var error = Assert.Throws<ParsingDictionaryException>(() => CsvReader.Parse<StatPair>("BonusType,BonusAmount\n,4"));
 
@@ -114,7 +114,7 @@ public sealed class CsvReaderTests
     }
 
     [Fact]
-    public void Raw_lines_come_with_one_spare_cell_and_one_spare_line()
+    public void Raw_lines_have_an_additional_empty_cell_and_end_with_an_empty_line()
     {
         var lines = new List<string>();
         CsvReader.LoadToList("Key,English\nhi,\"Hi, you\"\nbye", (header, cells) => lines.Add($"{header[1]}:{string.Join('|', cells)}"));
@@ -123,7 +123,7 @@ public sealed class CsvReaderTests
     }
 
     [Fact]
-    public void Lines_by_column_name_leave_out_comments_and_blanks()
+    public void Lines_by_column_name_contain_no_comments_and_no_empty_lines()
     {
         Dictionary<string, string> row = Assert.Single(CsvReader.ReadToDict(CsvReader.SplitCsvGrid("KEY,_note\na,why\n,\n")));
 

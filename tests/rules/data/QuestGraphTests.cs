@@ -36,15 +36,15 @@ public sealed class QuestGraphTests
     [InlineData(NodeTypeEnum.UnlockLocation, Texts + ", 'Count': 9", "Location:{Locations:{id:9}}")]
     [InlineData(NodeTypeEnum.UnlockLocation, "'EntityID': 'all', 'Count': 2", "Location:{Locations:{},All:true}")]
     [InlineData(NodeTypeEnum.Notification, "", "Notification:true")]
-    public void Each_kind_of_node_gives_the_fields_of_the_project_their_meaning(NodeTypeEnum type, string fields, string asked)
+    public void Each_kind_of_node_interprets_the_fields_of_the_project_file(NodeTypeEnum type, string fields, string effects)
     {
         var withoutDefaults = new JsonSerializerOptions { DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault };
 
-        Assert.Contains(asked, JsonSerializer.Serialize(Build(type, fields).GetInfo(), withoutDefaults).Replace("\"", ""));
+        Assert.Contains(effects, JsonSerializer.Serialize(Build(type, fields).GetInfo(), withoutDefaults).Replace("\"", ""));
     }
 
     [Fact]
-    public void A_spawn_is_removed_by_the_id_of_the_node_that_added_it()
+    public void A_spawn_is_removed_by_the_ID_of_the_node_that_has_added_it()
     {
         const string chips = Texts + ", 'Count': 1, 'Flags': ['SpawnImmediate'], 'PositionsCount': 3, 'Positions': [{'X': 5, 'Y': 8}]";
 
@@ -65,7 +65,7 @@ public sealed class QuestGraphTests
     [InlineData(NodeTypeEnum.GiveItems, "'Entities': [{'Key': 'a'}, {'Key': 'a'}]")]
     [InlineData(NodeTypeEnum.Random, "'Transitions': [{'LocalID': 3}], 'Entities': [{'Key': '03'}]")]
     [InlineData(NodeTypeEnum.Elementary, "'Transitions': [{'Conditions': [{'Type': 8}]}]")]
-    public void A_broken_node_stops_the_build_unless_its_quest_is_hidden(NodeTypeEnum type, string fields)
+    public void An_invalid_node_causes_an_exception_unless_its_quest_is_hidden(NodeTypeEnum type, string fields)
     {
         QuestData.Project project = Project(type, fields);
         Assert.ThrowsAny<Exception>(() => QuestsFactory.GetQuests(project));
@@ -83,7 +83,7 @@ public sealed class QuestGraphTests
     [InlineData(ConditionTypeEnum.MoreOrEqual, "--++")]
     [InlineData(ConditionTypeEnum.Less, "++--")]
     [InlineData(ConditionTypeEnum.LessOrEqual, "+++-")]
-    public void The_first_transition_whose_conditions_hold_is_taken(ConditionTypeEnum comparison, string holdsForZeroToThree)
+    public void The_first_transition_whose_conditions_are_met_is_used(ConditionTypeEnum comparison, string holdsForZeroToThree)
     {
         INode node = Build(NodeTypeEnum.Elementary, $$"""
             'Transitions': [{'TargetNodeID': 1, 'Conditions': [{'Type': {{(int)comparison}}, 'Value': 2}]}, {'TargetNodeID': 2}]
@@ -95,7 +95,7 @@ public sealed class QuestGraphTests
     }
 
     [Fact]
-    public void A_random_node_ignores_conditions_and_splits_one_to_three_between_the_weights_one_and_two()
+    public void A_random_node_ignores_conditions_and_selects_by_weight()
     {
         INode node = Build(NodeTypeEnum.Random, """
             'Transitions': [{'LocalID': 3, 'TargetNodeID': 1, 'Conditions': [{}]}, {'LocalID': 12, 'TargetNodeID': 2, 'Conditions': [{}]}],
@@ -108,7 +108,7 @@ public sealed class QuestGraphTests
     }
 
     [Fact]
-    public void A_session_cannot_change_the_graph_through_a_record()
+    public void Changing_the_description_of_effects_does_not_change_the_quest_graph()
     {
         INode node = Build(NodeTypeEnum.GiveItems, Fuel);
 

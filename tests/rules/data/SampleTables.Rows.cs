@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Tests.Rules.Data;
 
-// Each table is its file name, its header and its rows. A blank line stands between two tables, and a backslash joins two lines.
+// Each table consists of its file name, its header and its rows. An empty line separates two tables. A backslash continues a line.
 internal sealed partial class SampleTables
 {
     private const string Heroes = """

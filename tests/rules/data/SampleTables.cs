@@ -6,7 +6,9 @@ using QuestData = global::Data;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Data;
 
-/// <summary>The least data that passes every check, to be broken or extended cell by cell. Tables that it leaves out are empty.</summary>
+/// <summary>
+/// The smallest set of tables that passes all checks. Tests change single cells or add rows. Tables that are not listed here are empty.
+/// </summary>
 internal sealed partial class SampleTables : IStorage
 {
     private readonly Dictionary<string, string?> files = new() { ["BaseStats.csv"] = BaseStats() };
@@ -22,7 +24,7 @@ internal sealed partial class SampleTables : IStorage
 
     public QuestData.Project Project { get; } = new();
 
-    /// <summary>Changes one cell. Lines count from 1 as in an editor, so the first row is line 2.</summary>
+    /// <summary>Changes one cell. Lines are counted from 1 as in an editor, so the first row is in line 2.</summary>
     public SampleTables Set(string file, int line, string column, string value)
     {
         string[] lines = files[file]!.Split('\n');
@@ -32,14 +34,14 @@ internal sealed partial class SampleTables : IStorage
         return Replace(file, string.Join('\n', lines));
     }
 
-    /// <summary>Changes one of the global variables, which are all 1 to begin with.</summary>
+    /// <summary>Changes a global variable. By default, all of them are 1.</summary>
     public SampleTables SetVariable(string key, string value) =>
         Replace("BaseStats.csv", files["BaseStats.csv"]!.Replace($",{key},1", $",{key},{value}"));
 
-    /// <summary>Puts a row above all others.</summary>
+    /// <summary>Inserts a row before all others.</summary>
     public SampleTables Prepend(string file, string row) => Replace(file, files[file]!.Insert(files[file]!.IndexOf('\n'), "\n" + row));
 
-    /// <summary>Replaces a whole file or, with null, takes it out of the storage.</summary>
+    /// <summary>Replaces the text of a file. If the text is null, the file is missing.</summary>
     public SampleTables Replace(string file, string? text)
     {
         files[file] = text;
@@ -61,7 +63,7 @@ internal sealed partial class SampleTables : IStorage
 
     public IStorageFile GetFile(string fileName) => fileName == QuestsProjectReceiver.FILENAME
         ? new MemoryStorageFile(fileName, Project.ToByteArray())
-        : new MemoryStorageFile(fileName, files.GetValueOrDefault(fileName, "") ?? throw new FileNotFoundException("It is gone"));
+        : new MemoryStorageFile(fileName, files.GetValueOrDefault(fileName, "") ?? throw new FileNotFoundException("No such file"));
 
     private static string BaseStats()
     {

@@ -9,17 +9,17 @@ public sealed class StuffTests
     [Theory]
     [InlineData("SkillList.csv")]
     [InlineData("QuestContainer.json")]
-    public async Task A_missing_file_is_named(string file)
+    public async Task A_missing_file_is_reported_with_its_name(string file)
     {
         IOException error = await Assert.ThrowsAsync<IOException>(new SampleTables().Replace(file, null).LoadAsync);
 
-        Assert.Equal($"Cannot get file in storage (filename: '{file}') FileNotFoundException: It is gone", error.Message);
+        Assert.Equal($"Cannot get file in storage (filename: '{file}') FileNotFoundException: No such file", error.Message);
     }
 
     [Theory]
     [InlineData(1, "Cost", "SkillList.csv:1, ActionCost: ", "Maps.StuffSkill> storage csv dont have column `actioncost`")]
     [InlineData(3, "1e2", "SkillList.csv:3, ActionCost: ", "fail fo set value `1e2` for key `actioncost` (expected a number such as")]
-    public async Task A_table_that_cannot_be_read_tells_where_and_why(int line, string cell, string place, string text)
+    public async Task An_unreadable_table_is_reported_with_the_position_and_the_reason(int line, string cell, string place, string text)
     {
         SampleTables tables = new SampleTables().Set("SkillList.csv", line, "ActionCost", cell);
 
@@ -31,10 +31,10 @@ public sealed class StuffTests
     }
 
     [Fact]
-    public async Task A_check_lists_all_faults_at_once_without_their_consequences()
+    public async Task A_check_reports_all_mistakes_but_not_their_consequences()
     {
         SampleTables tables = new SampleTables()
-            .Set("SkillEffects.csv", 3, "LengthBase", "two") // unread it is 0, and that is too short
+            .Set("SkillEffects.csv", 3, "LengthBase", "two") // this cell is then read as 0, which would be too short
             .Set("SkillEffects.csv", 3, "TypeEffect", "Fyre")
             .Set("TavernContracts.csv", 2, "SalvageMoney", "-5")
             .SetVariable("SkipApCost", "high")
@@ -48,7 +48,7 @@ public sealed class StuffTests
     }
 
     [Fact]
-    public async Task A_suffix_chooses_the_alternative_table_and_never_falls_back()
+    public async Task A_suffix_selects_an_alternative_table_without_any_fallback()
     {
         Stuff stuff = await new SampleTables().LoadAsync();
 
@@ -61,7 +61,7 @@ public sealed class StuffTests
     }
 
     [Fact]
-    public async Task Rows_are_found_by_their_exact_key_and_a_key_of_another_type_is_a_mistake()
+    public async Task Rows_are_found_by_their_exact_key_and_a_key_of_the_wrong_type_causes_an_exception()
     {
         Stuff stuff = await new SampleTables().LoadAsync();
 
@@ -73,7 +73,7 @@ public sealed class StuffTests
     }
 
     [Fact]
-    public async Task A_location_is_served_under_its_file_name()
+    public async Task A_location_is_found_by_its_file_name()
     {
         // Field 9, the number of columns, with the value 16.
         Stuff stuff = await new SampleTables().Replace("location_zapchurch.bin", "\x48\x10").LoadAsync();
@@ -83,7 +83,7 @@ public sealed class StuffTests
     }
 
     [Fact]
-    public void Promotion_chains_count_from_the_main_class_and_survive_a_cycle()
+    public void Master_levels_are_counted_from_the_main_class_even_if_promotions_form_a_cycle()
     {
         var classes = new Table<StuffHeroClass>([
             new() { Key = "c", Type = ClassTypeEnum.Master, Masters = ["a"] },
@@ -98,7 +98,7 @@ public sealed class StuffTests
     }
 
     [Fact]
-    public async Task Of_two_rows_for_a_balance_number_the_first_counts()
+    public async Task If_a_global_variable_is_defined_twice_the_first_value_is_used()
     {
         const string rows = "Combat,SkipApCost,2.5\nBaracks,BasicProductionOfParts,1e1\nCraft,EpicUnlock,\nTavern,ExtraCapacity,9";
 
@@ -113,7 +113,7 @@ public sealed class StuffTests
     [Theory]
     [InlineData("Combat,combatdodgerecoveryarg,1", "No field CombatDodgeRecoveryArg in BaseStats")]
     [InlineData("Combat,CombatDodgeRecoveryArg,", "BaseStats.csv:2, Value: Can't parse BaseStats field name: CombatDodgeRecoveryArg")]
-    public async Task A_balance_number_must_be_given(string row, string text)
+    public async Task A_missing_global_variable_is_reported(string row, string text)
     {
         SampleTables tables = new SampleTables().Replace("BaseStats.csv", $"Group,Key,Value\n{row}");
 
@@ -121,7 +121,7 @@ public sealed class StuffTests
     }
 
     [Fact]
-    public async Task The_game_loads_from_the_files_that_the_rules_ask_the_host_to_hold()
+    public async Task The_game_needs_only_the_files_that_are_declared_for_the_host()
     {
         HashSet<string> declared =
             [.. typeof(StuffCatalogue).Assembly.GetCustomAttributes<UsingStorageFileAttribute>().Select(file => file.Filename)];
@@ -129,7 +129,7 @@ public sealed class StuffTests
             MemoryStorage.Load(Path.Combine(AppContext.BaseDirectory, "GameData")).Files.Values
                 .Where(file => declared.Contains(file.Filename));
 
-        // A forgotten line in HostDeclarations is named by the error.
+        // If HostDeclarations lacks a file, the exception contains its name.
         await StuffCatalogue.LoadAsync(new MemoryStorage(held));
     }
 }

@@ -13,7 +13,7 @@ public sealed class TimerIntervalTests
     [InlineData(10, 10, false, 1, 10)] // ready only after more than the interval
     [InlineData(10, -5, false, 0, -5)] // the clock was set back
     [InlineData(-10, 3, true, 1, 0)]
-    public void A_shift_keeps_what_has_run_of_the_current_period(int interval, int elapsed, bool ready, int times, int elapsedAfter)
+    public void A_shift_keeps_the_elapsed_time_of_the_current_interval(int interval, int elapsed, bool ready, int times, int elapsedAfter)
     {
         var timer = new TimerInterval(time, TimeSpan.FromMinutes(interval), Now.AddMinutes(-elapsed));
         Assert.Equal((ready, times), (timer.IsReady, timer.TimesReady));
@@ -31,7 +31,7 @@ public sealed class TimerIntervalTests
     }
 
     [Fact]
-    public void A_timer_that_never_ran_catches_up_in_one_shift()
+    public void A_timer_that_never_ran_needs_only_one_shift()
     {
         var timer = new TimerInterval(time, TimeSpan.FromSeconds(1), DateTime.MinValue, mustBeReady: true);
         Assert.Equal(int.MaxValue, timer.TimesReady);

@@ -1,10 +1,10 @@
 namespace Brassfold.Cinderlot.Tests.Rules.Data;
 
-/// <summary>Breaks one cell of the sample tables for every rule, so that a rule which stops firing is noticed.</summary>
+/// <summary>Changes one cell of the sample tables for each validation rule, so that a rule that no longer works is noticed.</summary>
 public sealed class ValidationTests
 {
     [Fact]
-    public Task The_sample_tables_pass_as_they_are() => new SampleTables().LoadAsync();
+    public Task The_sample_tables_pass_all_checks() => new SampleTables().LoadAsync();
 
     [Theory]
     [InlineData("CharacterClass", 2, "TalismanAmount", "-1", "Class has gunner wrong talisman amount")]
@@ -195,7 +195,7 @@ public sealed class ValidationTests
     [InlineData("CraftCarUpgradeCost", 2, "UpgradeKey", "", "Empty UpgradeKey found")]
     [InlineData("CraftCarUpgradeCost", 2, "IngredientKey", "", "IngredientKey is empty")]
     [InlineData("CraftCarUpgradeCost", 2, "IngredientAmount", "0", "IngredientAmount must be positive")]
-    public async Task A_broken_cell_is_reported_under_its_table(string table, int line, string column, string value, string finding)
+    public async Task An_invalid_cell_is_reported_for_its_table(string table, int line, string column, string value, string finding)
     {
         string report = await Report(new SampleTables().Set($"{table}.csv", line, column, value));
 
@@ -212,14 +212,14 @@ public sealed class ValidationTests
     [InlineData("JobsRewardItems", 2, "CloseFame", "1", "not found rewards items")]
     [InlineData("JobsRewardItems", 2, "OpenRelationships", "2", "not found rewards items")]
     [InlineData("JobsRewardItems", 2, "MissionDifficulty", "1.6", "not found rewards items")]
-    public async Task A_cell_can_break_another_table(string table, int line, string column, string value, string finding) =>
+    public async Task A_cell_can_make_another_table_invalid(string table, int line, string column, string value, string finding) =>
         Assert.Contains(finding, await Report(new SampleTables().Set($"{table}.csv", line, column, value)));
 
     [Theory]
     [InlineData("TalismanLevels", "TalismanLevels needs at least one level")]
     [InlineData("RatingLeague", "RatingLeague needs at least one league")]
     [InlineData("BaracksStaff", "Max level mismatch in tables BaracksStaff 0")]
-    public async Task Some_tables_may_not_be_empty(string table, string finding) =>
+    public async Task Some_tables_must_not_be_empty(string table, string finding) =>
         Assert.Contains(finding, await Report(new SampleTables().Replace($"{table}.csv", "")));
 
     [Theory]
@@ -258,7 +258,7 @@ public sealed class ValidationTests
     [InlineData(
         "PromoCodesKeys", "may,MAY,welcome,2026-05-01,2026-05-01",
         "DateEnd: Promo code may ends before it can be used. A date alone means 0:00. ")]
-    public async Task What_is_merely_doubtful_does_not_stop_the_game_but_is_told(string table, string row, string finding)
+    public async Task A_suspicious_value_causes_a_warning_but_does_not_stop_the_game(string table, string row, string finding)
     {
         SampleTables tables = new SampleTables().Prepend($"{table}.csv", row);
         await tables.LoadAsync();
@@ -285,8 +285,8 @@ public sealed class ValidationTests
     [InlineData("CraftCarUpgrade", "WokshopUnlockLevel", "4", "WokshopUnlockLevel: No workshop reaches level 4: the last is 3. ")]
     [InlineData("ShopCraftMaterials", "OfferForgeUnlockLvL", "4", "OfferForgeUnlockLvL: No workshop reaches level 4: the last is 3. ")]
     [InlineData("ShopTalismanOffers", "OfferForgeUnlockLvL", "4", "OfferForgeUnlockLvL: No workshop reaches level 4: the last is 3. ")]
-    public Task A_host_starts_with_cells_that_are_no_longer_built(string table, string column, string value, string finding) =>
-        OnlyTheBuildRefuses(new SampleTables().Set($"{table}.csv", 2, column, value), $"{table}.csv:2, {finding}");
+    public Task A_host_starts_with_cells_that_the_build_rejects(string table, string column, string value, string finding) =>
+        AssertOnlyTheBuildFails(new SampleTables().Set($"{table}.csv", 2, column, value), $"{table}.csv:2, {finding}");
 
     [Theory]
     [InlineData("ShopSpecialOffersKeys", "free,air,false,1,0", "Content: there is no \"air\" in ShopSpecialOffersContent.csv or ShopOffer")]
@@ -300,22 +300,23 @@ public sealed class ValidationTests
     [InlineData("BaseStats", "Combat,SkipApCost,0", "Value: BaseState SkipApCost must be greater than 0")]
     [InlineData("BaseStats", "Arena,FirstSeasonStartDate,06.01.2025", "Value: BaseState FirstSeasonStartDate must be a day, month and")]
     [InlineData("BaseStats", "Arena,RatingSeasonLength,0", "Value: BaseState RatingSeasonLength must be greater than 0")]
-    public Task A_host_starts_with_rows_that_are_no_longer_built(string table, string row, string finding) =>
-        OnlyTheBuildRefuses(new SampleTables().Prepend($"{table}.csv", row), $"{table}.csv:2, {finding}");
+    public Task A_host_starts_with_rows_that_the_build_rejects(string table, string row, string finding) =>
+        AssertOnlyTheBuildFails(new SampleTables().Prepend($"{table}.csv", row), $"{table}.csv:2, {finding}");
 
     [Theory]
     [InlineData("PvPFakeSquadUsage", "false", "PvPFakeSquadUsage: The arena could invent no opponent")]
-    [InlineData("Class", "sniper", "PvPFakeSquadUsage: The arena could invent no opponent")] // it promotes them itself
+    // The arena uses only the appearances of main classes
+    [InlineData("Class", "sniper", "PvPFakeSquadUsage: The arena could invent no opponent")]
     [InlineData("TavernDropEnabled", "0", "TavernDropEnabled: No Common recruit could come to the tavern")]
     [InlineData("Rarity", "Rare", "TavernDropEnabled: No Common recruit could come to the tavern")]
-    public Task A_host_starts_with_no_look_for_strangers_which_is_no_longer_built(string column, string cell, string finding) =>
-        OnlyTheBuildRefuses(
+    public Task A_host_starts_without_the_required_appearances_but_the_build_fails(string column, string cell, string finding) =>
+        AssertOnlyTheBuildFails(
             new SampleTables().Set("CharacterAppearance.csv", 2, column, cell).Set("CharacterAppearance.csv", 3, column, cell),
             $"CharacterAppearance.csv:2, {finding}");
 
     [Fact]
-    public Task A_host_starts_with_an_empty_table_that_is_no_longer_built() =>
-        OnlyTheBuildRefuses(new SampleTables().Replace("TutorialStartSquad.csv", ""), "The game needs at least one row here. ");
+    public Task A_host_starts_with_an_empty_table_that_the_build_rejects() =>
+        AssertOnlyTheBuildFails(new SampleTables().Replace("TutorialStartSquad.csv", ""), "The game needs at least one row here. ");
 
     [Theory]
     [InlineData("CharacterAppearance", "PvPFakeSquadUsage", "FALSE")]
@@ -324,11 +325,11 @@ public sealed class ValidationTests
     [InlineData("CharacterAppearance", "PvPFakeSquadUsage", "")]
     [InlineData("PromoCodesKeys", "DateStart", "2026-05-01 9:30")]
     [InlineData("PromoCodesKeys", "DateStart", "2026-05-01T09:30:00Z")]
-    public async Task A_cell_that_can_mean_only_one_thing_is_built(string table, string column, string value) =>
+    public async Task A_cell_with_only_one_possible_meaning_is_accepted(string table, string column, string value) =>
         Assert.Empty(await StuffCatalogue.Create().FindFaultsAsync(new SampleTables().Set($"{table}.csv", 2, column, value)));
 
     [Fact]
-    public async Task A_balance_number_that_cannot_work_is_found_on_its_line()
+    public async Task An_invalid_global_variable_is_reported_with_its_line()
     {
         SampleTables tables = new SampleTables().Prepend("BaseStats.csv", "Combat,ResInfluence,0");
 
@@ -337,7 +338,7 @@ public sealed class ValidationTests
     }
 
     [Fact]
-    public async Task A_daily_chest_may_hold_more_than_its_window_shows_but_the_build_tells()
+    public async Task A_daily_chest_with_more_contents_than_its_window_shows_causes_a_warning()
     {
         string[] drops = ["Currency,Hard", "Resources,Scrap", "Resources,Fuel", "Mod,mod_speed", "Mod,mod_speed"];
         SampleTables tables = new SampleTables().Prepend("DailyRewardDrop.csv", string.Join('\n', drops.Select(drop => $"box,{drop},1,1")));
@@ -349,11 +350,11 @@ public sealed class ValidationTests
     }
 
     [Fact]
-    public async Task A_look_may_leave_its_rarity_open() =>
+    public async Task An_appearance_does_not_need_a_rarity() =>
         await new SampleTables().Set("CharacterAppearance.csv", 2, "Rarity", "None").LoadAsync();
 
     [Fact]
-    public async Task A_monster_class_may_behave_like_the_heroes_class_of_its_name()
+    public async Task A_monster_class_can_use_the_behaviour_of_the_hero_class_with_the_same_name()
     {
         SampleTables tables = new SampleTables().Prepend("MonsterClass.csv", "gunner,shot,SingleDamage");
         await tables.LoadAsync();
@@ -366,7 +367,7 @@ public sealed class ValidationTests
     [InlineData("Currency", "VictoryToken")]
     [InlineData("CommonEquipment", "carbine")]
     [InlineData("CommonEquipment", "aNy")]
-    [InlineData(nameof(Calls.CraftItem), "cloth")]
+    [InlineData("CraftItem", "cloth")]
     [InlineData("Talisman", "duck")]
     [InlineData("Mod", "mod_speed")]
     [InlineData("UniqueEquipment", "old_betsy")]
@@ -380,7 +381,7 @@ public sealed class ValidationTests
     [InlineData("Nanite", "nanite")]
     [InlineData("Drawing", "design_carbine")]
     [InlineData("Character", "gift_scout")]
-    public async Task A_drop_is_looked_up_in_the_table_of_its_type(string type, string key)
+    public async Task The_key_of_a_drop_is_searched_in_the_table_of_its_type(string type, string key)
     {
         (string table, string owner) = type switch
         {
@@ -411,7 +412,7 @@ public sealed class ValidationTests
     [InlineData("AdvertismentCooldownsGlobal", 2, "Period", "-1", "'few' sum of cooldowns more then period")]
     [InlineData("AdvertismentCooldownsGlobal", 2, "Count", "-1", "limit cannot be negative")]
     [InlineData("AdvertismentCooldownsGlobal", 2, "GroupID", "", "cooldownID is null or empty")]
-    public async Task A_rules_object_that_cannot_be_built_ends_the_validation(
+    public async Task A_row_from_which_no_object_can_be_created_is_reported(
         string table, int line, string column, string cell, string text)
     {
         string report = await Report(new SampleTables().Set($"{table}.csv", line, column, cell));
@@ -445,11 +446,11 @@ public sealed class ValidationTests
     [InlineData("BaseStats", "Arena,RematchCooldown,0", "BaseState RematchCooldown must be greater than 0")]
     [InlineData("JobsFameLevels", "2,9,10,5,3", "'escort' : 'horde' not found rewards items in JobsRewardItems at fame level 2 and relat")]
     [InlineData("BaseStats", "BattleAnalyzer,TurnsLimit,0", "validation failed: BaseState TurnsLimit must be greater than 0\n ")]
-    public async Task A_row_can_contradict_the_others(string table, string rows, string text) =>
+    public async Task A_row_can_contradict_other_rows(string table, string rows, string text) =>
         Assert.Contains(text, await Report(new SampleTables().Prepend($"{table}.csv", rows)));
 
     [Fact]
-    public async Task Every_test_that_the_rules_ask_about_must_be_in_the_table()
+    public async Task The_table_must_contain_all_AB_tests_that_the_rules_use()
     {
         SampleTables tables = new SampleTables().Set("ABTesting.csv", 8, "TestingId", "x").Set("ABTesting.csv", 9, "TestingId", "x");
 
@@ -457,7 +458,7 @@ public sealed class ValidationTests
     }
 
     [Fact]
-    public async Task One_report_holds_all_findings_each_with_the_place_of_its_cell()
+    public async Task One_report_contains_all_mistakes_with_their_positions()
     {
         SampleTables tables = new SampleTables()
             .Set("TavernContracts.csv", 2, "SalvageMoney", "-5")
@@ -471,7 +472,7 @@ public sealed class ValidationTests
             await Report(tables));
     }
 
-    private static async Task OnlyTheBuildRefuses(SampleTables tables, string finding)
+    private static async Task AssertOnlyTheBuildFails(SampleTables tables, string finding)
     {
         await tables.LoadAsync();
 
@@ -479,7 +480,7 @@ public sealed class ValidationTests
         Assert.Contains(faults, fault => !fault.IsHarmless && $"{fault}".StartsWith(finding));
     }
 
-    /// <summary>What a host says when it refuses the tables, and then what only the build does.</summary>
+    /// <summary>Returns the message with which a host rejects the tables, followed by the mistakes that only the build rejects.</summary>
     private static async Task<string> Report(SampleTables tables)
     {
         Exception? refusal = await Record.ExceptionAsync(tables.LoadAsync);

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Tests.Rules.Developer;
 
-/// <summary>Every call of the developers' panels, with an argument that a session with the tools accepts.</summary>
+/// <summary>All calls of the developer panels, with arguments that a session with developer tools accepts.</summary>
 internal static class DeveloperCalls
 {
     public static IReadOnlyDictionary<string, object?> All { get; } = new Dictionary<string, object?>

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Tests.Rules.Developer;
 public sealed class DeveloperSessionTests
 {
     [Fact]
-    public async Task Only_a_host_with_the_tools_knows_any_of_their_calls()
+    public async Task The_calls_of_the_developer_panels_exist_only_with_developer_tools()
     {
         Game player = await OnMapAsync(developerTools: false);
         Game developer = await OnMapAsync(developerTools: true);
@@ -14,15 +14,15 @@ public sealed class DeveloperSessionTests
         {
             await player.ChangesNothingAsync($"`{method}` not found", method, argument);
 
-            Task answer = developer.CallAsync(method, argument);
-            if (method == nameof(Calls.ThrowTimeout)) Assert.False(answer.IsCompleted);
-            else if (method == nameof(Calls.ThrowServerException)) await Assert.ThrowsAsync<InvalidOperationException>(() => answer);
-            else await answer;
+            Task response = developer.CallAsync(method, argument);
+            if (method == nameof(Calls.ThrowTimeout)) Assert.False(response.IsCompleted);
+            else if (method == nameof(Calls.ThrowServerException)) await Assert.ThrowsAsync<InvalidOperationException>(() => response);
+            else await response;
         }
     }
 
     [Fact]
-    public async Task An_amount_is_set_between_nothing_and_the_size_of_its_store()
+    public async Task Amounts_cannot_be_negative_or_exceed_the_capacity_of_their_store()
     {
         Game game = await StartAsync();
         int size = game.Store(ResourceEnum.Parts).Capacity;
@@ -44,7 +44,7 @@ public sealed class DeveloperSessionTests
     }
 
     [Fact]
-    public async Task A_forced_squad_is_fought_for_its_loot_and_takes_no_monster_off_the_map()
+    public async Task A_battle_started_from_the_panel_gives_loot_and_removes_no_monster_from_the_map()
     {
         Game game = await OnMapAsync(developerTools: true);
         int roaming = game.Map.Monsters.Count;
@@ -60,7 +60,7 @@ public sealed class DeveloperSessionTests
     }
 
     [Fact]
-    public async Task Every_key_becomes_a_thing_even_in_a_full_warehouse()
+    public async Task Every_key_creates_an_item_even_if_the_warehouse_is_full()
     {
         Game game = await StartAsync();
         game.Player.Inventory.GeneralInventory.SetCapacity(0, force: true);
@@ -83,7 +83,7 @@ public sealed class DeveloperSessionTests
     }
 
     [Fact]
-    public async Task A_talisman_keeps_the_chosen_bonuses_one_for_each_level()
+    public async Task A_talisman_gets_the_selected_bonuses_one_for_each_level()
     {
         Game game = await StartAsync();
         Msg.Stat[] chosen = [.. new[] { 2.5m, 3m, 4.5m }.Select(value => new Msg.Stat((int)StatType.Endurance, value))];
@@ -100,7 +100,7 @@ public sealed class DeveloperSessionTests
     [InlineData(1, 7)]
     [InlineData(1, 9)]
     [InlineData(4, 8)]
-    public async Task A_piece_has_the_chosen_values_raised_by_its_smith(int smith, int value)
+    public async Task Equipment_gets_the_selected_values_increased_by_the_blacksmiths_bonus(int smith, int value)
     {
         const StatType stat = StatType.Strength;
         Game game = await StartAsync();
@@ -120,16 +120,16 @@ public sealed class DeveloperSessionTests
         await game.LoginAgainAsync();
 
         decimal bonus = ItemFactory.GetBlacksmithBonus(game.Stuff, smith).Stats.GetValueOrDefault(stat)?.Value ?? 0;
-        foreach (Msg.CraftItemResponse answer in new[] { common, unique })
+        foreach (Msg.CraftItemResponse response in new[] { common, unique })
         {
-            Assert.Empty(answer.PricePaid.PriceUnits);
-            var piece = (EquipmentItem)game.Player.Inventory.Get(answer.ItemsChanges.AddedItems.Single().Id);
+            Assert.Empty(response.PricePaid.PriceUnits);
+            var piece = (EquipmentItem)game.Player.Inventory.Get(response.ItemsChanges.AddedItems.Single().Id);
             Assert.Equal(value * (1 + bonus), piece.Stats[stat].Value, precision: 6);
         }
     }
 
     [Fact]
-    public async Task A_hurt_hero_comes_hurt_out_of_the_next_login()
+    public async Task A_hurt_hero_is_still_hurt_after_the_next_login()
     {
         Game game = await StartAsync();
 
@@ -140,7 +140,7 @@ public sealed class DeveloperSessionTests
     }
 
     [Fact]
-    public async Task Tasks_and_codes_are_filled_and_forgotten()
+    public async Task Daily_tasks_can_be_completed_and_reset_and_used_promo_codes_forgotten()
     {
         Game game = await StartAsync();
         await game.CallAsync(Calls.GetDailyQuestsInitData, DateTime.UtcNow);

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Tests.Rules.Developer;
 public sealed class ForcedQuestTests
 {
     [Fact]
-    public async Task Of_two_nodes_with_one_stage_the_picked_one_is_entered()
+    public async Task If_two_nodes_have_the_same_stage_the_selected_one_is_entered()
     {
         Game game = await Game.StartAsync(World.Town, developerTools: true);
         var quests = await game.CallAsync(Calls.GetQuests);
@@ -21,7 +21,7 @@ public sealed class ForcedQuestTests
     }
 
     [Fact]
-    public async Task A_forced_talk_takes_the_attention_and_the_other_quests_hear_of_the_new_stage()
+    public async Task A_dialogue_opened_from_the_panel_is_active_and_other_quests_react_to_its_stage()
     {
         Game game = await StartAsync("on town; talk yes; exit", "on stage:1>=20; log heard");
 
@@ -36,7 +36,7 @@ public sealed class ForcedQuestTests
     [Theory]
     [InlineData("fight squad")]
     [InlineData("goto location_craterlake 1,2")]
-    public async Task What_needs_a_car_on_the_map_is_left_alone_in_town(string step)
+    public async Task A_node_that_needs_a_car_on_the_map_is_ignored_in_town(string step)
     {
         Game game = await StartAsync($"on town; {step}; exit");
 
@@ -49,7 +49,7 @@ public sealed class ForcedQuestTests
     [Theory]
     [InlineData(0, 0)]
     [InlineData(5, 3)]
-    public async Task A_step_that_takes_something_finds_it_although_the_way_there_was_left_out(int held, int left)
+    public async Task A_step_that_takes_items_finds_them_even_if_earlier_steps_were_skipped(int held, int left)
     {
         const string plate = "material_plate_common";
         Game game = await StartAsync($"on town; take {plate}=2 Soft=2; exit");
@@ -62,9 +62,9 @@ public sealed class ForcedQuestTests
         Assert.Equal((int)QuestStateEnum.Complete, game.Pushed(Pushes.UpdateQuests).Quests.Single().State);
     }
 
-    /// <summary>What fails at the entry to the town costs the connection, since every login leads there.</summary>
+    /// <summary>If entering the town fails, the connection is closed. This would then happen after every login.</summary>
     [Fact]
-    public async Task Wherever_the_story_takes_something_a_jump_in_front_of_it_leads_safely_to_town()
+    public async Task After_a_jump_to_a_step_before_one_that_takes_items_the_player_can_enter_the_town()
     {
         foreach (global::Data.Quest quest in World.Story.Quests)
         {

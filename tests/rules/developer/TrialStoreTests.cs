@@ -2,19 +2,19 @@ using Brassfold.Cinderlot.Lib.Model.Shop;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Developer;
 
-/// <summary>What a store sells is delivered, counted and remembered; the trial store only leaves the money out.</summary>
+/// <summary>Tests purchases with real money. The test store delivers them like a real one, but without a payment.</summary>
 public sealed class TrialStoreTests
 {
     private const string Pack = "gems_pocket";
     private const string RoadPack = "offer_road_pack";
     private const string SoupCard = "offer_soup_card";
 
-    /// <summary>An offer that comes up when the road pack has been bought.</summary>
+    /// <summary>In these tables, the purchase of the road pack triggers another offer.</summary>
     private static readonly IStuff Series = World.With(
         ("ShopSpecialOffersKeys.csv", $"thanks,road_pack,0.99,0,a,b,SpecialOfferPurchased,{RoadPack},0,60,1,1,,,false"));
 
     [Fact]
-    public async Task A_pack_is_sold_again_and_again_and_counts_double_once()
+    public async Task A_gem_pack_can_be_bought_repeatedly_and_counts_double_the_first_time()
     {
         Game game = await Game.StartAsync(Series, developerTools: true);
         ShopRealTable row = game.Stuff.Get<ShopRealTable>().Row(Pack);
@@ -30,7 +30,7 @@ public sealed class TrialStoreTests
     }
 
     [Fact]
-    public async Task A_special_offer_is_sold_once_turns_on_the_next_and_is_safe_at_once()
+    public async Task A_special_offer_is_sold_once_triggers_the_next_one_and_is_saved_immediately()
     {
         Game game = await Game.StartAsync(Series, developerTools: true);
         foreach (string key in (string[])[RoadPack, SoupCard])
@@ -48,14 +48,14 @@ public sealed class TrialStoreTests
         string goods = game.OnShelves().First().Key;
         await game.RefusedAsync($"{goods} is not on sale", Calls.BuyInTrialStore, goods);
 
-        // Without a logout, as after a crash.
+        // There is no logout here, as after a crash.
         await game.LoginAsync();
         Assert.Equal(["thanks"], game.Player.Shop.SpecialStock.CurrentObjects.Select(offer => offer.Key));
         Assert.Equal("subscription_soup", game.Snapshot.Subscriptions.Single().Key);
     }
 
     [Fact]
-    public async Task Nothing_is_given_away_with_a_plan_that_is_sold_as_a_design()
+    public async Task A_blueprint_that_is_sold_as_a_drawing_is_rejected()
     {
         string plan = World.Stuff.Get<CraftEquipmentBlueprintsMap>()[0].Key;
         Game game = await Game.StartAsync(

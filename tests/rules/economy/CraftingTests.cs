@@ -6,7 +6,7 @@ public sealed class CraftingTests
     private const string StartingMod = "mod_random_common";
 
     [Fact]
-    public async Task A_reserved_mod_leaves_the_warehouse_and_comes_back_once()
+    public async Task A_reserved_mod_leaves_the_warehouse_and_returns_only_once()
     {
         Game game = await Game.StartAsync();
         game.Give<Item>(StartingMod, 2);
@@ -33,7 +33,7 @@ public sealed class CraftingTests
     }
 
     [Fact]
-    public async Task Equipment_is_crafted_at_the_price_of_its_rarity_within_its_preview_and_outlives_a_crash()
+    public async Task Crafted_equipment_costs_the_price_of_its_rarity_matches_its_preview_and_is_saved_immediately()
     {
         Game game = await Game.StartAsync();
         Workshop workshop = game.Player.Workshop;
@@ -64,7 +64,7 @@ public sealed class CraftingTests
     }
 
     [Fact]
-    public async Task A_piece_that_cannot_be_made_is_not_paid_for()
+    public async Task The_player_does_not_pay_for_equipment_that_cannot_be_crafted()
     {
         Game game = await Game.StartAsync();
         var common = new Msg.CraftEquipmentItemArgs(RifleDesign, (int)RarityEnum.Common);
@@ -86,7 +86,7 @@ public sealed class CraftingTests
     }
 
     [Fact]
-    public async Task What_the_tables_have_no_recipe_for_cannot_be_made_for_nothing()
+    public async Task A_design_without_a_recipe_cannot_be_crafted_for_free()
     {
         Game game = await Game.StartAsync(World.With(
             ("CraftEquipmentDesign.csv", "rifle_for_free,Equipment,weapon_second_hand_rifle,recipe_gum,1,1,Common"),
@@ -109,7 +109,7 @@ public sealed class CraftingTests
     }
 
     [Fact]
-    public async Task Several_units_cost_several_times_but_teach_the_smith_once()
+    public async Task Several_units_cost_several_times_the_price_but_give_experience_only_once()
     {
         Game game = await Game.StartAsync();
         Price price = game.Player.Workshop.Receipts["design_medkit"].Price;
@@ -118,14 +118,14 @@ public sealed class CraftingTests
 
         await game.CallAsync(Calls.CraftItem, new Msg.CraftItemRequest("design_medkit", 3));
 
-        int taught = price.PriceUnits.Cast<ResourcePriceUnit>()
+        int experience = price.PriceUnits.Cast<ResourcePriceUnit>()
             .Sum(unit => unit.Amount * game.Stuff.Get<StuffResources>().Row(unit.ResourceType.ToString()).BlacksmithExp);
         Assert.Equal((medkits + 3, 0), (game.Held("questitem_medkit"), game.Store(ResourceEnum.Scrap).Amount));
-        Assert.Equal((taught, 3), (game.Player.Workshop.Blacksmith.Experience, game.Player.Workshop.CraftHistoryLog.Count));
+        Assert.Equal((experience, 3), (game.Player.Workshop.Blacksmith.Experience, game.Player.Workshop.CraftHistoryLog.Count));
     }
 
     [Fact]
-    public async Task Ingredients_make_room_for_the_product()
+    public async Task Ingredients_are_removed_before_the_product_needs_space()
     {
         Game game = await Game.StartAsync();
         IReceipt receipt = game.Player.Workshop.Receipts.Values
@@ -143,7 +143,7 @@ public sealed class CraftingTests
     }
 
     [Fact]
-    public async Task The_first_blueprint_teaches_its_recipe_and_each_craft_uses_one_up()
+    public async Task The_first_blueprint_unlocks_its_recipe_and_each_craft_uses_one()
     {
         Game game = await Game.StartAsync();
         game.Give<Item>("blueprint_pistol");

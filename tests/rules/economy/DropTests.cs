@@ -17,7 +17,7 @@ public sealed class DropTests
         ("ChestContent.csv", "gift,Resources,Scrap,10,0"));
 
     [Fact]
-    public async Task Several_openings_are_summed_and_only_stacks_are_merged()
+    public async Task The_contents_of_several_chests_are_added_up_and_only_stackable_items_are_combined()
     {
         Game game = await Game.StartAsync();
         IContainDrop[] content =
@@ -38,7 +38,7 @@ public sealed class DropTests
     [Theory]
     [InlineData(false, 1, 2)]
     [InlineData(true, 0, 3)]
-    public async Task A_drawing_drops_once_and_is_paid_for_after_that(bool known, int drawings, int refunds)
+    public async Task A_drawing_drops_only_once_and_is_replaced_by_gems_after_that(bool known, int drawings, int refunds)
     {
         Game game = await Game.StartAsync();
         if (known) game.Player.Workshop.Learn(DrawingFactory.Create(Drawing, game.Stuff, new StuffHelper(game.Stuff)));
@@ -50,7 +50,7 @@ public sealed class DropTests
     }
 
     [Fact]
-    public async Task A_drop_table_gives_each_of_its_drawings_once_and_then_nothing()
+    public async Task A_drop_table_gives_each_of_its_drawings_only_once()
     {
         Game game = await Game.StartAsync(WithDrawings);
 
@@ -61,7 +61,7 @@ public sealed class DropTests
     }
 
     [Fact]
-    public async Task What_weighs_nothing_does_not_drop_even_when_all_else_has()
+    public async Task An_entry_with_a_weight_of_0_is_never_drawn()
     {
         Game game = await Game.StartAsync(WithDrawings);
 
@@ -71,7 +71,7 @@ public sealed class DropTests
     }
 
     [Fact]
-    public async Task A_drawing_out_of_a_chest_is_learnt_and_changes_what_the_client_shows_of_chests()
+    public async Task A_drawing_from_a_chest_is_learnt_and_changes_the_chances_that_the_client_shows()
     {
         Game game = await Game.StartAsync(WithDrawings);
         Msg.ChestContentDatabaseResponse catalogue = game.Snapshot.ChestContentDatabase;
@@ -90,7 +90,7 @@ public sealed class DropTests
     }
 
     [Fact]
-    public async Task A_forced_chest_opens_its_whole_stack_past_every_limit()
+    public async Task A_chest_with_forced_delivery_ignores_all_capacities()
     {
         Game game = await Game.StartAsync(WithDrawings);
         int full = game.Store(ResourceEnum.Scrap).Capacity;
@@ -103,7 +103,7 @@ public sealed class DropTests
     }
 
     [Fact]
-    public async Task A_list_of_items_draws_from_a_table_once_for_each()
+    public async Task The_amount_of_a_drop_table_is_the_number_of_draws()
     {
         Game game = await Game.StartAsync();
 
@@ -112,9 +112,9 @@ public sealed class DropTests
         Assert.Throws<NotImplementedException>(() => game.Session.GenerateItems(ItemDropType.Resources, "Scrap", 3));
     }
 
-    /// <summary>A table may have whatever comes on its way, so the game must be able to hand that out.</summary>
+    /// <summary>Compares the sources in the traits with those from which the game can really give a drop.</summary>
     [Fact]
-    public async Task Every_type_of_drop_comes_on_just_the_ways_that_its_traits_name()
+    public async Task Each_type_of_drop_can_be_given_from_exactly_the_sources_in_its_traits()
     {
         Game game = await Game.StartAsync();
         string location = game.Stuff.Get<DungeonsEquipmentDropTable>()[0].Key;

@@ -2,12 +2,12 @@ using Brassfold.Cinderlot.Tests.Rules.Data;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Economy;
 
-/// <summary>The sample tables with round numbers for equipment and talismans, so that results can be worked out by hand.</summary>
+/// <summary>The sample tables with round numbers for equipment and talismans, so that the expected results are easy to calculate.</summary>
 internal static class EconomyTables
 {
     public static IStuff Stuff { get; } = Draft().LoadAsync().GetAwaiter().GetResult();
 
-    /// <summary>A common carbine has a fire power of 100 and every affix is worth 10, each give or take a tenth.</summary>
+    /// <summary>A common carbine has a fire power of 100, and each affix adds 10. All of these values vary by up to 10 %.</summary>
     public static SampleTables Draft() => new SampleTables()
         .SetVariable("AffixDeviation", "0.1")
         .SetVariable("ReforgeMercyPointBonus", "5")
@@ -23,7 +23,7 @@ internal static class EconomyTables
         .Prepend("TalismanBonuses.csv", "duck,1,CharacterStat,Speed,1,4,1,1");
 }
 
-/// <summary>Gives the same fraction at every draw of one.</summary>
+/// <summary>Uses the same fraction for every random number.</summary>
 internal sealed class FixedRandom(double fraction) : Random(seed: 1)
 {
     protected override double Sample() => fraction;

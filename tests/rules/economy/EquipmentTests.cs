@@ -10,13 +10,13 @@ public sealed class EquipmentTests
     [Theory]
     [InlineData(0.0, 1, 90, 9)]
     [InlineData(0.5, 1, 100, 10)]
-    [InlineData(0.99, 1, 109, 10)] // cut, not rounded
+    [InlineData(0.99, 1, 109, 10)] // rounded down
     [InlineData(0.5, 2, 105, 10)]
-    [InlineData(0.5, 4, 110, 15)] // the smith keeps the bonuses of all his levels
-    public void A_stat_is_its_roll_in_the_interval_of_the_smith(double roll, int smith, int firePower, int speed)
+    [InlineData(0.5, 4, 110, 15)] // the bonuses of all reached levels are added up
+    public void The_interval_of_a_stat_depends_on_the_level_of_the_blacksmith(double roll, int blacksmithLevel, int firePower, int speed)
     {
         EquipmentItem piece =
-            factory.CreateCommonEquipmentItem("carbine", RarityEnum.Common, ["mod_speed", ""], smith, ids, new FixedRandom(roll));
+            factory.CreateCommonEquipmentItem("carbine", RarityEnum.Common, ["mod_speed", ""], blacksmithLevel, ids, new FixedRandom(roll));
 
         Assert.Equal(new() { [StatType.Speed] = speed, [StatType.FirePower] = firePower }, Values(piece));
     }
@@ -38,20 +38,20 @@ public sealed class EquipmentTests
     [Theory]
     [InlineData(0, 90)]
     [InlineData(3, 93)]
-    [InlineData(25, 100)] // the floor stops rising at ten
-    public void Each_reforge_lifts_the_worst_roll_and_a_nanite_scales_its_stats(int mercy, int worstFirePower)
+    [InlineData(25, 100)] // ten reforges raise the minimum, further ones do not
+    public void Each_reforge_raises_the_lowest_possible_roll_and_a_nanite_scales_its_stats(int mercyPoints, int minFirePower)
     {
-        var source = (EquipmentItem)ItemFactory.Create(SavedCarbine(saved => saved.MercyPoints = mercy), EconomyTables.Stuff);
+        var source = (EquipmentItem)ItemFactory.Create(SavedCarbine(saved => saved.MercyPoints = mercyPoints), EconomyTables.Stuff);
 
         EquipmentItem reforged = factory.ReforgeItem(source, "nanite", blacksmithLevel: 1, new FixedRandom(0));
 
-        Assert.Equal((source.Id, mercy + 1, 1), (reforged.Id, reforged.MercyPoints, reforged.NaniteId));
-        Assert.Equal(new() { [StatType.Speed] = worstFirePower * 15 / 100, [StatType.FirePower] = worstFirePower }, Values(reforged));
+        Assert.Equal((source.Id, mercyPoints + 1, 1), (reforged.Id, reforged.MercyPoints, reforged.NaniteId));
+        Assert.Equal(new() { [StatType.Speed] = minFirePower * 15 / 100, [StatType.FirePower] = minFirePower }, Values(reforged));
         Assert.Equal(1m, source.Affixes.Single().Roll);
     }
 
     [Fact]
-    public void A_unique_piece_whose_affix_has_left_its_pool_draws_anew()
+    public void A_reforge_replaces_an_affix_that_is_no_longer_in_the_pool()
     {
         EquipmentItem old = factory.CreateUniqueEquipmentItem("old_betsy", 1, ids, [new AffixInfo(2, "strong")]);
 
@@ -59,7 +59,7 @@ public sealed class EquipmentTests
     }
 
     [Fact]
-    public void A_saved_piece_comes_back_with_its_rolls_and_its_nanite()
+    public void Loaded_equipment_keeps_its_rolls_and_its_nanite()
     {
         var piece = (EquipmentItem)ItemFactory.Create(SavedCarbine(saved => saved.Nanite = 1), EconomyTables.Stuff);
 
@@ -68,7 +68,7 @@ public sealed class EquipmentTests
     }
 
     [Fact]
-    public void A_saved_piece_follows_changes_of_the_tables()
+    public void Loaded_equipment_is_adapted_to_changed_tables()
     {
         Lib.Save.V16.Item outdated = SavedCarbine(saved =>
         {
@@ -82,8 +82,8 @@ public sealed class EquipmentTests
     [Theory]
     [InlineData(new double[] { 0, 1 }, 18 + 110)]
     [InlineData(new double[] { 1 }, 22 + 108)] // the second row is new
-    [InlineData(new double[] { 1, 0, 1 }, 22 + 90)] // a third row has gone
-    public async Task Two_rows_of_one_stat_take_its_saved_rolls_in_their_order(double[] rolls, int firePower)
+    [InlineData(new double[] { 1, 0, 1 }, 22 + 90)] // a third row was removed
+    public async Task Two_rows_of_one_stat_get_the_saved_rolls_in_order(double[] rolls, int firePower)
     {
         IStuff stuff = await EconomyTables.Draft()
             .Prepend("EquipmentCommonBaseBonuses.csv", "carbine,Common,CharacterStat,FirePower,20").LoadAsync();
@@ -108,7 +108,7 @@ public sealed class EquipmentTests
     }
 
     [Fact]
-    public void A_preview_adds_fixed_affixes_up_and_is_cut_as_the_piece_will_be()
+    public void A_preview_adds_fixed_affixes_and_is_rounded_like_the_created_equipment()
     {
         ItemFactory.StatsIntervals preview =
             factory.GetCommonEquipStatsInterval("carbine", ["mod_mixed", "mod_speed"], RarityEnum.Common, 2);
@@ -118,18 +118,18 @@ public sealed class EquipmentTests
     }
 
     [Fact]
-    public void A_preview_at_a_rarity_that_does_not_exist_leaves_nothing_behind()
+    public void A_preview_for_an_unknown_rarity_does_not_stay_in_memory()
     {
-        WeakReference bonuses = Ask();
+        WeakReference bonuses = GetBonuses();
         GC.Collect();
         Assert.False(bonuses.IsAlive);
 
         [MethodImpl(MethodImplOptions.NoInlining)]
-        static WeakReference Ask() => new(EquipmentIndex.Of(EconomyTables.Stuff).BonusesOf("carbine", (RarityEnum)1234));
+        static WeakReference GetBonuses() => new(EquipmentIndex.Of(EconomyTables.Stuff).BonusesOf("carbine", (RarityEnum)1234));
     }
 
     [Fact]
-    public void The_preview_of_a_drawing_spans_the_open_rarities()
+    public void The_preview_of_a_drawing_covers_all_unlocked_rarities()
     {
         var workshop = new Workshop(new StuffHelper(EconomyTables.Stuff), EconomyTables.Stuff, new IngameEvents());
         var product = (ItemProduct)workshop.Receipts["design_carbine"].Product;
@@ -142,7 +142,7 @@ public sealed class EquipmentTests
     }
 
     [Fact]
-    public async Task The_power_of_a_unique_piece_joins_an_affix_of_the_same_stat_in_its_preview()
+    public async Task A_preview_of_unique_equipment_adds_an_affix_to_the_same_base_stat()
     {
         IStuff stuff = await EconomyTables.Draft().Set("EquipmentUniqueStats.csv", 2, "AffixSlot", "loud").LoadAsync();
 
@@ -150,7 +150,7 @@ public sealed class EquipmentTests
     }
 
     [Fact]
-    public void Only_mods_of_at_least_a_rarity_are_described_for_it()
+    public void Mods_below_the_rarity_of_the_equipment_are_not_available()
     {
         IMod mod = factory.GetCommonEquipmentMods(RarityEnum.Uncommon).Single();
 

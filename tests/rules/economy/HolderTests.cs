@@ -6,27 +6,27 @@ public sealed class HolderTests
     private readonly IdGenerator ids = new();
 
     [Fact]
-    public void Stacks_of_one_key_merge_into_a_copy_and_listeners_see_the_end_of_it()
+    public void Stacks_of_one_key_are_merged_before_events_are_raised()
     {
         var holder = new ItemsHolder(ids);
         CraftItem first = Cloth(2);
         CraftItem second = Cloth(3);
         CraftItem third = Cloth(4);
-        List<string> heard = [];
-        holder.OnItemsCountChanged += counts => heard.Add(counts.ToStringFull());
-        holder.ItemAdded += item => heard.Add($"{item.Units} of {holder.Count}");
+        List<string> events = [];
+        holder.OnItemsCountChanged += counts => events.Add(counts.ToStringFull());
+        holder.ItemAdded += item => events.Add($"{item.Units} of {holder.Count}");
 
         holder.Put(out ItemsHolder.PutResult result, first, second, third);
 
         Assert.Same(first, result.AddedItems.Single());
         Assert.Equal((first.Id, 9), (result.ChangedItems.Single().Id, result.ChangedItems.Single().Units));
-        Assert.Equal(["[cloth, 9]", "2 of 9", "3 of 9", "4 of 9"], heard);
+        Assert.Equal(["[cloth, 9]", "2 of 9", "3 of 9", "4 of 9"], events);
     }
 
     [Theory]
     [InlineData(2, false)]
     [InlineData(5, true)]
-    public void Only_a_whole_stack_leaves_under_its_own_id(int amount, bool whole)
+    public void Only_a_stack_that_is_taken_completely_keeps_its_id(int amount, bool whole)
     {
         CraftItem stack = Cloth(5);
         var holder = new ItemsHolder([stack], ids);
@@ -38,7 +38,7 @@ public sealed class HolderTests
     }
 
     [Fact]
-    public void A_take_by_key_uses_up_the_oldest_stack_first()
+    public void Taking_items_by_key_uses_the_oldest_stack_first()
     {
         CraftItem older = Cloth(3);
         CraftItem newer = Cloth(4);
@@ -52,7 +52,7 @@ public sealed class HolderTests
     }
 
     [Fact]
-    public void A_limited_holder_counts_units_and_only_force_overfills_it()
+    public void A_limited_holder_counts_units_and_exceeds_its_capacity_only_if_forced()
     {
         var holder = new LimitedItemsHolder(capacity: 3, ids, InventoryItemEnum.CraftItem);
         holder.Put(Cloth(1));
@@ -67,7 +67,7 @@ public sealed class HolderTests
     }
 
     [Fact]
-    public void The_kinds_of_the_general_tab_share_its_room()
+    public void All_kinds_of_items_in_the_general_tab_share_its_capacity()
     {
         var inventory = new Inventory(ids, new IngameEvents());
         inventory.GeneralInventory.SetCapacity(5);

@@ -11,13 +11,13 @@ public sealed class ItemFactoryTests
     [InlineData("crate", ItemEnum.ChestItem)]
     [InlineData("plan_carbine", ItemEnum.BlueprintItem)]
     [InlineData("nanite", ItemEnum.NaniteItem)]
-    public void A_stack_looks_the_same_to_the_client_whether_it_is_new_or_loaded(string key, ItemEnum kind)
+    public void The_client_gets_the_same_message_for_a_new_and_a_loaded_stack(string key, ItemEnum kind)
     {
-        Msg.Item made = ItemMessageFactory.Create(factory.Create(key, 3, new IdGenerator(), 1, new Random(1)), EconomyTables.Stuff);
+        Msg.Item created = ItemMessageFactory.Create(factory.Create(key, 3, new IdGenerator(), 1, new Random(1)), EconomyTables.Stuff);
         Item loaded = ItemFactory.Create(new() { Type = (int)kind, Id = 1, Key = key, Count = 3 }, EconomyTables.Stuff);
 
-        Assert.Equal(((int)kind, key, 3), (made.Type, made.Key, made.Count));
-        Assert.Equal(made, ItemMessageFactory.Create(loaded, EconomyTables.Stuff));
+        Assert.Equal(((int)kind, key, 3), (created.Type, created.Key, created.Count));
+        Assert.Equal(created, ItemMessageFactory.Create(loaded, EconomyTables.Stuff));
     }
 
     [Theory]
@@ -25,7 +25,7 @@ public sealed class ItemFactoryTests
     [InlineData("carbine", 1, "carbine blueprint not found")]
     [InlineData("old_betsy", 2, "like a Stackable one with quantity of 2")]
     [InlineData("cloth", 0, "amount")]
-    public void What_a_key_cannot_make_is_an_error(string key, int amount, string error) =>
+    public void Creating_an_item_with_an_invalid_key_or_amount_fails(string key, int amount, string error) =>
         Assert.Contains(error, Record.Exception(() => factory.Create(key, amount, new IdGenerator(), 1, new Random(1)))?.Message);
 
     [Theory]
@@ -33,24 +33,24 @@ public sealed class ItemFactoryTests
     [InlineData(1, 5, 1, 0.124, 1)]
     [InlineData(1, 5, 1, 0.126, 2)]
     [InlineData(1, 5, 1, 0.99, 5)]
-    [InlineData(0.4, 2, 0.5, 0.3, 1)] // the steps count down from the maximum
-    public void A_talisman_bonus_lies_on_its_grid(decimal min, decimal max, decimal step, double draw, decimal expected) =>
+    [InlineData(0.4, 2, 0.5, 0.3, 1)] // steps are counted from the maximum
+    public void Random_talisman_bonuses_differ_in_whole_steps(decimal min, decimal max, decimal step, double draw, decimal expected) =>
         Assert.Equal(expected, ItemFactory.GetRandomTalismanBonusValue(min, max, step, new FixedRandom(draw)));
 
     [Fact]
-    public void A_talisman_has_the_bonuses_of_its_levels_and_shows_those_to_come()
+    public void A_talisman_has_the_bonuses_of_its_level_and_previews_the_next_ones()
     {
         TalismanItem first = factory.CreateTalismanItem("duck", new IdGenerator(), new FixedRandom(0), level: 1);
         TalismanItem second = factory.CreateTalismanItem("duck", new IdGenerator(), new FixedRandom(0), level: 2);
 
         Assert.Equal((1m, 2m), (first.Stats[StatType.Speed].Value, second.Stats[StatType.Speed].Value));
-        Msg.TalismanShowingBonus coming = ItemMessageFactory.Create(first, EconomyTables.Stuff).TalismanShowingBonuses.Single();
-        Assert.Equal((2, new Msg.TalismanStatIntervalResponse((int)StatType.Speed, 1m, 2m)), (coming.Level, coming.StatIntervalBonus));
+        Msg.TalismanShowingBonus next = ItemMessageFactory.Create(first, EconomyTables.Stuff).TalismanShowingBonuses.Single();
+        Assert.Equal((2, new Msg.TalismanStatIntervalResponse((int)StatType.Speed, 1m, 2m)), (next.Level, next.StatIntervalBonus));
         Assert.Throws<ArgumentOutOfRangeException>(() => factory.CreateTalismanItem("duck", new IdGenerator(), new Random(1), level: 3));
     }
 
     [Fact]
-    public void A_copy_of_a_talisman_grows_on_its_own()
+    public void Upgrading_a_copy_of_a_talisman_does_not_change_the_original()
     {
         var ids = new IdGenerator();
         TalismanItem source = factory.CreateTalismanItem("duck", ids, new FixedRandom(0));
@@ -65,7 +65,7 @@ public sealed class ItemFactoryTests
     [Theory]
     [InlineData("duck", 6)] // the shop sells it
     [InlineData("goose", 3)]
-    public async Task A_shop_talisman_loads_with_the_best_rolls_and_any_other_with_its_own(string key, int speed)
+    public async Task A_loaded_talisman_gets_the_best_rolls_only_if_the_shop_sells_it(string key, int speed)
     {
         IStuff stuff = await EconomyTables.Draft()
             .Prepend("TalismanKeys.csv", "goose,Common,goose,DemoDuck")

@@ -7,7 +7,7 @@ public sealed class PriceTests
     [InlineData(7, 0.75f, 5)]
     [InlineData(1, 0.9f, 0)]
     [InlineData(20, 1 - 0.35f, 13)] // double precision would give 12
-    public void Scaling_cuts_toward_zero_and_leaves_real_money_and_the_original_alone(int amount, float factor, int expected)
+    public void Scaling_a_price_rounds_down_and_does_not_affect_real_money(int amount, float factor, int expected)
     {
         var price = new Price([new CurrencyPriceUnit(CurrencyEnum.Soft, amount), new RealPriceUnit(4.99m)], new Discount(0.25f));
 
@@ -26,7 +26,7 @@ public sealed class PriceTests
     [InlineData(PriceTypeEnum.Items, "crate", PriceUnitEnum.ChestItemPriceUnitMessage)]
     [InlineData(PriceTypeEnum.Items, "medkit", PriceUnitEnum.QuestItemPriceUnitMessage)]
     [InlineData(PriceTypeEnum.Items, "plan_mod", PriceUnitEnum.BlueprintItemPriceUnitMessage)]
-    public void An_ingredient_is_the_same_unit_from_a_table_and_from_a_save(PriceTypeEnum type, string key, PriceUnitEnum kind)
+    public void A_price_unit_is_the_same_from_a_table_and_from_a_save(PriceTypeEnum type, string key, PriceUnitEnum kind)
     {
         Msg.PriceUnitMessage unit = PriceMessageFactory.Create(PriceFactory.Create(type, key, 5, EconomyTables.Stuff, quantity: 3));
         var saved = new Lib.Save.PriceUnit(
@@ -42,7 +42,7 @@ public sealed class PriceTests
     [InlineData(DrawingType.CraftMaterial, "scrap_metal", "scrap_metal")]
     [InlineData(DrawingType.UniqueEquipment, "axe_hunter_legendary", "axe_hunter")]
     [InlineData(DrawingType.CarUpgrade, "tank", "fuel")]
-    public void A_blueprint_shows_the_icon_of_what_it_makes(DrawingType type, string itemKey, string icon) =>
+    public void A_blueprint_shows_the_icon_of_its_product(DrawingType type, string itemKey, string icon) =>
         Assert.Equal(icon, PriceFactory.GetBlueprintItemGraphicsKey(
             new CraftItemBlueprintMap { ItemKey = itemKey, DrawingType = type }, EconomyTables.Stuff));
 }

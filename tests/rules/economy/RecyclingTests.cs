@@ -9,7 +9,7 @@ public sealed class RecyclingTests
     private static readonly int PerMod = World.Stuff.GlobalVariables.Craft.ModSalvageCommon;
 
     [Fact]
-    public async Task A_piece_turns_into_its_resource_once()
+    public async Task Recycling_equipment_gives_its_resource_once()
     {
         Game game = await Game.StartAsync();
         EquipmentCommonTable row = game.Stuff.Get<EquipmentCommonTable>().Row(Rifle);
@@ -31,8 +31,8 @@ public sealed class RecyclingTests
     [InlineData(nameof(Calls.RecycleManyItems), 3.5, false, RecycleResultEnum.Success, 3, 3.0)]
     [InlineData(nameof(Calls.RecycleManyItems), 20.0, false, RecycleResultEnum.Success, 10, 10.0)]
     [InlineData(nameof(Calls.RecycleManyItems), 0.5, false, RecycleResultEnum.NotEnoughResourcesSpace, 0, 0.0)]
-    [InlineData(nameof(Calls.RecycleManyItems), -1.0, true, RecycleResultEnum.Success, 1, 0.0)] // an overfull store loses nothing
-    public async Task Mods_are_recycled_as_far_as_the_store_has_room(
+    [InlineData(nameof(Calls.RecycleManyItems), -1.0, true, RecycleResultEnum.Success, 1, 0.0)] // a store above its capacity loses nothing
+    public async Task Mods_are_recycled_while_the_store_has_room_for_their_resources(
         string method, float roomInMods, bool force, RecycleResultEnum status, int recycled, float gainInMods)
     {
         Game game = await Game.StartAsync();
@@ -50,7 +50,7 @@ public sealed class RecyclingTests
     }
 
     [Fact]
-    public async Task Contracts_and_blueprints_pay_soft_currency()
+    public async Task Recycling_contracts_and_blueprints_gives_soft_currency()
     {
         Game game = await Game.StartAsync();
         ContractItem contracts = game.Give<ContractItem>("contract_rare", 3);
@@ -65,7 +65,7 @@ public sealed class RecyclingTests
     }
 
     [Fact]
-    public async Task A_chest_needs_one_free_place_and_may_then_overfill_the_tab()
+    public async Task Opening_a_chest_needs_one_free_place_and_can_exceed_the_capacity()
     {
         Game game = await Game.StartAsync();
         var request = new Msg.RecycleItemArgs(true, game.Give<ChestItem>("chest_materials").Id);
@@ -85,7 +85,7 @@ public sealed class RecyclingTests
     }
 
     [Fact]
-    public async Task A_chest_stays_shut_while_the_tab_of_what_it_holds_is_full()
+    public async Task A_chest_cannot_be_opened_while_the_tab_for_its_content_is_full()
     {
         const RecycleResultEnum general = RecycleResultEnum.NotEnoughGeneralInventorySpace;
         const RecycleResultEnum equipment = RecycleResultEnum.NotEnoughEquipmentInventorySpace;
@@ -118,11 +118,11 @@ public sealed class RecyclingTests
     }
 
     [Fact]
-    public async Task Recycling_by_rarity_spares_better_and_locked_pieces()
+    public async Task Recycling_by_rarity_keeps_locked_equipment_and_higher_rarities()
     {
         Game game = await Game.StartAsync();
         EquipmentCommonTable row = game.Stuff.Get<EquipmentCommonTable>().Row(Rifle);
-        ulong[] doomed = [game.GiveEquipment(Rifle).Id, game.GiveEquipment(Rifle, RarityEnum.Rare).Id];
+        ulong[] recycled = [game.GiveEquipment(Rifle).Id, game.GiveEquipment(Rifle, RarityEnum.Rare).Id];
         game.GiveEquipment(Rifle, RarityEnum.Epic);
         game.GiveEquipment(Rifle).Lock();
         var request = new Msg.RecycleByRarityArgs(false, (int)RarityEnum.Rare);
@@ -132,7 +132,7 @@ public sealed class RecyclingTests
 
         game.Set(row.SalvageResourceType, 0);
         var response = await game.CallAsync(Calls.RecycleByRarity, request);
-        Assert.Equal(doomed, response.InventoryChangeResult.RemovedItems.Select(item => item.Id));
+        Assert.Equal(recycled, response.InventoryChangeResult.RemovedItems.Select(item => item.Id));
         Assert.Equal(2 * row.SalvageResourceAmount, game.Store(row.SalvageResourceType).Amount);
 
         var nothingLeft = await game.CallAsync(Calls.RecycleByRarity, request);
@@ -140,7 +140,7 @@ public sealed class RecyclingTests
     }
 
     [Fact]
-    public async Task What_cannot_be_recycled_is_kept()
+    public async Task Items_of_unsupported_kinds_cannot_be_recycled()
     {
         Game game = await Game.StartAsync();
         ulong talisman = game.Give<Item>("talisman_bath_duck").Id;

@@ -6,7 +6,7 @@ public sealed class TalismanUpgradeTests
     private const string Rifle = "weapon_second_hand_rifle";
 
     [Fact]
-    public async Task Sacrifices_become_points_and_the_answer_lists_only_what_was_gained()
+    public async Task An_upgrade_turns_sacrifices_into_points_and_reports_the_gained_stats()
     {
         Game game = await Game.StartAsync();
         TalismanItem talisman = game.Give<TalismanItem>(Duck);
@@ -17,9 +17,10 @@ public sealed class TalismanUpgradeTests
 
         await game.CallAsync(Calls.UpgradeTalisman, new Msg.UpgradeTalismanRequest(talisman.Id, sacrifices, 0, 0));
 
-        Table<TalismanUpgradeExp> worth = game.Stuff.Get<TalismanUpgradeExp>();
-        int passedOn = (int)(game.Stuff.GlobalVariables.Talisman.RemainedExpPen * other.LevelContainer.TotalPoints);
-        int points = passedOn + worth.Row(other.Rarity).TalismanBaseExperience + worth.Row(RarityEnum.Uncommon).EquipBaseExperience;
+        Table<TalismanUpgradeExp> experience = game.Stuff.Get<TalismanUpgradeExp>();
+        int inherited = (int)(game.Stuff.GlobalVariables.Talisman.RemainedExpPen * other.LevelContainer.TotalPoints);
+        int points =
+            inherited + experience.Row(other.Rarity).TalismanBaseExperience + experience.Row(RarityEnum.Uncommon).EquipBaseExperience;
         Assert.Equal(points, talisman.LevelContainer.TotalPoints);
 
         var response = game.Pushed(Pushes.UpgradeTalismanResponse);
@@ -33,7 +34,7 @@ public sealed class TalismanUpgradeTests
     [Theory]
     [InlineData(nameof(Calls.UpgradeTalisman))]
     [InlineData(nameof(Calls.TutorialUpgradeTalisman))]
-    public async Task A_bad_list_of_sacrifices_costs_nothing(string method)
+    public async Task An_invalid_list_of_sacrifices_is_refused(string method)
     {
         Game game = await Game.StartAsync();
         ulong talisman = game.Give<Item>(Duck).Id;
@@ -46,7 +47,7 @@ public sealed class TalismanUpgradeTests
     }
 
     [Fact]
-    public async Task A_worn_talisman_is_found_on_its_hero_and_makes_him_stronger()
+    public async Task Upgrading_an_equipped_talisman_makes_its_hero_stronger()
     {
         Game game = await Game.StartAsync();
         TutorialStartSquad starter = game.Stuff.Get<TutorialStartSquad>()[0];
@@ -65,7 +66,7 @@ public sealed class TalismanUpgradeTests
     }
 
     [Fact]
-    public async Task The_tutorial_gives_its_free_level_once()
+    public async Task The_tutorial_gives_a_free_talisman_level_only_once()
     {
         Game game = await Game.StartAsync();
         TalismanItem talisman = game.Give<TalismanItem>(Duck);

@@ -20,7 +20,7 @@ public sealed class WalletTests
         (currencies.Get(CurrencyEnum.Soft), resources.Resources[ResourceEnum.Scrap].Amount, inventory.GeneralInventory.Peek("cloth"));
 
     [Fact]
-    public void A_payment_takes_and_reports_every_unit_but_the_empty_ones()
+    public void A_payment_takes_and_reports_all_units_except_empty_ones()
     {
         Price price = Parse("Soft 30, Scrap 100, cloth 2, Soft 70, crate 0");
         Assert.True(wallet.CanPay(price));
@@ -37,7 +37,7 @@ public sealed class WalletTests
     [InlineData("Scrap 1, cloth 60, cloth 60", "No holder contains cloth key item.")]
     [InlineData("cloth 1, Soft -5", "Amount must be positive")]
     [InlineData("Soft 1, Soft 2147483647", "Not enough currency")]
-    public void A_price_that_cannot_be_paid_whole_takes_nothing(string units, string error)
+    public void Nothing_is_taken_if_a_price_cannot_be_paid_in_full(string units, string error)
     {
         Assert.False(wallet.CanPay(Parse(units)));
         Assert.StartsWith(error, Record.Exception(() => wallet.Pay(Parse(units), "test"))?.Message);
@@ -52,19 +52,19 @@ public sealed class WalletTests
     }
 
     [Fact]
-    public void A_balance_stops_at_the_largest_number_and_a_price_beyond_it_stays_unpaid()
+    public void A_balance_is_limited_to_the_largest_int_and_higher_prices_cannot_be_paid()
     {
-        List<string> heard = [];
-        currencies.OnItemsCountChanged += counts => heard.Add(counts.ToStringFull());
+        List<string> events = [];
+        currencies.OnItemsCountChanged += counts => events.Add(counts.ToStringFull());
 
         currencies.Add([new(CurrencyEnum.Soft, 5), new(CurrencyEnum.Soft, int.MaxValue)], out _);
 
-        Assert.Equal(["[Soft, 105]", "[Soft, 2147483647]"], heard);
+        Assert.Equal(["[Soft, 105]", "[Soft, 2147483647]"], events);
         Assert.False(wallet.CanPay(Parse("Soft 4") * (1 << 30)));
     }
 
     [Fact]
-    public void Who_takes_past_the_wallet_cannot_take_more_than_there_is()
+    public void Subtracting_more_than_the_balance_fails()
     {
         var store = new ResourceHolder(ResourceEnum.Fuel, capacity: 300);
         store.Add(5);
@@ -78,7 +78,7 @@ public sealed class WalletTests
     [InlineData(280, false, 300)]
     [InlineData(280, true, 330)]
     [InlineData(330, false, 330)]
-    public void A_store_takes_what_fits_and_never_loses_what_it_holds(float held, bool force, float after)
+    public void Adding_to_a_store_respects_its_capacity_and_never_reduces_its_amount(float held, bool force, float after)
     {
         var store = new ResourceHolder(ResourceEnum.Fuel, capacity: 300);
         store.Add(held, force: true);

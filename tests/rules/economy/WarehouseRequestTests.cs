@@ -18,7 +18,7 @@ public sealed class WarehouseRequestTests
     }
 
     [Fact]
-    public async Task A_locked_piece_cannot_be_destroyed_until_it_is_unlocked()
+    public async Task Locked_equipment_cannot_be_destroyed_until_it_is_unlocked()
     {
         Game game = await Game.StartAsync();
         ulong id = game.GiveEquipment(Rifle).Id;
@@ -35,7 +35,7 @@ public sealed class WarehouseRequestTests
     }
 
     [Fact]
-    public async Task A_stack_is_destroyed_by_the_unit_or_whole()
+    public async Task One_unit_or_a_whole_stack_can_be_destroyed()
     {
         Game game = await Game.StartAsync();
         ulong id = game.Give<CraftItem>(Plate, 5).Id;
@@ -49,7 +49,7 @@ public sealed class WarehouseRequestTests
     }
 
     [Fact]
-    public async Task Only_the_right_kinds_are_locked_or_destroyed()
+    public async Task Items_of_unsupported_kinds_cannot_be_locked_or_destroyed()
     {
         Game game = await Game.StartAsync();
         ulong plates = game.Give<Item>(Plate).Id;
@@ -66,7 +66,7 @@ public sealed class WarehouseRequestTests
     [Theory]
     [InlineData(nameof(Calls.ExpandGeneralInventory), InventoryItemEnum.Mod, InventoryState.General)]
     [InlineData(nameof(Calls.ExpandEquipmentInventory), InventoryItemEnum.Equipment, InventoryState.Equipment)]
-    public async Task A_tab_grows_by_one_step_for_its_price(string request, InventoryItemEnum kind, InventoryState tab)
+    public async Task An_expansion_enlarges_a_tab_by_one_step(string request, InventoryItemEnum kind, InventoryState tab)
     {
         Game game = await Game.StartAsync();
         var holder = (LimitedItemsHolder)game.Player.Inventory.GetItemsHolder(kind);
@@ -86,7 +86,7 @@ public sealed class WarehouseRequestTests
     [InlineData(-1)]
     [InlineData(0)]
     [InlineData(int.MaxValue)]
-    public async Task No_number_of_steps_makes_an_expansion_pay_the_player(int steps)
+    public async Task An_expansion_with_an_invalid_number_of_steps_is_refused(int steps)
     {
         Game game = await Game.StartAsync();
         game.Set(CurrencyEnum.Hard, int.MaxValue);
@@ -97,7 +97,7 @@ public sealed class WarehouseRequestTests
     }
 
     [Fact]
-    public async Task A_reforge_keeps_id_lock_and_affixes_uses_up_one_nanite_and_outlives_a_crash()
+    public async Task A_reforge_keeps_id_lock_and_affixes_consumes_one_nanite_and_is_saved()
     {
         Game game = await Game.StartAsync();
         EquipmentItem old = game.GiveEquipment(Rifle, RarityEnum.Rare, "mod_strength_rare");

@@ -8,17 +8,17 @@ public sealed class WorkshopModelTests
     [InlineData(99, 1, 99, false)]
     [InlineData(100, 2, 0, true)]
     [InlineData(350, 3, 50, true)]
-    [InlineData(1000, 4, 400, true)] // the last level keeps the rest
-    public void The_smith_carries_experience_through_his_levels(int gained, int level, int experience, bool upgraded)
+    [InlineData(1000, 4, 400, true)] // the last level keeps the remaining experience
+    public void The_blacksmith_keeps_surplus_experience_after_reaching_a_level(int gained, int level, int experience, bool upgraded)
     {
-        var smith = new Blacksmith(level: 1, experience: 0, helper);
+        var blacksmith = new Blacksmith(level: 1, experience: 0, helper);
 
-        Assert.Equal(upgraded, smith.AddExperience(gained));
-        Assert.Equal((level, experience, level == 4), (smith.Level, smith.Experience, smith.IsMaxLevel));
+        Assert.Equal(upgraded, blacksmith.AddExperience(gained));
+        Assert.Equal((level, experience, level == 4), (blacksmith.Level, blacksmith.Experience, blacksmith.IsMaxLevel));
     }
 
     [Fact]
-    public void A_loaded_workshop_keeps_what_was_found_and_announces_the_designs_of_its_level()
+    public void A_loaded_workshop_keeps_found_drawings_and_raises_events_for_those_of_its_level()
     {
         var events = new IngameEvents();
         List<string> raised = [];
@@ -34,7 +34,7 @@ public sealed class WorkshopModelTests
     }
 
     [Fact]
-    public void The_history_forgets_its_oldest_craft()
+    public void The_history_removes_its_oldest_craft()
     {
         var log = new CraftHistoryLog(capacity: 2, [new CommonItemLogEntry("a"), new CommonItemLogEntry("b"), new CommonItemLogEntry("c")]);
 

@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Tests.Rules.Economy;
 public sealed class WorkshopUpgradeTests
 {
     [Fact]
-    public async Task Every_level_brings_what_its_preview_promised()
+    public async Task Each_upgrade_gives_what_its_preview_showed()
     {
         Game game = await Game.StartAsync();
         Workshop workshop = game.Player.Workshop;
@@ -36,7 +36,7 @@ public sealed class WorkshopUpgradeTests
     }
 
     [Fact]
-    public async Task A_new_workshop_shows_its_own_designs_and_the_mods_still_to_come()
+    public async Task A_new_workshop_shows_its_unlocked_drawings_and_the_locked_mods()
     {
         Game game = await Game.StartAsync();
 
@@ -51,7 +51,7 @@ public sealed class WorkshopUpgradeTests
     }
 
     [Fact]
-    public async Task Car_stats_rise_one_level_at_a_time()
+    public async Task Car_upgrades_must_be_bought_in_order()
     {
         Game game = await Game.StartAsync();
         IReceipt first = game.Player.Workshop.Receipts["car_fuel_1"];

@@ -11,9 +11,9 @@ public class AnalyzerTests
     private static readonly BattleAnalyzerCharges Charge = World.Stuff.Get<BattleAnalyzerCharges>()[0];
 
     [Fact]
-    public async Task A_forecast_stays_the_same_until_it_is_accepted_and_is_accepted_once()
+    public async Task A_forecast_does_not_change_and_can_be_accepted_once()
     {
-        Game game = await Facing("squad_saw_gang");
+        Game game = await StartEncounter("squad_saw_gang");
         Msg.AnalyzerResultResponse forecast = await Analyze(game);
         await game.LoginAgainAsync();
         await game.CallAsync(Calls.StartFight);
@@ -30,23 +30,23 @@ public class AnalyzerTests
 
     [Theory]
     [InlineData("another opponent")]
-    [InlineData("the same opponent named again")]
-    [InlineData("a battle begun")]
-    [InlineData("a battle begun, then analyzed")]
+    [InlineData("the same opponent chosen again")]
+    [InlineData("a battle started")]
+    [InlineData("a battle started, then analyzed")]
     [InlineData("another crew")]
-    [InlineData("the car has driven on")]
+    [InlineData("the car has moved")]
     [InlineData("the car has left")]
-    public async Task A_forecast_does_not_outlive_its_encounter(string change)
+    public async Task A_forecast_becomes_invalid_when_the_encounter_changes(string change)
     {
-        Game game = await Facing(Pack);
+        Game game = await StartEncounter(Pack);
         Assert.True((await Analyze(game)).Win);
 
         if (change == "another opponent") await game.FaceAsync("squad_doorstep");
-        if (change == "the same opponent named again") await game.CallAsync(Calls.StartFight);
-        if (change.StartsWith("a battle begun")) await game.StartMapBattleAsync();
+        if (change == "the same opponent chosen again") await game.CallAsync(Calls.StartFight);
+        if (change.StartsWith("a battle started")) await game.StartMapBattleAsync();
         if (change.EndsWith("then analyzed")) await Analyze(game);
         if (change == "another crew") game.CarOnMap.ReservedHeroes.RemoveAt(0);
-        if (change == "the car has driven on") game.Player.Map.MapInfo!.PlayerPosition = new Int2(99, 99);
+        if (change == "the car has moved") game.Player.Map.MapInfo!.PlayerPosition = new Int2(99, 99);
         if (change == "the car has left") game.Player.Map.OnMap = false;
 
         await game.RefusedAsync(NotFound, Calls.AcceptBattleAnalyzer);
@@ -55,20 +55,20 @@ public class AnalyzerTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task A_quest_learns_of_its_battle_whether_it_was_foreseen_or_fought(bool foreseen)
+    public async Task A_quest_continues_after_a_fought_and_after_an_analyzed_battle(bool analyzed)
     {
-        // The squad of the first road, where nobody drops equipment.
+        // This squad drops no equipment.
         const string Fight = "on picked:1; fight squad_toll_gate; on win; give Hard=7; exit";
         Game game = await Game.StartAsync(World.WithStory(QuestScript.Project(Fight)));
         await game.CallAsync(Calls.SetPlayerQuestActivated, 1);
         await game.CallAsync(Calls.StartQuestFight);
 
-        if (foreseen) await Analyze(game, fromTutorial: true);
+        if (analyzed) await Analyze(game, fromTutorial: true);
         else await game.FightAsync(await game.StartMapBattleAsync());
-        await (foreseen ? game.CallAsync(Calls.AcceptBattleAnalyzer) : game.CallAsync(Calls.BattleEnd, true));
+        await (analyzed ? game.CallAsync(Calls.AcceptBattleAnalyzer) : game.CallAsync(Calls.BattleEnd, true));
 
         Assert.Equal(
-            [nameof(Pushes.UpdateQuests), foreseen ? nameof(Pushes.AcceptBattleAnalyzerResult) : nameof(Pushes.BattleEndResult)],
+            [nameof(Pushes.UpdateQuests), analyzed ? nameof(Pushes.AcceptBattleAnalyzerResult) : nameof(Pushes.BattleEndResult)],
             game.PushNames.TakeLast(2));
         Assert.Equal(7, game.Balance(CurrencyEnum.Hard));
         await game.CallAsync(Calls.StartQuestFight);
@@ -78,33 +78,33 @@ public class AnalyzerTests
     [Theory]
     [InlineData(59, BattleAnalyzerStatus.Success)]
     [InlineData(61, BattleAnalyzerStatus.NotAnalyzed)]
-    public async Task A_charge_that_has_run_out_is_good_for_one_more_minute(int secondsLate, BattleAnalyzerStatus status)
+    public async Task A_charge_works_for_one_more_minute_after_it_has_expired(int secondsLate, BattleAnalyzerStatus status)
     {
-        Game game = await Facing(Pack);
+        Game game = await StartEncounter(Pack);
         game.Host.Time.Advance(TimeSpan.FromMinutes(Charge.BonusTime) + TimeSpan.FromSeconds(secondsLate));
 
-        Msg.AnalyzerResultResponse answer = await Analyze(game);
+        Msg.AnalyzerResultResponse response = await Analyze(game);
 
-        Assert.Equal(((int)status, 4, 3), (answer.AnalyzeStatus, answer.Heroes.Count, answer.Enemies.Count));
+        Assert.Equal(((int)status, 4, 3), (response.AnalyzeStatus, response.Heroes.Count, response.Enemies.Count));
     }
 
     [Fact]
-    public async Task Looking_ahead_leaves_everybody_in_his_place()
+    public async Task An_analysis_does_not_change_the_order_of_the_fighters()
     {
-        Game game = await Facing("squad_chief_bucketjaw");
-        Msg.AnalyzerResultResponse ahead = await Analyze(game);
+        Game game = await StartEncounter("squad_chief_bucketjaw");
+        Msg.AnalyzerResultResponse analyzed = await Analyze(game);
         game.Host.Time.Advance(TimeSpan.FromDays(1));
-        Msg.AnalyzerResultResponse before = await Analyze(game);
+        Msg.AnalyzerResultResponse notAnalyzed = await Analyze(game);
 
-        Assert.Equal((int)BattleAnalyzerStatus.Success, ahead.AnalyzeStatus);
-        Assert.Equal(before.Heroes.Select(hero => hero.Id), ahead.Heroes.Select(hero => hero.Id));
-        Assert.Equal(before.Enemies.Select(enemy => enemy.AppearanceKey), ahead.Enemies.Select(enemy => enemy.AppearanceKey));
+        Assert.Equal((int)BattleAnalyzerStatus.Success, analyzed.AnalyzeStatus);
+        Assert.Equal(notAnalyzed.Heroes.Select(hero => hero.Id), analyzed.Heroes.Select(hero => hero.Id));
+        Assert.Equal(notAnalyzed.Enemies.Select(enemy => enemy.AppearanceKey), analyzed.Enemies.Select(enemy => enemy.AppearanceKey));
     }
 
     [Fact]
-    public async Task A_bought_charge_adds_to_the_time_that_is_left()
+    public async Task A_bought_charge_adds_to_the_remaining_time()
     {
-        Game game = await Facing(Pack);
+        Game game = await StartEncounter(Pack);
         game.Host.Time.Advance(TimeSpan.FromMinutes(Charge.BonusTime - 10));
         game.Set(CurrencyEnum.Hard, Charge.BuyoutCost);
 
@@ -117,7 +117,7 @@ public class AnalyzerTests
     }
 
     [Fact]
-    public async Task The_tutorial_gives_its_minutes_once_and_may_ask_again()
+    public async Task The_tutorial_gives_free_minutes_once_and_can_analyze_again()
     {
         Game game = await Game.StartAsync(World.Town);
         game.Host.Time.Advance(TimeSpan.FromHours(1));
@@ -132,9 +132,9 @@ public class AnalyzerTests
     }
 
     [Fact]
-    public async Task Heroes_follow_the_tactic_that_is_selected_for_them()
+    public async Task Heroes_use_their_selected_tactic_in_an_analysis()
     {
-        Game game = await Facing(Pack);
+        Game game = await StartEncounter(Pack);
         var idle = game.Bot.Tactics.Select(tactic => new Msg.HeroTacticMessage { ClassKey = tactic.ClassKey, Id = 7 });
         var request = new Msg.AnalyzeRequest([.. game.Bot.Tactics, .. idle], false);
         foreach (Hero hero in game.CarOnMap.ReservedHeroes)
@@ -145,17 +145,17 @@ public class AnalyzerTests
     }
 
     [Fact]
-    public async Task A_battle_that_outlasts_the_limit_gives_no_forecast()
+    public async Task A_battle_that_exceeds_the_turn_limit_gives_no_forecast()
     {
-        IStuff impatient = World.Edited(
+        IStuff stuff = World.Edited(
             ("ABTesting.csv", World.StartInTown), ("BaseStats.csv", table => Regex.Replace(table, @"TurnsLimit,\d+", "TurnsLimit,2")));
-        Game game = await Facing(Pack, impatient);
+        Game game = await StartEncounter(Pack, stuff);
 
         Assert.Equal(new Msg.AnalyzerResultResponse { AnalyzeStatus = (int)BattleAnalyzerStatus.Failed }, await Analyze(game));
         await game.RefusedAsync(NotFound, Calls.AcceptBattleAnalyzer);
     }
 
-    private static async Task<Game> Facing(string squad, IStuff? world = null)
+    private static async Task<Game> StartEncounter(string squad, IStuff? world = null)
     {
         Game game = await Game.StartAsync(world ?? World.Town);
         game.Give<Item>(Charge.Key);

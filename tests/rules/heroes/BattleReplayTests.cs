@@ -7,19 +7,19 @@ namespace Brassfold.Cinderlot.Tests.Rules;
 public class BattleReplayTests
 {
     private const string Pack = "squad_litter";
-    private const ulong Nobody = 999;
+    private const ulong UnknownId = 999;
 
-    private static readonly Dictionary<string, Action<Msg.BattleTurnRequest>> Lies = new()
+    private static readonly Dictionary<string, Action<Msg.BattleTurnRequest>> Faults = new()
     {
-        ["another creature acts"] = turn => turn.ActiveCreatureId = Nobody,
-        ["a skill that he lacks"] = turn => turn.SkillKey = "skill_quake",
-        ["an enemy who is not there"] = turn => turn.SelectedTargetId = Nobody,
-        ["an ally who is not there"] = turn => (turn.SelectedTargetId, turn.SelectedTargetIsAlly) = (Nobody, true),
-        ["a shot at nobody"] = turn => turn.SelectedTargetId = 0,
+        ["another creature acts"] = turn => turn.ActiveCreatureId = UnknownId,
+        ["a skill that the hero does not have"] = turn => turn.SkillKey = "skill_quake",
+        ["an unknown enemy"] = turn => turn.SelectedTargetId = UnknownId,
+        ["an unknown ally"] = turn => (turn.SelectedTargetId, turn.SelectedTargetIsAlly) = (UnknownId, true),
+        ["a shot without a target"] = turn => turn.SelectedTargetId = 0,
         ["one more health for a hero"] = turn => Change(turn.HeroesValidate, 1),
         ["one less health for an enemy"] = turn => Change(turn.EnemiesValidate, -1),
-        ["a hundredth less"] = turn => Change(turn.EnemiesValidate, -0.01m),
-        ["a shot at a friend"] = turn => (turn.SelectedTargetId, turn.SelectedTargetIsAlly) = (turn.ActiveCreatureId, true),
+        ["0.01 less health for an enemy"] = turn => Change(turn.EnemiesValidate, -0.01m),
+        ["a shot at an ally"] = turn => (turn.SelectedTargetId, turn.SelectedTargetIsAlly) = (turn.ActiveCreatureId, true),
     };
 
     [Theory]
@@ -27,7 +27,7 @@ public class BattleReplayTests
     [InlineData("squad_full_choir", 22)] // wards, confusion, heals over time
     [InlineData("squad_state_funeral", 30)] // marks, taunts, debuffs
     [InlineData("squad_chief_bucketjaw", 13)]
-    public async Task An_honest_client_is_never_refused_however_often_it_reconnects(string squad, int level)
+    public async Task Correct_turns_are_accepted_even_if_the_client_reconnects_often(string squad, int level)
     {
         Game game = await Game.StartAsync(World.Town);
         foreach (Hero hero in game.Player.Heroes)
@@ -46,7 +46,7 @@ public class BattleReplayTests
     }
 
     [Fact]
-    public async Task The_same_seed_rolls_the_same_battle()
+    public async Task The_same_seed_leads_to_the_same_battle()
     {
         Assert.Equal(await RollAsync(), await RollAsync());
 
@@ -59,7 +59,7 @@ public class BattleReplayTests
     }
 
     [Fact]
-    public async Task A_client_that_asks_for_the_running_battle_after_every_turn_stays_in_step()
+    public async Task A_client_can_request_the_running_battle_after_every_turn()
     {
         Game game = await Game.StartAsync(World.Town);
         await game.FaceAsync("squad_road_closed");
@@ -72,7 +72,7 @@ public class BattleReplayTests
             await game.ReportAsync(battle.PlayTurn());
             battle = await game.StartMapBattleAsync();
 
-            // A buff on oneself waits a turn, which start data does not say: the replica must have forgotten it too.
+            // A buff on oneself starts one turn later. The data sent to the client lacks this delay, so the replica must drop it too.
             Assert.DoesNotContain(
                 game.Player.Battle.BattleProcess!.HeroesSquad.SelectMany(hero => hero.LastingSkillsEffects),
                 effect => effect is MagicSkillEffectInstance { Wait: true });
@@ -83,22 +83,22 @@ public class BattleReplayTests
 
     [Theory]
     [InlineData("another creature acts", "Wrong active creature id. Client: 999. Server: 1!", false)]
-    [InlineData("a skill that he lacks", "creatureModel gunner not contain skill with key! target key : skill_quake", false)]
-    [InlineData("an enemy who is not there", "No one enemy with id 999 found. All enemies: ", false)]
-    [InlineData("an ally who is not there", "No one ally with id 999 found. All alies: ", false)]
-    [InlineData("a shot at nobody", "needs a target", false)]
+    [InlineData("a skill that the hero does not have", "creatureModel gunner not contain skill with key! target key : skill_quake", false)]
+    [InlineData("an unknown enemy", "No one enemy with id 999 found. All enemies: ", false)]
+    [InlineData("an unknown ally", "No one ally with id 999 found. All alies: ", false)]
+    [InlineData("a shot without a target", "needs a target", false)]
     [InlineData("one more health for a hero", "Battle validation mismatch. Client: Heroes {", true)]
     [InlineData("one less health for an enemy", "Battle validation mismatch", true)]
-    [InlineData("a hundredth less", "Battle validation mismatch", true)]
-    [InlineData("a shot at a friend", "Battle validation mismatch", true)]
-    public async Task A_lie_is_refused_and_the_battle_can_still_be_won(string lie, string error, bool turnIsSpent)
+    [InlineData("0.01 less health for an enemy", "Battle validation mismatch", true)]
+    [InlineData("a shot at an ally", "Battle validation mismatch", true)]
+    public async Task A_faulty_turn_is_refused_and_the_battle_can_still_be_won(string fault, string error, bool turnIsSpent)
     {
         foreach (bool inArena in (bool[])[false, true])
         {
             (Game game, BotBattle battle) = await StartAtGunnersTurn(inArena);
             decimal pointsBefore = battle.Next.ActivePoints;
             Msg.BattleTurnRequest turn = Shoot(battle, battle.Processor.EnemiesSquad[0]);
-            Lies[lie](turn);
+            Faults[fault](turn);
 
             await game.RefusedAsync(error, Calls.BattleTurn, turn);
 
@@ -110,7 +110,7 @@ public class BattleReplayTests
     }
 
     [Fact]
-    public async Task A_turn_that_is_repeated_or_left_out_is_refused()
+    public async Task A_repeated_or_omitted_turn_is_refused()
     {
         (Game game, BotBattle battle) = await StartAtGunnersTurn();
         Msg.BattleTurnRequest shot = Shoot(battle, battle.Processor.EnemiesSquad[0]);
@@ -126,14 +126,17 @@ public class BattleReplayTests
     }
 
     [Fact]
-    public async Task A_refused_turn_does_not_let_a_poison_work()
+    public async Task A_refused_turn_does_not_apply_timed_damage()
     {
         (Game game, BotBattle battle) = await StartAtGunnersTurn();
-        Afflict(game, game.Player.Battle.BattleProcess!.GetNextCreature(), EffectTypeEnum.Dmg_Timed, -5);
+        AddEffect(game, game.Player.Battle.BattleProcess!.GetNextCreature(), EffectTypeEnum.Dmg_Timed, -5);
         decimal health = battle.Next.Health;
 
         for (int attempt = 0; attempt < 3; attempt++)
-            await game.RefusedAsync("Wrong active creature id", Calls.BattleTurn, new Msg.BattleTurnRequest { ActiveCreatureId = Nobody });
+        {
+            var turn = new Msg.BattleTurnRequest { ActiveCreatureId = UnknownId };
+            await game.RefusedAsync("Wrong active creature id", Calls.BattleTurn, turn);
+        }
 
         Assert.Equal(health, (await game.StartMapBattleAsync()).Next.Health);
     }
@@ -141,17 +144,17 @@ public class BattleReplayTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task A_hero_who_dies_as_his_turn_begins_does_nothing_more(bool clientLetsHimShoot)
+    public async Task A_hero_who_dies_at_the_start_of_a_turn_does_not_act(bool clientReportsShot)
     {
         (Game game, BotBattle battle) = await StartAtGunnersTurn();
         decimal points = battle.Next.ActivePoints;
         BotFighter enemy = battle.Processor.EnemiesSquad[0];
-        Afflict(game, game.Player.Battle.BattleProcess!.GetNextCreature(), EffectTypeEnum.Dmg_Timed, -100_000);
+        AddEffect(game, game.Player.Battle.BattleProcess!.GetNextCreature(), EffectTypeEnum.Dmg_Timed, -100_000);
         Msg.BattleTurnRequest turn = Shoot(battle, enemy);
         turn.HeroesValidate.Clear();
         turn.EnemiesValidate.Clear();
 
-        if (clientLetsHimShoot) await game.RefusedAsync("Battle validation mismatch", Calls.BattleTurn, turn);
+        if (clientReportsShot) await game.RefusedAsync("Battle validation mismatch", Calls.BattleTurn, turn);
         else await game.ReportAsync((await game.StartMapBattleAsync()).PlayTurn());
 
         battle = await game.StartMapBattleAsync();
@@ -161,10 +164,10 @@ public class BattleReplayTests
     }
 
     [Fact]
-    public async Task A_hero_who_ignores_a_taunt_loses_his_turn()
+    public async Task A_hero_who_ignores_a_taunt_loses_the_turn()
     {
         (Game game, BotBattle battle) = await StartAtGunnersTurn();
-        Afflict(game, game.Player.Battle.BattleProcess!.EnemiesSquad[1], EffectTypeEnum.Taunt, 0);
+        AddEffect(game, game.Player.Battle.BattleProcess!.EnemiesSquad[1], EffectTypeEnum.Taunt, 0);
         battle = await game.StartMapBattleAsync();
 
         await game.RefusedAsync("Battle validation mismatch", Calls.BattleTurn, Shoot(battle, battle.Processor.EnemiesSquad[0]));
@@ -177,7 +180,7 @@ public class BattleReplayTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task An_enemy_who_is_said_to_skip_fights_all_the_same(bool inArena)
+    public async Task An_enemy_acts_even_if_the_client_reports_a_skipped_turn(bool inArena)
     {
         (Game game, BotBattle battle) = await StartAtGunnersTurn(inArena);
         while (battle.IsHeroNext)
@@ -185,29 +188,29 @@ public class BattleReplayTests
 
         await game.RefusedAsync("Battle validation mismatch", Calls.BattleTurn, battle.PlayTurn(skill: null, targetId: 0));
 
-        Assert.True((await game.ResumeBattleAsync()).Processor.EnrageContainer.SpendedAp > 0, "He has used a skill");
+        Assert.True((await game.ResumeBattleAsync()).Processor.EnrageContainer.SpendedAp > 0, "The enemy did not use a skill");
     }
 
     [Fact]
-    public async Task An_enemy_who_is_said_to_aim_by_a_confusion_that_has_worn_off_is_played_by_the_server()
+    public async Task The_server_plays_the_turn_of_an_enemy_with_an_invalid_reported_target()
     {
         (Game game, BotBattle battle) = await StartAtGunnersTurn();
         while (battle.IsHeroNext)
             await game.ReportAsync(battle.PlayTurn(skill: null, targetId: 0));
-        Afflict(game, game.Player.Battle.BattleProcess!.GetNextCreature(), EffectTypeEnum.Confusion, 0, turns: 1);
+        AddEffect(game, game.Player.Battle.BattleProcess!.GetNextCreature(), EffectTypeEnum.Confusion, 0, turns: 1);
         ulong enemy = battle.Next.CreatureModel.Id;
-        ulong friend = battle.Processor.EnemiesSquad.First(other => other != battle.Next).CreatureModel.Id;
-        var turn = new Msg.BattleTurnRequest { ActiveCreatureId = enemy, SkillKey = "skill_bite", SelectedTargetId = friend };
+        ulong ally = battle.Processor.EnemiesSquad.First(other => other != battle.Next).CreatureModel.Id;
+        var turn = new Msg.BattleTurnRequest { ActiveCreatureId = enemy, SkillKey = "skill_bite", SelectedTargetId = ally };
 
         await game.RefusedAsync("Battle validation mismatch", Calls.BattleTurn, turn);
 
         battle = await game.ResumeBattleAsync();
         Assert.All(battle.Processor.EnemiesSquad, fighter => Assert.Equal(fighter.MaxHealth, fighter.Health));
-        Assert.True(battle.Processor.EnrageContainer.SpendedAp > 0, "He has used a skill, and not just skipped");
+        Assert.True(battle.Processor.EnrageContainer.SpendedAp > 0, "The enemy did not use a skill");
     }
 
     [Fact]
-    public async Task A_battle_ends_only_when_and_how_the_replica_says()
+    public async Task A_battle_ends_only_with_the_result_that_the_server_calculated()
     {
         (Game game, BotBattle battle) = await StartAtGunnersTurn();
         await game.RefusedAsync("The battle must not be over!", Calls.BattleEnd, true);
@@ -221,7 +224,7 @@ public class BattleReplayTests
     }
 
     [Fact]
-    public async Task Heroes_who_fall_together_with_their_last_enemy_have_lost()
+    public async Task A_battle_is_lost_if_all_fighters_on_both_sides_die()
     {
         (Game game, _) = await StartAtGunnersTurn();
         var replica = game.Player.Battle.BattleProcess!;
@@ -235,7 +238,7 @@ public class BattleReplayTests
     }
 
     [Fact]
-    public async Task Automatic_control_outlasts_the_login()
+    public async Task Automatic_control_is_kept_after_a_login()
     {
         (Game game, _) = await StartAtGunnersTurn();
 
@@ -245,7 +248,7 @@ public class BattleReplayTests
         Assert.Equal(2UL, Assert.Single(game.Snapshot.BattleInitData.HeroesData, hero => hero.IsAutoControll).Id);
     }
 
-    /// <summary>A battle that begins with the turn of the gunner, hero 1. No enemy has his id.</summary>
+    /// <summary>Starts a battle in which the gunner, hero 1, has the first turn. No enemy has the same ID.</summary>
     private static async Task<(Game, BotBattle)> StartAtGunnersTurn(bool inArena = false)
     {
         Game game = await Game.StartAsync(World.Town);
@@ -267,7 +270,7 @@ public class BattleReplayTests
     private static void Change(IDictionary<ulong, Msg.DecimalValue> health, decimal by) =>
         health[health.Keys.First()] = (decimal)health.Values.First() + by;
 
-    private static void Afflict(Game game, FightCreatureModel fighter, EffectTypeEnum type, decimal value, int turns = 5) =>
+    private static void AddEffect(Game game, FightCreatureModel fighter, EffectTypeEnum type, decimal value, int turns = 5) =>
         fighter.AddLastingSkillEffect(SkillEffectInstanceFactory.GenerateSkillEffectInstance(
             value, "test", type, StatType.PhysicalDamage, iterationCount: 0, turns, EffectReleaseTime.StepStart,
             heroImmortal: false, game.Player.Battle.BattleProcess!.EnrageContainer, ""));

@@ -5,7 +5,7 @@ public class HeroGrowthTests
     private static readonly CharacterUniParam FirstRank = World.Stuff.Get<CharacterUniParam>().Row(1);
 
     [Fact]
-    public void Points_follow_the_shares_of_a_hero_and_no_fraction_is_lost()
+    public void Levels_add_points_in_the_proportions_of_the_hero_without_rounding_losses()
     {
         var hero = new Hero(1, "hero_gunner_w", RarityEnum.Rare, "Wren", World.Stuff, new Random(3));
         var shares = World.Stuff.Get<CharacterAppearance>().Row(hero.AppearanceKey).StatChances;
@@ -19,15 +19,15 @@ public class HeroGrowthTests
         decimal deviation = World.Stuff.GlobalVariables.Random.CharacterParamRandom;
         foreach ((StatType type, decimal share) in shares)
         {
-            decimal due = (rarity.PointsAmount + 40 * rarity.PointsPerLevel) * share;
-            Assert.InRange(hero.Stats[type].Value, due * (1 - deviation) - 1, due * (1 + deviation) + 1);
+            decimal expected = (rarity.PointsAmount + 40 * rarity.PointsPerLevel) * share;
+            Assert.InRange(hero.Stats[type].Value, expected * (1 - deviation) - 1, expected * (1 + deviation) + 1);
         }
 
         decimal Total() => shares.Keys.Sum(type => hero.Stats[type].Value);
     }
 
     [Fact]
-    public async Task A_level_costs_experience_heals_and_is_kept()
+    public async Task A_new_level_costs_experience_heals_the_hero_and_is_saved()
     {
         (Game game, Hero hero) = await WithGunnerAt(level: 1);
         hero.Health = 1;
@@ -46,9 +46,9 @@ public class HeroGrowthTests
     [InlineData("tavern", "max tavern allowed hero level reached")]
     [InlineData("class", "current hero of maximum master class level")]
     [InlineData("table", "current hero of maximum level")]
-    public async Task A_hero_stops_at_every_cap(string cap, string error)
+    public async Task The_level_of_a_hero_has_three_limits(string limit, string error)
     {
-        (Game game, Hero hero) = await WithGunnerAt(cap switch
+        (Game game, Hero hero) = await WithGunnerAt(limit switch
         {
             "tavern" => World.Stuff.Get<StuffTavernParam>().Row(1).MaxMercLevel,
             "class" => FirstRank.MaxMasterLevel,
@@ -60,7 +60,7 @@ public class HeroGrowthTests
     }
 
     [Fact]
-    public async Task A_promotion_needs_the_cap_an_offered_class_and_its_price()
+    public async Task A_promotion_needs_the_maximum_level_an_offered_class_and_its_price()
     {
         (Game game, Hero hero) = await WithGunnerAt(FirstRank.MaxMasterLevel - 1);
         var offer = (await game.CallAsync(Calls.GenerateDataToPromoteHero, hero.Id)).Data[^1];
@@ -86,7 +86,7 @@ public class HeroGrowthTests
     }
 
     [Fact]
-    public async Task A_master_below_the_level_of_his_promotion_is_raised_to_it_at_login()
+    public async Task A_promoted_hero_whose_level_is_too_low_is_raised_at_login()
     {
         (Game game, Hero hero) = await WithGunnerAt(level: 5);
         hero.PromoteHero(hero.OfferedClasses.First());
@@ -97,7 +97,7 @@ public class HeroGrowthTests
     }
 
     [Fact]
-    public async Task A_dismissed_hero_leaves_his_gear_and_part_of_his_experience_if_there_is_room()
+    public async Task Dismissing_a_hero_returns_equipment_and_part_of_the_experience()
     {
         (Game game, Hero hero) = await WithGunnerAt(level: 6);
         EquipmentItem vest = game.GiveEquipment("armor_road_vest");
@@ -122,7 +122,7 @@ public class HeroGrowthTests
     }
 
     [Fact]
-    public void A_group_announces_every_hero_and_then_its_size()
+    public void Events_report_each_hero_and_then_the_number_of_heroes()
     {
         Hero[] all = [.. World.Stuff.Get<TutorialStartSquad>().Select((row, i) => new Hero(row, (ulong)i, World.Stuff, new Random(1)))];
         var heroes = new Heroes();

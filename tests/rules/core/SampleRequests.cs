@@ -1,13 +1,13 @@
 namespace Brassfold.Cinderlot.Tests.Rules.Core;
 
-/// <summary>A round of the requests that change the warehouse or the workshop.</summary>
-internal static class Errands
+/// <summary>Provides requests that change the warehouse or the workshop.</summary>
+internal static class SampleRequests
 {
     private const string Rifle = "weapon_second_hand_rifle";
     private const string RifleDesign = "design_second_hand_rifle";
     private const string Mod = "mod_crit_common";
 
-    /// <summary>Gives the player the items that the round needs, and returns its requests in order.</summary>
+    /// <summary>Gives the player the items that the requests need, and returns the requests in order.</summary>
     public static (string Method, object? Argument)[] Prepare(Game game)
     {
         ulong rifle = game.GiveEquipment(Rifle, RarityEnum.Rare, Mod).Id;

@@ -2,17 +2,17 @@ using Brassfold.Cinderlot.Tests.Records;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Core;
 
-public sealed class LastingTests
+public sealed class PersistenceTests
 {
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task What_a_request_of_the_warehouse_or_the_workshop_has_done_is_there_at_the_next_login(bool startsOnMap)
+    public async Task The_results_of_warehouse_and_workshop_requests_are_still_there_after_a_login(bool startsOnMap)
     {
         Game game = await Game.StartAsync(startsOnMap ? World.Stuff : World.Town);
-        foreach ((string method, object? argument) in Errands.Prepare(game))
+        foreach ((string method, object? argument) in SampleRequests.Prepare(game))
         {
-            Errands.MakeRich(game);
+            SampleRequests.MakeRich(game);
             string before = Describe(game);
             await game.CallAsync(method, argument);
             string after = Describe(game);
@@ -24,25 +24,25 @@ public sealed class LastingTests
     }
 
     [Fact]
-    public async Task A_crash_undoes_nothing_that_was_paid_for_or_rolled()
+    public async Task Paid_and_random_results_are_saved_immediately()
     {
         Game game = await Game.StartAsync(World.Town);
-        List<string> undone = [];
-        foreach ((string method, object? argument) in Errands.Prepare(game))
+        List<string> notSaved = [];
+        foreach ((string method, object? argument) in SampleRequests.Prepare(game))
         {
-            Errands.MakeRich(game);
+            SampleRequests.MakeRich(game);
             int saves = game.Account.Saves;
             await game.CallAsync(method, argument);
-            if (game.Account.Saves == saves) undone.Add(method);
+            if (game.Account.Saves == saves) notSaved.Add(method);
         }
 
-        Assert.Equal([nameof(Calls.LockItem), nameof(Calls.UnlockItem), nameof(Calls.DestroyItem), nameof(Calls.DestroyItems)], undone);
+        Assert.Equal([nameof(Calls.LockItem), nameof(Calls.UnlockItem), nameof(Calls.DestroyItem), nameof(Calls.DestroyItems)], notSaved);
     }
 
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task The_free_talisman_level_is_gone_for_who_has_had_it_or_has_finished_its_tutorial(bool finished)
+    public async Task The_free_talisman_level_is_available_only_once_and_not_after_its_tutorial(bool finished)
     {
         Game game = await Game.StartAsync(World.Town);
         var request = new Msg.UpgradeTalismanRequest(game.Give<TalismanItem>("talisman_tutorial_base").Id, [], 0, 0);
@@ -54,7 +54,7 @@ public sealed class LastingTests
         await game.RefusedAsync("already used", Calls.TutorialUpgradeTalisman, request);
     }
 
-    // Sorted, because the save keeps the warehouse by kind and not in the order in which things came in.
+    // The items are sorted, because the saved record does not keep the order in which they were added.
     private static string Describe(Game game)
     {
         Inventory inventory = game.Player.Inventory;

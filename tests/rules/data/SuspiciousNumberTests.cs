@@ -2,10 +2,10 @@ using Brassfold.Cinderlot.Lib.Model.Shop;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Data;
 
-/// <summary>Prices, amounts and chances that a designer has probably not meant. The build tells him, and the game runs with them.</summary>
-public sealed class ForgottenNumberTests
+/// <summary>Tests numbers that are probably mistakes of a designer. The build warns about them, and the game must still run.</summary>
+public sealed class SuspiciousNumberTests
 {
-    /// <summary>The columns of prices and amounts, by table.</summary>
+    /// <summary>The columns with prices and amounts, by table.</summary>
     public static TheoryData<string, string> Columns => new()
     {
         { "BaracksStorage", "OfferCostModHard" },
@@ -31,10 +31,10 @@ public sealed class ForgottenNumberTests
 
     [Theory]
     [MemberData(nameof(Columns))]
-    public async Task Only_a_number_below_0_stops_the_game(string table, string column)
+    public async Task A_zero_causes_only_a_warning_but_a_negative_number_an_error(string table, string column)
     {
-        Fault forgotten = await DoubtAbout(table, column, "0");
-        Assert.StartsWith($"{table}.csv:2, {column}: ", $"{forgotten}");
+        Fault zero = await FindWarning(table, column, "0");
+        Assert.StartsWith($"{table}.csv:2, {column}: ", $"{zero}");
 
         SampleTables negative = new SampleTables().Set($"{table}.csv", 2, column, "-1");
         Assert.Contains($"{table}.csv:2, {column}: -1 is ", (await Assert.ThrowsAsync<InvalidDataException>(negative.LoadAsync)).Message);
@@ -46,11 +46,11 @@ public sealed class ForgottenNumberTests
     [InlineData("SkillEffects", "ChanceHit", "0.85", "ChanceHit: 0.85 is not 1 or more. ")]
     [InlineData("SkillEffects", "ChanceHit", "-5", "ChanceHit: -5 is not 1 or more. ")]
     [InlineData("CharacterAppearance", "ChanceSpeed", "85", "Chance: 85 is not between 0 and 1. ")]
-    public async Task An_odd_chance_does_not_stop_the_game_either(string table, string column, string value, string doubt) =>
-        Assert.EndsWith($"{table}.csv:2, {doubt}", $"{await DoubtAbout(table, column, value)}");
+    public async Task A_suspicious_chance_causes_only_a_warning(string table, string column, string value, string warning) =>
+        Assert.EndsWith($"{table}.csv:2, {warning}", $"{await FindWarning(table, column, value)}");
 
     [Fact]
-    public async Task A_player_shops_where_designers_forgot_prices_and_amounts()
+    public async Task The_shop_works_if_prices_and_amounts_are_missing_in_the_tables()
     {
         IStuff stuff = World.Edited(
         [
@@ -74,15 +74,15 @@ public sealed class ForgottenNumberTests
             tab => Assert.DoesNotContain(tab.Items, item => item.Units == 0));
     }
 
-    /// <summary>The game loads with the value, and there is one warning.</summary>
-    private static async Task<Fault> DoubtAbout(string table, string column, string value)
+    /// <summary>Loads the tables with this value and returns the only warning.</summary>
+    private static async Task<Fault> FindWarning(string table, string column, string value)
     {
         SampleTables tables = new SampleTables().Set($"{table}.csv", 2, column, value);
         await tables.LoadAsync();
 
-        Fault doubt = Assert.Single(await StuffCatalogue.Create().FindFaultsAsync(tables));
-        Assert.True(doubt.IsHarmless);
-        return doubt;
+        Fault warning = Assert.Single(await StuffCatalogue.Create().FindFaultsAsync(tables));
+        Assert.True(warning.IsHarmless);
+        return warning;
     }
 
     private static string WithZeros(string table, string column)
