@@ -4,7 +4,9 @@ using Brassfold.Cinderlot.Tests.Play;
 
 namespace Brassfold.Cinderlot.Bench;
 
-/// <summary>What a turn costs the main thread: models, view-models, the report and the frames that it takes without animations.</summary>
+/// <summary>
+/// Measures the main thread's time for a battle turn without animations: models, view-models, the report to the server and the frames.
+/// </summary>
 internal static class BattleTrial
 {
     private const int WarmUpBattles = 60;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Tests.Play;
 
 namespace Brassfold.Cinderlot.Bench;
 
-/// <summary>Four heroes and four monsters who fight by themselves in a real window.</summary>
+/// <summary>Measures a battle of four heroes against four monsters with automatic control in a real window.</summary>
 internal static class FightTrial
 {
     public static void Run()

@@ -6,7 +6,9 @@ using Brassfold.Cinderlot.Tests.Records;
 
 namespace Brassfold.Cinderlot.Bench;
 
-/// <summary>What a player with 60 heroes and 1,500 items costs the client: to start, to apply his snapshot, to hear of one item.</summary>
+/// <summary>
+/// Measures a player with 60 heroes and 1,500 items: the start of the client, applying the snapshot, and a push with one changed item.
+/// </summary>
 internal static class LoginTrial
 {
     public static void Run()

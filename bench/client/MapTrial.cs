@@ -8,7 +8,7 @@ using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Brassfold.Cinderlot.Bench;
 
-/// <summary>The largest land, full of monsters, in a real window.</summary>
+/// <summary>Measures the largest map, full of monsters, in a real window.</summary>
 internal static class MapTrial
 {
     public static void Run()
@@ -41,7 +41,7 @@ internal static class MapTrial
         wind.SetActive(false);
         meter.Measure("map, panning");
         camera.SetTutorScale(true);
-        meter.Measure("map, a lesson's wide view");
+        meter.Measure("map, wide view of a tutorial");
 
         void Pan(TimeSpan _) => camera.MoveTo(middle + 8 * new Vector2((float)Math.Cos(Time.Now), (float)Math.Sin(Time.Now / 2)));
         void Zoom(TimeSpan _) => map.CameraZoom = 9 + 3 * (float)Math.Sin(Time.Now);

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Tests.Play;
 
 namespace Brassfold.Cinderlot.Bench;
 
-/// <summary>How long each building of the town takes from the tap to its first picture, and back again.</summary>
+/// <summary>Measures how long it takes to open each building of the town and to return.</summary>
 internal static class OpeningTrial
 {
     public static void Run()

@@ -6,7 +6,7 @@ using Brassfold.Cinderlot.Tests.Play;
 
 namespace Brassfold.Cinderlot.Bench;
 
-/// <summary>Searches the whole of the largest map, as a tap on a cell that cannot be reached does.</summary>
+/// <summary>Measures the search for a path to a cell that cannot be reached, on the largest map.</summary>
 internal static class PathTrial
 {
     public static void Run()

@@ -1,6 +1,6 @@
 using System.Reflection;
 
-// Every class here whose name ends in "Trial" has a static Run. Those are run that the arguments name, or else all.
+// Runs all classes whose name ends in "Trial", or only those whose names begin with an argument.
 foreach (Type trial in typeof(Program).Assembly.GetTypes().Where(type => type.Name.EndsWith("Trial")))
 {
     if (args.Length == 0 || args.Any(name => trial.Name.StartsWith(name, StringComparison.OrdinalIgnoreCase)))

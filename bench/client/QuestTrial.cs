@@ -9,7 +9,9 @@ using IQuest = Brassfold.Cinderlot.Model.Quests.IQuest;
 
 namespace Brassfold.Cinderlot.Bench;
 
-/// <summary>What a story designer waits for: his project opened and checked, and a quest checked that is larger than any in it.</summary>
+/// <summary>
+/// Measures how long story designers wait: for the quest editor to load all quests, and for the validation of a very large quest.
+/// </summary>
 internal static class QuestTrial
 {
     public static void Run()
@@ -18,7 +20,7 @@ internal static class QuestTrial
             .GetCustomAttributes<AssemblyMetadataAttribute>().Single(data => data.Key == "Quests").Value!;
         Timing.Measure("the story opened in the quest editor", 10, () => Open(quests));
 
-        Holder large = Draw(nodes: 1000);
+        Holder large = CreateQuest(nodes: 1000);
         Timing.Measure("a quest of 1,000 nodes checked", 10, () => Qvalidator.Validate(large, npcKeys: null));
     }
 
@@ -31,8 +33,8 @@ internal static class QuestTrial
         opening.GetAwaiter().GetResult();
     }
 
-    /// <summary>From each node one way leads to the next, and one straight to the exit.</summary>
-    private static Holder Draw(int nodes)
+    /// <summary>Creates a quest in which each node has one transition to the next node and one to the exit.</summary>
+    private static Holder CreateQuest(int nodes)
     {
         var holder = new Holder();
         holder.LoadQuest(localID: 1, id: 0);

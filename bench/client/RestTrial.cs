@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Tests.Play;
 namespace Brassfold.Cinderlot.Bench;
 
 /// <summary>
-/// What the game takes while nobody touches it: in the town, in the hall of heroes, on the map, and with its window put away.
+/// Measures the processor usage while the player does nothing: in town, in the tavern, on the map, and with the window minimized.
 /// </summary>
 internal static class RestTrial
 {
@@ -14,7 +14,7 @@ internal static class RestTrial
         using var meter = new WindowMeter(game.Stage.FirstScene.GetAll<MainBehaviour>().Single().Owner);
         meter.Passed += game.Host.Clock.Advance;
 
-        game.RunFrames(1000); // by then the runtime has compiled what it wants to compile well
+        game.RunFrames(1000); // until then, the runtime has optimized the code
         Rest("town");
         game.Get<IMainStateMachine>().Event(DowntownState.OpenBar);
         Rest("hall of heroes");

@@ -5,7 +5,7 @@ using Cinderlot.Engine.Ui;
 
 namespace Brassfold.Cinderlot.Bench;
 
-/// <summary>The lists of a player who has collected for years, scrolled in a real window as fast as a thumb does it.</summary>
+/// <summary>Measures fast scrolling in the lists of a player with very many items, in a real window.</summary>
 internal static class ScrollTrial
 {
     private const float UnitsPerSecond = 4000;
@@ -33,7 +33,7 @@ internal static class ScrollTrial
             meter.Passed -= Move;
             ((StateMachine)game.Get<IMainStateMachine>()).Jump(typeof(DowntownState));
 
-            // Down to the end and up again.
+            // Scrolls to the end and back.
             void Move(TimeSpan _) => list.VerticalNormalizedPosition = (float)Math.Abs(1 - Time.Now * UnitsPerSecond / height % 2);
         }
     }

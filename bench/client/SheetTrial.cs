@@ -7,7 +7,7 @@ using Cinderlot.QuestEditor;
 
 namespace Brassfold.Cinderlot.Bench;
 
-/// <summary>The quest editor in a real window: the largest quest of the story, and one that is larger than any will be.</summary>
+/// <summary>Measures the quest editor in a real window, with the largest quest of the story and with an even larger one.</summary>
 internal static class SheetTrial
 {
     private const ushort NotLate = 4500;
@@ -45,7 +45,7 @@ internal static class SheetTrial
             stage.Input.ReleasePointer(Vector2.Zero);
         }
 
-        // By a mouse that goes round in the lower left corner, where the sheet is free.
+        // Moves the mouse in circles in the lower left corner, where no nodes are.
         void Pan(TimeSpan passed)
         {
             (float sin, float cos) = MathF.SinCos((float)stage.Clock.Real * 3);
@@ -61,7 +61,9 @@ internal static class SheetTrial
         }
     }
 
-    /// <summary>Rows of forty nodes, most of them tied to the next, every tenth also to one further on.</summary>
+    /// <summary>
+    /// Creates a quest with rows of forty nodes. Each node has a transition to the next one, and every tenth also to a later one.
+    /// </summary>
     private static ushort Draw(ISelector selector, int nodes)
     {
         selector.Create();

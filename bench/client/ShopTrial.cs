@@ -8,7 +8,7 @@ using Cinderlot.Engine.Ui;
 
 namespace Brassfold.Cinderlot.Bench;
 
-/// <summary>A shop that has more on its shelves than it ever will: it is opened, scrolled and left standing, at 1080 x 1920.</summary>
+/// <summary>Measures a shop with more offers than usual: opening, scrolling and idling, at 1080 x 1920.</summary>
 internal static class ShopTrial
 {
     public static void Run()

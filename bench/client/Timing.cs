@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Brassfold.Cinderlot.Bench;
 
-/// <summary>Times a piece of work and prints the result in one line.</summary>
+/// <summary>Measures the duration of an action and prints the result in one line.</summary>
 internal static class Timing
 {
     public static void Measure(string name, int runs, Action work)

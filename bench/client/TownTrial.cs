@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.View.Downtown;
 
 namespace Brassfold.Cinderlot.Bench;
 
-/// <summary>How long the town keeps a player waiting for what he sees for the first time, at 1080 x 1920.</summary>
+/// <summary>Measures how long players wait when they point at a building or get a reward for the first time, at 1080 x 1920.</summary>
 internal static class TownTrial
 {
     public static void Run()

@@ -10,12 +10,12 @@ using Cinderlot.Engine.Platform;
 namespace Brassfold.Cinderlot.Bench;
 
 /// <summary>
-/// The memory that game and backend take together on a journey to each land, there and back in town. It needs a screen, for the game's full
-/// size one that is 2134 high.
+/// Measures the memory usage of the game and its backend after travelling to each location and after returning to town. This needs a
+/// screen. For the game's full size, its height must be 2134.
 /// </summary>
 internal static class TripTrial
 {
-    /// <summary>Seconds in each place, by when the game has tidied up after the last one.</summary>
+    /// <summary>The time in seconds in each place. After this time, the game has released the memory of the previous place.</summary>
     private const double Stay = 8;
 
     public static void Run()
@@ -27,7 +27,7 @@ internal static class TripTrial
         Console.WriteLine($"in town: {Look()} MB");
         foreach (string place in places.OrderByDescending(key => key.Contains("lake")))
         {
-            // On his way out a player sees more of the town than its streets.
+            // On the way to an expedition, players also open other windows in town.
             var machine = (StateMachine)game.Get<IMainStateMachine>();
             machine.Jump(typeof(ExpeditionState));
             window.Run(game.Stage.Clock.Real + 1);

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Warehouse;
 
 namespace Brassfold.Cinderlot.Bench;
 
-/// <summary>Opens and sorts a warehouse of 1,500 pieces.</summary>
+/// <summary>Measures opening and sorting a warehouse with 1,500 items.</summary>
 internal static class WarehouseTrial
 {
     private const int Pieces = 1500;

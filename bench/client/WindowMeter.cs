@@ -4,7 +4,8 @@ using Cinderlot.Engine.Platform;
 namespace Brassfold.Cinderlot.Bench;
 
 /// <summary>
-/// Watches a stage in a real window: its frames and what they cost. It needs a screen, for the game's full size one that is 2134 high.
+/// Measures the frame times and the processor usage of a stage in a real window. This needs a screen. For the game's full size, its height
+/// must be 2134.
 /// </summary>
 internal sealed class WindowMeter : IDisposable
 {
@@ -14,8 +15,8 @@ internal sealed class WindowMeter : IDisposable
     private readonly GameWindow window;
     private readonly FrameWatch frames;
 
-    /// <param name="scene">What is on the screen for all the time.</param>
-    /// <param name="aspect">Null for a tool, which fills the screen.</param>
+    /// <param name="scene">A scene that stays on the screen during all measurements.</param>
+    /// <param name="aspect">The aspect ratio of the window. With null, the window fills the screen, as for tools.</param>
     public WindowMeter(SceneObject scene, float? aspect = 9 / 16f)
     {
         stage = scene.Stage;
@@ -23,7 +24,7 @@ internal sealed class WindowMeter : IDisposable
         frames = scene.Add<FrameWatch>();
     }
 
-    /// <summary>Comes with the real length of every frame.</summary>
+    /// <summary>Raised in each frame, with the time since the last one.</summary>
     public event Action<TimeSpan> Passed
     {
         add => frames.Passed += value;
@@ -32,7 +33,7 @@ internal sealed class WindowMeter : IDisposable
 
     public void Measure(string name)
     {
-        window.ShowFrame(); // takes in the time that has passed without a window
+        window.ShowFrame(); // resets the clock after the time without a window
         window.Run(stage.Clock.Real + Seconds / 2);
         frames.Lengths.Clear();
         TimeSpan before = Environment.CpuUsage.TotalTime;
@@ -55,8 +56,8 @@ internal sealed class WindowMeter : IDisposable
 
         public List<TimeSpan> Lengths { get; } = [];
 
-        // What is posted runs first in the next frame. Here the views before this one would count: a frame that begins in time and has
-        // much to think would look long, and the next one short.
+        // Measures at the beginning of the next frame, where posted actions run first. Here, the time would include the views that run
+        // before this one in the same frame. A slow frame would then make itself look longer and the next one shorter.
         protected override void OnFrame() => Stage.MainThread.Post(_ => BeginFrame(), null);
 
         private void BeginFrame()

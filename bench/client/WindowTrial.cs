@@ -5,7 +5,7 @@ using Cinderlot.Engine.Ui;
 
 namespace Brassfold.Cinderlot.Bench;
 
-/// <summary>The town in a real window.</summary>
+/// <summary>Measures the town in a real window.</summary>
 internal static class WindowTrial
 {
     public static void Run()

@@ -2,7 +2,7 @@ using System.Diagnostics;
 using Cinderlot.Engine;
 using Cinderlot.Engine.Ui;
 
-// Frames are timed one by one, since a player notices the slow ones and not the mean.
+// Measures each frame separately, because players notice single slow frames and not the average.
 var content = new ContentLibrary([ContentLibrary.GameFolder, Path.Combine(AppContext.BaseDirectory, "busy")]);
 using var stage = new Stage(new() { Content = content, LogOutput = Console.Out });
 stage.Start();
@@ -11,28 +11,28 @@ Console.WriteLine($"{"",-52}{"median",8}{"95 %",8}{"worst",8}{"all cores",11}{"b
 
 SceneObject town = stage.Resources.Open("TownPicture");
 Frame();
-Measure("the town scrolls", 200, i => town.Transform.Shift = new(i * 2.5f - 250, 0));
+Measure("scroll the town", 200, i => town.Transform.Shift = new(i * 2.5f - 250, 0));
 town.GetAllInChildren<Cinderlot.Engine.Drawing.ParticleSystem>().ForEach(smoke => smoke.Owner.Destroy());
 
 SceneObject? window = null;
-Measure("the first window: built, filled, painted", 1, _ => window = OpenBusyWindow());
-Measure("a window: built, filled, painted", 30, _ =>
+Measure("open and fill the first window", 1, _ => window = OpenBusyWindow());
+Measure("open and fill a window", 30, _ =>
 {
     window!.DestroyNow();
     window = OpenBusyWindow();
 });
 
 Canvas canvas = window!.Get<Canvas>()!;
-Measure("a built window is shown or hidden", 60, _ => canvas.Enabled = !canvas.Enabled);
-Measure("it zooms and fades open", 120, i =>
+Measure("show or hide an open window", 60, _ => canvas.Enabled = !canvas.Enabled);
+Measure("zoom and fade in a window", 120, i =>
     (window.Transform.Scale, window.Get<CanvasGroup>()!.Alpha) = (0.8f + i % 6 / 25f, (i % 6 + 1) / 6f));
 
 ScrollView list = window.GetInChildren<ScrollView>()!;
-Measure("200 texts, 60 cells, the list scrolls", 600, i => list.VerticalNormalizedPosition = 0.5f + MathF.Sin(i / 20f) / 2);
+Measure("scroll a list with 200 texts and 60 cells", 600, i => list.VerticalNormalizedPosition = 0.5f + MathF.Sin(i / 20f) / 2);
 
 TextLabel title = window.GetInChildren<TextLabel>()!;
-Measure("one text changes", 300, i => title.Text = $"Warehouse {i}");
-Measure("nothing moves", 3000, _ => { });
+Measure("change one text", 300, i => title.Text = $"Warehouse {i}");
+Measure("no changes", 3000, _ => { });
 
 SceneObject OpenBusyWindow()
 {

@@ -9,7 +9,9 @@ using Zelkor.ZelkorLib.Data.Storage;
 
 namespace Brassfold.Cinderlot.Bench;
 
-/// <summary>A whole login after an absence, with all that it catches up on. It should stay under 50 ms, however long that was.</summary>
+/// <summary>
+/// Measures a login after a long absence, including all updates for this time. The aim is less than 50 ms, regardless of the absence.
+/// </summary>
 internal static class AbsenceTrial
 {
     private const int WarmUpLogins = 50;

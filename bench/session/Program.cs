@@ -8,6 +8,6 @@ Dictionary<string, Func<Task>> trials = new()
     ["rich"] = RichPlayerTrial.RunAsync,
 };
 
-// Those that are named, or else all.
+// Runs the benchmarks named in the arguments, or all of them.
 foreach (string name in args.Length > 0 ? args : [.. trials.Keys])
     await trials[name]();

@@ -10,7 +10,7 @@ using QuestData = global::Data;
 
 namespace Brassfold.Cinderlot.Bench;
 
-/// <summary>One event for 200 running quests, of which one moves and is pushed. It should stay under 1 ms.</summary>
+/// <summary>Measures an event for 200 active quests, one of which continues and sends a push. The aim is less than 1 ms.</summary>
 internal static class QuestEventTrial
 {
     private const int QuestCount = 200;
@@ -31,7 +31,7 @@ internal static class QuestEventTrial
             ((ServerSession)game.Session).SetPlayerQuestActivated(step % QuestCount + 1);
             microseconds.Add(Stopwatch.GetElapsedTime(begun).TotalMicroseconds);
 
-            // Refused, and so the end of the trial, if the pick has moved nothing.
+            // If the event has not opened the dialogue, the server rejects this call and the benchmark ends.
             await game.CallAsync(nameof(Calls.SetQuestDialogueOption), "bye");
         }
 
@@ -50,7 +50,8 @@ internal static class QuestEventTrial
         return await StuffCatalogue.LoadAsync(new MemoryStorage(files.Values));
     }
 
-    // A pick opens the quest's talk and the answer closes it again. Two closed ways are tried before the open one.
+    // The quest starts a dialogue when it is activated. The only option ends the dialogue. Before this transition, the server must check
+    // two others whose conditions are not met.
     private static QuestData.Quest BuildQuest(int id)
     {
         QuestData.Node root = new() { Transitions = { new QuestData.Transition { TargetNodeID = 1 } } };

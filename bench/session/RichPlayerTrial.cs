@@ -10,7 +10,9 @@ using Zelkor.ZelkorLib.Data.Storage;
 
 namespace Brassfold.Cinderlot.Bench;
 
-/// <summary>What a player with 60 heroes, 1,500 items and 12 open quests costs: to log in, to keep, to save and to upgrade.</summary>
+/// <summary>
+/// Measures a player with 60 heroes, 1,500 items and 12 active quests: login, memory usage, saving and the migration of an old record.
+/// </summary>
 internal static class RichPlayerTrial
 {
     private const int WarmUpRuns = 150;
@@ -24,7 +26,7 @@ internal static class RichPlayerTrial
         var host = new InMemoryHost(context => new ServerSession(context, stuff));
         var mapper = new Mapper(stuff, host.Time);
 
-        // Five more heroes are in cars and in the hospital, and every one of them wears two items.
+        // The record contains five more heroes in cars and in the hospital. Each of the 60 heroes has two items equipped.
         SavedPlayer record = Veteran.Record(stuff, host.Time, freeHeroes: 55, equipment: 1_500 - 2 * 60);
         InMemoryPlayer rich = host.AddPlayer();
         InMemoryPlayer ancient = host.AddPlayer();
@@ -46,7 +48,7 @@ internal static class RichPlayerTrial
         GC.KeepAlive(sessions);
     }
 
-    // Nothing in this host waits, so it all runs on this thread, whose allocations are counted.
+    // This host never waits, so everything runs on the current thread, whose memory allocations are measured.
     private static IMessage LogIn(InMemoryHost host, InMemoryPlayer player, out ServerSession session)
     {
         session = (ServerSession)host.LoginAsync(player).Result.Session;

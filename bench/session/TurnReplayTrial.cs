@@ -9,8 +9,10 @@ using Zelkor.ZelkorLib.Data.Storage;
 
 namespace Brassfold.Cinderlot.Bench;
 
-/// <summary>What the session spends on one reported turn of four against four. The median should stay under 100 µs.</summary>
-/// <remarks>A turn can be played only once, so each is timed by itself while a bot fights real battles.</remarks>
+/// <summary>
+/// Measures the server's time for one reported turn of a battle with four creatures on each side. The aim is a median below 100 µs.
+/// </summary>
+/// <remarks>A turn cannot be repeated, so the benchmark measures each turn of real battles between bots.</remarks>
 internal static class TurnReplayTrial
 {
     private const int WarmUpBattles = 300;
@@ -37,7 +39,7 @@ internal static class TurnReplayTrial
         var host = new InMemoryHost(context => new ServerSession(context, stuff));
         InMemoryPlayer player = host.AddPlayer();
 
-        // A newcomer has no squad yet, and the veteran is in the middle of another fight.
+        // New players do not have a complete squad. The record of the other player contains a running battle, which must end first.
         SavedPlayer record = Veteran.Record(stuff, host.Time, freeHeroes: 4);
         record.BattleProcessor = null;
         player.Store(record, new Version(1, 20));

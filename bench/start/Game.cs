@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 
 namespace Cinderlot.Bench.Start;
 
-/// <summary>One way to start the game, with the times that its starts have taken.</summary>
+/// <summary>A command that starts the game, with the measured start times.</summary>
 internal sealed partial class Game(string name, string program, string[] arguments)
 {
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(3);
@@ -12,14 +12,16 @@ internal sealed partial class Game(string name, string program, string[] argumen
     private readonly List<double> seconds = [];
     private readonly List<double> work = [];
 
-    /// <summary>Publishes a checkout's game into a folder.</summary>
+    /// <summary>Publishes the game of a checkout to a folder.</summary>
     public static void Publish(string checkout, string copy) =>
         Finish(Process.Start("dotnet", ["publish", "-c", "Release", "-v", "quiet", Path.Combine(checkout, "client/app"), "-o", copy]));
 
-    /// <summary>Leaves a player in this folder who has come to his town and hired somebody.</summary>
+    /// <summary>
+    /// Plays the first minutes of the game, until the player has reached the town and hired a hero, and saves this player in a folder.
+    /// </summary>
     public void PlayFirstMinutes(string player) => Finish(Process.Start(program, [.. arguments, "--data", player, "--check", "town"]));
 
-    /// <summary>Starts the game for a player who comes back, and ends it as soon as his town stands.</summary>
+    /// <summary>Starts the game for a returning player and ends it when the town is displayed.</summary>
     public void Start(string player, bool counts = true)
     {
         string data = Directory.CreateTempSubdirectory("start").FullName;
@@ -37,7 +39,7 @@ internal sealed partial class Game(string name, string program, string[] argumen
         Match arrival;
         while (!(arrival = Arrival().Match(Read(log))).Success)
         {
-            if (running.HasExited || watch.Elapsed > Patience) throw new InvalidOperationException($"{name}: the town never stood");
+            if (running.HasExited || watch.Elapsed > Patience) throw new InvalidOperationException($"{name}: the game has not reached the town");
             Thread.Sleep(5);
         }
 
@@ -52,7 +54,7 @@ internal sealed partial class Game(string name, string program, string[] argumen
         Directory.Delete(data, recursive: true);
     }
 
-    public override string ToString() => $"{name}: median {Median(seconds):F2} s, of it {Median(work):F1} s of the game's own work";
+    public override string ToString() => $"{name}: median {Median(seconds):F2} s, including {Median(work):F1} s of processor time of the game";
 
     [GeneratedRegex(@"DowntownState was reached after .* and (\S+) s of work")]
     private static partial Regex Arrival();

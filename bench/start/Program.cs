@@ -1,8 +1,8 @@
 using System.Reflection;
 using Cinderlot.Bench.Start;
 
-// How long a returning player waits for his town, after the command of the README and in a published copy. It needs a screen, if only a
-// virtual one. Other checkouts can be named, and are measured in turn with this one.
+// Measures how long returning players wait for the town, with the command from the README and with a published copy. This needs a screen,
+// which can be a virtual one. The arguments can name other checkouts, which are then measured alternately with this one.
 const int Runs = 5;
 
 string own = typeof(Game).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().Single(each => each.Key == "Checkout").Value!;
@@ -21,7 +21,7 @@ try
 
     string player = Path.Combine(folder.FullName, "player");
     games[1].PlayFirstMinutes(player);
-    games.ForEach(game => game.Start(player, counts: false)); // the command may have something to build
+    games.ForEach(game => game.Start(player, counts: false)); // the first start may include a build
     for (int run = 0; run < Runs; run++) games.ForEach(game => game.Start(player));
     games.ForEach(game => Console.WriteLine(game));
 }

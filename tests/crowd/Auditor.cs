@@ -1,21 +1,21 @@
 namespace Cinderlot.Crowd;
 
-/// <summary>Holds each login of a player against the wealth that he had counted when his last session ended.</summary>
+/// <summary>Compares a player's belongings at each login with those at the end of his last session, and reports differences.</summary>
 internal sealed class Auditor(Report report)
 {
-    // Resources are single floats.
+    // Resources are floats.
     private const double Rounding = 0.5;
 
-    /// <summary>Given the next login's picture and wealth, says what is wrong with them.</summary>
+    /// <summary>Receives the player's data after the next login and his counted belongings. Returns the mistakes.</summary>
     private Func<Picture, Dictionary<string, double>, IEnumerable<string>>? audit;
 
-    // What he had after so many calls of this session.
+    // The player's belongings after each number of calls in this session.
     private readonly List<(int Calls, Dictionary<string, double> Wealth)> history = [];
 
-    // What he had when this session began.
+    // The player's belongings at the beginning of this session.
     private Dictionary<string, double>? brought;
 
-    /// <summary>Notes what he has before a call, if the host may be killed.</summary>
+    /// <summary>Records the player's belongings before a call, if the host may be killed.</summary>
     public void Remember(Picture player, int calls)
     {
         if (report.ExpectsCrashes) history.Add((calls, player.CountWealth()));
@@ -23,8 +23,10 @@ internal sealed class Auditor(Report report)
 
     public void BeginSession() => history.Clear();
 
-    /// <summary>After a crash he is as his saved record has him.</summary>
-    /// <param name="calls">How many calls of the session it holds. What the last of them brought he knows only if it was answered.</param>
+    /// <summary>After a crash, the player must have the belongings of his last saved record.</summary>
+    /// <param name="calls">
+    /// The number of calls that the record contains. The client knows the result of the last call only if the server has answered it.
+    /// </param>
     public void ExpectSaved(int calls)
     {
         if (calls > 0) brought = history.Find(entry => entry.Calls >= calls).Wealth;
@@ -39,7 +41,10 @@ internal sealed class Auditor(Report report)
         audit = (_, found) => Gains(counted, found).Select(gain => $"After {occasion} a login shows {Describe(gain)}");
     }
 
-    /// <summary>A lie may cost him something, but must bring him neither goods, nor a step of the story, nor a way home.</summary>
+    /// <summary>
+    /// After a cheating attempt, the player may have lost something. But he must not have gained items or quest progress, or have returned
+    /// from the map.
+    /// </summary>
     public void ExpectNoGain(Picture player, Call lie)
     {
         Dictionary<string, double> counted = player.CountWealth();
@@ -50,14 +55,16 @@ internal sealed class Auditor(Report report)
             .Select(gain => $"The lie {lie.Method} {lie.Argument} brought {gain}");
     }
 
-    /// <summary>A call whose answer never came has happened whole or not at all.</summary>
+    /// <summary>
+    /// After a call without a response, the player must have either everything that the call gives and takes, or nothing of it.
+    /// </summary>
     public void ExpectAllOrNothing(Picture player, string method, Terms terms)
     {
         Dictionary<string, double> before = player.CountWealth();
         Dictionary<string, double> after = new(before);
         foreach ((string key, double amount) in terms.Changes) after[key] = after.GetValueOrDefault(key) + amount;
 
-        // What a quest gives or takes when the call moves it on is no part of the terms.
+        // The terms do not include items from a quest that the call has continued.
         audit = (next, found) => Gains(before, found).Any() && Gains(after, found).Any() && !HasStoryMoved(player, next)
             ? [$"A cut in {method} left {string.Join(", ", Gains(before, found).Select(Describe))}: neither all nor nothing"]
             : [];

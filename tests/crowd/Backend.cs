@@ -8,12 +8,12 @@ using Zelkor.ZelkorLib.Data.Storage;
 
 namespace Cinderlot.Crowd;
 
-/// <summary>The host's own program with the real rules and world, in a process of its own whose log is watched.</summary>
-/// <param name="report">Told of all that the host logs as a fault.</param>
-/// <param name="witness">Told of its players' states, if it is to be killed.</param>
+/// <summary>Runs the real host with the real rules and game content as a separate process, and checks its log for errors.</summary>
+/// <param name="report">Receives all errors in the host's log.</param>
+/// <param name="witness">Receives the players' data before each save. Needed if the test kills the host.</param>
 internal sealed class Backend(Report report, Witness? witness = null) : IAsyncDisposable
 {
-    // A refusal is judged by the player who gets it, and a forged turn is logged beside its refusal.
+    // The player who causes these errors decides whether they are expected.
     private static readonly string[] JudgedElsewhere = ["local method execution exception", "Battle error data"];
 
     private readonly HostFolder folder = new();
@@ -28,23 +28,23 @@ internal sealed class Backend(Report report, Witness? witness = null) : IAsyncDi
     public IPEndPoint Address { get; private set; } = null!;
     public IPEndPoint WebAddress => new(Address.Address, host.WebAddress.Port);
 
-    /// <summary>From how many addresses the players connect; from more than one not on a Mac.</summary>
+    /// <summary>The number of IP addresses from which the players connect. On macOS, it must be 1.</summary>
     public int Addresses { get; init; } = 1;
 
-    /// <summary>With one, everybody speaks TLS.</summary>
+    /// <summary>If this is set, all connections use TLS.</summary>
     public HostCertificate? Certificate { get; init; }
 
-    /// <summary>While attackers are about, an error may be theirs.</summary>
+    /// <summary>Whether attackers are connected. Errors in the log are then not reported, because they may have caused them.</summary>
     public bool IsBesieged { get; set; }
 
-    /// <summary>Nobody answers until it is started again.</summary>
+    /// <summary>Whether the host has been killed and not started again yet.</summary>
     public bool IsKilled { get; private set; }
 
-    /// <summary>What the host's clock shows, or a moment before.</summary>
+    /// <summary>The current time of the host's clock, or slightly earlier.</summary>
     public DateTime Now => clock.GetUtcNow().UtcDateTime;
 
-    /// <param name="limits">What the host has of the machine.</param>
-    /// <param name="settings">More than what every crowd needs.</param>
+    /// <param name="limits">The resources that the host may use, or null for no limit.</param>
+    /// <param name="settings">Additional command-line arguments.</param>
     public async Task StartAsync(HostLimits? limits = null, params string[] settings)
     {
         var real = new HostSettings();
@@ -56,7 +56,7 @@ internal sealed class Backend(Report report, Witness? witness = null) : IAsyncDi
         watching = WatchAsync();
         if (IsKilled)
         {
-            while (clockMoved.Wait(0)) { } // nobody waits for the dead one's clock
+            while (clockMoved.Wait(0)) { } // removes signals of the killed process
             IsKilled = false;
         }
         else
@@ -65,12 +65,12 @@ internal sealed class Backend(Report report, Witness? witness = null) : IAsyncDi
             clock.AdvanceIntoNextSeason(await StuffCatalogue.LoadAsync(MemoryStorage.Load(real.GameFiles)));
         }
 
-        // The host's clock begins with the system's.
+        // The clock of the new host starts with the system time.
         await MoveClockAsync(clock.GetUtcNow() - TimeProvider.System.GetUtcNow());
     }
 
-    /// <summary>Leaves the folder as a crash would.</summary>
-    /// <returns>The record of each player who was ever saved.</returns>
+    /// <summary>Kills the host, so that its data folder is as after a crash.</summary>
+    /// <returns>The records of all players who were saved at least once.</returns>
     public async Task<Dictionary<long, byte[]>> KillAsync()
     {
         IsKilled = true;
@@ -99,7 +99,7 @@ internal sealed class Backend(Report report, Witness? witness = null) : IAsyncDi
         return HostClient.ConnectAsync(Address, configuration);
     }
 
-    /// <param name="handler">For whoever has a line of his own.</param>
+    /// <param name="handler">An optional handler, for callers that need a separate connection.</param>
     public HttpClient OpenWeb(SocketsHttpHandler? handler = null)
     {
         handler ??= new SocketsHttpHandler();

@@ -2,17 +2,22 @@ using System.Diagnostics;
 
 namespace Cinderlot.Crowd;
 
-/// <summary>Who plays, and for how long. The seed decides the players' choices; the server rolls its own dice.</summary>
-/// <param name="Speed">Minutes of play in a minute. At 0 the clock waits for the players, so the machine's load changes nothing.</param>
-/// <param name="MinutesADay">After so many minutes of play at speed 0 everybody sleeps until the same hour of the next day.</param>
-/// <param name="PercentOfClumsy">How many of them waste whatever they have, again and again.</param>
+/// <summary>The settings of a simulation. The seed determines the players' choices, but not the random numbers of the server.</summary>
+/// <param name="Speed">
+/// The simulated minutes per real minute. With 0, the clock waits for the players, so the load of the machine has no influence.
+/// </param>
+/// <param name="MinutesADay">
+/// With speed 0, all players log out after this number of minutes and return at the same time on the next day.
+/// </param>
+/// <param name="PercentOfClumsy">The percentage of players who repeatedly waste their items and money.</param>
 /// <param name="LastQuest">
-/// At speed 0 they play on until all have finished it, up to four times as long: some have no luck with the server's dice.
+/// With speed 0, the simulation continues until all players have completed this quest, but at most four times as long. The server's random
+/// numbers make some players slower.
 /// </param>
 public sealed record Plan(
     int Players, int Minutes, int Seed, int PercentOfLiars, int Speed, int MinutesADay = 0, int PercentOfClumsy = 0, int? LastQuest = null);
 
-/// <summary>Lets many small players loose on a fresh backend.</summary>
+/// <summary>Simulates many players on a new backend.</summary>
 public static class Crowd
 {
     private static readonly TimeSpan Beat = TimeSpan.FromMilliseconds(100);
@@ -39,7 +44,7 @@ public static class Crowd
         return report;
     }
 
-    /// <summary>Moves the clock on by a minute whenever all have played that long.</summary>
+    /// <summary>Advances the clock by a minute whenever all players have finished the current one.</summary>
     internal static async Task PlayInRoundsAsync(Player[] players, Backend backend, Report report)
     {
         Plan plan = report.Plan;
@@ -61,7 +66,7 @@ public static class Crowd
         TimeSpan length = TimeSpan.FromMinutes(report.Plan.Minutes);
         Task playing = Task.WhenAll(players.Select(async (player, index) =>
         {
-            // They all arrive within the first twentieth of the run.
+            // The players log in one after the other during the first 5 % of the simulation.
             await Task.Delay(length / 20 * index / players.Length);
             await player.PlayUntilAsync(length * report.Plan.Speed);
         }));

@@ -4,7 +4,7 @@ using Zelkor.ZelkorLib.Data;
 
 namespace Cinderlot.Crowd;
 
-/// <summary>A player's way to his account. It times every honest call for the report.</summary>
+/// <summary>The connection between a player and the backend. It measures the duration of all regular calls.</summary>
 internal sealed class Device(Backend backend, Report report)
 {
     private HostClient? client;
@@ -15,10 +15,13 @@ internal sealed class Device(Backend backend, Report report)
     public long? PlayerId => account?.Id;
     public Call? LastCall { get; private set; }
 
-    /// <summary>How many calls of this session have been answered.</summary>
+    /// <summary>The number of calls in this session that the server has answered.</summary>
     public int Answers { get; private set; }
 
-    /// <summary>A connection that is still open stays so until the login is through, as that of another device would.</summary>
+    /// <summary>
+    /// Logs in. If the old connection is still open, it stays open until the login is complete, as if the player had changed to another
+    /// device.
+    /// </summary>
     public async Task LogInAsync()
     {
         using HostClient? former = client;
@@ -41,7 +44,9 @@ internal sealed class Device(Backend backend, Report report)
         client = null;
     }
 
-    /// <summary>The pushes that came before the answer, the answer, and what the quests make of it.</summary>
+    /// <summary>
+    /// Calls a remote method. Returns the pushes before the response, the response, and the following messages about quests.
+    /// </summary>
     public async Task<List<object?>> CallAsync(Call call)
     {
         List<object?> heard = [];
@@ -49,7 +54,7 @@ internal sealed class Device(Backend backend, Report report)
         await TimeAsync(call.Method, async () => heard = await Line.CallAsync(call));
         Answers++;
 
-        // The quests react behind the answer. What they say is there once the server has answered again. A turn never moves them.
+        // Quests react only after the response. A second call ensures that their messages have arrived. Battle turns never affect quests.
         if (call.Method == nameof(Calls.BattleTurn)) return heard;
         heard.AddRange(await Line.CallAsync(new Call(nameof(Calls.DailyRewardArenaTimerTick))));
         Answers++;

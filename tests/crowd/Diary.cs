@@ -1,6 +1,6 @@
 namespace Cinderlot.Crowd;
 
-/// <summary>How the world has treated one player.</summary>
+/// <summary>Records what happens to a player, for the report.</summary>
 internal sealed class Diary
 {
     private readonly HashSet<string> lackedToday = [];
@@ -8,13 +8,13 @@ internal sealed class Diary
     public Dictionary<int, (TimeSpan Played, int Strength)> Finished { get; } = [];
     public Dictionary<int, int> Stages { get; } = [];
 
-    /// <summary>When he came to each stage of a quest, and with what squad power.</summary>
+    /// <summary>The time and the squad's power when the player reached each quest stage.</summary>
     public List<(int Quest, int Stage, TimeSpan Played, decimal Power)> Steps { get; } = [];
 
     public Dictionary<string, int> Happenings { get; } = [];
     public Dictionary<string, Account> Goods { get; } = [];
 
-    /// <summary>The fights that his tactics did not always win, and the day of each.</summary>
+    /// <summary>The battles that the player does not always win, each with its day.</summary>
     public List<(string Against, int Day, bool Won)> HardFights { get; } = [];
 
     public List<(Dictionary<string, double> Held, HashSet<string> Lacked)> Days { get; } = [];
@@ -31,7 +31,7 @@ internal sealed class Diary
         else Of(key).Spent -= amount;
     }
 
-    /// <summary>Tells whether any quest has come further than it ever was.</summary>
+    /// <summary>Records the progress of all quests. Returns whether a quest has reached a new stage.</summary>
     public bool NoteStory(IEnumerable<Quest> quests, TimeSpan played, int strength, decimal power)
     {
         Quest[] moved = [.. quests.Where(quest => quest.Current > Stages.GetValueOrDefault(quest.ID))];
@@ -50,7 +50,7 @@ internal sealed class Diary
         foreach (var store in player.Stores.Select(Picture.NameOf).Where(player.IsFull)) Of(store).VisitsFull++;
     }
 
-    /// <summary>Writes down what he goes to bed with, and what he could not pay on that day.</summary>
+    /// <summary>Records the player's belongings at the end of a day, and the items that he could not afford on this day.</summary>
     public void CloseDay(Picture player, IReadOnlyCollection<HeroResponse> squad, decimal power)
     {
         Dictionary<string, double> held = new(player.Amounts)
@@ -75,7 +75,7 @@ internal sealed class Diary
 
     private Account Of(string key) => Goods.TryGetValue(key, out Account? account) ? account : Goods[key] = new Account();
 
-    /// <summary>One kind of goods. What came and went is known of currencies and resources only.</summary>
+    /// <summary>The statistics of one type of item. Gains and expenses are only known for currencies and resources.</summary>
     public sealed class Account
     {
         public double Got { get; set; }

@@ -2,10 +2,10 @@ using Tarnel.Rpc.Payload;
 
 namespace Cinderlot.Crowd;
 
-/// <summary>Ends what a player was doing: a trick has cost him his connection.</summary>
+/// <summary>Thrown after a cheating attempt to cancel the player's current action, because the server has closed the connection.</summary>
 internal sealed class MischiefDone : Exception;
 
-/// <summary>Now and then plays a trick in place of a player's next call, and tells the auditor what it may lead to.</summary>
+/// <summary>Sometimes replaces a player's next call by a cheating attempt, and tells the auditor which consequences are allowed.</summary>
 internal sealed class Liar(Device device, Auditor auditor, Report report, Random random)
 {
     private static readonly string[] GoodOnlyOnce =
@@ -16,7 +16,7 @@ internal sealed class Liar(Device device, Auditor auditor, Report report, Random
         nameof(Calls.GetDailyQuestsRewards), nameof(Calls.SetQuestInteractiveReached), nameof(Calls.GoOnMap),
     ];
 
-    // Whether these have run or not, the next login must show the same wealth.
+    // These calls do not change the player's belongings, regardless of whether the server has executed them.
     private static readonly string[] WorthNothing =
     [
         nameof(Calls.BattleTurn), nameof(Calls.StartMovingOnMap), nameof(Calls.StartFight), nameof(Calls.StartMapBattle),
@@ -48,7 +48,7 @@ internal sealed class Liar(Device device, Auditor auditor, Report report, Random
         }
     }
 
-    /// <summary>Hangs up on a call, or logs in on a second device while it runs.</summary>
+    /// <summary>Closes the connection during a call, or logs in on a second device at the same time.</summary>
     private async Task CutAsync(Call call, Picture me)
     {
         report.Count(call.Method, Outcome.Cut);
@@ -60,7 +60,8 @@ internal sealed class Liar(Device device, Auditor auditor, Report report, Random
         }
         else
         {
-            // Only the answer tells what dice or story bring, so the line is cut right behind it: all of it must have been kept.
+            // Only the response contains random results and quest rewards. Therefore the connection closes after it, and everything must
+            // have been saved.
             (await answer).ForEach(me.Hear);
             auditor.ExpectSame(me, $"a cut behind {call.Method}");
         }

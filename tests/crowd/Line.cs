@@ -9,17 +9,17 @@ using Zelkor.ZelkorLib.Data.Factories;
 
 namespace Cinderlot.Crowd;
 
-/// <summary>A small player's end of a session. It keeps pushes and answers in the order in which they were sent.</summary>
+/// <summary>The client side of a simulated player's session. It keeps pushes and responses in the order in which they were sent.</summary>
 internal sealed class Line(SessionCreationContext context) : BackendSessionClient(context)
 {
     private readonly ConcurrentQueue<object?> pushes = new();
 
-    /// <summary>For whoever wants to send what a session would not.</summary>
+    /// <summary>The underlying connection, to send data that a normal session would not send.</summary>
     public RpcTcpConnection Connection { get; } = (RpcTcpConnection)context.RpcSession.Connection;
 
     public async Task<List<object?>> CallAsync(Call call)
     {
-        // The call's own task can overtake the pushes that were sent before the answer.
+        // The task of the call can complete before the client has handled the pushes that the server sent before the response.
         var inTurn = new TaskCompletionSource<object?>(TaskCreationOptions.RunContinuationsAsynchronously);
         ExecutionOptions options = ExecutionOptions.Default with { OnAnswer = answer => inTurn.SetResult(answer.Result) };
         await (call.Argument is null ? ExecuteAsync(call.Method, options) : ExecuteAsync(call.Method, call.Argument, options));

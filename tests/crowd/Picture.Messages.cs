@@ -2,7 +2,7 @@ using Google.Protobuf.Collections;
 
 namespace Cinderlot.Crowd;
 
-// How pushes and answers change the picture.
+// Updates the player's data from pushes and responses.
 internal sealed partial class Picture
 {
     public void Hear(object? message)
@@ -106,7 +106,7 @@ internal sealed partial class Picture
 
     private void Follow(Quest step)
     {
-        // A log entry names only what has changed.
+        // A quest log entry contains only the changed fields.
         if (step.Log is not { Location: not "" }) step.Log = Quests.GetValueOrDefault(step.ID)?.Log;
         Quests[step.ID] = step;
 
@@ -211,7 +211,7 @@ internal sealed partial class Picture
         Data.Shop.SoftRefreshPrice = goods.SoftRefreshPrice;
     }
 
-    /// <summary>Those that were taken back come as locked ones.</summary>
+    /// <summary>Replaces the designs. The server sends removed designs as locked ones.</summary>
     private void Learn(IReadOnlyCollection<Drawing> news)
     {
         HashSet<string> keys = [.. news.Select(drawing => drawing.Receipt.Key)];

@@ -2,7 +2,7 @@ using Google.Protobuf.Collections;
 
 namespace Cinderlot.Crowd;
 
-/// <summary>What a player knows of himself: the snapshot of his login, kept up to date from the messages since.</summary>
+/// <summary>The data that a client has about its player: the snapshot from the login, updated with all later messages.</summary>
 internal sealed partial class Picture
 {
     public const string HeroLevels = "hero levels";
@@ -10,7 +10,7 @@ internal sealed partial class Picture
 
     private readonly Action<string, double> book;
 
-    /// <param name="book">Told of every amount that comes or, below zero, goes.</param>
+    /// <param name="book">Called for every change of an amount. The change is negative for expenses.</param>
     public Picture(PlayerInitData snapshot, Action<string, double> book)
     {
         Data = snapshot;
@@ -32,12 +32,12 @@ internal sealed partial class Picture
     public Dictionary<string, double> Amounts { get; } = [];
     public List<Item> Warehouse { get; }
 
-    /// <summary>The mods that lie ready for the next piece of gear.</summary>
+    /// <summary>The mods that are reserved for crafting.</summary>
     public List<Item> ReservedMods { get; } = [];
 
     public Dictionary<int, Quest> Quests { get; }
 
-    /// <summary>Null in town.</summary>
+    /// <summary>The current map, or null in town.</summary>
     public MapInfoResponse? Map { get; private set; }
 
     public RepeatedField<ManorBuildingInfoResponse> Stores => Data.ManorData.BuildingsData;
@@ -66,7 +66,7 @@ internal sealed partial class Picture
 
     public static int UnitsOf(Item item) => Math.Max(item.Count, 1);
 
-    /// <summary>Whether it lies in the warehouse's common room. Some things have their own, or need none.</summary>
+    /// <summary>Whether the item uses the general capacity of the warehouse. Other items have a separate capacity or no limit.</summary>
     public static bool IsGeneral(Item item) =>
         (ItemEnum)item.Type is not (ItemEnum.EquipmentItem or ItemEnum.QuestItem or ItemEnum.TalismanItem);
 
@@ -89,7 +89,9 @@ internal sealed partial class Picture
         return items.Where(IsGeneral).Sum(UnitsOf) <= GeneralRoom && pieces <= Data.Inventory.EquipmentInventoryCapacity;
     }
 
-    /// <summary>All that he owns, wherever it is. Arena tickets are left out: they come back by themselves.</summary>
+    /// <summary>
+    /// Counts everything that the player owns, wherever it is. Arena tickets are excluded, because the player gets new ones automatically.
+    /// </summary>
     public Dictionary<string, double> CountWealth()
     {
         Dictionary<string, double> wealth = new(Amounts) { [HeroLevels] = Heroes.Sum(hero => hero.Level) };
@@ -101,7 +103,7 @@ internal sealed partial class Picture
         return wealth;
     }
 
-    /// <summary>Pays the currencies and resources of a price. The server itself tells which items it has taken.</summary>
+    /// <summary>Subtracts the currencies and resources of a price. For items, the server sends the changes.</summary>
     public void Pay(PriceMessage? price)
     {
         foreach (PriceUnitMessage part in price?.PriceUnits.Where(part => Amounts.ContainsKey(NameOf(part))) ?? [])

@@ -1,6 +1,6 @@
 namespace Cinderlot.Crowd;
 
-// What a clumsy player does without a thought for tomorrow. The client lets him, so nothing of it may lock him in.
+// The mistakes of a clumsy player. The client allows them, so he must still be able to continue the game.
 internal sealed partial class Player
 {
     private const int VisitsBetweenBlunders = 2;
@@ -29,7 +29,7 @@ internal sealed partial class Player
         var price = new Terms(me.Data.TavernData.UpgradeForSoftCurrencyPrice);
         if (!await UpgradeAsync(price, nameof(Calls.ForcedGenerationOfMercenariesForSoftCurrency))) return;
 
-        // The next price he learns from a new login.
+        // The client gets the next price only with a new login.
         await LogInAsync();
         await SquanderOnRecruitsAsync();
     }
@@ -43,13 +43,13 @@ internal sealed partial class Player
         }
     }
 
-    /// <summary>The client keeps a squad for him, though not a good one.</summary>
+    /// <summary>Dismisses the best heroes. The client always leaves the player with a minimum squad, even if it is weak.</summary>
     private async Task DismissAsync()
     {
         while (me.Heroes.Count() > SmallestSquad && me.AtHome.MaxBy(hero => hero.Level) is { } best && me.HasRoomFor(best.Equipment.Values))
             await CallAsync(nameof(Calls.DismissHero), best.Id);
 
-        // Nobody is left who remembers where they were beaten, and those who stay might wait for their predecessors' levels for ever.
+        // The new squad may never reach the levels of the dismissed heroes, so the player must try all locations again.
         strengthNeeded.Clear();
     }
 

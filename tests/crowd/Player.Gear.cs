@@ -2,10 +2,10 @@ using StatMessage = Brassfold.Cinderlot.Lib.Remoting.Messages.Stat;
 
 namespace Cinderlot.Crowd;
 
-// What his veterans wear.
+// The equipment of the player's main heroes.
 internal sealed partial class Player
 {
-    // A hero's slots by their index, as the client shows them.
+    // The equipment slots of a hero, in the order of their index.
     private static readonly EquipmentSlotEnum[] Slots =
         [EquipmentSlotEnum.Armor, EquipmentSlotEnum.Jewelry, EquipmentSlotEnum.Jewelry, EquipmentSlotEnum.Weapon];
 
@@ -14,7 +14,9 @@ internal sealed partial class Player
         "nanite_red_rare", "nanite_grey_rare", "nanite_blue_rare", "nanite_red_legendary", "nanite_grey_legendary", "nanite_blue_legendary",
     ];
 
-    /// <summary>What a point of a stat is worth to the hero: mods of one rarity are equally good to whoever has a use for them.</summary>
+    /// <summary>
+    /// The value of one point of a stat for a hero. For suitable heroes, mods of the same rarity have about the same value.
+    /// </summary>
     private static decimal WorthOf(HeroResponse hero, StatType stat) => (stat, (CharacterRoleEnum)hero.Role) switch
     {
         (StatType.Speed, _) => 2.5m,
@@ -51,7 +53,7 @@ internal sealed partial class Player
         }
     }
 
-    /// <summary>The first slot that the warehouse has something better for, and the best of that.</summary>
+    /// <summary>Returns the first slot for which the warehouse contains better equipment, and the best item for it.</summary>
     private (int Slot, Item Piece)? FindBetter(HeroResponse hero)
     {
         foreach ((int index, EquipmentSlotEnum slot) in Slots.Index())
@@ -68,7 +70,7 @@ internal sealed partial class Player
         return null;
     }
 
-    /// <summary>Has the rarest pieces rolled anew with every powder that he finds.</summary>
+    /// <summary>Reforges the rarest equipment with all available nanites.</summary>
     private async Task ReforgeAsync()
     {
         (HeroResponse Hero, int Slot, Item Piece)[] worn =

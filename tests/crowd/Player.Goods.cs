@@ -1,28 +1,30 @@
 namespace Cinderlot.Crowd;
 
-// Making, buying and building.
+// Crafting, buying and upgrading.
 internal sealed partial class Player
 {
     private const string Coins = nameof(CurrencyEnum.Soft);
 
-    // So many of one kind go into a piece of gear, or into a material of the next rarity.
+    // Crafting equipment or a material of the next rarity needs this number of materials.
     private const int MaterialsInAPiece = 3;
 
-    // People at the outpost ask for them, too.
+    // The player also needs stamps for characters at the outpost.
     private const string Stamp = "questitem_stamp";
     private const int StampsKept = 3;
 
-    // He buys what costs so small a part of his coins or gems even while he saves up.
+    // A price is cheap if it is at most this fraction (1/4) of the player's coins or gems. He pays cheap prices even while he is saving.
     private const int CheapPart = 4;
 
-    // What the trader has had for coins, and may have again.
+    // Items that the shop has offered for coins and may offer again.
     private readonly Dictionary<string, OfferContent> tradersGoods = [];
 
     private IEnumerable<Receipt> Recipes => me.Data.Workshop.Drawings.Select(drawing => drawing.Receipt)
         .Concat(me.Data.Workshop.Blueprints.Select(plan => plan.Receipt).Where(recipe => me.Held(recipe.Key) > 0))
         .Where(recipe => recipe.Unlocked);
 
-    /// <summary>He keeps a tank of fuel for the road.</summary>
+    /// <summary>
+    /// Returns the currencies, resources and items that are missing for a price. The player always keeps one tank of fuel.
+    /// </summary>
     private IEnumerable<string> FindMissing(PriceMessage price, int times = 1) =>
         from part in price.PriceUnits
         let key = Picture.NameOf(part)
@@ -43,7 +45,9 @@ internal sealed partial class Player
         return true;
     }
 
-    /// <summary>A purchase that changes prices and limits, which he learns from a new login.</summary>
+    /// <summary>
+    /// Buys an upgrade that changes prices and limits. The client gets the new ones only with a new login, so the player's visit ends.
+    /// </summary>
     private async Task<bool> UpgradeAsync(Terms terms, string method, object? argument = null)
     {
         if (played >= sittingEnds || !await BuyAsync(terms, method, argument)) return false;
@@ -74,7 +78,7 @@ internal sealed partial class Player
         }
     }
 
-    /// <summary>Buys what he wants, and pays for other goods while that is cheap and might bring some of it.</summary>
+    /// <summary>Buys the needed items. While it is cheap, also pays for new offers if they could contain needed items.</summary>
     private async Task ShopAsync()
     {
         await BuyWhatHeWantsAsync();
@@ -87,7 +91,7 @@ internal sealed partial class Player
         }
     }
 
-    /// <summary>Spends coins and gems on what he lacks. Dear things wait, except for letters and powders, until he has all else.</summary>
+    /// <summary>Buys the needed items for coins and gems. Expensive offers must wait, except for contracts and nanites.</summary>
     private async Task BuyWhatHeWantsAsync()
     {
         foreach (Offer offer in me.Data.Shop.HardCommonStock.Offers.Where(offer => offer.Quantity > 0))
@@ -133,7 +137,7 @@ internal sealed partial class Player
         return true;
     }
 
-    /// <summary>Spends the arena's tokens on things that he lacks, on cans of fuel and, when he has plenty, on a rare chest.</summary>
+    /// <summary>Spends arena tokens on needed items, on fuel and, if there are enough tokens, on rare chests.</summary>
     private async Task SpendTokensAsync()
     {
         foreach (Offer offer in me.Data.Arena.Shop.Stock.Offers.Where(offer => offer.Quantity > 0 && IsOpenToHim(offer)))
@@ -179,7 +183,7 @@ internal sealed partial class Player
 
     private async Task ImproveWorkshopAndCarsAsync()
     {
-        // A better workshop is early at his level, unless he has no room for more scrap.
+        // The workshop is upgraded when the heroes' level is high enough, or when the storage for scrap is full.
         if (me.Data.Workshop.WorkshopUpgradeInfo is { } next && !IsSavedUp(next.Price)
             && (next.Level * 4 <= Strength / 4 || me.IsFull(nameof(ResourceEnum.Scrap))))
         {
@@ -191,7 +195,7 @@ internal sealed partial class Player
         if (part is not null && !IsSavedUp(part.Price)) await UpgradeAsync(new(part.Price), nameof(Calls.UpgradeCar), part.Key);
     }
 
-    /// <summary>While the tavern holds his veterans back, he keeps all that it asks for.</summary>
+    /// <summary>While the tavern limits the level of the main heroes, the player saves everything that its upgrade costs.</summary>
     private bool IsSavedUp(PriceMessage? price) =>
         price is not null && Veterans.Min(hero => hero.Level) >= me.Data.TavernData.CurrentMaxLevelHeroes
         && me.Data.TavernData.PriceNextLevelUpgrade is { } tavern

@@ -4,23 +4,23 @@ using Brassfold.Cinderlot.Model.Shared;
 
 namespace Cinderlot.Crowd;
 
-// Expeditions, one leg at a time, since a talk or a battle may begin after any of them.
+// Expeditions. Each method executes only one step, because a dialogue or battle can begin after any of them.
 internal sealed partial class Player
 {
     private const string Medkit = "questitem_medkit";
     private const decimal FitToFight = 0.6m;
     private const decimal FitForASkull = 0.9m;
 
-    // What the notebook tells of the skulls there, and after each lost fight with them a little more.
+    // The squad power needed against marked monsters. It starts with the recommendation in the game and increases after each defeat.
     private readonly Dictionary<string, decimal> powerForSkulls =
         new() { ["location_militarybase_3"] = 9200, ["location_militarybase_4"] = 10700 };
 
-    // So many medkits he keeps for bad days. With more he heals smaller wounds too.
+    // The player keeps this number of medkits for emergencies. If he has more, he also heals small injuries.
     private const int MedkitsKept = 3;
 
     private readonly HashSet<Int2> visitedChips = [];
 
-    // A place that has beaten him is left alone until his veterans have so many levels together.
+    // After a defeat, the player avoids a location until his main heroes have reached this total level.
     private readonly Dictionary<string, int> strengthNeeded = [];
     private decimal health = 1;
 
@@ -69,7 +69,10 @@ internal sealed partial class Player
 
     private static bool IsFuelSalvage(Item item) => FuelSalvage.Keys.Contains(item.Key);
 
-    /// <summary>The nearest errand, or else the nearest fair fight from which he can still drive home, with a skull if possible.</summary>
+    /// <summary>
+    /// Returns the nearest quest objective. If there is none, returns the nearest suitable monster after which the fuel is enough for the
+    /// return, preferably a marked one.
+    /// </summary>
     private Int2? ChooseGoal(MapInfoResponse map, Roads roads)
     {
         bool isTutorial = !me.IsOpen(BuildingType.Hospital);
@@ -90,14 +93,17 @@ internal sealed partial class Player
         return errands.OrderBy(roads.FuelTo).Concat(prey).Cast<Int2?>().FirstOrDefault();
     }
 
-    /// <summary>Where nobody has told him what they take, he leaves marked squads alone until he has long outgrown the place.</summary>
+    /// <summary>
+    /// If the game recommends no power for marked monsters in a location, the player attacks them only when he has unlocked two later
+    /// locations.
+    /// </summary>
     private bool IsUpToSkulls(string location) => powerForSkulls.TryGetValue(location, out decimal power)
         ? Power >= power
         : me.Data.LocationsResponse.SkipLast(2).Any(place => place.Key == location);
 
     private bool IsTooHard(string location) => Strength < strengthNeeded.GetValueOrDefault(location);
 
-    /// <summary>Drives towards a cell and tells whether he stands on it, with no monster having stopped him.</summary>
+    /// <summary>Drives to a cell. Returns false if a monster has stopped the car before.</summary>
     private async Task<bool> DriveAsync(MapInfoResponse map, Roads roads, Int2 goal)
     {
         List<Int2> path = roads.PathTo(goal);

@@ -2,32 +2,32 @@ using StatMessage = Brassfold.Cinderlot.Lib.Remoting.Messages.Stat;
 
 namespace Cinderlot.Crowd;
 
-// Gear of his own making, and the mods in it.
+// Crafting equipment and selecting the mods for it.
 internal sealed partial class Player
 {
-    // The workshop's lesson, which he cannot read, asks for this piece.
+    // The workshop tutorial requires this item. The simulated player does not see tutorials, so he crafts it anyway.
     private const string LessonPiece = "armor_road_vest";
 
-    // He keeps so many of the rarest mods that he can make, for the next piece.
+    // The player keeps this number of the rarest mods that he can craft, for his next equipment.
     private const int ModsKept = 2;
 
-    // A piece must promise to be so much better than the worn one.
+    // New equipment must be expected to be at least this much better than the current one.
     private const decimal GainWanted = 1.05m;
 
-    // What the workshop has foretold of pieces without mods.
+    // The expected stats of equipment without mods, as the workshop has calculated them.
     private readonly Dictionary<(string Recipe, int Rarity), StatMessage[]> promises = [];
 
     private int RarestCraft => me.Data.Workshop.Rarities.Max();
 
-    // One of several stats will be drawn, and every other is of no use to him.
+    // A mod gives only one of its random stats. On average, half of them are useful for the hero.
     private static decimal WorthOf(HeroResponse hero, ModBonuses mod) =>
         WorthOf(hero, mod.Bonuses) + mod.RandomStatValues.Sum(range => (range.Min + range.Max) / 2m) / 2;
 
-    /// <summary>Plain mods he finds. The rarest that he can make he has ready for the next piece.</summary>
+    /// <summary>The player finds common mods everywhere, so he crafts only the rarest ones, as a reserve for his next equipment.</summary>
     private bool WantsMod(int rarity) => rarity == RarestCraft && rarity >= (int)RarityEnum.Rare
         && me.Warehouse.Where(item => item.Type == (int)ItemEnum.ModItem && item.Rarity >= rarity).Sum(Picture.UnitsOf) < ModsKept;
 
-    /// <summary>Makes a better piece for the plainest dressed of his veterans, with the best mods that he has.</summary>
+    /// <summary>Crafts better equipment for the main hero with the worst one, using the best available mods.</summary>
     private async Task CraftGearAsync(Receipt recipe)
     {
         ReceptProduct piece = recipe.Product;
@@ -58,7 +58,9 @@ internal sealed partial class Player
         await DressAsync();
     }
 
-    /// <summary>Who gains most from such a piece, and the rarity and worth of what he wears in its place.</summary>
+    /// <summary>
+    /// Returns the hero for whom the item would be the greatest improvement, with the rarity and value of his current item.
+    /// </summary>
     private (HeroResponse? Hero, int Rarity, decimal Worth) FindPlainestDressed(ReceptProduct piece)
     {
         var wearers =
@@ -74,7 +76,7 @@ internal sealed partial class Player
         return wearers.FirstOrDefault();
     }
 
-    /// <summary>What a piece without mods should be worth to the hero.</summary>
+    /// <summary>Returns the expected value of an item without mods for the hero.</summary>
     private async Task<decimal> ForetellAsync(Receipt recipe, int rarity, HeroResponse hero)
     {
         if (!promises.TryGetValue((recipe.Key, rarity), out StatMessage[]? stats))

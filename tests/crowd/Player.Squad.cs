@@ -1,6 +1,6 @@
 namespace Cinderlot.Crowd;
 
-// Whom he hires, trains and takes along.
+// Hiring, training and selecting heroes.
 internal sealed partial class Player
 {
     private const int HeroesWanted = 8;
@@ -8,13 +8,16 @@ internal sealed partial class Player
 
     private const string Manual = "questitem_manual";
 
-    // What a recruit of each rarity has asked, so far as he has met one.
+    // The last known price for hiring a recruit of each rarity.
     private readonly Dictionary<int, double> wages = [];
 
-    // Those whom he has hired in a veteran's place.
+    // The heroes that have replaced a main hero.
     private readonly HashSet<ulong> successors = [];
 
-    /// <summary>The four whom he trains: the best of each trade, and a technician only if there is nobody else.</summary>
+    /// <summary>
+    /// The four main heroes, whom the player trains first. Each has a different role if possible. A support hero is only included if
+    /// another role is missing.
+    /// </summary>
     private HeroResponse[] Veterans
     {
         get
@@ -28,14 +31,16 @@ internal sealed partial class Player
         }
     }
 
-    /// <summary>Who makes room for rarer recruits: his veterans, and once nobody is rarer than they are, the others.</summary>
+    /// <summary>
+    /// The heroes that rarer recruits can replace. These are the main heroes, and after all of them have the highest rarity, the others.
+    /// </summary>
     private HeroResponse[] Replaceable => Veterans is var best && best.All(hero => hero.Rarity == (int)RarityEnum.SupaLegendary)
         ? [.. me.AtHome.Except(best)]
         : best;
 
     private int PlainestRarity => Replaceable.Select(hero => hero.Rarity).DefaultIfEmpty((int)RarityEnum.SupaLegendary).Min();
 
-    /// <summary>What the recruit asks whom he hopes for; null if nobody could be rarer than his own people.</summary>
+    /// <summary>The price of the next better recruit, or null if all replaceable heroes have the highest rarity.</summary>
     private double? HopedWage => PlainestRarity + 1 is <= (int)RarityEnum.SupaLegendary and var hoped
         ? wages.GetValueOrDefault(hoped, wages.Values.DefaultIfEmpty().Max())
         : null;
@@ -51,7 +56,7 @@ internal sealed partial class Player
 
         await ReplaceAsync();
 
-        // Once everybody has learnt everything, experience is good for one more.
+        // When all heroes have reached their maximum level, the player can train more of them.
         int wanted = me.Heroes.All(hero => hero.IsMaxLevel) ? me.Data.TavernData.MaxCapacity : HeroesWanted;
         if (me.Heroes.Count() < wanted && me.Data.HeroesContainerData.Recruits.MinBy(recruit => recruit.Rarity) is { } recruit)
             await HireAsync(recruit);
@@ -68,14 +73,14 @@ internal sealed partial class Player
         return true;
     }
 
-    /// <summary>Lets a rarer recruit take somebody's place, and asks for other recruits while nobody is rare enough.</summary>
+    /// <summary>Replaces a hero by a rarer recruit. If there is none, pays for new recruits.</summary>
     private async Task ReplaceAsync()
     {
-        // Those whom he has come first: their promotion costs less than a stranger.
+        // The player first promotes his current heroes, because this is cheaper than replacing them.
         if (VeteransAtHome.Count() < 4 || Veterans.Any(hero => hero.Level <= LevelOfPromotion)) return;
         if (me.Held(Manual) == 0)
         {
-            // Without one the newcomer would stay a beginner.
+            // Without a manual, the new hero could not be promoted.
             lacking.Add(Manual);
             return;
         }
@@ -107,7 +112,10 @@ internal sealed partial class Player
         }
     }
 
-    /// <summary>Asks for other recruits while that is cheap beside the one he hopes for, whom he must still be able to pay.</summary>
+    /// <summary>
+    /// Pays for new recruits if this is cheap compared with the price of the recruit he needs. The player must still be able to hire that
+    /// recruit.
+    /// </summary>
     private async Task AskForOthersAsync(double wage)
     {
         TavernStartData tavern = me.Data.TavernData;
@@ -122,7 +130,10 @@ internal sealed partial class Player
 
     private bool IsWelcomeLetter(Item item) => item.Type == (int)ItemEnum.ContractItem && item.Rarity > PlainestRarity;
 
-    /// <summary>The weakest veteran, or once they have learnt everything the best of the others, who never overtake them.</summary>
+    /// <summary>
+    /// Returns the main hero with the lowest level. When all of them have the maximum level, returns the best of the others, who never get
+    /// a higher level than the main heroes.
+    /// </summary>
     private HeroResponse? FindTrainee()
     {
         if (VeteransAtHome.MinBy(hero => hero.Level) is { IsMaxLevel: false } veteran) return veteran;

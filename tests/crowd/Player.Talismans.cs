@@ -1,14 +1,14 @@
 namespace Cinderlot.Crowd;
 
-// Talismans, and what is fed to them.
+// Equipping and upgrading talismans.
 internal sealed partial class Player
 {
-    // He feeds them when that much has come together.
+    // The player upgrades a talisman when he has collected this number of items to consume.
     private const int Meal = 5;
 
     private IEnumerable<Item> SpareTalismans => me.Warehouse.Where(item => item is { Type: (int)ItemEnum.TalismanItem, IsLocked: false });
 
-    /// <summary>Fills the hero's places with the rarest talismans.</summary>
+    /// <summary>Fills the hero's talisman slots with the rarest talismans.</summary>
     private async Task WearTalismansAsync(HeroResponse hero)
     {
         for (int place = 0; place < hero.TalismanCount; place++)
@@ -24,7 +24,7 @@ internal sealed partial class Player
         }
     }
 
-    /// <summary>Lets a worn talisman grow by what nobody wears.</summary>
+    /// <summary>Upgrades an equipped talisman with all unused talismans and equipment.</summary>
     private async Task FeedTalismansAsync()
     {
         Item[] food = [.. SpareTalismans, .. me.Warehouse.Where(item => item is { Type: (int)ItemEnum.EquipmentItem, IsLocked: false })];
@@ -35,7 +35,7 @@ internal sealed partial class Player
             nameof(Calls.UpgradeTalisman),
             new UpgradeTalismanRequest(talisman.Id, food.Select(item => item.Id), wearer.Id, (int)TalismanLocation.Tavern));
 
-        // How much it has grown he learns from a new login.
+        // The client gets the new level only with a new login, so the player's visit ends.
         sittingEnds = played;
     }
 

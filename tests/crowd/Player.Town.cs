@@ -1,19 +1,19 @@
 namespace Cinderlot.Crowd;
 
-// A visit to town: the chores that are possible now, then a trip, a job or a wait.
+// A visit to town. The player does everything that is currently possible, then starts an expedition or a mission, or waits.
 internal sealed partial class Player
 {
     private const string Fuel = nameof(ResourceEnum.Fuel);
 
-    // Longer than a night, in which everything heals and comes home.
+    // This is longer than a night, after which all heroes are healed and all cars have returned.
     private static readonly TimeSpan LongestWait = TimeSpan.FromHours(36);
 
-    // His veterans are soon wanted on the road again. The others may stay away longer.
+    // The main heroes are needed for expeditions, so they only go on short missions.
     private static readonly TimeSpan LongestJob = TimeSpan.FromMinutes(10);
 
     private DateTime idleSince = backend.Now;
 
-    // What he could not pay on this visit and on the one before.
+    // The items that the player could not afford during this visit and during the previous one.
     private HashSet<string> lacking = [];
     private HashSet<string> lackedBefore = [];
 
@@ -63,12 +63,15 @@ internal sealed partial class Player
         return SpendAsync(seconds: 60);
     }
 
-    /// <summary>Where the log sends him, in turns with the hardest skulls that he is up to; failing both, the farthest place.</summary>
+    /// <summary>
+    /// Chooses the location of a quest, or the hardest location in which the player can defeat marked monsters. If there is neither,
+    /// chooses the last unlocked location.
+    /// </summary>
     private LocationResponse? ChooseTrip()
     {
         if (!me.IsOpen(BuildingType.Expedition) || FreeCar < 0 || VeteransAtHome.Count() < 4) return null;
 
-        // His one car does a job only when no trip is possible, or for the stamps that the story asks for.
+        // With only one car, the player accepts a mission only if no expedition is possible, or if the story requires a stamp.
         if (me.Held(Stamp) == 0 && random.Next(2) == 0 && FindJob() is not null) return null;
 
         LocationResponse[] open = [.. me.Data.LocationsResponse.Where(place => !IsTooHard(place.Key))];
@@ -128,7 +131,7 @@ internal sealed partial class Player
         await CallAsync(nameof(Calls.ManorTimerTick));
         bool Lacks(ManorBuildingInfoResponse store) => lackedBefore.Contains(Picture.NameOf(store));
 
-        // Whoever works for a full store helps where something is lacking.
+        // Workers whose storage is full move to buildings with missing resources.
         while (me.Stores.FirstOrDefault(store => store.Workers > 0 && me.IsFull(Picture.NameOf(store)) && !Lacks(store)) is { } idle
             && me.Stores.Any(store => store.Workers < store.MaxWorkers && Lacks(store)))
         {
@@ -171,7 +174,7 @@ internal sealed partial class Player
         await FightAsync(bout.BattleInitData);
     }
 
-    /// <summary>The shortest job for which he has the heroes, each in the seat of his role if there is one.</summary>
+    /// <summary>Returns the shortest mission for which the player has enough heroes, if possible with the required roles.</summary>
     private (AvailableMissionResponse Job, List<HeroResponse> Crew)? FindJob()
     {
         AvanpostStartDataResponse post = me.Data.Avanpost;

@@ -1,12 +1,12 @@
 namespace Cinderlot.Crowd;
 
-// What becomes of things that he has no use for.
+// Recycling and deleting unused items.
 internal sealed partial class Player
 {
-    // He keeps no more plans of one kind, since each is good for one piece.
+    // The maximum number of blueprints of one type that the player keeps.
     private const int PlansKept = 4;
 
-    // Between two trips he needs some room for what he makes, buys and earns with jobs.
+    // The player needs this warehouse capacity between two expeditions, for crafting, purchases and rewards.
     private const int RoomKept = 20;
 
     private async Task SalvageAsync()
@@ -34,7 +34,7 @@ internal sealed partial class Player
         _ => false,
     };
 
-    /// <summary>What still serves for something goes first, then the plainest of the rest.</summary>
+    /// <summary>Frees warehouse capacity. First converts materials and recycles spare mods, then deletes the most common items.</summary>
     private async Task MakeRoomAsync(int units)
     {
         bool IsCramped() => me.GeneralRoom < units;
@@ -52,7 +52,7 @@ internal sealed partial class Player
         }
     }
 
-    /// <summary>Makes rarer materials of all that lie there, so far as he can pay it.</summary>
+    /// <summary>Converts as many materials as possible to rarer ones.</summary>
     private async Task MeltAsync()
     {
         Receipt[] recipes =

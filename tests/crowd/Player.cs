@@ -1,10 +1,15 @@
 namespace Cinderlot.Crowd;
 
-/// <summary>A small player. He knows messages and the battle rules, and asks only for what his picture of himself allows.</summary>
-/// <remarks>So every refusal is a fault, and so is a login that shows other wealth than he has counted.</remarks>
+/// <summary>
+/// A simulated player. It knows only the messages and the battle rules, and sends only calls that are valid according to its own data.
+/// </summary>
+/// <remarks>
+/// Therefore, every rejected call is an error. It is also an error if the belongings after a login differ from those that the player has
+/// counted.
+/// </remarks>
 internal sealed partial class Player(Backend backend, Report report, Random random, bool isLiar, bool isClumsy = false)
 {
-    // A login is also how he sees new stock, recruits and jobs.
+    // After this time, the player logs in again, because this is how he gets new offers, recruits and missions.
     private static readonly TimeSpan Sitting = TimeSpan.FromMinutes(15);
 
     private readonly Diary diary = isLiar ? new Diary() : report.NewDiary();
@@ -24,7 +29,9 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
         while (played < end && !backend.IsKilled) await TryAsync(DoNextDeedAsync);
     }
 
-    /// <summary>Has his next login show him what the host had saved.</summary>
+    /// <summary>
+    /// Prepares the next login after the host was killed. The player must then have the belongings from his last saved record.
+    /// </summary>
     public void MournHost(Witness witness, IReadOnlyDictionary<long, byte[]> records)
     {
         device.HangUp();
@@ -34,7 +41,7 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
         else report.Fault("A crash has left a record that its player never was, or no longer");
     }
 
-    /// <summary>Logs in once more, so that all he has played is audited.</summary>
+    /// <summary>Logs in once more, so that the results of the last session are also checked.</summary>
     public async Task LeaveAsync()
     {
         await TryAsync(LogInAsync);
@@ -101,7 +108,7 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
         heard.ForEach(me.Hear);
     }
 
-    /// <summary>Answers until nobody talks any more, with what he has not said before if he can.</summary>
+    /// <summary>Selects dialogue options until no dialogue is open. Prefers options that the player has not selected before.</summary>
     private async Task TalkAsync()
     {
         while (me.Waiting?.Dialogue is { } talk)
@@ -118,7 +125,7 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
 
     private async Task<T> CallAsync<T>(string method, object? argument = null) => (await CallAsync(method, argument)).OfType<T>().Last();
 
-    /// <summary>Takes the time that a person would, calls, and follows all that comes back.</summary>
+    /// <summary>Waits as long as a real player would, sends a call, and handles the response and all pushes.</summary>
     private async Task<List<object?>> CallAsync(string method, object? argument = null, Terms? terms = null)
     {
         var call = new Call(method, argument, terms);

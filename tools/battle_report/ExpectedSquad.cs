@@ -7,7 +7,7 @@ using Brassfold.Cinderlot.Model;
 
 namespace Brassfold.Cinderlot.BattleReport;
 
-/// <summary>The heroes whom a player is expected to bring to a fight of a given level, as content/README.md describes them.</summary>
+/// <summary>The heroes that a player is expected to have at a given level, as described in content/README.md.</summary>
 internal sealed class ExpectedSquad(IStuff stuff)
 {
     private const int LevelWithTrinkets = 37;
@@ -34,8 +34,8 @@ internal sealed class ExpectedSquad(IStuff stuff)
     private readonly IdGenerator ids = new();
     private readonly ItemFactory items = new(stuff);
 
-    /// <summary>Each number stands for four other people, with luck of their own.</summary>
-    /// <param name="ahead">How many of them have reached the next level, and its gear, before the others.</param>
+    /// <summary>Creates four heroes. Each number gives different heroes with other random stats.</summary>
+    /// <param name="ahead">The number of heroes that have already reached the next level and have its equipment.</param>
     public Hero[] Roll(int level, int number, int ahead = 0) =>
         [.. Classes.Select((classKey, place) => Roll(classKey, (place + number) % Classes.Length < ahead ? level + 1 : level, number))];
 
@@ -44,7 +44,8 @@ internal sealed class ExpectedSquad(IStuff stuff)
         (_, RarityEnum rarity, RarityEnum gear) = Stages.Last(stage => stage.FromLevel <= level);
         var random = new Random(Draw(classKey, number));
 
-        // All looks draw lots for each place, so a new one changes only the squads in which it wins.
+        // Each appearance has a fixed random number for each hero, and the lowest one is chosen. A new appearance therefore changes only a
+        // few squads.
         CharacterAppearance look =
             stuff.Get<CharacterAppearance>().Where(row => row.Class == classKey).MinBy(row => Draw(row.Key, number))!;
         Hero hero = HeroFactory.Create(look.Key, rarity, ids, stuff, random);

@@ -4,8 +4,12 @@ using Brassfold.Cinderlot.Model.Shared.Battle;
 
 namespace Brassfold.Cinderlot.BattleReport;
 
-/// <summary>A player who leaves his heroes to their tactics, but aims their attacks himself: at whoever will fall first.</summary>
-/// <param name="hint">What somebody has told him: "first" or "last", or the skill that hurts most, and whom.</param>
+/// <summary>
+/// A player whose heroes use their tactics, but who chooses the targets of attacks himself: always the enemy with the least health.
+/// </summary>
+/// <param name="hint">
+/// A recommendation for this battle. It contains "first" or "last" or the key of a skill, followed by the monster to which it refers.
+/// </param>
 internal sealed class Hand(string hint = "")
 {
     private readonly string how = hint.Split(' ')[0];
@@ -33,6 +37,6 @@ internal sealed class Hand(string hint = "")
 
     private Skill? FindSkill(FightCreatureModel hero) => hero.CreatureModel.Skills.FirstOrDefault(skill => skill.Key == how);
 
-    /// <summary>Whoever has the lowest number is attacked before the others.</summary>
+    /// <summary>Enemies with the lowest number are attacked first.</summary>
     private int Turn(FightCreatureModel enemy) => !IsMeant(enemy) ? 0 : how == "last" ? 1 : -1;
 }

@@ -2,14 +2,19 @@ using Brassfold.Cinderlot.Lib.Storage;
 
 namespace Brassfold.Cinderlot.BattleReport;
 
-/// <summary>A monster squad as the designers mean it: for heroes of which level, and how often those should win.</summary>
-/// <param name="Hint">What to do in a fight that asks for an idea, as <see cref="Hand"/> reads it; mostly empty.</param>
+/// <summary>A monster squad with the designers' aims: the level of the heroes and the percentage of battles that they should win.</summary>
+/// <param name="Hint">
+/// The recommendation for a battle that needs a special strategy, in the format of <see cref="Hand"/>. It is usually empty.
+/// </param>
 internal sealed record PlannedFight(string SquadKey, string Location, string Rank, int Level, int WinGoal, string Hint)
 {
     private const int Tolerance = 10;
     private const int SureWin = 95;
 
-    /// <summary>A fight that is meant to be safe must be; a hard one may miss its goal by ten points either way.</summary>
+    /// <summary>
+    /// Whether the result matches the aim. Easy battles must be won almost always. For other battles, a difference of ten percentage points
+    /// is allowed.
+    /// </summary>
     public bool IsMetBy(Score score) =>
         score.Endless == 0 && (WinGoal >= SureWin ? score.PercentWon >= SureWin : Math.Abs(score.PercentWon - WinGoal) <= Tolerance);
 

@@ -6,19 +6,19 @@ using Brassfold.Cinderlot.Lib.Storage.Maps;
 
 namespace Brassfold.Cinderlot.BattleReport;
 
-/// <summary>How a series of fights went; an endless one is one that outlasted the analyzer's limit of turns.</summary>
+/// <summary>The results of a series of battles. Endless battles have exceeded the maximum number of turns.</summary>
 internal readonly record struct Score(int Fights, int Won, int Endless)
 {
     public int PercentWon => (int)Math.Round(100.0 * Won / Fights);
 }
 
-/// <summary>Lets expected squads fight on the server's own rules. The same tables always give the same scores.</summary>
+/// <summary>Simulates battles of expected squads with the rules of the server. The results depend only on the tables.</summary>
 internal sealed class Trials(IStuff stuff, int fights)
 {
-    // Raising a squad takes longer than its fight, so each one fights several times.
+    // Creating a squad takes longer than a battle, so each squad fights several times.
     private const int FightsOfOneSquad = 5;
 
-    /// <param name="hand">Who takes the heroes' attacks into his own hand, if anybody does.</param>
+    /// <param name="hand">Chooses the targets of the heroes' attacks. If it is null, the AI chooses them.</param>
     public Score AgainstMonsters(string squadKey, int level, Hand? hand = null, int ahead = 0)
     {
         ABTesting nativeBalance = ABTestingFactory.Create(stuff, new Random(0));
@@ -44,7 +44,7 @@ internal sealed class Trials(IStuff stuff, int fights)
         {
             if (fight % FightsOfOneSquad == 0) heroes = expected.Roll(level, fight / FightsOfOneSquad, ahead);
 
-            // A generator for each fight: how much one of them draws must not decide the next.
+            // Each battle has its own generator, so that the number of draws in one battle does not influence the next.
             var random = new Random(seeds.Next());
             var rolls = new SerializableRandom(random.Next(), step: 0);
             var battle = Forecast.Play(heroes, createEnemies(heroes, random), DefaultTactic, enrageKey, rolls, stuff, playTurn);

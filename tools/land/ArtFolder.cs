@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Cinderlot.Land;
 
-/// <summary>Where the finished pictures go.</summary>
+/// <summary>The folder in which the finished images are saved.</summary>
 internal sealed class ArtFolder(string path)
 {
-    /// <summary>Removes the chunks of a land, so that none is left over when it has become smaller.</summary>
+    /// <summary>Deletes all image tiles of a map, because a smaller map would leave some of the old ones.</summary>
     public void Clear(string folder)
     {
         string full = Path.Combine(path, folder);
@@ -15,7 +15,7 @@ internal sealed class ArtFolder(string path)
     public void Save(SKBitmap picture, string name, float quality = 92) =>
         Write(picture, name, new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, quality));
 
-    /// <summary>For pictures whose colours are numbers to reckon with.</summary>
+    /// <summary>Saves without loss, for images whose colours are data.</summary>
     public void SaveExactly(SKBitmap picture, string name) =>
         Write(picture, name, new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossless, 70));
 

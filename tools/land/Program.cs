@@ -2,7 +2,7 @@ using Cinderlot.Land;
 
 if (!Directory.Exists("content/locations"))
 {
-    Console.Error.WriteLine("Start this in the folder that holds content/: dotnet run --project tools/land [folder for the pictures]");
+    Console.Error.WriteLine("Start this in the folder that contains content/: dotnet run --project tools/land [output folder]");
     return 2;
 }
 

@@ -8,7 +8,9 @@ using Records = Brassfold.Cinderlot.Lib.Data.Data;
 
 namespace Cinderlot.Crowd;
 
-/// <summary>The real rules. Their sessions also tell a <see cref="Witness"/> each record that a player could be saved as.</summary>
+/// <summary>
+/// The real game rules. Their sessions also print each state in which the player could be saved, for <see cref="Witness"/>.
+/// </summary>
 public sealed class WitnessRules : IBackendServerFactory
 {
     private IStuff stuff = null!;

@@ -7,14 +7,14 @@ using Zelkor.ZelkorLib.Service;
 
 namespace Cinderlot.Crowd;
 
-/// <summary>A class starts the game for the first time, all at the same moment and behind one address.</summary>
+/// <summary>Simulates many new players who start the game at the same time with the same IP address.</summary>
 internal static class Newcomers
 {
     public const string Word = "newcomers";
 
     private const int BytesPerSecond = 60_000;
 
-    // As the game does it.
+    // The same values as in the game client.
     private const int TriesForList = 4;
     private const int DownloadsAtOnce = 4;
     private static readonly TimeSpan TimeForAnswer = TimeSpan.FromSeconds(10);
@@ -49,8 +49,8 @@ internal static class Newcomers
             }
         }));
 
-        Console.WriteLine($"{times.Count} of {Count} newcomers got in within {times.DefaultIfEmpty().Max():0.0} s, "
-            + $"half of them within {Report.Percentile(times, 50):0.0} s. {failures.Count} downloads had to be tried again");
+        Console.WriteLine($"{times.Count} of {Count} new players have logged in within {times.DefaultIfEmpty().Max():0.0} s, "
+            + $"half of them within {Report.Percentile(times, 50):0.0} s. {failures.Count} downloads were repeated");
         foreach (var kind in failures.CountBy(failure => failure)) Console.WriteLine($"{kind.Value,6} x {kind.Key}");
         foreach ((string fault, int count) in report.Faults) Console.WriteLine($"{count,6} x {fault}");
         return report.Faults.IsEmpty;

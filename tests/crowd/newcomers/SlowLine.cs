@@ -3,10 +3,10 @@ using System.Net.Sockets;
 
 namespace Cinderlot.Crowd;
 
-/// <summary>A household's way to the internet, which all of its connections share.</summary>
-/// <param name="address">From where its connections come.</param>
-/// <param name="bytesPerSecond">How much it takes in.</param>
-/// <param name="roundTrip">How long after a question its answer can be there.</param>
+/// <summary>A slow internet connection, which all connections of a player share.</summary>
+/// <param name="address">The local IP address of the connections.</param>
+/// <param name="bytesPerSecond">The maximum download speed.</param>
+/// <param name="roundTrip">The minimum time between a request and its response.</param>
 internal sealed class SlowLine(IPAddress address, int bytesPerSecond, TimeSpan roundTrip)
 {
     private const int Packet = 1400;
@@ -16,7 +16,7 @@ internal sealed class SlowLine(IPAddress address, int bytesPerSecond, TimeSpan r
 
     private TimeSpan RoundTrip => roundTrip;
 
-    /// <summary>Opens a connection whose other end sees how slowly the line takes the bytes.</summary>
+    /// <summary>Opens a connection that reads slowly, so that the server notices the low speed.</summary>
     public async ValueTask<Stream> ConnectAsync(SocketsHttpConnectionContext context, CancellationToken cancellation)
     {
         var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { ReceiveBufferSize = 4 * Packet };

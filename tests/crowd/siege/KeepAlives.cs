@@ -4,7 +4,7 @@ using System.Net.Sockets;
 
 namespace Cinderlot.Crowd;
 
-/// <summary>A stranger who does nothing but ask whether the host is still there.</summary>
+/// <summary>An unauthenticated client that sends only keep-alive requests.</summary>
 internal static class KeepAlives
 {
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
@@ -19,7 +19,7 @@ internal static class KeepAlives
         for (var watch = Stopwatch.StartNew(); watch.Elapsed < Patience && !listening.IsCompleted;) await socket.SendAsync(Questions);
     }
 
-    // A host does not listen to anybody who leaves its answers lying.
+    // A host stops reading from clients that do not read its responses.
     private static async Task ListenAsync(Socket socket)
     {
         byte[] answers = new byte[65536];

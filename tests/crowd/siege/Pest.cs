@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Lib;
 
 namespace Cinderlot.Crowd;
 
-/// <summary>Does what every player may, but asks for the dearest thing there is, and for more of it before he has his answers.</summary>
+/// <summary>Sends only allowed calls, but the most expensive ones, and several of them without waiting for the responses.</summary>
 internal static class Pest
 {
     private const int CallsAhead = 16;
@@ -20,7 +20,7 @@ internal static class Pest
         }));
     }
 
-    /// <summary>Drives to the first monster of the game, against which a newcomer gets his forecasts for nothing.</summary>
+    /// <summary>Drives to the first monster of the game. In this tutorial, new players can use the battle analyzer for free.</summary>
     public static async Task<AnalyzeRequest> FindFoeAsync(Line line)
     {
         PlayerInitData snapshot = (await line.CallAsync(new Call(nameof(Calls.GetInitializePlayerData)))).OfType<PlayerInitData>().Single();

@@ -2,9 +2,7 @@ using SkiaSharp;
 
 namespace Cinderlot.Land;
 
-/// <summary>
-/// What stands on the single wall cells of a camp: tents for one summer, an archive that warms its readers, counters that are closed.
-/// </summary>
+/// <summary>Draws small objects on single wall cells of a camp: tents, filing cabinets, a stove or a closed ticket counter.</summary>
 internal static class Billets
 {
     private static readonly Dictionary<Biome, Diorama.Result[]> Pictures = new()
@@ -14,8 +12,8 @@ internal static class Billets
         [Biome.Clay] = Paint(Biome.Clay, Counter()),
     };
 
-    /// <param name="left">Where the canvas begins in the picture of the land.</param>
-    /// <param name="top">The same from above.</param>
+    /// <param name="left">The left edge of the canvas within the image of the whole map.</param>
+    /// <param name="top">The top edge of the canvas within the image of the whole map.</param>
     public static void Draw(SKCanvas canvas, Location place, float left, float top)
     {
         Diorama.Result[] pictures = Pictures[place.Biome];
@@ -60,7 +58,7 @@ internal static class Billets
         int dark = tent.Add(Look.Plain, 0x3A302A);
         const float Half = 54, Long = 104, High = 78;
 
-        // Thick plates, one behind the other, make a ridge that runs away from the viewer.
+        // Thick plates behind each other form the roof of the tent.
         for (int i = 0; i < 8; i++)
         {
             float sag = MathF.Sin(i / 7f * MathF.PI) * 5;
@@ -82,7 +80,7 @@ internal static class Billets
         int folder = archive.Add(Look.Canvas, 0xA8845A, 7);
         for (int i = 0; i < 5; i++)
         {
-            // Filing cabinets in a row. What is burnt already has left its place.
+            // A row of filing cabinets. Some are missing, because they have already been burnt.
             float x = -60 + i * 24;
             if (i >= full && i != 4) continue;
 
@@ -125,10 +123,10 @@ internal static class Billets
         int brass = booth.Add(Look.Plain, 0xD39C42);
         booth.Box(-46, -26, 0, 92, 60, 84, wall);
         booth.Box(-54, -36, 84, 108, 78, 7, roof);
-        booth.Box(-32, -28, 34, 64, 3, 40, shutter); // closed
+        booth.Box(-32, -28, 34, 64, 3, 40, shutter); // the closed shutter
         booth.Box(-40, -40, 28, 80, 16, 5, wall);
         booth.Box(-20, -30, 91, 40, 4, 28, board);
-        booth.Box(-3, -32, 96, 5, 2, 18, dark); // now serving: nobody
+        booth.Box(-3, -32, 96, 5, 2, 18, dark); // the display for the current number, which is empty
         foreach (float x in (float[])[-62, -22, 22, 62])
         {
             booth.Cylinder(x, -66, 0, 8, 3, brass);

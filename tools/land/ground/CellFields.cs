@@ -3,8 +3,8 @@ using static Cinderlot.Land.Noise;
 namespace Cinderlot.Land;
 
 /// <summary>
-/// What the cells around a point have in common: its shares of each kind of wall, and the threat. They pass softly from cell
-/// to cell, so the ground shows no trace of the grid. Known for every sixteenth pixel.
+/// The shares of each type of wall and the threat level around each point. The values change gradually between cells, so the ground does
+/// not show the grid. They are calculated for every sixteenth pixel.
 /// </summary>
 internal sealed class CellFields
 {
@@ -31,7 +31,7 @@ internal sealed class CellFields
                 Mix(left + i * Step, top + j * Step, values.AsSpan((i * height + j) * Count, Count));
     }
 
-    /// <summary>Reads the values at a point of a column, and by how much they change with each row until the next step.</summary>
+    /// <summary>Returns the values at a point in a column, and their change per row until the next calculated point.</summary>
     public void Read(int x, int y, Span<float> here, Span<float> change)
     {
         int at = (x / Step * height + y / Step) * Count;
@@ -44,10 +44,10 @@ internal sealed class CellFields
         }
     }
 
-    /// <summary>How high the dunes are at a point of the land, within about -1..1.</summary>
+    /// <summary>Returns the height of the dunes at a point of the map, between about -1 and 1.</summary>
     public static float DuneAt(float x, float y) => At(Soft, x * .17f, y * Camera.DepthOfRow * .17f);
 
-    /// <summary>The share of sand wall at a point of the land.</summary>
+    /// <summary>Returns the share of sand walls at a point of the map.</summary>
     public float SandAt(float x, float y)
     {
         float u = Math.Clamp((x - left) / Step, 0, width - 1.01f);

@@ -2,12 +2,12 @@ using static Cinderlot.Land.Noise;
 
 namespace Cinderlot.Land;
 
-/// <summary>A hole that something has struck: a flat floor, a steep wall whose shadow falls on it, and a low bank around.</summary>
+/// <summary>A crater with a flat floor, a steep wall that casts a shadow, and a low rim.</summary>
 internal sealed record Crater(float X, float Y, float Radius, Rgb Floor, Rgb Bank)
 {
     private const float Reach = 1.7f;
 
-    /// <summary>Changes a column of ground that begins at a row of the land.</summary>
+    /// <summary>Adds the crater to a column of the ground, which begins at the given row of the map.</summary>
     public void Press(float x, float first, Span<float> heights, Span<Rgb> colours)
     {
         float dx = x - X;
@@ -29,7 +29,7 @@ internal sealed record Crater(float X, float Y, float Radius, Rgb Floor, Rgb Ban
         }
     }
 
-    /// <summary>No two are round in the same way, and none is a circle: that would look like a ball.</summary>
+    /// <summary>Returns the relative radius in a direction. It varies, because a perfectly round crater would look like a ball.</summary>
     private float Outline(float dx, float dy)
     {
         float angle = MathF.Atan2(dy, dx);

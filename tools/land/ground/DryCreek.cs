@@ -4,22 +4,25 @@ using static Cinderlot.Land.Noise;
 namespace Cinderlot.Land;
 
 /// <summary>
-/// A bed in which water ran once. It winds between the cells, since cars and squads stand in their middles. Cars drive through it, so it is
-/// so flat that its banks throw no shadow, as a wall would.
+/// A dry riverbed. It runs along the edges between cells, because cars and monsters are in the middle of the cells. Cars can cross it, so
+/// its banks are too low to cast shadows like walls.
 /// </summary>
 internal sealed class DryCreek
 {
-    private const float Deep = 5, Side = Location.CellW / 1.5f; // of a cell, seen from above
+    private const float Deep = 5, Side = Location.CellW / 1.5f; // the side of a cell, seen from above
 
     private readonly SKBitmap depths;
 
-    /// <param name="Column">It begins at the right corner of this cell and runs downwards.</param>
-    /// <param name="Turns">Where three cells meet it turns by 60 degrees: to the left or to the right, as it flows.</param>
+    /// <param name="Column">The riverbed begins at the right corner of this cell and runs downwards.</param>
+    /// <param name="Turns">
+    /// The turns to the left (L) or to the right, seen in the direction of the river. There is one at each corner where three cells meet,
+    /// and each has 60 degrees.
+    /// </param>
     public sealed record Course(int Column, int Row, string Turns);
 
     public DryCreek(Location place, Course course, SKRect area)
     {
-        // Drawn with x and y swapped, like the ground plan.
+        // x and y are swapped, as in <see cref="GroundPlan"/>.
         depths = new(new SKImageInfo((int)area.Height, (int)area.Width, SKColorType.Gray8, SKAlphaType.Opaque));
         using var canvas = new SKCanvas(depths);
         canvas.Clear(SKColors.Black);
@@ -46,9 +49,9 @@ internal sealed class DryCreek
         static SKColor Grey(int tone) => new((byte)tone, (byte)tone, (byte)tone);
     }
 
-    /// <summary>Changes a column of ground.</summary>
-    /// <param name="x">In the area.</param>
-    /// <param name="left">Where the area begins.</param>
+    /// <summary>Adds the riverbed to a column of the ground.</summary>
+    /// <param name="x">The column within the area.</param>
+    /// <param name="left">The left edge of the area.</param>
     public void Dig(int x, float left, float top, Soil soil, Span<float> heights, Span<Rgb> colours)
     {
         for (int y = 0; y < heights.Length; y++)
@@ -78,12 +81,12 @@ internal sealed class DryCreek
     {
         (float x, float y) = place.Centre(course.Column, course.Row);
         var line = new List<SKPoint> { new(x + Side, y) };
-        int heading = 4; // in steps of 60 degrees from the right, to the left
+        int heading = 4; // in steps of 60 degrees, counterclockwise from the right
         foreach (char turn in course.Turns)
         {
             (float up, float right) = MathF.SinCos(heading * MathF.Tau / 6);
             SKPoint half = new(right * Side / 2, -up * Side / 2 * Camera.SinP);
-            line.Add(line[^1] + half); // so that it cuts the corners less
+            line.Add(line[^1] + half); // an additional point, so that the curve stays closer to the corners
             line.Add(line[^1] + half);
             heading += turn == 'L' ? 1 : -1;
         }

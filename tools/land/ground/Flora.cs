@@ -2,11 +2,11 @@ using SkiaSharp;
 
 namespace Cinderlot.Land;
 
-/// <summary>Dead trees and dry scrub as small pictures, each with its shadow on the ground.</summary>
+/// <summary>Paints dead trees and dry bushes as small images, each with its shadow on the ground.</summary>
 internal static class Flora
 {
-    /// <param name="Foot">Where it stands in its picture.</param>
-    /// <param name="ShadeFoot">The same point in the picture of its shadow.</param>
+    /// <param name="Foot">The position of the plant's foot in its image.</param>
+    /// <param name="ShadeFoot">The position of the plant's foot in the image of its shadow.</param>
     public sealed record Plant(SKImage Body, SKPoint Foot, SKImage Shade, SKPoint ShadeFoot);
 
     public sealed record Standing(float X, float Y, float Size, Plant Plant);
@@ -16,7 +16,7 @@ internal static class Flora
     public static readonly Plant[] Trees = [.. Enumerable.Range(0, 10).Select(i => Tree((uint)i + 40))];
     public static readonly Plant[] Scrub = [.. Enumerable.Range(0, 6).Select(i => Tuft((uint)i + 90))];
 
-    /// <summary>Draws all shadows, then the plants from back to front.</summary>
+    /// <summary>Draws all shadows first, then the plants from back to front.</summary>
     public static void Draw(SKCanvas canvas, List<Standing> plants)
     {
         using var faint = new SKPaint { Color = SKColors.White.WithAlpha(107) };
@@ -54,7 +54,7 @@ internal static class Flora
             (x, y) = (x2, y2);
             width *= .86f;
             angle += bend + g.F(-.20f, .20f);
-            angle += (-MathF.PI / 2 - angle) * .06f; // upwards again
+            angle += (-MathF.PI / 2 - angle) * .06f; // branches bend upwards
             if (forks == 0 || i == 0 || !g.Chance(forks > 1 ? .95f : .7f)) continue;
 
             float side = g.Chance(.5f) ? 1 : -1;

@@ -2,7 +2,7 @@ using static Cinderlot.Land.Noise;
 
 namespace Cinderlot.Land;
 
-/// <summary>An open grave with a board at its head and, beside it, what was dug out. Its long side points along the given way.</summary>
+/// <summary>An open grave with a headboard and a pile of earth beside it. AlongX and AlongY are the direction of its long side.</summary>
 internal sealed record Grave(float X, float Y, float AlongX, float AlongY, bool HasFlowers)
 {
     private const float Long = 50, Wide = 22, Deep = 36, Reach = 90;
@@ -10,7 +10,7 @@ internal sealed record Grave(float X, float Y, float AlongX, float AlongY, bool 
     private static readonly Rgb Earth = Colour.Of(0x8A7468), Floor = Colour.Of(0x574740), Board = Colour.Of(0xC4A682);
     private static readonly Rgb[] Flowers = [Colour.Of(0xE0524A), Colour.Of(0xF2EBDD), Colour.Of(0x5E8A4E), Colour.Of(0xF0B848)];
 
-    /// <summary>Changes a column of ground that begins at a row of the land.</summary>
+    /// <summary>Adds the grave to a column of the ground, which begins at the given row of the map.</summary>
     public void Dig(float x, float first, Span<float> heights, Span<Rgb> colours)
     {
         float dx = x - X;

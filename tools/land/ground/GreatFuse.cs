@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Cinderlot.Land;
 
-/// <summary>The fuse in the middle of the Zapchurch, in which all cables end. It lies flat: a car stops on it.</summary>
+/// <summary>The large fuse in the middle of the Zapchurch, where all cables end. It is flat, because cars stop on it.</summary>
 internal static class GreatFuse
 {
     private const int Clamps = 12;
@@ -26,7 +26,7 @@ internal static class GreatFuse
             fuse.Box(58, -7, 6, 20, 14, 9, iron, copper);
         }
 
-        // Two china caps hold what glows between them.
+        // Two ceramic caps hold the glowing wire.
         fuse.Place = Matrix4x4.Identity;
         fuse.Tube(new(-26, 0, 20), new(26, 0, 20), 7, wire);
         foreach (int side in (int[])[-1, 1])

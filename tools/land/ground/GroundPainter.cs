@@ -3,15 +3,15 @@ using static Cinderlot.Land.Noise;
 
 namespace Cinderlot.Land;
 
-/// <summary>Paints any part of a place's ground from its cells. Neighbouring parts fit together without a seam.</summary>
+/// <summary>Paints any part of a location's ground, based on its cells. Adjacent parts fit together without visible edges.</summary>
 internal sealed class GroundPainter : Relief
 {
     private readonly Location place;
-    private readonly float left, top; // of the picture in that of the whole land
+    private readonly float left, top; // the position within the image of the whole map
     private readonly Soil soil;
-    private readonly SKRect court; // the paved part of the Zapchurch
+    private readonly SKRect court; // the paved area of the Zapchurch
 
-    private readonly SKPoint pan; // the middle of the salt
+    private readonly SKPoint pan; // the middle of the salt pan
 
     private CellFields fields = null!;
     private Scatter scatter = null!;
@@ -105,11 +105,11 @@ internal sealed class GroundPainter : Relief
         scatter.Add(mx, first, heights, colours);
     }
 
-    /// <summary>Two tables that lie aslant and repeat at different distances: no wave comes twice.</summary>
+    /// <summary>Combines two rotated noise textures with different repeat distances, so that the waves never repeat visibly.</summary>
     private static float Wave(float x, float depth) =>
         (At(Soft, x * .35f + depth * .23f, depth * 1.9f) + At(Soft, x * .47f - depth * .37f, depth * 3.1f)) * .7f;
 
-    /// <summary>Ripples of the wind, in patches.</summary>
+    /// <summary>Returns the height of wind ripples. They appear only in some areas.</summary>
     private static float Ripple(float x, float depth, float big, float mid)
     {
         float strength = big * 2f - .1f;

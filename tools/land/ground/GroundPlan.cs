@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Cinderlot.Land;
 
 /// <summary>
-/// Roads and buildings seen from straight above, drawn as numbers: blue is the height of a building in hundredths, green a road,
-/// red its paint or the building's material.
+/// The roads and buildings of a map, seen from above. The colours are data: blue is the height of a building in hundredths, green is a
+/// road, and red is road paint or the material of a building.
 /// </summary>
 internal sealed class GroundPlan
 {
@@ -13,7 +13,7 @@ internal sealed class GroundPlan
 
     public GroundPlan(Location place, SKRect area)
     {
-        // Drawn with x and y swapped: a column of the ground is a row here.
+        // x and y are swapped, so that a column of the ground is a row here, which is faster to read.
         picture = new(new SKImageInfo((int)area.Height, (int)area.Width, SKColorType.Bgra8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(picture);
         canvas.Clear(SKColors.Black);
@@ -27,7 +27,9 @@ internal sealed class GroundPlan
     public ReadOnlySpan<uint> Column(int x) =>
         MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan()).Slice(x * picture.Width, picture.Width);
 
-    /// <summary>The plan beside a point, by as much as two noises say: so the sides of a road are worn, not drawn with a ruler.</summary>
+    /// <summary>
+    /// Returns the plan at a slightly different position. Two noise values determine the difference, so that the edges of roads look worn.
+    /// </summary>
     public uint Crumbled(int x, int y, float slow, float fast)
     {
         int column = x + (int)MathF.Round(slow * 5 + fast * 3);
@@ -41,8 +43,8 @@ internal sealed class GroundPlan
     private static uint HeightOf(uint pixel) => pixel & 0xFF;
 
     /// <summary>
-    /// Lets the sides of wrecks rise over three pixels instead of one: along a side that runs aslant, each step would catch the sun
-    /// like a tooth.
+    /// Spreads the edges of wrecks over three pixels. With sharp edges, the sun would create a visible step at each pixel of a slanted
+    /// side.
     /// </summary>
     private void RoundWrecks()
     {

@@ -5,8 +5,8 @@ using static Cinderlot.Land.Noise;
 namespace Cinderlot.Land;
 
 /// <summary>
-/// What stands on the Zapchurch's ground: the walls of the great hall, straight where the cells run zigzag, with lit windows,
-/// insulators and cables; single wall cells bear one insulator. Inside and around the hall the ground is paved.
+/// Draws the buildings of the Zapchurch. The walls of the great hall are straight, although their cells form a zigzag line, and have
+/// windows, insulators and cables. Single wall cells have one insulator. The ground in and around the hall is paved.
 /// </summary>
 internal static class Hall
 {
@@ -16,8 +16,8 @@ internal static class Hall
 
     public static SKRect Court(Location place) => SiteOf(place).Court;
 
-    /// <param name="left">Where the canvas begins in the picture of the land.</param>
-    /// <param name="top">The same from above.</param>
+    /// <param name="left">The left edge of the canvas within the image of the whole map.</param>
+    /// <param name="top">The top edge of the canvas within the image of the whole map.</param>
     public static void Draw(SKCanvas canvas, Location place, float left, float top)
     {
         canvas.GetDeviceClipBounds(out SKRectI seen);
@@ -42,7 +42,9 @@ internal static class Hall
         void Shine(SKPoint at, float reach, SKColor colour) => LightSpot.Draw(canvas, at.X - left, at.Y - top, reach, colour);
     }
 
-    /// <summary>Cables on the ground, from every insulator of the hall to its fuse: strokes in the plan picture.</summary>
+    /// <summary>
+    /// Draws the cables on the ground into the <see cref="GroundPlan"/>. They run from each insulator of the hall to the fuse.
+    /// </summary>
     public static void Plan(SKCanvas canvas, Location place)
     {
         using var pen = new SKPaint { IsStroke = true, StrokeCap = SKStrokeCap.Round, BlendMode = SKBlendMode.Src };
@@ -64,7 +66,7 @@ internal static class Hall
                 new(to.X - alongX * 62, to.Y - alongY * 54));
             using SKPath cable = curve.Detach();
 
-            // Round from above: the narrower, the higher.
+            // Several strokes with decreasing width and increasing height give the cable a round surface.
             foreach (var (width, height) in new[] { (13f, 3), (11, 6), (8, 9), (4, 11) })
             {
                 pen.StrokeWidth = width;
@@ -74,7 +76,7 @@ internal static class Hall
         }
     }
 
-    /// <summary>Large slabs, half under sand; x and y in units of the ground.</summary>
+    /// <summary>Adds large stone slabs, partly covered by sand. x and y are positions on the map.</summary>
     public static void Pave(SKRect court, float x, float y, float mid, float big, ref float height, ref Rgb colour)
     {
         float beside = MathF.Max(court.Left - x, x - court.Right) - 40;
@@ -82,7 +84,7 @@ internal static class Hall
         float beyond = MathF.Max(beside, before / Camera.SinP);
         if (beyond > 190) return;
 
-        // Pairs of slabs fill squares, and lie across and along in turn.
+        // Two slabs fill a square. Their direction alternates between squares.
         const float Side = 118;
         float u = x / Side;
         float v = y / Camera.SinP / Side;
@@ -115,14 +117,14 @@ internal static class Hall
             court = court.IsEmpty ? new(x, y, x + 1, y + 1) : SKRect.Union(court, new(x, y, x + 1, y + 1));
         List<HallBlock> blocks = [.. walls.AsParallel().AsOrdered().Select(wall => HallBlock.Build(place, wall))];
 
-        // Each cable runs from an insulator to the first errand within the hall, or to its middle.
+        // All cables end at the first quest position within the hall. If there is none, they end in the middle.
         SKPoint fuse = place.Places.Select(errand => place.Centre(errand.c, errand.r)).Select(middle => new SKPoint(middle.x, middle.y))
             .Where(court.Contains).FirstOrDefault(new SKPoint(court.MidX, court.MidY));
         List<(SKPoint, SKPoint)> cables = [.. blocks.SelectMany(block => block.Balls).Where(court.Contains).Select(ball => (ball, fuse))];
         return new([.. blocks, GreatFuse.Build(fuse)], court, cables);
     }
 
-    /// <summary>The wall cells, those together that touch.</summary>
+    /// <summary>Returns the groups of adjacent wall cells.</summary>
     private static List<List<(int c, int r)>> FindWalls(Location place)
     {
         HashSet<(int, int)> seen = [];

@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Cinderlot.Land;
 
-/// <summary>One block of the hall's wall cells, painted, with the places of its lit windows and of the balls on its insulators.</summary>
+/// <summary>
+/// One connected group of the hall's walls as an image, with the positions of its lit windows and of the metal balls on its insulators.
+/// </summary>
 internal sealed record HallBlock(Diorama.Result Picture, float X, float Y, List<SKPoint> Windows, List<SKPoint> Balls)
 {
     private const float High = 92, Thick = 62;
@@ -18,7 +20,7 @@ internal sealed record HallBlock(Diorama.Result Picture, float X, float Y, List<
         Ground = Ground,
     };
 
-    /// <summary>Walls along its rows and columns, a tower where they meet, a pillar where they end.</summary>
+    /// <summary>Builds walls along the rows and columns of the cells, with a tower at each crossing and a pillar at each end.</summary>
     public static HallBlock Build(Location place, List<(int c, int r)> cells) => new Mason(place, cells).Build();
 
     private sealed class Mason
@@ -55,7 +57,7 @@ internal sealed record HallBlock(Diorama.Result Picture, float X, float Y, List<
         private float X(int c) => place.Centre(c, 0).x - originX;
         private float Y(int c, int r) => (originY - place.Centre(c, r).y) / Camera.SinP;
 
-        /// <summary>Where a point of the ground lies in the picture of the land.</summary>
+        /// <summary>Returns the position in the map image for a point on the ground.</summary>
         private SKPoint Seen(float x, float y) => new(originX + x, originY - y * Camera.SinP);
 
         private void Walls()
@@ -135,7 +137,7 @@ internal sealed record HallBlock(Diorama.Result Picture, float X, float Y, List<
             windows.Add(Seen(x, y - 26));
         }
 
-        /// <summary>Runs along the top of a wall, held by small insulators.</summary>
+        /// <summary>Adds a cable along the top of a wall, held by small insulators.</summary>
         private void Cable(float x, float y, float toX, float toY)
         {
             int count = Math.Max(1, (int)((MathF.Abs(toX - x) + MathF.Abs(toY - y)) / 110));

@@ -4,12 +4,12 @@ using SkiaSharp;
 namespace Cinderlot.Land;
 
 /// <summary>
-/// What was built of Camp Permanent: a door with light under it, alone in the middle of the salt. Behind it somebody has made herself at
-/// home.
+/// Draws the only finished part of Camp Permanent: a lit door in the middle of the salt pan, and the belongings of the woman who lives
+/// behind it.
 /// </summary>
 internal static class LastDoor
 {
-    private const float ToStep = 96; // picture pixels from the doorstep's middle to the foot of the door
+    private const float ToStep = 96; // the distance in pixels between the middle of the doorstep and the door
 
     private static readonly Diorama Painter = new()
     {
@@ -21,7 +21,7 @@ internal static class LastDoor
 
     private static readonly Diorama.Result Door = Painter.Paint(BuildDoor()), Home = Painter.Paint(BuildHome());
 
-    /// <summary>Draws it around the doorstep.</summary>
+    /// <summary>Draws the door. The position is the middle of the doorstep.</summary>
     public static void Draw(SKCanvas canvas, float x, float y)
     {
         y -= ToStep;
@@ -62,7 +62,7 @@ internal static class LastDoor
             door.Cylinder(x, 12, 388, 17, 10, iron, top: 5);
             door.Light(x, -30, 370, 130, 0xFFB050);
 
-            // a leaf of the door
+            // one side of the door
             float left = side < 0 ? -132 : 4;
             door.Box(left, 0, 12, 128, 14, 284, steel);
             foreach (float z in (float[])[14, 148, 280]) door.Box(left, -5, z, 128, 6, 14, iron);
@@ -70,7 +70,7 @@ internal static class LastDoor
             door.Box(left + 14, -4, 62, 100, 5, 30, bar);
             door.Box(side * 20 - 5, -14, 170, 10, 10, 52, brass);
 
-            // The wall ends where it began.
+            // a short piece of wall beside the door, which was never completed
             for (int i = 0; i < 3; i++)
             {
                 float from = side < 0 ? -256 - i * 46 : 212 + i * 46;
@@ -81,7 +81,7 @@ internal static class LastDoor
 
         door.Box(-132, -2, 300, 264, 46, 36, stone, cap);
         door.Box(-140, -10, 336, 280, 62, 14, cap);
-        door.Box(-132, 4, 0, 264, 6, 12, lamp); // light under it
+        door.Box(-132, 4, 0, 264, 6, 12, lamp); // the light under the door
         door.Box(-4, 4, 12, 8, 6, 284, lamp);
         door.Light(0, -40, 10, 220, 0xFFA040);
         door.Light(0, -90, 130, 260, 0xC08050);
@@ -106,7 +106,7 @@ internal static class LastDoor
         int white = home.Add(Look.Canvas, 0xE4DED2);
         int blue = home.Add(Look.Canvas, 0x5A7896);
 
-        // a carpet, and on it an armchair, a table with a kettle, and the fifth lamp
+        // a carpet with an armchair, a table with a kettle, and a lamp
         home.Box(-118, -58, 0, 236, 140, 2, red);
         home.Box(-106, -48, 2, 212, 120, 1, cream);
         home.Box(-96, -40, 3, 192, 104, 1, red);
@@ -124,7 +124,7 @@ internal static class LastDoor
         home.Cylinder(52, 24, 162, 22, 16, iron, top: 5);
         home.Light(52, 0, 130, 260, 0xFFB050);
 
-        // the washing
+        // a clothes line
         foreach (float x in (float[])[-150, 150]) home.Beam(new(x, 116, 0), new(x, 116, 96), 6, wood);
         home.Rope(new(-150, 116, 92), new(150, 116, 92), 10, 3, cream);
         var washing = new[] { (-116f, 54f, 56f, white), (-46, 30, 34, red), (-6, 24, 30, blue), (44, 64, 52, white) };

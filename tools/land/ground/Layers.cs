@@ -2,10 +2,10 @@ using static Cinderlot.Land.Noise;
 
 namespace Cinderlot.Land;
 
-/// <summary>What lies or rises on open ground at one point. Each layer changes the height and the colour that it finds.</summary>
+/// <summary>The layers on top of the open ground. Each one changes the height and colour of a point.</summary>
 internal static class Layers
 {
-    /// <param name="flaw">Where asphalt breaks first.</param>
+    /// <param name="flaw">A noise value that determines where the asphalt breaks first.</param>
     public static void Road(uint plan, Soil soil, float rough, float big, float mid, float dune, float flaw, ref float h, ref Rgb c)
     {
         float bare = (plan >> 24) * (1 / 255f);
@@ -13,7 +13,7 @@ internal static class Layers
         WholeRoad(plan, soil, rough, big, mid, dune, ref h, ref c);
         if (bare >= 1) return;
 
-        // Asphalt breaks up into floes and shimmers through thin sand. The ruts are the last to go.
+        // Where the sand is thin, the asphalt is broken into pieces and visible through the sand. The ruts stay visible the longest.
         float ripple = Sat(sandHeight - dune) - .4f;
         float fray = (mid * .25f + flaw * .42f - ripple * .1f) * Sat((1 - bare) * 3);
         float share = Step(.42f, .62f, bare + fray);
@@ -25,7 +25,7 @@ internal static class Layers
 
     private static void WholeRoad(uint plan, Soil soil, float rough, float big, float mid, float dune, ref float h, ref Rgb c)
     {
-        float whole = 1f / (plan >> 24); // the plan's colours are multiplied by its alpha
+        float whole = 1f / (plan >> 24); // reverses the premultiplied alpha of the plan's colours
         float road = (plan >> 8 & 255) * whole;
         float paint = Sat((plan >> 16 & 255) * whole * 2 - 1);
         float track = Sat(road * 2.4f);
@@ -44,10 +44,13 @@ internal static class Layers
 
     private static float RutOf(uint plan) => Sat((plan >> 16 & 255) * 2.55f / (plan >> 24));
 
-    /// <summary>Under a low sun the lowest edge still draws a line, so edges go under the sand long before colours do.</summary>
+    /// <summary>
+    /// Returns how much of a road's height is visible. Even low edges cast a shadow, so heights must disappear in the sand before colours
+    /// do.
+    /// </summary>
     private static float Relief(float bare) => bare * bare * bare;
 
-    /// <summary>Three ledges that follow the wall cells, their edge broken by noise.</summary>
+    /// <summary>Adds cliffs with three ledges, which follow the wall cells. Noise makes their edges irregular.</summary>
     public static void Cliff(float rock, Soil soil, float rough, float big, float mid, ref float h, ref Rgb c)
     {
         float t = rock + rough * .045f + mid * .05f + big * .03f;
@@ -69,7 +72,7 @@ internal static class Layers
         c = Colour.Mix(c, stone * (1 + rough * .08f), share);
     }
 
-    /// <summary>A rim of rock, a shore of salt, and water that gets darker with its depth.</summary>
+    /// <summary>Adds a lake with a rocky rim and a shore of salt. The water becomes darker with its depth.</summary>
     public static void Lake(float water, Soil soil, float wave, float big, float mid, ref float h, ref Rgb c)
     {
         const float level = -20f;
@@ -91,7 +94,7 @@ internal static class Layers
         h = level + wave * .4f;
     }
 
-    /// <summary>The dark, uneven ground below trees.</summary>
+    /// <summary>Adds dark, uneven ground below trees.</summary>
     public static void Wood(float wood, float rough, float mid, ref float h, ref Rgb c)
     {
         float share = Step(.3f, .6f, wood + mid * .12f);

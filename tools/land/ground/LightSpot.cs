@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Cinderlot.Land;
 
-/// <summary>What a lamp throws on the finished ground around it.</summary>
+/// <summary>Draws the light of a lamp on the finished ground.</summary>
 internal static class LightSpot
 {
-    /// <param name="flat">How deep it is for its width.</param>
+    /// <param name="flat">The height of the light divided by its width.</param>
     public static void Draw(SKCanvas canvas, float x, float y, float reach, SKColor colour, float flat = 1)
     {
         SKColor[] fading = [colour, colour.WithAlpha((byte)(colour.Alpha * .35f)), colour.WithAlpha(0)];

@@ -5,15 +5,18 @@ using SkiaSharp;
 namespace Cinderlot.Land;
 
 /// <summary>
-/// Paints heights and colours as a tilted camera sees them, under one low sun from the left that casts shadows.
-/// They are stored column by column: light, shade and view all run along a column or from one to the next.
+/// Paints a terrain as the tilted camera sees it, with shadows of a low sun from the left. The terrain is stored by columns, because light,
+/// shadows and projection are calculated along a column or from one column to the next.
 /// </summary>
 internal abstract class Relief(int width, int height, Relief.Margins margins)
 {
-    private const float SunSlope = .22f; // rows by which the light moves away from the viewer per column
-    private static readonly Vector3 ToSun = new(-.80f, .36f, .48f); // right, towards the viewer, up
+    private const float SunSlope = .22f; // the rows by which a shadow moves towards the viewer per column
+    private static readonly Vector3 ToSun = new(-.80f, .36f, .48f); // to the right, towards the viewer, upwards
 
-    /// <summary>Ground beyond the picture that throws shadows or rises into it, in multiples of 16.</summary>
+    /// <summary>
+    /// The size of the terrain outside the image that can cast shadows into the image or be visible in it. All values must be multiples of
+    /// 16.
+    /// </summary>
     internal readonly record struct Margins(int Left, int Right, int Top, int Bottom);
 
     private readonly int high = height + margins.Top + margins.Bottom;
@@ -29,21 +32,24 @@ internal abstract class Relief(int width, int height, Relief.Margins margins)
     protected Rgb Sun { get; init; } = Colour.Light(1.13f, .92f, .68f);
     protected Rgb Sky { get; init; } = Colour.Light(.42f, .37f, .43f);
 
-    /// <summary>Height that a shadow loses per pixel of its way.</summary>
+    /// <summary>The height that the edge of a shadow loses per pixel.</summary>
     protected float SunDrop { get; init; } = .78f;
 
-    /// <summary>How much darker hollows are.</summary>
+    /// <summary>How much darker low areas are than their surroundings.</summary>
     protected float Hollows { get; init; } = .02f;
 
-    /// <summary>Ground whose colour has w = 0 becomes clear and keeps only the shadow on it.</summary>
+    /// <summary>Whether ground with a colour of w = 0 is transparent, except for shadows on it.</summary>
     protected bool IsCutOut { get; init; }
 
     protected virtual void Prepare() { }
 
-    /// <summary>Fills the column at picture x, which may be negative. Its first row lies by the upper margin above the picture.</summary>
+    /// <summary>
+    /// Calculates a column of the terrain. x is relative to the image and may be negative. The first row is above the image by the upper
+    /// margin.
+    /// </summary>
     protected abstract void FillColumn(int x, Span<float> heights, Span<Rgb> colours);
 
-    /// <summary>Draws what stands on the finished ground.</summary>
+    /// <summary>Draws objects on the finished ground.</summary>
     protected virtual void Finish(SKCanvas canvas) { }
 
     public SKBitmap Paint()
@@ -85,7 +91,7 @@ internal abstract class Relief(int width, int height, Relief.Margins margins)
 
     private static Vector<float> Load(ReadOnlySpan<float> values, int at) => new(values[at..]);
 
-    /// <summary>Carries the height below which all is in the shade from one column to the next.</summary>
+    /// <summary>Calculates the shadow for the next column. Everything below the resulting height is in the shadow.</summary>
     private void CastShadow(ReadOnlySpan<float> ground, float[] shade, float[] next)
     {
         for (int y = 0; y < high - Vector<float>.Count; y += Vector<float>.Count)
@@ -96,7 +102,7 @@ internal abstract class Relief(int width, int height, Relief.Margins margins)
         }
     }
 
-    /// <summary>How much light of the sun and of the sky each point of a column gets.</summary>
+    /// <summary>Calculates how much sunlight and skylight each point of a column gets.</summary>
     private void Light(int x, float[] shade, float[] around, float[] sun, float[] sky)
     {
         ReadOnlySpan<float> left = ColumnAt(x - 1);
@@ -121,7 +127,7 @@ internal abstract class Relief(int width, int height, Relief.Margins margins)
         }
     }
 
-    /// <summary>Walks away from the viewer and keeps what rises above everything nearer.</summary>
+    /// <summary>Draws a column from the front to the back. Points that are hidden behind nearer ones are skipped.</summary>
     private unsafe void Project(int x, float[] sun, float[] sky, SKBitmap picture)
     {
         ReadOnlySpan<float> ground = ColumnAt(x);

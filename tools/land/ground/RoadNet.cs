@@ -5,15 +5,17 @@ using SkiaSharp;
 
 namespace Cinderlot.Land;
 
-/// <summary>Where a land's roads lie: they join the start, the exit and the errands, along the ways that the cars drive.</summary>
-/// <param name="Roads">None lies on another for longer than a cell.</param>
-/// <param name="Cells">All over which a way leads, with a road or under the sand.</param>
+/// <summary>
+/// The roads of a map. They connect the start, the exit and the quest positions along the paths that the game chooses for cars.
+/// </summary>
+/// <param name="Roads">The roads. They never run parallel within the same cells for more than one cell.</param>
+/// <param name="Cells">All cells with a path, even if the road there is covered by sand.</param>
 internal sealed record RoadNet(List<RoadNet.Road> Roads, HashSet<(int, int)> Cells)
 {
     private static readonly ConditionalWeakTable<Location, RoadNet> Known = new();
 
-    /// <param name="Line">Its middle.</param>
-    /// <param name="Ends">Where it goes under the sand.</param>
+    /// <param name="Line">The centre line of the road.</param>
+    /// <param name="Ends">The points where the road disappears under sand.</param>
     internal sealed record Road(SKPath Line, List<SKPoint> Ends);
 
     public static RoadNet Of(Location place) => Known.GetValue(place, Build);
@@ -43,19 +45,19 @@ internal sealed record RoadNet(List<RoadNet.Road> Roads, HashSet<(int, int)> Cel
         ways = [.. ways.Where(way => !ways.Exists(other => other.Count > way.Count && PassesBeside(other, way[^1])))];
         foreach (var way in ways)
         {
-            // The first makes one line with the way home. The others branch off a cell before they leave what is road already.
+            // The first road continues the path to the exit. The others branch off one cell before they leave the existing roads.
             List<(int c, int r)> newCells = way == ways[0]
                 ? LeadHome(place, home, way)
                 : [.. way.Skip(way.Skip(2).TakeWhile(cell => cells.Contains(cell)).Count())];
             cells.UnionWith(way.Concat(newCells));
 
             SKPoint[] line = [.. newCells.Select(cell => place.Centre(cell.c, cell.r)).Select(middle => new SKPoint(middle.x, middle.y))];
-            if (line.Length <= 3) continue; // the errand lies beside a road
+            if (line.Length <= 3) continue; // the quest position is beside another road
 
             if (place.IsSwept) line = [Beyond(line[1], line[0]), .. line, Beyond(line[^2], line[^1])];
             line = RoundCorners(RoundCorners(line));
             List<SKPoint> ends = roads.Count == 0 ? [line[0]] : [];
-            // Where another way goes on, the road joins it a cell before its errand.
+            // If another path continues behind the quest position, the road joins that path one cell earlier.
             if (ways.Any(other => other != way && other.Contains(way[^2]))) line = line[..^1];
             else ends.Add(line[^1]);
             roads.Add(new(Curve(line), ends));
@@ -64,17 +66,19 @@ internal sealed record RoadNet(List<RoadNet.Road> Roads, HashSet<(int, int)> Cel
         return new RoadNet(roads, cells);
     }
 
-    /// <summary>The way that the game shows to a player who goes there.</summary>
+    /// <summary>Returns the path that the game chooses between two cells.</summary>
     private static List<(int c, int r)> Drive(Location place, (int c, int r) from, (int c, int r) to) =>
         PathFinding.TryFindPath(place.Cells, new(from.c, from.r), new(to.c, to.r), out List<Int2>? way)
             ? [from, .. way.Select(cell => (cell.x, cell.y))]
             : [];
 
-    /// <summary>An errand beside the road to another has no road of its own, which would run along that one.</summary>
+    /// <summary>A quest position beside the road to another one needs no own road, because both would run in parallel.</summary>
     private static bool PassesBeside(List<(int c, int r)> way, (int c, int r) errand) =>
         !way.Contains(errand) && Location.Around(errand.c, errand.r).Any(way.Contains);
 
-    /// <summary>From beyond the exit over the start to an errand, or straight there where the exit lies on the way.</summary>
+    /// <summary>
+    /// Returns the path from behind the exit through the start to a quest position. If the exit is on the path, the path begins there.
+    /// </summary>
     private static List<(int c, int r)> LeadHome(Location place, List<(int c, int r)> home, List<(int c, int r)> way)
     {
         int exit = way.IndexOf(place.Recall);
@@ -83,7 +87,7 @@ internal sealed record RoadNet(List<RoadNet.Road> Roads, HashSet<(int, int)> Cel
         return line;
     }
 
-    /// <summary>The exit is no end of the road: it goes on in the same direction where it can.</summary>
+    /// <summary>Returns the next cell behind the exit in the same direction, so that the road does not end at the exit.</summary>
     private static (int c, int r)? FindCellBeyond(Location place, List<(int c, int r)> line)
     {
         if (line.Count < 2) return null;
@@ -93,10 +97,10 @@ internal sealed record RoadNet(List<RoadNet.Road> Roads, HashSet<(int, int)> Cel
         return place.Open(beyond.c, beyond.r) ? beyond : null;
     }
 
-    /// <summary>A cell further on.</summary>
+    /// <summary>Returns the point at the same distance on the other side.</summary>
     private static SKPoint Beyond(SKPoint before, SKPoint here) => here + (here - before);
 
-    /// <summary>Takes the corners of the cells out of a line.</summary>
+    /// <summary>Smooths the corners that the hexagonal cells create.</summary>
     private static SKPoint[] RoundCorners(SKPoint[] line)
     {
         var rounded = (SKPoint[])line.Clone();

@@ -3,17 +3,17 @@ using SkiaSharp;
 namespace Cinderlot.Land;
 
 /// <summary>
-/// Draws roads into a plan. Green up to half is a dirt track, above it asphalt; red up to half is a rut, above it paint. Where sand lies on
-/// a road, alpha tells how much of it is left bare.
+/// Draws roads into the <see cref="GroundPlan"/>. The green value is a dirt track up to one half, and asphalt above. The red value is a rut
+/// up to one half, and paint above. If there is sand on a road, alpha is the uncovered share.
 /// </summary>
 internal static class Roads
 {
     private const float NarrowestWidth = 38, WidestWidth = 62;
 
-    /// <summary>The corners where roads meet are filled up to this round.</summary>
+    /// <summary>The radius of the rounded corners between joining roads.</summary>
     private const float CornerRadius = 30;
 
-    /// <summary>So far from its end a road begins to go under the sand, and so far where the land is swept.</summary>
+    /// <summary>The distance from its end at which a road begins to disappear under sand. The second value applies to swept maps.</summary>
     private const float SandReach = 460, SweptReach = 300;
 
     public static void Draw(SKCanvas canvas, Location place)
@@ -52,7 +52,7 @@ internal static class Roads
         }
     }
 
-    /// <summary>The ground that the narrowest roads cover, in one piece and with round corners where they meet.</summary>
+    /// <summary>Returns the area of the narrowest road width, joined to one path with rounded corners where roads meet.</summary>
     private static SKPath Merge(RoadNet net)
     {
         using SKPath lines = net.Lines();
@@ -74,7 +74,7 @@ internal static class Roads
         return pen.GetFillPath(path) ?? new SKPath();
     }
 
-    /// <summary>Whole dashes, and none where another road joins.</summary>
+    /// <summary>Draws only complete dashes, and none near junctions.</summary>
     private static void PaintCentreLine(SKCanvas canvas, RoadNet.Road road, RoadNet net)
     {
         const float dash = 28, gap = 30;
@@ -99,7 +99,7 @@ internal static class Roads
         }
     }
 
-    /// <summary>What many wheels have pressed into the ground. It shows where sand lies on the road.</summary>
+    /// <summary>Draws the ruts of car wheels. They stay visible where sand covers the road.</summary>
     private static void PressRuts(SKCanvas canvas, RoadNet.Road road)
     {
         const float apart = 25, width = 8;
@@ -111,7 +111,7 @@ internal static class Roads
         canvas.DrawPath(ruts, brush);
     }
 
-    /// <summary>Leaves the roads alone that branch off or pass close by.</summary>
+    /// <summary>Covers the ends of a road with sand, except where it meets other roads.</summary>
     private static void BlowSandOverEnds(SKCanvas canvas, RoadNet.Road road, RoadNet net, float reach)
     {
         canvas.Save();
@@ -122,7 +122,10 @@ internal static class Roads
         canvas.Restore();
     }
 
-    /// <summary>A drift lets the ruts and some of the road show through, so that nobody takes it for the road's end.</summary>
+    /// <summary>
+    /// Covers parts of a road with a thin layer of sand. The ruts and some asphalt stay visible, so that it does not look like the end of
+    /// the road.
+    /// </summary>
     private static void BlowDriftsOver(SKCanvas canvas, RoadNet.Road road, RoadNet net)
     {
         using SKPath others = net.Lines(except: road);
@@ -131,7 +134,7 @@ internal static class Roads
             BlowSandOver(canvas, measure.GetPosition(at), reach, most: .56f);
     }
 
-    /// <param name="most">How much of the road is covered in the middle.</param>
+    /// <param name="most">The share of the road that is covered in the middle of the sand.</param>
     private static void BlowSandOver(SKCanvas canvas, SKPoint middle, float reach, float most)
     {
         SKColor thick = SKColors.Black.WithAlpha((byte)(255 * most));
@@ -141,7 +144,7 @@ internal static class Roads
         canvas.DrawCircle(middle, reach, brush);
     }
 
-    /// <summary>Where a road crosses a dune, sand lies on it from side to side.</summary>
+    /// <summary>Returns the positions where a road crosses a dune and is covered by sand.</summary>
     private static IEnumerable<(float At, float Reach)> FindDrifts(RoadNet.Road road, SKPathMeasure measure, SKPath others)
     {
         const float step = 20, apart = 520, leastHeight = .3f;
@@ -160,7 +163,7 @@ internal static class Roads
         }
     }
 
-    /// <summary>How high the dunes are around a point of a road.</summary>
+    /// <summary>Returns the average height of the dunes around a point of a road.</summary>
     private static float DuneOn(SKPathMeasure measure, float at)
     {
         float sum = 0;

@@ -2,11 +2,14 @@ using SkiaSharp;
 
 namespace Cinderlot.Land;
 
-/// <summary>Plans of broken buildings, wrecks and bones. Their blue is the height in hundredths, their red the material.</summary>
+/// <summary>
+/// Draws ruined buildings, car wrecks and bones into the <see cref="GroundPlan"/>. The blue value is the height in hundredths, the red
+/// value is the material.
+/// </summary>
 internal static class Ruins
 {
     private const byte Concrete = 0, Floor = 64, Rust = 128, Dark = 192, Bone = 255;
-    private const byte Wreck = 1; // added to the material, which looks the same
+    private const byte Wreck = 1; // added to the material of wrecks, without changing their colour
 
     public static void Draw(SKCanvas canvas, Location place, SKRect area)
     {
@@ -43,7 +46,7 @@ internal static class Ruins
     private static bool IsFree(Location place, int column, int row) =>
         place.Cells[column, row] != 0 && !RoadNet.Of(place).Cells.Contains((column, row)) && (column, row) != place.Recall;
 
-    /// <summary>Draws one thing around the canvas's origin.</summary>
+    /// <summary>Draws a single object around the origin of the canvas.</summary>
     private sealed class Sketch(SKCanvas canvas, SKPaint brush, Rng dice)
     {
         private const float Thickness = 9;
@@ -78,8 +81,8 @@ internal static class Ruins
             else Bones();
         }
 
-        /// <summary>Steps down from one height to the other, with gaps.</summary>
-        /// <param name="door">Where it is open, as a share of its length.</param>
+        /// <summary>Draws a wall with gaps, whose height decreases from one end to the other.</summary>
+        /// <param name="door">The position of the door, as a share of the wall's length.</param>
         private void BrokenWall(SKPoint from, SKPoint to, float height, float endHeight, float door = -1)
         {
             const int Pieces = 9;

@@ -3,12 +3,12 @@ using static Cinderlot.Land.Noise;
 
 namespace Cinderlot.Land;
 
-/// <summary>The crust of a dried lake: pale plates that have pushed each other up along their edges.</summary>
+/// <summary>Paints the salt crust of a dried lake, which consists of plates with raised edges.</summary>
 internal static class SaltPan
 {
     private const float Plate = 92, Wide = 1560, Shore = 420;
 
-    /// <summary>Changes one point of the ground; x and y in units of the land's picture.</summary>
+    /// <summary>Adds the salt crust to a point of the ground. x and y are positions in the map image.</summary>
     public static void Cover(
         float x, float y, SKPoint middle, float rock, float mid, float big, float dune, ref float height, ref Rgb colour)
     {
@@ -26,7 +26,7 @@ internal static class SaltPan
         colour = Colour.Mix(colour, Colour.Mix(crust, Colour.Of(0xEFEAE0), ridge * .8f), share * .92f);
     }
 
-    /// <summary>How far the nearest edge between two plates is.</summary>
+    /// <summary>Returns the distance to the nearest edge between two plates.</summary>
     public static float Edge(float x, float y, out uint plate)
     {
         float u = x / Plate;

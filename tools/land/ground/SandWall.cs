@@ -3,19 +3,19 @@ using static Cinderlot.Land.Noise;
 namespace Cinderlot.Land;
 
 /// <summary>
-/// The large sand walls of the military bases: wire baskets with canvas inside, filled with sand and stacked in up to three steps.
-/// Every basket stands or is missing as a whole, so the wall keeps its square outline wherever the cells lead it.
+/// The large sand walls of the military bases. They consist of wire baskets filled with sand, in up to three layers. A basket is either
+/// complete or missing, so the walls always have square edges.
 /// </summary>
 internal static class SandWall
 {
-    private const float Side = 42; // of one basket, on the ground
+    private const float Side = 42; // the width of a basket on the ground
 
     private static readonly Rgb Canvas = Colour.Of(0xA9A083), WornCanvas = Colour.Of(0x8A8268);
     private static readonly Rgb Wire = Colour.Of(0x40362E), Tarpaulin = Colour.Of(0x5E6650);
 
     public readonly record struct Basket(float Height, float Tone, bool IsCovered);
 
-    /// <summary>Fills in the baskets that one picture column crosses, and returns the number of the first one.</summary>
+    /// <summary>Calculates the baskets in one column of the image, and returns the row number of the first one.</summary>
     public static int Row(Span<Basket> baskets, float x, float top, int length, uint seed, Func<float, float, float> share)
     {
         int column = (int)MathF.Floor(x / Side);
@@ -37,7 +37,7 @@ internal static class SandWall
         return first;
     }
 
-    /// <summary>Raises ground and colour at a point: blown sand at the foot, then the baskets.</summary>
+    /// <summary>Adds blown sand and the baskets to a point of the ground.</summary>
     public static void Raise(
         ReadOnlySpan<Basket> baskets, int first, float x, float y, float share, float mid, Soil soil, ref float height, ref Rgb colour)
     {
@@ -49,7 +49,7 @@ internal static class SandWall
         Basket basket = baskets[Math.Clamp(row - first, 0, baskets.Length - 1)];
         if (basket.Height == 0) return;
 
-        // From the middle of the basket, whose rim is at a half.
+        // The position relative to the middle of the basket. Its edges are at a distance of 0.5.
         float u = x / Side - MathF.Floor(x / Side) - .5f;
         float v = y / Side - row - .5f;
         float far = MathF.Max(MathF.Abs(u), MathF.Abs(v));

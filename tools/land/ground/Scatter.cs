@@ -3,14 +3,14 @@ using static Cinderlot.Land.Noise;
 
 namespace Cinderlot.Land;
 
-/// <summary>Boulders, and the craters of Crater Lake, strewn over the cells of an area.</summary>
+/// <summary>Distributes boulders, craters and graves on the cells of an area.</summary>
 internal sealed class Scatter
 {
     private readonly List<Crater> craters = [];
     private readonly List<Grave> graves = [];
     private readonly List<Boulder> boulders = [];
 
-    /// <summary>A facet is a plane that falls away from the middle: two slopes, and its height there.</summary>
+    /// <summary>A boulder consists of planes. Each one has a slope in both directions and a height in the middle of the boulder.</summary>
     private sealed record Boulder(float X, float Y, float Reach, Facet Top, Facet[] Sides, Rgb Colour);
     private readonly record struct Facet(float X, float Y, float Height);
 
@@ -51,7 +51,7 @@ internal sealed class Scatter
         }
     }
 
-    /// <summary>Changes a column of ground that begins at a row of the land.</summary>
+    /// <summary>Adds all objects to a column of the ground, which begins at the given row of the map.</summary>
     public void Add(float x, float first, Span<float> heights, Span<Rgb> colours)
     {
         foreach (Crater crater in craters) crater.Press(x, first, heights, colours);
@@ -59,7 +59,9 @@ internal sealed class Scatter
         foreach (Boulder boulder in boulders) Put(boulder, x, first, heights, colours);
     }
 
-    /// <summary>Most lie evenly on a ring around the door, with their heads towards it. One is kept in a quiet corner.</summary>
+    /// <summary>
+    /// Most graves form a ring around the door, with their heads towards it. One grave with flowers is in a separate place.
+    /// </summary>
     private static Grave DigGrave(Location place, float x, float y)
     {
         const float Ring = 1020, Angle = MathF.Tau / 42;

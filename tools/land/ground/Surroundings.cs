@@ -1,6 +1,6 @@
 namespace Cinderlot.Land;
 
-/// <summary>The mean height around each point, known for every eighth: what lies below it is a hollow and gets less light.</summary>
+/// <summary>The average height around each point, calculated for every eighth point. Points below this average get less light.</summary>
 internal sealed class Surroundings
 {
     private const int Step = 8;
@@ -20,7 +20,7 @@ internal sealed class Surroundings
         for (int pass = 0; pass < 2; pass++) means = Blur(Blur(means, 0, 1), 1, 0);
     }
 
-    /// <summary>The means along a column.</summary>
+    /// <summary>Returns the averages along a column.</summary>
     public void Read(int x, Span<float> column)
     {
         float part = x % Step / (float)Step;

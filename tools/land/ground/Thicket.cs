@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Cinderlot.Land;
 
-/// <summary>Decides where plants stand: close together on wooded cells, a few on open ones.</summary>
+/// <summary>Distributes plants: many on cells with trees, and a few on open ground.</summary>
 internal static class Thicket
 {
-    /// <summary>Their feet in a picture of an area of the land.</summary>
+    /// <summary>Returns the plants with the positions of their feet in the image of an area.</summary>
     public static List<Flora.Standing> Grow(Location place, SKRect area, CellFields fields)
     {
         var plants = new List<Flora.Standing>();
@@ -39,7 +39,7 @@ internal static class Thicket
             }
         }
 
-        // The height of the dunes comes from the formula, not from the painted ground: neighbouring pictures must agree.
+        // Uses the formula for the height of the dunes instead of the painted ground, so that adjacent images match.
         return
         [
             .. from plant in plants

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Cinderlot.Land;
 
-/// <summary>Light that rises from the ground at the origin.</summary>
+/// <summary>Vertical beams of light, which begin at the origin of the canvas.</summary>
 internal static class Beams
 {
     public static void DrawQuest(SKCanvas canvas)

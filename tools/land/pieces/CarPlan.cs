@@ -3,17 +3,17 @@ using SkiaSharp;
 
 namespace Cinderlot.Land;
 
-/// <summary>A car from straight above, turned to its heading: how high it is at each point, and which paint it has there.</summary>
+/// <summary>A car seen from above and rotated to its direction. It contains the height and the colour of each point.</summary>
 internal sealed class CarPlan
 {
-    // Heights have soft edges, so that slanting sides stay smooth; paints cannot be mixed.
+    // Heights have soft edges, so that slanted sides look smooth. Colours are numbers in a list, so they cannot be blended.
     private readonly SKBitmap heights, paints;
     private readonly SKCanvas heightCanvas, paintCanvas;
 
-    /// <param name="place">Moves and turns the ground's grid to that of the car.</param>
+    /// <param name="place">Sets the transformation between the ground and the car.</param>
     public CarPlan(int width, int height, Action<SKCanvas> place)
     {
-        // Drawn with x and y swapped: a column of the ground is a row here.
+        // x and y are swapped, so that a column of the ground is a row here, which is faster to read.
         var size = new SKImageInfo(height, width, SKColorType.Bgra8888, SKAlphaType.Opaque);
         heights = new(size);
         paints = new(size);
@@ -36,14 +36,14 @@ internal sealed class CarPlan
         paintCanvas.DrawRoundRect(x, y, length, width, round, round, brush);
     }
 
-    /// <summary>A plate on each side of the car.</summary>
+    /// <summary>Adds the same box on both sides of the car.</summary>
     public void AddPair(float x, float y, float length, float width, float height, int paint, float round = 0)
     {
         Add(x, y, length, width, height, paint, round);
         Add(x, -y - width, length, width, height, paint, round);
     }
 
-    /// <summary>Rounds all edges a little.</summary>
+    /// <summary>Slightly rounds all edges and completes the plan.</summary>
     public void Finish()
     {
         using var blur = SKImageFilter.CreateBlur(1.1f, 1.1f);
@@ -55,7 +55,7 @@ internal sealed class CarPlan
         paintCanvas.Dispose();
     }
 
-    /// <summary>The height at a point, and its paint; -1 beside the car.</summary>
+    /// <summary>Returns the height and the colour number of a point. Beside the car, the colour number is -1.</summary>
     public (float Height, int Paint) At(int x, int y) => ((Read(heights, x, y) & 255) / 5f, (int)(Read(paints, x, y) & 255) - 1);
 
     private static uint Read(SKBitmap picture, int x, int y) =>

@@ -2,11 +2,11 @@ using SkiaSharp;
 
 namespace Cinderlot.Land;
 
-/// <summary>A car as the map shows it, for one heading: its plan, turned under the fixed sun.</summary>
+/// <summary>Paints a car for the map in one direction. The car rotates, but the direction of the sunlight does not change.</summary>
 internal sealed class CarSprite : Relief
 {
     private const int Side = 196;
-    private const float Fine = 3; // painted three times as large, then reduced
+    private const float Fine = 3; // the image is painted three times as large and then reduced
     private const int Large = (int)(170 * Fine);
 
     private readonly Cars.Car car;
@@ -24,7 +24,10 @@ internal sealed class CarSprite : Relief
         Hollows = .006f;
     }
 
-    /// <summary>36 pictures, 6 by 6: heading 0 (right) first, then 10 degrees further to the left each, row by row.</summary>
+    /// <summary>
+    /// Creates an image with 6 x 6 directions, row by row. The first one points to the right, and each further one is rotated
+    /// counterclockwise by 10 degrees.
+    /// </summary>
     public static SKBitmap DrawHeadings(Cars.Car car) => Picture.Draw(Side * 6, Side * 6, canvas =>
     {
         for (int i = 0; i < 36; i++)

@@ -1,8 +1,8 @@
 namespace Cinderlot.Land;
 
 /// <summary>
-/// The four cars, built of plates that lie over each other; they face right. A plate has its left and upper corner, length, width,
-/// height above the ground, paint, and how round its corners are.
+/// The four cars of the game, which point to the right. They consist of boxes, defined by their left and upper edge, length, width, height
+/// above the ground, colour number and corner radius.
 /// </summary>
 internal static class Cars
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderlot.Land;
 
-/// <summary>A flag on a heap of stones, which somebody carried up there.</summary>
+/// <summary>A flag on a heap of stones.</summary>
 internal static class FlagOnStones
 {
     public static Model Build()

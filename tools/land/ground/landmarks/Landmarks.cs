@@ -2,17 +2,17 @@ using SkiaSharp;
 
 namespace Cinderlot.Land;
 
-/// <summary>What stands alone on a wide land, so that a driver knows where he is.</summary>
+/// <summary>The types of landmarks, which help players with their orientation on large maps.</summary>
 internal enum Landmark { PowerLine, Pylon, FallenPylon, Panels, BrokenPanels, SunkenPanels, Sign, Lorry, WindWheel, Flag }
 
-/// <summary>Paints the landmarks, half buried in sand, and puts them onto a land.</summary>
+/// <summary>Paints the landmarks, partly buried in sand, and draws them on a map.</summary>
 internal static class Landmarks
 {
-    /// <param name="X">Right from the middle of the cell, in picture pixels.</param>
-    /// <param name="Y">Down from there.</param>
+    /// <param name="X">The horizontal distance from the middle of the cell, in pixels.</param>
+    /// <param name="Y">The vertical distance from the middle of the cell, in pixels. Positive values are further down.</param>
     public sealed record Standing(Landmark Kind, int Column, int Row, float X = 0, float Y = 0);
 
-    private const float Reach = 900; // of the widest picture
+    private const float Reach = 900; // the width of the largest image
 
     private static readonly Soil Ground = Soil.Of(Biome.Sand);
 
@@ -39,8 +39,8 @@ internal static class Landmarks
         [Landmark.Flag] = new(() => Painter.Paint(FlagOnStones.Build())),
     };
 
-    /// <param name="left">Where the canvas begins in the picture of the land.</param>
-    /// <param name="top">The same from above.</param>
+    /// <param name="left">The left edge of the canvas within the image of the whole map.</param>
+    /// <param name="top">The top edge of the canvas within the image of the whole map.</param>
     public static void Draw(SKCanvas canvas, Location place, float left, float top)
     {
         canvas.GetDeviceClipBounds(out SKRectI seen);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderlot.Land;
 
-/// <summary>A lorry whose cover has gone; its hoops stand in the sand like ribs.</summary>
+/// <summary>A lorry without its cover. Only the metal hoops are left.</summary>
 internal static class Lorry
 {
     public static Model Build()

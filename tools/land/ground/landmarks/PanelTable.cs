@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderlot.Land;
 
-/// <summary>A table of a power station that has gone blind: the sand has ground its glass.</summary>
+/// <summary>A solar panel whose glass has been scratched by sand.</summary>
 internal static class PanelTable
 {
     public static Model Build(uint seed, bool isBroken, float high)

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Cinderlot.Land;
 
-/// <summary>Masts of a power line, which hold nothing up any more.</summary>
+/// <summary>The masts of an old power line.</summary>
 internal static class Pylons
 {
-    /// <summary>Two of them with their cables.</summary>
+    /// <summary>Builds two masts with cables between them.</summary>
     public static Model BuildLine()
     {
         const float apart = 4 * Location.CellW;
@@ -15,11 +15,11 @@ internal static class Pylons
         Add(line, Matrix4x4.CreateTranslation(apart / 2, 0, 0));
         line.Rope(new(-apart / 2, -52, 216), new(apart / 2, -52, 216), 46, 2.4f, cable);
         line.Rope(new(-apart / 2, 52, 216), new(apart / 2, 52, 216), 52, 2.4f, cable);
-        line.Rope(new(apart / 2, -52, 216), new(apart / 2 + 130, -70, 0), 24, 2.4f, cable); // this one is torn
+        line.Rope(new(apart / 2, -52, 216), new(apart / 2 + 130, -70, 0), 24, 2.4f, cable); // a torn cable
         return line;
     }
 
-    /// <summary>One whose line runs aslant.</summary>
+    /// <summary>Builds a single mast, rotated on the map.</summary>
     public static Model Build() => Add(new(), Matrix4x4.CreateRotationZ(-.95f));
 
     public static Model BuildFallen() => Add(
@@ -47,7 +47,7 @@ internal static class Pylons
             }
         }
 
-        // the arms reach away from the line, with china at their ends
+        // the arms at both sides, with ceramic insulators
         foreach (int side in (int[])[-1, 1])
         {
             model.Beam(new(0, 0, 232), new(0, side * 56, 232), 5, steel);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderlot.Land;
 
-/// <summary>It once hung over a road. The arrow still points to where there was something.</summary>
+/// <summary>A large road sign with an arrow, which has fallen into the sand.</summary>
 internal static class RoadSign
 {
     public static Model Build()

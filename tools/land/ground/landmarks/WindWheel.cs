@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderlot.Land;
 
-/// <summary>It drew water once. Two of its blades were sold.</summary>
+/// <summary>A wind pump with two missing blades.</summary>
 internal static class WindWheel
 {
     public static Model Build()
