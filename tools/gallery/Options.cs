@@ -6,11 +6,11 @@ namespace Cinderlot.Gallery;
 internal sealed record Options(string? Name, bool DrawsAll, bool Draws, double Seconds)
 {
     public const string Usage = """
-        gallery                   names all windows
-        gallery NAME              opens one for you to play with, by the name of its state, its view or its layout
-        gallery NAME --picture    draws it instead: English and Russian, full and half size
-        gallery --all             draws all windows
-        --seconds N               closes the opened window after this time
+        gallery                   lists all windows
+        gallery NAME              opens a window. NAME is the name of its state, view or layout
+        gallery NAME --picture    saves screenshots of the window: English and Russian, full and half size
+        gallery --all             saves screenshots of all windows
+        --seconds N               closes the window after N seconds
         """;
 
     /// <summary>Returns null if the arguments are invalid.</summary>

@@ -54,9 +54,9 @@ int Open(string name, string language)
     {
         string[] similar =
             [.. visitor.Exhibits.Select(each => each.Name).Where(each => each.Contains(name, StringComparison.OrdinalIgnoreCase))];
-        Console.Error.WriteLine($"No window that is built is called \"{name}\". " + (similar.Length > 0
-            ? $"These have the word in their names: {string.Join(' ', similar)}"
-            : "A new one needs its line in a scene; without a name the gallery lists them all."));
+        Console.Error.WriteLine($"There is no window named \"{name}\". " + (similar.Length > 0
+            ? $"Similar names: {string.Join(' ', similar)}"
+            : "Add a new window to a scene first. Start the gallery without a name to list all windows."));
         return 1;
     }
 

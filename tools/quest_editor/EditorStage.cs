@@ -4,14 +4,16 @@ using Cinderlot.Engine.Platform;
 
 namespace Cinderlot.QuestEditor;
 
-/// <summary>Puts the quest editor on a stage, for the program and for the tests alike.</summary>
+/// <summary>Creates the stage of the quest editor and starts the editor on it. The program and the tests use the same code.</summary>
 public static class EditorStage
 {
     private static readonly ContentLibrary Content = new(
         [ContentLibrary.GameFolder, Path.Combine(ContentLibrary.GameFolder, "../tools/quest_editor")],
         [typeof(GameStage).Assembly, typeof(EditorStage).Assembly]);
 
-    /// <param name="dataFolder">Holds the project; null takes the game's own, from which its next build is made.</param>
+    /// <param name="dataFolder">
+    /// The folder of the project. If it is null, the editor opens the project from which the game is built.
+    /// </param>
     public static Stage Create(string? dataFolder = null, TextWriter? log = null) => new(new()
     {
         Content = Content,
@@ -25,7 +27,7 @@ public static class EditorStage
         stage.Container.Resolve<ILocalizationInternal>().InitBuiltinLocalization();
     }
 
-    /// <summary>Fields offer the keys of the game's own tables, whichever project is edited.</summary>
+    /// <summary>Offers the keys of the game's own tables in text fields, whichever project is open.</summary>
     private sealed class KeyInstaller : Installer
     {
         protected override void InstallBindings() => BindInstance(new KeyCatalogue(ContentLibrary.GameFolder));

@@ -2,17 +2,17 @@ using System.Globalization;
 
 namespace Cinderlot.QuestEditor;
 
-/// <summary>What the command line says.</summary>
+/// <summary>Contains the parsed command-line arguments.</summary>
 internal sealed record Options(string? Data, double Seconds, string? Picture)
 {
     public const string Usage = """
         Cinderlot.QuestEditor [--data FOLDER] [--seconds N] [--picture FILE.png]
-          --data     edits the project in this folder instead of the game's own
-          --seconds  closes the window after this time
-          --picture  draws the last frame into a file
+          --data     edits the project in this folder instead of the game's project
+          --seconds  closes the window after N seconds
+          --picture  saves a screenshot before the window closes
         """;
 
-    /// <summary>Null when the arguments make no sense.</summary>
+    /// <summary>Parses the arguments. Returns null if one is unknown or invalid.</summary>
     public static Options? Read(string[] arguments)
     {
         Dictionary<string, string> given = [];

@@ -24,7 +24,7 @@ public sealed class ChangesTests : IDisposable
     }
 
     [Fact]
-    public void A_quest_is_marked_while_it_differs_from_the_file()
+    public void A_quest_is_marked_as_unsaved_while_it_differs_from_the_file()
     {
         IMenuNode talk = Quest.Target.Nodes.OfType<IMenuNode>().First();
         string? key = talk.Options[0].ShortKey.Value;
@@ -42,7 +42,7 @@ public sealed class ChangesTests : IDisposable
     }
 
     [Fact]
-    public void Load_brings_back_what_was_saved_last()
+    public void Load_restores_the_last_saved_project()
     {
         editor.Editor.SetName("Nonsense");
         editor.Editor.CreateNode(NodeTypeEnum.Battle);
@@ -50,7 +50,7 @@ public sealed class ChangesTests : IDisposable
 
         editor.Selector.Load();
         editor.RunUntil(() => editor.Window is SelectorEntryState);
-        editor.Run(editor.Selector.LoadAsync()); // a double click
+        editor.Run(editor.Selector.LoadAsync()); // the user has clicked twice
 
         Assert.IsType<SelectorEntryState>(editor.Window);
         Assert.Empty(editor.Selector.Active);
@@ -62,7 +62,7 @@ public sealed class ChangesTests : IDisposable
     [Theory]
     [InlineData("QuestProject.json")]
     [InlineData("QuestEditorProject.json")]
-    public void A_broken_file_changes_nothing(string file)
+    public void Loading_a_damaged_file_shows_an_error_and_changes_nothing(string file)
     {
         Vector2[] places = [.. editor.Selector.All.Select(quest => quest.Position.Value)];
         editor.Editor.SetName("Nonsense");

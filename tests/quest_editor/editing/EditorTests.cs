@@ -22,7 +22,7 @@ public sealed class EditorTests : IDisposable
     [InlineData("title", "title")]
     [InlineData("", "")]
     [InlineData("1st_title", "old")]
-    public void A_key_is_kept_until_it_is_replaced_by_a_good_one(string typed, string expected)
+    public void An_invalid_key_does_not_replace_the_old_one(string typed, string expected)
     {
         quest.Quest.TitleKey.Set("old");
 
@@ -32,7 +32,7 @@ public sealed class EditorTests : IDisposable
     }
 
     [Fact]
-    public void The_search_steps_through_all_nodes_that_have_the_words()
+    public void The_search_steps_through_all_nodes_that_contain_the_words()
     {
         List<ushort> shown = [];
         editor.Editor.OnNodeFocused += shown.Add;
@@ -46,17 +46,17 @@ public sealed class EditorTests : IDisposable
         editor.Editor.SearchButtonPrew();
         Assert.Equal([3, 4, 4, 3], shown);
 
-        // The first hit goes, and the search with it passes on.
+        // After the first hit is deleted, the search skips it.
         quest.Quest.DeleteNode(3);
         editor.Editor.SearchButtonPrew();
         editor.Editor.SearchButtonNext();
         Assert.Equal([3, 4, 4, 3, 4], shown);
 
-        editor.Editor.OnSearchChange("nobody");
+        editor.Editor.OnSearchChange("missing");
         editor.Editor.SearchButtonNext();
         Assert.Equal(5, shown.Count);
 
-        // What stands in the field is looked for in the next quest, too.
+        // After another quest is opened, the buttons search for the same text there.
         editor.Editor.OnSearchChange("battle");
         editor.Selector.Create();
         editor.Editor.CreateNode(NodeTypeEnum.Root);

@@ -20,7 +20,7 @@ public sealed class HolderTests : IDisposable
     [InlineData("", "Event name cannot be empty")]
     [InlineData("BATTLE", "Event name must contains only lowercase letters, numerics, low line symbol, and starts from letter")]
     [InlineData("battle_win", "Event name \"battle_win\" allready exists")]
-    public void A_bad_name_makes_no_event(string name, string refusal)
+    public void An_invalid_event_name_is_rejected_with_a_reason(string name, string refusal)
     {
         int before = editor.Holder.Events.Count;
 
@@ -32,9 +32,9 @@ public sealed class HolderTests : IDisposable
 
     [Theory]
     [InlineData("downtown_entered", 10)]
-    [InlineData("battle_won", null)] // the game raises nothing of this name
-    [InlineData("interactive_reached", null)] // a built-in event has the number already
-    public void An_event_gets_the_number_by_which_the_game_raises_it(string name, int? id)
+    [InlineData("battle_won", null)] // the game has no event with this name
+    [InlineData("interactive_reached", null)] // a built-in event already uses the id
+    public void A_new_event_gets_the_id_that_the_game_uses_for_its_name(string name, int? id)
     {
         editor.Holder.CreateEvent(name, EventTypeEnum.Action, idRequired: false);
 
@@ -45,7 +45,7 @@ public sealed class HolderTests : IDisposable
     [Theory]
     [InlineData("NPCKeys.csv", 1)]
     [InlineData("nowhere.csv", 0)]
-    public void A_person_is_looked_up_where_the_table_is_at_hand(string table, int faults)
+    public void Speakers_are_checked_against_the_portrait_table_if_it_can_be_read(string table, int faults)
     {
         File.WriteAllLines(Path.Combine(folder.Root, "NPCKeys.csv"), ["Key,IconKey", "npc_dial,person_dial"]);
         var infos = new ValidationInfosModel();

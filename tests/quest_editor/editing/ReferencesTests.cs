@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Tests.Editing;
 
-/// <summary>What somebody refers to cannot be deleted, and the error window names him.</summary>
+/// <summary>An element cannot be deleted while others refer to it. The error message lists these references.</summary>
 public sealed class ReferencesTests : IDisposable
 {
     private const ushort DowntownEntered = 10;
@@ -17,7 +17,7 @@ public sealed class ReferencesTests : IDisposable
     }
 
     [Fact]
-    public void An_event_stays_while_a_way_or_an_answer_waits_for_it()
+    public void An_event_cannot_be_deleted_while_a_transition_or_an_option_uses_it()
     {
         var quest = new Sketch("root -downtown_entered> talk -downtown_entered> exit", editor.Holder);
 
@@ -34,7 +34,7 @@ public sealed class ReferencesTests : IDisposable
     }
 
     [Fact]
-    public void A_quest_stays_while_somebody_asks_for_its_stage()
+    public void A_quest_cannot_be_deleted_while_a_condition_checks_its_stage()
     {
         var quest = new Sketch("root -quest_with_id_has_stage> exit", editor.Holder);
         ICondition stage = quest.Find("root").Transitions[0].Conditions[0];
@@ -43,14 +43,14 @@ public sealed class ReferencesTests : IDisposable
         editor.Selector.Delete(1);
         AssertRefused("Quest \"New quest\"", "[1] New quest => [1] root");
 
-        stage.SetEntityID("01"); // not how the game writes a number
+        stage.SetEntityID("01"); // ids have no leading zeros, so this refers to no quest
         editor.Selector.Delete(1);
         Assert.Empty(editor.Selector.All);
         Assert.Null(editor.Selector.Selected.Value);
     }
 
     [Fact]
-    public void A_quest_stays_while_another_waits_until_it_is_taken_on()
+    public void A_quest_cannot_be_deleted_while_another_quest_waits_for_its_activation()
     {
         editor.Holder.LoadEvent(EventID.QuestActivated.LocalID, id: 0, "quest_activated", EventTypeEnum.Action, idRequired: true);
         var quest = new Sketch("root -quest_activated> exit", editor.Holder);
@@ -62,13 +62,13 @@ public sealed class ReferencesTests : IDisposable
         editor.Selector.Delete(other);
         AssertRefused("Quest \"New quest\"", "[1] New quest => [1] root");
 
-        taken.SetEntityID("1"); // most quests wait for themselves
+        taken.SetEntityID("1"); // a reference of a quest to itself does not prevent the deletion
         editor.Selector.Delete(1);
         Assert.Equal([other], editor.Selector.All.Select(each => each.Target.LocalID));
     }
 
     [Fact]
-    public void A_spawn_stays_while_a_node_takes_it_away()
+    public void An_AddSpawn_node_cannot_be_deleted_while_a_RemoveSpawn_node_refers_to_it()
     {
         var quest = new Sketch("spawn > exit, despawn > exit", editor.Holder);
         quest.Find("despawn").Name.Set(null);
@@ -79,7 +79,7 @@ public sealed class ReferencesTests : IDisposable
     }
 
     [Fact]
-    public void A_node_that_only_leads_to_itself_is_free_to_go()
+    public void A_node_that_only_refers_to_itself_can_be_deleted()
     {
         var quest = new Sketch("root > exit, a > a", editor.Holder);
 
@@ -89,7 +89,7 @@ public sealed class ReferencesTests : IDisposable
     }
 
     [Fact]
-    public void A_released_node_stays_for_those_who_stand_on_it()
+    public void A_released_node_cannot_be_deleted()
     {
         var quest = new Sketch("root > exit, a -downtown_entered> exit", editor.Holder);
         editor.Selector.Release();
@@ -102,8 +102,8 @@ public sealed class ReferencesTests : IDisposable
 
     [Theory]
     [InlineData(false, "root wait")]
-    [InlineData(true, "root")] // nobody can play it yet
-    public void Only_nodes_on_which_players_can_stand_are_released(bool isHidden, string released)
+    [InlineData(true, "root")] // players cannot reach a hidden quest
+    public void Release_locks_only_nodes_that_players_can_reach(bool isHidden, string released)
     {
         var quest = new Sketch("root > pass > wait -downtown_entered> exit, wait > pass", editor.Holder);
         quest.Find("root").ReadOnly.Set(true);

@@ -19,7 +19,7 @@ public sealed class ScreensTests : IDisposable
     }
 
     [Fact]
-    public void The_designer_goes_from_the_list_to_a_quest_its_warnings_an_error_and_back()
+    public void The_user_can_open_a_quest_its_warnings_and_an_error_and_return_to_the_list()
     {
         Assert.IsType<SelectorEntryState>(editor.Window);
 
@@ -35,7 +35,7 @@ public sealed class ScreensTests : IDisposable
         Assert.Equal("Event name \"{0}\" allready exists", editor.CloseError());
         Assert.IsType<EditorEntryState>(editor.Window);
 
-        // A window that is still open goes with its screen.
+        // Leaving the screen also closes its window.
         editor.Editor.ShowValidationErrors();
         editor.Selector.Unselect();
         Assert.IsType<SelectorState>(editor.Screen);
@@ -43,12 +43,12 @@ public sealed class ScreensTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_listens_twice_however_often_the_quest_is_changed()
+    public void Switching_between_quests_does_not_add_listeners()
     {
         editor.Selector.Select(LotThirtyOne);
         editor.Selector.Select(WaterTruck);
         Dictionary<ModelItem, int> before = Listeners.Count(editor.Selector);
-        Assert.Equal(before[Find(LotThirtyOne).Name] + 1, before[Find(WaterTruck).Name]); // only the open one is followed
+        Assert.Equal(before[Find(LotThirtyOne).Name] + 1, before[Find(WaterTruck).Name]); // the editor observes only the open quest
 
         for (int round = 0; round < 50; round++)
         {

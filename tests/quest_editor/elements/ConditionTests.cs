@@ -9,7 +9,7 @@ public sealed class ConditionTests
     [InlineData(EventTypeEnum.Bool, ConditionTypeEnum.True, "True False")]
     [InlineData(EventTypeEnum.Int, ConditionTypeEnum.Equal, "Equal NonEqual More MoreOrEqual Less LessOrEqual")]
     [InlineData(EventTypeEnum.Float, ConditionTypeEnum.Equal, "Equal NonEqual More MoreOrEqual Less LessOrEqual")]
-    public void An_event_is_compared_as_its_type_allows(EventTypeEnum type, ConditionTypeEnum first, string allowed)
+    public void An_event_type_allows_only_its_own_comparisons(EventTypeEnum type, ConditionTypeEnum first, string allowed)
     {
         condition.SetEvent(Event("siren_heard", type));
         Assert.Equal(first, condition.ConditionType.Value);
@@ -25,7 +25,7 @@ public sealed class ConditionTests
     }
 
     [Fact]
-    public void What_an_event_does_not_bring_cannot_be_asked_for()
+    public void A_condition_rejects_parameters_that_its_event_does_not_have()
     {
         condition.SetEvent(Event("siren_heard", EventTypeEnum.Action));
 
@@ -38,7 +38,7 @@ public sealed class ConditionTests
     }
 
     [Fact]
-    public void A_new_event_starts_afresh_and_is_followed_when_it_is_renamed()
+    public void Selecting_another_event_resets_the_parameters_and_follows_the_new_name()
     {
         IEvent first = Event("siren_heard", EventTypeEnum.Int);
         IEvent second = Event("bell_heard", EventTypeEnum.Bool);
@@ -62,7 +62,7 @@ public sealed class ConditionTests
     }
 
     [Fact]
-    public void The_way_of_an_answer_waits_for_its_key()
+    public void The_transition_of_an_option_waits_for_the_key_of_the_option()
     {
         var talk = new MenuNode(new IdInfo(1, 0));
         talk.CreateOption();

@@ -4,18 +4,18 @@ public sealed class HelperTests
 {
     [Theory]
     [InlineData("battle_win", true, true)]
-    [InlineData("4021", true, false)] // the number of a quest or a node
+    [InlineData("4021", true, false)] // the id of a quest or node
     [InlineData("Siren Heard", true, false)]
     [InlineData("SIREN", false, true)]
     [InlineData("-", false, false)]
     [InlineData("a", true, false)]
     [InlineData("_title", true, false)]
     [InlineData("title_2\n", true, false)]
-    public void Names_and_keys_are_checked(string text, bool isEventName, bool isKey) =>
+    public void Event_names_and_localization_keys_are_validated(string text, bool isEventName, bool isKey) =>
         Assert.Equal((isEventName, isKey), (Helper.IsEventNameValid(text), Helper.IsLocalizationKeyValid(text)));
 
     [Fact]
-    public void A_new_event_is_none_that_the_game_knows()
+    public void A_new_event_does_not_get_the_id_of_a_game_event()
     {
         var holder = new Holder();
         ushort next = (ushort)(EventID.GetInfos().Max(known => known.LocalID) + 1);

@@ -5,7 +5,7 @@ public sealed class LocalIdTests
     private readonly UID uid = new(useRandom: false);
 
     [Fact]
-    public void Ids_are_handed_out_once_and_none_that_a_file_uses()
+    public void Each_id_is_assigned_once_and_ids_from_files_are_skipped()
     {
         uid.Load(2);
         uid.Load(2);
@@ -16,7 +16,7 @@ public sealed class LocalIdTests
     }
 
     [Fact]
-    public void A_scope_has_room_for_4095_elements()
+    public void A_scope_can_contain_4095_elements()
     {
         var random = new UID(useRandom: true);
         Assert.Equal(Enumerable.Range(1, 4095), Enumerable.Range(1, 4095).Select(_ => (int)random.Get()).Order());
@@ -26,8 +26,8 @@ public sealed class LocalIdTests
     [Theory]
     [InlineData(5, 900, 5, 900)]
     [InlineData(5, 0, 5, 0)]
-    [InlineData(0, 900, 1, 900)] // from before the local ids
-    public void A_loaded_element_keeps_its_numbers(ushort localID, int id, ushort expectedLocalID, int expectedID)
+    [InlineData(0, 900, 1, 900)] // from a project without local ids
+    public void A_loaded_element_keeps_its_ids(ushort localID, int id, ushort expectedLocalID, int expectedID)
     {
         IElement[] loaded =
         [
@@ -38,11 +38,11 @@ public sealed class LocalIdTests
         ];
 
         Assert.All(loaded.Skip(1), element => Assert.Equal((expectedLocalID, expectedID), (element.LocalID, element.ID)));
-        Assert.Equal((localID == 0 ? 900 : localID, id), (loaded[0].LocalID, loaded[0].ID)); // the game knows a quest by its number
+        Assert.Equal((localID == 0 ? 900 : localID, id), (loaded[0].LocalID, loaded[0].ID)); // the id of a quest is also used by the game
     }
 
     [Fact]
-    public void An_element_without_any_number_is_refused()
+    public void An_element_without_any_id_is_rejected()
     {
         var node = new ElementaryNode(new IdInfo(1, 0));
         Action[] loads =

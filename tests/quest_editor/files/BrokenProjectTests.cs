@@ -2,20 +2,20 @@ namespace Brassfold.Cinderlot.Model.Quests.Tests.Files;
 
 public sealed class BrokenProjectTests
 {
-    /// <summary>What becomes of a project that two designers have merged without care.</summary>
+    /// <summary>Contains typical mistakes from merging the changes of two designers.</summary>
     [Theory]
     [InlineData("", "QuestProject.json(1): ")]
     [InlineData("{\n\"Quests\": [\n<<<<<<< HEAD", "QuestProject.json(3): ")]
     [InlineData("""{ "Quests": [{ "LocalID": 5, "Name": "a" }, { "LocalID": 5, "Name": "b" }] }""",
-        "quest 5 \"b\": 2 elements of the kind Quest have the id 5")]
+        "quest 5 \"b\": 2 elements of the type Quest have the id 5")]
     [InlineData("""{ "Quests": [{ "LocalID": 5, "Name": "a", "Nodes": [{ "LocalID": 1 }, { "LocalID": 1, "Name": "b" }] }] }""",
-        "quest 5 \"a\": node 1 \"\": 2 elements of the kind Node have the id 1")]
+        "quest 5 \"a\": node 1 \"\": 2 elements of the type Node have the id 1")]
     [InlineData("""{ "Quests": [{ "LocalID": 5, "Nodes": [{ "LocalID": 1, "Transitions": [{ "LocalID": 1, "TargetNodeID": 2 }] }] }] }""",
-        "quest 5 \"\": node 1 \"\": 0 elements of the kind Node have the id 2")]
+        "quest 5 \"\": node 1 \"\": 0 elements of the type Node have the id 2")]
     [InlineData("""{ "Quests": [{ "LocalID": 5, "Nodes": [{ "Name": "b" }] }] }""", "quest 5 \"\": LocalID is default while ID is default")]
     [InlineData("""{ "Quests": [{ "LocalID": 5, "Nodes": [{ "LocalID": 1, "Type": 23 }] }] }""",
         "quest 5 \"\": Node with name 'Brassfold.Cinderlot.Model.Quests.23Node' not found")]
-    public void A_broken_project_says_where_and_leaves_the_open_one_alone(string project, string message)
+    public void An_error_in_the_project_is_reported_with_its_position_and_the_open_project_stays(string project, string message)
     {
         using var folder = new ProjectFolder { Project = ProjectFolder.Story };
         using TestEditor editor = folder.StartEditor();
@@ -29,7 +29,7 @@ public sealed class BrokenProjectTests
     }
 
     [Fact]
-    public void Empty_places_in_a_project_are_skipped()
+    public void Null_values_and_empty_nodes_in_a_project_are_ignored()
     {
         using var folder = new ProjectFolder
         {

@@ -10,7 +10,7 @@ public sealed class InterruptedSaveTests : IDisposable
     public void Dispose() => folder.Dispose();
 
     [Fact]
-    public void A_save_that_fails_is_told_and_the_next_one_works()
+    public void A_failed_save_shows_an_error_and_the_next_save_works()
     {
         using TestEditor editor = folder.StartEditor();
         editor.Holder.Quests[0].Name.Set("Renamed");
@@ -31,7 +31,7 @@ public sealed class InterruptedSaveTests : IDisposable
         using TestEditor editor = folder.StartEditor();
         editor.Holder.Quests[0].Name.Set("Renamed");
 
-        FileStream build = File.OpenRead(folder.ProjectFile); // on Windows nobody can replace it now
+        FileStream build = File.OpenRead(folder.ProjectFile); // Windows cannot replace a file while it is being read
         using var end = new Timer(_ => build.Dispose(), null, dueTime: 500, Timeout.Infinite);
         editor.Save();
 
@@ -39,7 +39,7 @@ public sealed class InterruptedSaveTests : IDisposable
     }
 
     [Fact]
-    public void Of_two_saves_in_a_row_the_later_one_stays()
+    public void After_two_saves_in_a_row_the_file_contains_the_second_one()
     {
         using TestEditor editor = folder.StartEditor();
 
@@ -53,7 +53,7 @@ public sealed class InterruptedSaveTests : IDisposable
     }
 
     [Fact]
-    public void A_save_in_the_middle_of_a_load_keeps_the_places_of_all_nodes()
+    public void A_save_during_loading_keeps_all_positions()
     {
         using TestEditor editor = folder.StartEditor();
         IQuest before = editor.Holder.Quests[0];
@@ -67,7 +67,7 @@ public sealed class InterruptedSaveTests : IDisposable
     }
 
     [Fact]
-    public void An_editor_that_is_closed_at_once_has_saved_both_files()
+    public void Closing_the_editor_waits_until_both_files_are_saved()
     {
         using (TestEditor editor = folder.StartEditor())
         {
@@ -81,7 +81,7 @@ public sealed class InterruptedSaveTests : IDisposable
     }
 
     [Fact]
-    public void An_editor_that_dies_leaves_one_whole_project_or_the_other()
+    public void If_the_process_is_killed_while_saving_the_file_contains_a_complete_project()
     {
         string renamed = ProjectFolder.Story.Replace("The Water Truck", "The Lorry");
         for (int time = 0; time < 20; time++)

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Quests.Tests.Files;
 
 public sealed class NodeKindsTests
 {
-    /// <summary>What each kind can hold besides what every node has.</summary>
+    /// <summary>The fields that each node type has in addition to the common ones.</summary>
     private static readonly Dictionary<NodeTypeEnum, QuestData.Node> Kinds = new()
     {
         [NodeTypeEnum.Exit] = new(),
@@ -68,7 +68,7 @@ public sealed class NodeKindsTests
     };
 
     [Fact]
-    public async Task Every_kind_of_node_keeps_all_that_it_holds()
+    public async Task All_fields_of_all_node_types_are_saved_and_loaded()
     {
         Assert.Equal(Enum.GetValues<NodeTypeEnum>(), Kinds.Keys.Order());
         var project = new QuestData.Project
@@ -102,7 +102,7 @@ public sealed class NodeKindsTests
         Assert.Equal(project, QuestData.Project.Parser.ParseJson(folder.Project));
     }
 
-    /// <summary>Adds what nodes of all kinds have, with a way that waits for every type of event.</summary>
+    /// <summary>Adds the common fields, including a transition with conditions for all types of events.</summary>
     private static QuestData.Node Complete(NodeTypeEnum kind, QuestData.Node node)
     {
         node.ID = 900 + (int)kind;

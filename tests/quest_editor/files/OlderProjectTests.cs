@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Model.Quests.Tests.Files;
 
 public sealed class OlderProjectTests
 {
-    /// <summary>From before the local ids: whatever refers to something names its ID.</summary>
+    /// <summary>A project without local ids. All references contain the old IDs.</summary>
     private const string Older = """
         {
           "Events": [
@@ -67,7 +67,7 @@ public sealed class OlderProjectTests
     ];
 
     [Fact]
-    public void An_older_project_finds_its_elements_and_is_saved_with_local_ids()
+    public void An_old_project_is_loaded_correctly_and_saved_with_local_ids()
     {
         using var folder = new ProjectFolder { Project = Older };
         using (TestEditor editor = folder.StartEditor())
@@ -82,7 +82,7 @@ public sealed class OlderProjectTests
     private static void AssertWhole(TestEditor editor)
     {
         IQuest quest = Assert.Single(editor.Holder.Quests);
-        Assert.Equal(34464, quest.LocalID); // what fits of the old number
+        Assert.Equal(34464, quest.LocalID); // the lower 16 bits of the old ID
         Assert.Equal(Graph, quest.Nodes.SelectMany(node => node.Transitions).Select(Describe));
 
         IMenuNode talk = quest.Nodes.OfType<IMenuNode>().Single();

@@ -9,7 +9,7 @@ public sealed class ProjectFileTests : IDisposable
     public void Dispose() => folder.Dispose();
 
     [Fact]
-    public void The_games_own_story_is_saved_as_it_was_loaded()
+    public void Saving_the_unchanged_game_project_does_not_change_its_files()
     {
         using (TestEditor editor = folder.StartEditor()) editor.Save();
 
@@ -26,7 +26,7 @@ public sealed class ProjectFileTests : IDisposable
     }
 
     [Fact]
-    public void A_changed_word_is_a_changed_line()
+    public void A_changed_text_changes_only_its_own_line_in_the_file()
     {
         string before;
         using (TestEditor editor = folder.StartEditor())

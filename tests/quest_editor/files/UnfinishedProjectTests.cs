@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Tests.Files;
 
-/// <summary>Whatever state a designer leaves his work in, the next start finds it.</summary>
+/// <summary>An unfinished project can be saved and loaded without changes.</summary>
 public sealed class UnfinishedProjectTests
 {
     public static TheoryData<string, Action<TestEditor>> Works => new()
@@ -52,7 +52,7 @@ public sealed class UnfinishedProjectTests
 
     [Theory]
     [MemberData(nameof(Works))]
-    public void A_new_start_finds_what_was_saved(string work, Action<TestEditor> doWork)
+    public void An_unfinished_project_is_the_same_after_a_restart(string work, Action<TestEditor> doWork)
     {
         using var folder = new ProjectFolder { Project = ProjectFolder.Story };
         using (TestEditor editor = folder.StartEditor())

@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Model.Quests.Builder.Tests;
 public sealed class NodeTests
 {
     [Fact]
-    public void An_answer_or_a_weight_comes_and_goes_with_its_wire()
+    public void Options_and_weights_are_created_and_deleted_together_with_their_transitions()
     {
         var talk = Wrap<IMenuNode>(NodeTypeEnum.Menu);
         talk.AddOption();
@@ -29,7 +29,7 @@ public sealed class NodeTests
     [InlineData(true, false, 5)]
     [InlineData(false, true, 10)]
     [InlineData(false, false, 6)]
-    public void Two_switches_decide_on_a_location(bool unlocked, bool visible, int flag)
+    public void The_two_switches_of_a_location_are_saved_as_flags(bool unlocked, bool visible, int flag)
     {
         var node = Wrap<IUnlockLocationNode>(NodeTypeEnum.UnlockLocation);
         node.SetVisible(visible);
@@ -43,7 +43,7 @@ public sealed class NodeTests
     }
 
     [Fact]
-    public void Cells_keep_their_numbers()
+    public void Deleting_a_position_does_not_renumber_the_others()
     {
         var spawn = Wrap<IAddSpawnNode>(NodeTypeEnum.AddSpawn);
         for (int count = 0; count < 3; count++) spawn.AddPosition();
@@ -58,7 +58,7 @@ public sealed class NodeTests
     }
 
     [Fact]
-    public void A_search_finds_a_node_by_number_stage_name_and_kind()
+    public void The_search_text_of_a_node_contains_its_id_stage_name_and_type()
     {
         var talk = Wrap<IMenuNode>(NodeTypeEnum.Menu);
         talk.SetStage(30);

@@ -3,7 +3,7 @@ using IDialogueViewModel = Brassfold.Cinderlot.ViewModel.Quests.IDialogueViewMod
 
 namespace Brassfold.Cinderlot.Model.Quests.Tests.Play;
 
-/// <summary>The whole way of a change: from the editor through the compiler and the host to the player.</summary>
+/// <summary>Tests how a change in the editor reaches the player through the compiler and the host.</summary>
 public sealed class PlayedStoryTests : IDisposable
 {
     private const ushort TollGate = 655;
@@ -12,7 +12,7 @@ public sealed class PlayedStoryTests : IDisposable
 
     public PlayedStoryTests()
     {
-        // On the road he meets the people whose talk is changed.
+        // Select the variant of the game that contains the changed dialogue at its start.
         string tests = content.PathOf("tables/ABTesting.csv");
         File.WriteAllText(tests, File.ReadAllText(tests).Replace("ftue_new,0", "ftue_new,1").Replace("ftue_town,1", "ftue_town,0"));
     }
@@ -20,7 +20,7 @@ public sealed class PlayedStoryTests : IDisposable
     public void Dispose() => content.Dispose();
 
     [Fact]
-    public void What_a_designer_saves_is_what_the_game_plays()
+    public void The_game_plays_a_quest_as_it_was_saved_in_the_editor()
     {
         using (var editor = new TestEditor(content.Quests))
         {

@@ -20,9 +20,9 @@ public sealed class ConditionTests : IDisposable
     }
 
     [Fact]
-    public void An_event_decides_what_else_its_condition_asks_for()
+    public void The_event_of_a_condition_determines_which_fields_can_be_edited()
     {
-        // What is entered for whom it happens, how it is compared and with what; "-" where the event locks the field.
+        // The values for each field. "-" means that the field must be disabled for this event.
         (string Event, string Id, string Sign, string Value, string Says)[] cases =
         [
             ("battle_win", "-", "-", "-", "battle_win is true"),
@@ -58,7 +58,7 @@ public sealed class ConditionTests : IDisposable
     }
 
     [Fact]
-    public void An_answer_shows_its_own_conditions_in_two_lists()
+    public void An_option_has_separate_lists_of_availability_and_visibility_conditions()
     {
         INodeViewModel talk = desk.Add(NodeTypeEnum.Menu);
         desk.Choose(talk);
@@ -82,7 +82,7 @@ public sealed class ConditionTests : IDisposable
         desk.Click(desk.Stage.Views<Inspector.ConditionView>().First(row => row.IsShown()).GetAllInChildren<ButtonView>().Single());
         Assert.Equal((1, 1), CountConditions());
 
-        // The first way out leads on from this answer, and goes with it.
+        // The first transition belongs to this option, so it is deleted with it.
         Assert.Equal(["answer_short is true", "Invalid condition"], talk.Transitions.Select(way => way.ShortName.Value));
         desk.Click(AnswersOf(talk)[0].GetAllInChildren<ButtonView>().First(button => button != AnswersOf(talk)[0].Edit));
         Assert.Equal(["Invalid condition"], talk.Transitions.Select(way => way.ShortName.Value));
@@ -97,7 +97,7 @@ public sealed class ConditionTests : IDisposable
         return [.. desk.Stage.Views<Inspector.OptionInNodeView>().Where(row => row.IsShown())];
     }
 
-    /// <summary>Those for giving the answer, and those for seeing it.</summary>
+    /// <summary>Returns the number of availability conditions and of visibility conditions.</summary>
     private (int, int) CountConditions()
     {
         float border =

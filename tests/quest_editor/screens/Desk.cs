@@ -3,8 +3,8 @@ using Inspector = Brassfold.Cinderlot.View.Quests.Builder.Inspector;
 namespace Cinderlot.QuestEditor.Tests;
 
 /// <summary>
-/// The editor as a designer has it before him, on a copy of the game's project. It is worked by mouse and keys. An error in its log fails
-/// the test.
+/// Starts the quest editor with a copy of the game's project and operates it by mouse and keyboard. The test fails if the editor logs an
+/// exception.
 /// </summary>
 internal sealed class Desk : IDisposable
 {
@@ -16,7 +16,7 @@ internal sealed class Desk : IDisposable
         Stage.Display.Resize(1920, 1080);
         Stage.Logger.Received += (text, stackTrace, type) =>
         {
-            // What the validation finds is logged too.
+            // Ignore errors and warnings: the results of the validation are logged, too.
             if (type == LogType.Exception) errors.Add($"{text}\n{stackTrace}");
         };
         Stage.StartEditor();
@@ -31,10 +31,10 @@ internal sealed class Desk : IDisposable
 
     public IEditorViewModel Sheet => Get<IEditorViewModel>();
 
-    /// <summary>What is chosen.</summary>
+    /// <summary>The selected element.</summary>
     public IContextProviderViewModel? Chosen => Get<IContextViewModel>().Current.Value;
 
-    /// <summary>All that can be typed or switched in the open panel, from its top to its end.</summary>
+    /// <summary>All input fields, switches and lists of the open panel, from top to bottom.</summary>
     public Selectable[] Controls =>
     [
         .. Stage.Views<Inspector.OptionView>().Single().Transform.Parent!.GetAllInChildren<Selectable>()
@@ -55,19 +55,19 @@ internal sealed class Desk : IDisposable
         Rest();
     }
 
-    /// <summary>Clicks what bears these words; of several, the one drawn last.</summary>
+    /// <summary>Clicks the label with this text. If there are several, the one that is drawn last is clicked.</summary>
     public void Click(string words) => Click(Label(words));
 
     public TextLabel Label(string words) => Stage.Labels().Last(label => string.Join(' ', label.Words()) == words);
 
-    /// <summary>What can be read anywhere in the window.</summary>
+    /// <summary>All texts that are visible in the window.</summary>
     public string[] Words() => [.. Stage.Labels().SelectMany(label => label.Words())];
 
-    /// <summary>The field that stands beside this name in the open panel.</summary>
+    /// <summary>The control next to this label in the open panel.</summary>
     public T Field<T>(string name) where T : Selectable =>
         Label(name).Transform.Parent!.Owner.GetAllInChildren<T>().First(control => control.IsShown());
 
-    /// <summary>Types into a field in place of what it holds. It is stored when the field is left.</summary>
+    /// <summary>Replaces the text of a field. The editor stores it when the field loses the focus.</summary>
     public void Fill(string name, string text) => Fill(Field<FieldView>(name), text);
 
     public void Fill(InputField field, string text)
@@ -83,7 +83,7 @@ internal sealed class Desk : IDisposable
     public CardView CardOf(ushort quest) =>
         Stage.Views<CardView>().Single(card => card.Words().Any(words => words.Contains($"[{quest:000}]")));
 
-    /// <summary>Opens a quest from the list, where the filter brings it into sight.</summary>
+    /// <summary>Opens a quest from the list. The filter is needed to make its card visible.</summary>
     public void Open(ushort quest)
     {
         Fill(Hinted("Filter quests"), $"{quest}");
@@ -92,10 +92,10 @@ internal sealed class Desk : IDisposable
 
     public void ShowList() => Click(Stage.Views<SelectorTabView>().Single());
 
-    /// <summary>The field that shows this while it is empty.</summary>
+    /// <summary>The field with this placeholder text.</summary>
     public FieldView Hinted(string hint) => Stage.Views<FieldView>().First(field => field.IsShown() && field.Placeholder?.Text == hint);
 
-    /// <summary>Adds a node by its button and returns it.</summary>
+    /// <summary>Creates a node with the button for its type.</summary>
     public INodeViewModel Add(NodeTypeEnum kind)
     {
         ChooseSheet();
@@ -103,7 +103,7 @@ internal sealed class Desk : IDisposable
         return Sheet.Nodes[^1];
     }
 
-    /// <summary>Clicks the sheet in its lower left corner, which tests keep free.</summary>
+    /// <summary>Clicks the lower left corner of the canvas, where tests place no nodes.</summary>
     public void ChooseSheet()
     {
         Stage.Click(new Vector2(30, 30));
@@ -112,14 +112,14 @@ internal sealed class Desk : IDisposable
 
     public void Choose(INodeViewModel node) => Click(Card(node).GetAllInChildren<TextLabel>()[0]);
 
-    /// <summary>Pulls the wire of a way out to a node.</summary>
+    /// <summary>Draws the line of a transition to a node.</summary>
     public void Tie(ITransitionViewModel way, INodeViewModel target)
     {
         Click(Stage.Views<TransitionView>().Single(row => row.Transition == way).Socket);
         Choose(target);
     }
 
-    /// <summary>Presses Save and waits until all is on the disk.</summary>
+    /// <summary>Clicks Save and waits until the files are written.</summary>
     public void Save()
     {
         Click("Save");
@@ -134,7 +134,7 @@ internal sealed class Desk : IDisposable
     }
 }
 
-/// <summary>A copy of the game's project.</summary>
+/// <summary>Contains a copy of the game's project.</summary>
 internal sealed class Folder : IDisposable
 {
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("quests-");

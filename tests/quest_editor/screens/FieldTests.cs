@@ -20,9 +20,9 @@ public sealed class FieldTests : IDisposable
     }
 
     [Fact]
-    public void A_refused_value_goes_back_and_its_field_says_why()
+    public void An_invalid_value_is_replaced_by_the_old_one_and_the_reason_is_shown()
     {
-        // The field's place in the panel, what it holds, and what is typed.
+        // The index of the field in the panel, its old value, and the invalid input.
         (NodeTypeEnum Kind, string Command, Index Field, string Held, string Typed, string Reason)[] cases =
         [
             (NodeTypeEnum.Root, "", 0, "-3", "twelve", "Quest stage must be an integer numeric"),
@@ -70,7 +70,7 @@ public sealed class FieldTests : IDisposable
     }
 
     [Fact]
-    public void A_value_that_is_corrected_at_once_is_refused_no_longer()
+    public void Correcting_an_invalid_value_removes_the_error()
     {
         desk.Choose(desk.Add(NodeTypeEnum.Menu));
         var person = (FieldView)desk.Controls[2];
@@ -81,7 +81,7 @@ public sealed class FieldTests : IDisposable
     }
 
     [Fact]
-    public void No_two_things_of_a_node_have_the_same_key()
+    public void Two_items_of_a_node_cannot_have_the_same_key()
     {
         desk.Choose(desk.Add(NodeTypeEnum.GiveItems));
         desk.Click("Add item");
@@ -95,7 +95,7 @@ public sealed class FieldTests : IDisposable
     }
 
     [Fact]
-    public void A_text_counts_however_its_field_is_left()
+    public void A_text_is_stored_no_matter_how_the_user_leaves_the_field()
     {
         INodeViewModel first = desk.Add(NodeTypeEnum.Elementary);
         INodeViewModel second = desk.Add(NodeTypeEnum.Elementary);
@@ -130,7 +130,7 @@ public sealed class FieldTests : IDisposable
     }
 
     [Fact]
-    public void Keys_are_offered_while_one_types_and_taken_by_mouse_or_keys()
+    public void Matching_keys_are_suggested_while_typing_and_can_be_selected_by_mouse_or_keyboard()
     {
         desk.Choose(desk.Add(NodeTypeEnum.GiveItems));
         desk.Click("Add item");
@@ -153,7 +153,7 @@ public sealed class FieldTests : IDisposable
     }
 
     [Fact]
-    public void Tab_stores_what_was_typed_and_goes_on_to_the_next_field()
+    public void Tab_stores_the_text_and_moves_to_the_next_field()
     {
         INodeViewModel node = desk.Add(NodeTypeEnum.Elementary);
         desk.Choose(node);
@@ -168,13 +168,13 @@ public sealed class FieldTests : IDisposable
     }
 
     [Fact]
-    public void A_weight_says_where_its_way_leads()
+    public void A_weight_shows_the_target_of_its_transition()
     {
         INodeViewModel end = desk.Add(NodeTypeEnum.Exit);
         INodeViewModel dice = desk.Add(NodeTypeEnum.Random);
         desk.Choose(dice);
         desk.Click("Add transition");
-        Assert.Contains("leads nowhere yet", desk.Words());
+        Assert.Contains("no target yet", desk.Words());
 
         dice.Transitions[0].Close(end);
         desk.Rest();
@@ -183,7 +183,7 @@ public sealed class FieldTests : IDisposable
     }
 
     [Fact]
-    public void A_released_node_keeps_its_stage_and_can_be_retired()
+    public void A_released_node_keeps_its_stage_and_can_be_marked_as_legacy()
     {
         INodeViewModel node = desk.Add(NodeTypeEnum.Elementary);
         desk.Choose(node);
@@ -198,7 +198,7 @@ public sealed class FieldTests : IDisposable
     }
 
     [Fact]
-    public void What_is_typed_right_before_Save_is_in_the_file()
+    public void Save_includes_a_text_that_is_still_being_edited()
     {
         desk.Choose(desk.Add(NodeTypeEnum.Battle));
         desk.Fill("Enemy id", "squad_of_the_last_second");
@@ -208,7 +208,7 @@ public sealed class FieldTests : IDisposable
     }
 
     [Fact]
-    public void Escape_and_leaving_a_field_as_it_was_change_nothing_and_say_nothing()
+    public void Escape_or_leaving_a_field_unchanged_shows_no_error_and_changes_nothing()
     {
         desk.Choose(desk.Add(NodeTypeEnum.GiveItems));
         desk.Click("Add item");

@@ -2,7 +2,7 @@ namespace Cinderlot.QuestEditor.Tests;
 
 public sealed class KindsTests : IDisposable
 {
-    /// <summary>What is typed and switched in the panel of each kind, from its top to its end, and what its card then says.</summary>
+    /// <summary>The input for each panel from top to bottom, and the expected text on the card of the node.</summary>
     private static readonly Kind[] Kinds =
     [
         new(NodeTypeEnum.Root, "0; Begins"),
@@ -39,7 +39,7 @@ public sealed class KindsTests : IDisposable
     public void Dispose() => folder.Dispose();
 
     [Fact]
-    public void Every_kind_of_node_keeps_what_is_typed_into_its_panel()
+    public void Values_in_the_panels_of_all_node_types_are_saved()
     {
         Assert.Equal(Enum.GetValues<NodeTypeEnum>(), Kinds.Select(kind => kind.Type).Order());
         string[] typed = [.. Kinds.Select(kind => $"{kind.Type}: {kind.Panel} | {kind.Card}")];
@@ -63,7 +63,7 @@ public sealed class KindsTests : IDisposable
         Assert.Equal(typed, Kinds.Select(kind => Describe(nextDay, kind)));
     }
 
-    /// <summary>Looks for the node by its name, and reads its panel and its card.</summary>
+    /// <summary>Finds the node by its name, and reads its panel and its card.</summary>
     private static string Describe(Desk desk, Kind kind)
     {
         desk.Fill(desk.Stage.Views<FieldView>().Single(field => field.IsShown() && field.Placeholder!.Text == "Find a node"), kind.Name);
@@ -88,7 +88,7 @@ public sealed class KindsTests : IDisposable
         if (control is Dropdown) desk.Click(value);
     }
 
-    /// <param name="Commands">Add the rows of which the panel then has fields.</param>
+    /// <param name="Commands">The commands that add rows to the panel before the values are entered.</param>
     private sealed record Kind(NodeTypeEnum Type, string Panel, string Card = "", params string[] Commands)
     {
         public string Name => Panel.Split("; ")[1];

@@ -3,7 +3,7 @@ using Inspector = Brassfold.Cinderlot.View.Quests.Builder.Inspector;
 
 namespace Cinderlot.QuestEditor.Tests;
 
-/// <summary>The list of quests, and the windows that speak of the whole project.</summary>
+/// <summary>Tests the list of quests, and the windows that concern the whole project.</summary>
 public sealed class ProjectTests : IDisposable
 {
     private const ushort LampRound = 4600;
@@ -13,16 +13,16 @@ public sealed class ProjectTests : IDisposable
     public void Dispose() => folder.Dispose();
 
     [Fact]
-    public void The_list_shows_all_quests_without_errors_until_it_is_filtered()
+    public void The_list_shows_all_quests_that_match_the_filter()
     {
         using var desk = new Desk(folder);
 
         Assert.Equal(desk.Selector.All.Count, desk.Words().Count(words => words.EndsWith("(NO ERR)")));
         AssertShown("lamp 46", "[4600] The Lamp Round  (NO ERR)");
-        AssertShown("brass"); // the color of a title that is not saved
+        AssertShown("brass"); // this word only occurs in the markup of unsaved titles
         AssertShown("655", "[655] Lot 31  (NO ERR)");
 
-        // The filter goes for cards that come later, too.
+        // The filter also applies to cards that are added later.
         Task loading = desk.Selector.LoadAsync();
         desk.Stage.RunUntil(() => loading.IsCompleted);
         Assert.Equal(["[655] Lot 31  (NO ERR)"], ReadCards());
@@ -38,7 +38,7 @@ public sealed class ProjectTests : IDisposable
     }
 
     [Fact]
-    public void However_many_quests_are_open_the_chosen_tab_and_the_button_for_a_new_one_are_in_sight()
+    public void The_selected_tab_and_the_create_button_stay_visible_if_many_quests_are_open()
     {
         using var desk = new Desk(folder);
         ushort[] all = [.. desk.Selector.All.Select(quest => quest.Target.LocalID)];
@@ -54,7 +54,7 @@ public sealed class ProjectTests : IDisposable
     }
 
     [Fact]
-    public void What_the_validation_finds_is_counted_and_leads_to_its_node()
+    public void Validation_errors_are_counted_and_lead_to_their_node()
     {
         using var desk = new Desk(folder);
         desk.Open(LampRound);
@@ -64,7 +64,7 @@ public sealed class ProjectTests : IDisposable
         desk.Click("Validate");
         desk.Sheet.UpdatePosition(new(9000, 0));
 
-        // The first error says only that the quest has others.
+        // The first error only states that the graph has other errors, so it has no node.
         desk.Click("Validation errors (2)");
         Assert.False(GoToNode().Interactable);
         desk.Click("Next");
@@ -88,7 +88,7 @@ public sealed class ProjectTests : IDisposable
     }
 
     [Fact]
-    public void A_card_has_room_for_both_counts()
+    public void A_card_has_enough_space_for_the_numbers_of_errors_and_warnings()
     {
         using var desk = new Desk(folder);
         var found = desk.Get<Editing.IValidationsInfosModelInternal>();
@@ -98,12 +98,12 @@ public sealed class ProjectTests : IDisposable
             found.AddWarning(new Finding(LampRound));
         }
 
-        desk.Stage.Picture("quest-editor-list"); // fails if a text is cut
+        desk.Stage.Picture("quest-editor-list"); // fails if a text does not fit
         Assert.Equal(["Validation errors (12)", "Warnings (12)"], desk.CardOf(LampRound).Words()[^2..]);
     }
 
     [Fact]
-    public void Tags_in_a_name_are_shown_as_they_were_typed()
+    public void Markup_in_names_is_shown_as_plain_text()
     {
         using var desk = new Desk(folder);
         desk.Open(LampRound);
@@ -120,7 +120,7 @@ public sealed class ProjectTests : IDisposable
     }
 
     [Fact]
-    public void The_marks_in_a_tree_of_ways_are_coloured_and_no_tags()
+    public void The_status_marks_in_a_path_tree_are_coloured()
     {
         using var desk = new Desk(folder);
         desk.Open(655);
@@ -132,7 +132,7 @@ public sealed class ProjectTests : IDisposable
     }
 
     [Fact]
-    public void An_event_says_who_waits_for_it_and_a_low_window_still_has_room_for_the_answer()
+    public void The_references_to_an_event_are_listed_and_the_message_fits_into_a_small_window()
     {
         using var desk = new Desk(folder);
         desk.Stage.Display.Resize(1280, 720);
@@ -150,13 +150,13 @@ public sealed class ProjectTests : IDisposable
     }
 
     [Fact]
-    public void A_project_that_cannot_be_read_is_left_alone()
+    public void A_project_that_cannot_be_loaded_is_not_overwritten()
     {
         string broken = folder.Project[..^50];
         File.WriteAllText(folder.ProjectFile, broken);
         using var desk = new Desk(folder, opens: false);
 
-        Assert.Contains(desk.Words(), words => words.StartsWith("The quests could not be read."));
+        Assert.Contains(desk.Words(), words => words.StartsWith("The quests could not be loaded."));
         desk.Click("Save");
         desk.Click(desk.Stage.Views<CreateQuestView>().Single());
         Assert.Equal(broken, folder.Project);

@@ -11,7 +11,7 @@ public sealed class QuestTests : IDisposable
     public void Dispose() => folder.Dispose();
 
     [Fact]
-    public void A_quest_is_made_by_mouse_and_keys_and_the_game_plays_it()
+    public void A_quest_that_is_created_by_mouse_and_keyboard_can_be_played()
     {
         (ushort id, string[] sheet) = MakeQuest();
 
@@ -21,7 +21,7 @@ public sealed class QuestTests : IDisposable
         Play(id);
     }
 
-    /// <summary>A talk whose answer may lead to a fight for a reward. Returns its number and what its sheet shows.</summary>
+    /// <summary>Creates a quest with a dialogue, a battle and a reward. Returns its id and a description of its canvas.</summary>
     private (ushort Id, string[] Sheet) MakeQuest()
     {
         using var desk = new Desk(folder);
@@ -90,7 +90,7 @@ public sealed class QuestTests : IDisposable
         }
     }
 
-    /// <summary>Builds the game with the saved project and goes the way through the fight.</summary>
+    /// <summary>Builds the game with the saved project and plays the quest until the reward.</summary>
     private void Play(ushort id)
     {
         using var content = new GameContent(ContentLibrary.GameFolder);
@@ -99,7 +99,7 @@ public sealed class QuestTests : IDisposable
         using TestHost host = content.Play();
         host.AddClient().LogIn(seed =>
         {
-            // His other stories stand still, or the first of them would have his attention.
+            // Only this quest is active, because otherwise another quest would react first.
             Quests all = seed.Player.Quests;
             Quests quests = new((IEntities)all.Entities, [all.Find(id)!]);
             quests.LocationEntered("location_greatplains", new SquadInfo(seed.Player.Heroes));

@@ -2,10 +2,10 @@ using Brassfold.Cinderlot.Model.Quests.Tests;
 
 namespace Cinderlot.QuestEditor.Tests;
 
-/// <summary>The sheet of a quest with its nodes and wires.</summary>
+/// <summary>Tests the canvas of a quest with its nodes and lines.</summary>
 public sealed class SheetTests : IDisposable
 {
-    /// <summary>The largest quest, which is wider than any screen.</summary>
+    /// <summary>The largest quest. It does not fit on any screen.</summary>
     private const ushort NotLate = 4500;
     private const ushort LampRound = 4600;
 
@@ -21,7 +21,7 @@ public sealed class SheetTests : IDisposable
     }
 
     [Fact]
-    public void A_wire_is_pulled_across_the_whole_sheet()
+    public void A_transition_can_be_drawn_to_a_node_outside_the_visible_area()
     {
         desk.Open(NotLate);
         INodeViewModel first = desk.Sheet.Nodes.MinBy(node => node.Position.Value.X)!;
@@ -34,7 +34,7 @@ public sealed class SheetTests : IDisposable
         PanTo(last);
         Assert.True(desk.Card(first).ScreenPoint(1).X < 0);
 
-        // A search must not tie it to what it finds.
+        // Searching for a node must not end the transition there.
         desk.Fill(desk.Hinted("Find a node"), first.Name.Value!);
         Assert.True(way.IsOpen.Value);
         PanTo(last);
@@ -46,7 +46,7 @@ public sealed class SheetTests : IDisposable
     [Theory]
     [InlineData("is dragged there")]
     [InlineData("is pressed, and then a row of the card")]
-    public void A_wire_reaches_a_node_when_its_socket(string happens)
+    public void A_transition_is_connected_when_its_socket(string happens)
     {
         desk.Open(LampRound);
         ITransitionViewModel way = desk.Sheet.Nodes.Single(node => node.NodeType == NodeTypeEnum.Root).Transitions[0];
@@ -70,7 +70,7 @@ public sealed class SheetTests : IDisposable
     }
 
     [Fact]
-    public void Going_to_and_fro_between_two_quests_leaves_no_trace()
+    public void Switching_between_quests_changes_no_files_and_adds_no_listeners()
     {
         string[] saved = ReadAll();
         desk.Open(NotLate);
@@ -96,7 +96,7 @@ public sealed class SheetTests : IDisposable
     }
 
     [Fact]
-    public void A_quest_that_is_opened_again_offers_its_panel_and_new_nodes()
+    public void A_reopened_quest_shows_its_panel_and_the_commands_for_new_nodes()
     {
         desk.Open(LampRound);
         desk.Choose(desk.Sheet.Nodes[0]);
@@ -111,7 +111,7 @@ public sealed class SheetTests : IDisposable
     }
 
     [Fact]
-    public void The_right_button_puts_a_node_where_it_was_pressed()
+    public void A_node_from_the_context_menu_appears_where_the_user_clicked()
     {
         desk.Open(LampRound);
         desk.Stage.ClickRight(new(700, 60));
@@ -120,11 +120,11 @@ public sealed class SheetTests : IDisposable
 
         Assert.Equal(new Vector2(700, 60), desk.Card(desk.Sheet.Nodes[^1]).ScreenPoint(0, 1), (a, b) => Vector2.Distance(a, b) < 1);
         Vector2 place = desk.Sheet.Nodes[^1].Position.Value;
-        Assert.Equal(Vector2.Round(place), place); // what lies in the file stays readable
+        Assert.Equal(Vector2.Round(place), place); // whole numbers keep the file readable
     }
 
     [Fact]
-    public void On_a_scaled_display_a_node_follows_the_mouse_and_stays_on_whole_units()
+    public void On_a_scaled_display_a_node_follows_the_mouse_and_keeps_whole_coordinates()
     {
         desk.Stage.Display.Resize(2880, 1620, scale: 1.5f);
         desk.Open(LampRound);
@@ -132,18 +132,18 @@ public sealed class SheetTests : IDisposable
         Vector2 before = node.Position.Value;
         Vector2 head = desk.Card(node).ScreenPoint(0.5f, 0.95f);
 
-        // In steps of one pixel, of which each is less than a unit.
+        // Drag in steps of one pixel, which is less than a unit of the canvas.
         desk.Stage.Drag(head, head + new Vector2(200, -100), frames: 200);
 
         Vector2 way = node.Position.Value - before;
         Assert.Equal(Vector2.Round(way), way);
 
-        // It starts once the mouse has gone a little.
+        // A drag starts only after the mouse has moved a few pixels.
         Assert.Equal(new Vector2(200, -100) / 1.5f, way, (a, b) => Vector2.Distance(a, b) < 12);
     }
 
     [Fact]
-    public void The_wheel_zooms_about_the_mouse_and_a_node_still_follows_it()
+    public void The_wheel_zooms_around_the_mouse_and_a_node_can_still_be_dragged()
     {
         desk.Open(LampRound);
         INodeViewModel node = desk.Sheet.Nodes.First(IsInSight);
@@ -169,7 +169,7 @@ public sealed class SheetTests : IDisposable
         float Width() => desk.Card(node).ScreenPoint(1).X - desk.Card(node).ScreenPoint(0).X;
     }
 
-    /// <summary>Pulls the sheet, where no card is in the way, until the node stands in the middle.</summary>
+    /// <summary>Drags the canvas at a free point until the node is in the centre.</summary>
     private void PanTo(INodeViewModel node)
     {
         Vector2 middle = new(760, 480), reach = new(600, 300);

@@ -1,6 +1,6 @@
 namespace Cinderlot.QuestEditor.Tests;
 
-/// <summary>Nobody loses his work by closing the window.</summary>
+/// <summary>Tests that unsaved changes are never lost without a confirmation.</summary>
 public sealed class UnsavedTests : IDisposable
 {
     private const ushort LotThirtyOne = 655;
@@ -23,7 +23,7 @@ public sealed class UnsavedTests : IDisposable
     }
 
     [Fact]
-    public void All_that_would_be_lost_is_named()
+    public void The_confirmation_lists_all_unsaved_changes()
     {
         (Action Change, string[] Named)[] cases =
         [
@@ -45,7 +45,7 @@ public sealed class UnsavedTests : IDisposable
     }
 
     [Fact]
-    public void Where_the_sheet_was_left_is_no_work()
+    public void Scrolling_the_canvas_does_not_count_as_a_change()
     {
         desk.Stage.Drag(new Vector2(30, 30), new Vector2(400, 300));
         Assert.NotEqual(default, desk.Sheet.Position.Value);
@@ -56,11 +56,11 @@ public sealed class UnsavedTests : IDisposable
     }
 
     [Fact]
-    public void The_window_closes_once_all_is_saved()
+    public void The_window_closes_after_everything_has_been_saved()
     {
         MoveNode();
         Vector2 place = desk.Sheet.Nodes[0].Position.Value;
-        desk.Stage.ClickRight(new(700, 60)); // the menu must not lie over the question
+        desk.Stage.ClickRight(new(700, 60)); // the open menu must not cover the confirmation
         desk.Rest();
         desk.Stage.Close();
         desk.Rest();
@@ -76,12 +76,12 @@ public sealed class UnsavedTests : IDisposable
 
     [Theory]
     [InlineData("Stay here", false, false)]
-    [InlineData("Throw away", true, false)]
+    [InlineData("Discard", true, false)]
     [InlineData("Save", true, true)]
-    public void Each_answer_does_what_it_says(string answer, bool leaves, bool saves)
+    public void Each_button_of_the_confirmation_does_what_its_label_says(string answer, bool leaves, bool saves)
     {
         string saved = folder.Project;
-        desk.Fill("Name", "Lot 32"); // and closes without leaving the field
+        desk.Fill("Name", "Lot 32"); // the field still has the focus when the window closes
 
         desk.Stage.Close();
         desk.Rest();
@@ -95,7 +95,7 @@ public sealed class UnsavedTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_works_on_while_it_saves_stays_and_no_later_save_closes_the_window()
+    public void The_window_stays_open_if_the_user_makes_changes_while_it_saves()
     {
         desk.Fill("Name", "Lot 32");
         desk.Stage.Close();
@@ -114,7 +114,7 @@ public sealed class UnsavedTests : IDisposable
     }
 
     [Fact]
-    public void A_save_that_fails_is_told_to_whoever_is_about_to_leave()
+    public void A_failed_save_is_reported_while_the_confirmation_is_open()
     {
         desk.Fill("Name", "Lot 32");
         desk.Stage.Close();
@@ -131,7 +131,7 @@ public sealed class UnsavedTests : IDisposable
     [Theory]
     [InlineData("\"A Day Off\"", "\"A Day On\"", "[5007] A Day On")]
     [InlineData("\"Quests\"", "<<<<<<< HEAD", "QuestProject.json (cannot be read now)")]
-    public void Others_work_is_never_written_over_unasked(string before, string after, string named)
+    public void Changes_of_other_users_are_not_overwritten_without_confirmation(string before, string after, string named)
     {
         string theirs = folder.Project.Replace(before, after);
         File.WriteAllText(folder.ProjectFile, theirs);
@@ -146,20 +146,20 @@ public sealed class UnsavedTests : IDisposable
         Assert.Contains(desk.Words(), words => words.Contains(named));
         Assert.Equal(theirs, folder.Project);
 
-        desk.Click("Save over it");
+        desk.Click("Overwrite them");
         desk.Stage.RunUntil(() => desk.Stage.WantsToQuit);
         Assert.Contains("Lot 32", folder.Project);
         Assert.DoesNotContain(after, folder.Project);
     }
 
     [Fact]
-    public void Nodes_that_others_have_moved_are_not_put_back_unasked()
+    public void Positions_that_other_users_have_changed_are_not_overwritten_without_confirmation()
     {
         string file = folder.Files.Single(file => file.EndsWith("QuestEditorProject.json"));
         MoveNode();
         desk.Save();
         desk.Stage.RunUntil(() => !desk.Get<Editing.IData>().HasMovedNodes(desk.Selector.Selected.Value!));
-        desk.Click("Save"); // what he has saved himself is nobody else's work
+        desk.Click("Save"); // the user's own changes in the file need no confirmation
         Assert.DoesNotContain(desk.Stage.Views<UnsavedView>(), window => window.IsShown());
 
         using (var other = new Desk(folder))
@@ -178,21 +178,21 @@ public sealed class UnsavedTests : IDisposable
     }
 
     [Fact]
-    public void Loading_goes_back_to_what_was_saved()
+    public void Load_discards_unsaved_changes_after_confirmation()
     {
         int quests = desk.Selector.All.Count;
         desk.Click(desk.Stage.Views<CreateQuestView>().Single());
 
         desk.Click("Load");
-        Assert.Equal(["Stay here", "Throw away"], Answers().Select(button => button.Words()[0]));
-        desk.Click("Throw away");
+        Assert.Equal(["Stay here", "Discard"], Answers().Select(button => button.Words()[0]));
+        desk.Click("Discard");
         desk.Stage.RunUntil(() => desk.Selector.All.Count == quests);
 
         Assert.All(desk.Selector.All, quest => Assert.True(quest.Saved.Value));
     }
 
     [Fact]
-    public void A_quest_is_deleted_only_by_whoever_means_it()
+    public void A_quest_with_nodes_is_deleted_only_after_confirmation()
     {
         int nodes = desk.Selector.All.Single(quest => quest.Target.LocalID == DayOff).Nodes.Count;
         desk.ShowList();
@@ -211,14 +211,14 @@ public sealed class UnsavedTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_is_released_unasked()
+    public void Nodes_are_released_only_after_confirmation()
     {
         foreach (Editing.IQuest quest in desk.Selector.All) quest.SetHidden(quest.Target.LocalID != DayOff);
         Editing.IQuest shown = desk.Selector.All.Single(quest => !quest.IsHidden.Value);
         desk.ShowList();
 
         desk.Click("Release");
-        desk.Stage.Picture("quest-editor-release"); // fails if a text is cut
+        desk.Stage.Picture("quest-editor-release"); // fails if a text does not fit
         Assert.Contains(desk.Words(), words => words.StartsWith("[5007] A Day Off ("));
         desk.Click("Stay here");
         Assert.DoesNotContain(shown.Nodes, node => node.ReadOnly.Value);

@@ -5,12 +5,12 @@ using Zelkor.ZelkorLib.Data.Storage;
 
 namespace Brassfold.Cinderlot.Model.Quests.Tests.Play;
 
-/// <summary>A copy of all from which the game's content is built, with a host that plays by it.</summary>
+/// <summary>Contains a copy of the files from which the game's content is built, and can start a host with it.</summary>
 internal sealed class GameContent : IDisposable
 {
     private readonly DirectoryInfo copy = Directory.CreateTempSubdirectory("content-");
 
-    /// <param name="original">The repository's content.</param>
+    /// <param name="original">The content folder of the repository.</param>
     public GameContent(string original)
     {
         foreach (string folder in (string[])["tables", "curves", "texts", "locations", "art/maps", "quests"])
@@ -25,14 +25,14 @@ internal sealed class GameContent : IDisposable
         }
     }
 
-    /// <summary>Where the quest editor works.</summary>
+    /// <summary>The data folder of the quest editor.</summary>
     public string Quests => PathOf("quests");
 
     private string GameFiles => PathOf("GameData");
 
     public string PathOf(string file) => Path.Combine(copy.FullName, file);
 
-    /// <summary>Builds what the game reads, and starts a host with it.</summary>
+    /// <summary>Builds the game's content and starts a host with it.</summary>
     public TestHost Play()
     {
         string compiler = Path.Combine(AppContext.BaseDirectory, "Cinderlot.ContentCompiler.dll");

@@ -3,12 +3,12 @@ using System.Reflection;
 
 namespace Brassfold.Cinderlot.Model.Quests.Tests;
 
-/// <summary>Counts who listens to the observables of the models.</summary>
+/// <summary>Counts the listeners of observable model values.</summary>
 internal static class Listeners
 {
     private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    /// <summary>Looks at every observable that can be reached from <paramref name="model"/>, however hidden.</summary>
+    /// <summary>Finds all observable values that can be reached from <paramref name="model"/>, including private fields.</summary>
     public static Dictionary<ModelItem, int> Count(object model)
     {
         var counts = new Dictionary<ModelItem, int>(ReferenceEqualityComparer.Instance);

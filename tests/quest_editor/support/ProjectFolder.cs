@@ -2,14 +2,14 @@ using System.Reflection;
 
 namespace Brassfold.Cinderlot.Model.Quests.Tests;
 
-/// <summary>The folder in which the editors of a test work, one after the other.</summary>
+/// <summary>Contains the project files that the editors of a test use one after the other.</summary>
 internal sealed class ProjectFolder : IDisposable
 {
-    /// <summary>What the repository's designers edit.</summary>
+    /// <summary>The content folder of the repository.</summary>
     public static string Content { get; } = typeof(ProjectFolder).Assembly
         .GetCustomAttributes<AssemblyMetadataAttribute>().Single(data => data.Key == "Content").Value!;
 
-    /// <summary>The game's own story, as it lies in the repository.</summary>
+    /// <summary>The quest project of the game.</summary>
     public static string Story { get; } = File.ReadAllText(Path.Combine(Content, "quests", "Builder", "QuestProject.json"));
 
     public static string StoryLayout { get; } = File.ReadAllText(Path.Combine(Content, "quests", "Builder", "QuestEditorProject.json"));

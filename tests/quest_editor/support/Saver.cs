@@ -3,7 +3,7 @@ using QuestData = Data;
 
 namespace Brassfold.Cinderlot.Model.Quests.Tests;
 
-/// <summary>A program that saves a project, under one name and then under another, until somebody ends it.</summary>
+/// <summary>Runs a process that saves a project again and again, with alternating names, until it is killed.</summary>
 internal static class Saver
 {
     public static Process Start(string projectFile) =>
@@ -11,7 +11,7 @@ internal static class Saver
         {
             RedirectStandardOutput = true,
 
-            // Otherwise whoever is killed leaves the pipes for his debugger behind.
+            // Otherwise, each killed process would leave the pipe of its debugger interface in the temporary folder.
             Environment = { ["DOTNET_EnableDiagnostics"] = "0" },
         })!;
 

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Quests.Tests;
 
-/// <summary>Draws a quest from its ways, such as "root > a -battle_lost> b, a > exit". A node's name begins with its kind.</summary>
+/// <summary>
+/// Creates a quest from a short description such as "root > a -battle_lost> b, a > exit". The name of a node starts with its type.
+/// </summary>
 public sealed class Sketch
 {
     private static readonly Dictionary<string, NodeTypeEnum> Kinds = new()
@@ -25,7 +27,7 @@ public sealed class Sketch
     {
     }
 
-    /// <summary>Draws into a project that has no quest yet.</summary>
+    /// <summary>Creates the quest in a project that does not contain a quest yet.</summary>
     public Sketch(string ways, IHolder holder)
     {
         this.holder = holder;
@@ -49,7 +51,7 @@ public sealed class Sketch
         }
     }
 
-    /// <summary>The node of this name, which is made when it is first spoken of.</summary>
+    /// <summary>Returns the node with this name, and creates it if necessary.</summary>
     public INode Find(string name)
     {
         if (Quest.Nodes.FirstOrDefault(node => node.Name.Value == name) is { } known) return known;
@@ -73,7 +75,7 @@ public sealed class Sketch
         transition.Close(to);
         if (eventName == "") return;
 
-        // Where an answer can be given, it says itself; its way only waits for the choice.
+        // The transition of an option only waits until the option is selected, so the event belongs to the option itself.
         IOption? answer = (from as IMenuNode)?.Options[^1];
         if (answer is null) transition.CreateCondition();
         else answer.CreateVisibilityCondition();

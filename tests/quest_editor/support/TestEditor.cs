@@ -4,7 +4,9 @@ using Cinderlot.Engine.Platform;
 
 namespace Brassfold.Cinderlot.Model.Quests.Tests;
 
-/// <summary>The editor without its windows. It starts as the program does, with the files that the folder holds.</summary>
+/// <summary>
+/// Runs the models of the editor without views. The editor starts with the files in the folder, as the real program does.
+/// </summary>
 public sealed class TestEditor : IDisposable
 {
     private readonly StringWriter log = new();
@@ -26,10 +28,10 @@ public sealed class TestEditor : IDisposable
 
     public Builder.IHolder Holder => Get<Builder.IHolder>();
 
-    /// <summary>The main machine's state.</summary>
+    /// <summary>The state of the main state machine.</summary>
     public IReadOnlyState? Screen => Get<IMainStateMachine>().CurrentState;
 
-    /// <summary>The nested machine's state.</summary>
+    /// <summary>The state of the nested state machine.</summary>
     public IReadOnlyState? Window => Get<INestedStateMachine>().CurrentState;
 
     public T Get<T>() where T : notnull
@@ -38,7 +40,7 @@ public sealed class TestEditor : IDisposable
         return stage.Container.Resolve<T>();
     }
 
-    /// <summary>Reads what the error window says, and closes it.</summary>
+    /// <summary>Returns the text of the error window and closes the window.</summary>
     public string CloseError()
     {
         Assert.IsType<ErrorState>(Window);
@@ -47,7 +49,7 @@ public sealed class TestEditor : IDisposable
         return text;
     }
 
-    /// <summary>Saves and waits until both files are written.</summary>
+    /// <summary>Saves the project and waits until both files are written.</summary>
     public void Save()
     {
         const string Done = "Editor save complete";

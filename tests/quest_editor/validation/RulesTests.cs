@@ -19,7 +19,9 @@ public class RulesTests
     private const string Spawn = Quest + ", AddSpawnNode: { Id: 10, Stage: 100, Name: 'spawn' }";
     private const string Exit = Quest + ", ExitNode: { Id: 12, Stage: 120, Name: 'exit' }";
 
-    /// <summary>Each row spoils a sound quest in one way. The designer is told what is wrong, and then where.</summary>
+    /// <summary>
+    /// Each row adds one mistake to a valid quest. It also contains the expected message and the position of the mistake.
+    /// </summary>
     public static TheoryData<Action<Sketch>, string, string> Faults { get; } = new()
     {
         { quest => quest.Quest.Name.Set(""), "'Name' not set", "Quest: { Id: 1, Name: 'Unnamed' }" },
@@ -33,7 +35,7 @@ public class RulesTests
         { DeleteAll, "Has no any nodes", Quest },
         {
             quest => Delete(quest, "items"),
-            "Graph is insufficient. Fix previous exceptions first|TransitionValidationException: Leads to node 3, which is gone|"
+            "Graph is insufficient. Fix previous exceptions first|TransitionValidationException: Leads to node 3, which does not exist|"
                 + $"{Talk}, Transition: {{ Id: 1 }}",
             Quest
         },
@@ -90,7 +92,7 @@ public class RulesTests
 
     [Theory]
     [MemberData(nameof(Faults))]
-    public void Each_fault_is_told_by_itself_with_its_place(Action<Sketch> spoil, string fault, string place)
+    public void Each_mistake_causes_exactly_one_message_with_its_position(Action<Sketch> spoil, string fault, string place)
     {
         Sketch quest = DrawSoundQuest();
         Assert.Empty(Validate(quest));
@@ -101,7 +103,7 @@ public class RulesTests
     }
 
     [Fact]
-    public void A_way_without_a_target_keeps_the_others_from_being_walked()
+    public void A_transition_without_a_target_prevents_the_path_checks()
     {
         Sketch quest = DrawSoundQuest();
         quest.Draw("a > b");
@@ -114,11 +116,11 @@ public class RulesTests
     }
 
     [Fact]
-    public void A_quest_that_cannot_be_checked_says_so_and_keeps_no_other_from_it()
+    public void An_internal_error_in_one_quest_does_not_stop_the_validation_of_others()
     {
         Sketch quest = DrawSoundQuest();
         INode talk = quest.Find("talk");
-        talk.CreateTransition(); // without its answer
+        talk.CreateTransition(); // without an option
         talk.Transitions[^1].Close(quest.Find("battle"));
         talk.Transitions[^1].Conditions[0].SetEntityID("no");
         quest.Holder.LoadQuest(localID: 2, id: 0);
@@ -127,7 +129,7 @@ public class RulesTests
         string[] told = Validate(quest);
 
         Assert.Equal(2, told.Length);
-        Assert.Matches("^Validation failed with internal error.*transition 4 of node 2 belongs to no single option.*Id: 1,", told[0]);
+        Assert.Matches("^Validation failed with internal error.*transition 4 of node 2 does not belong to exactly one option.*Id: 1,", told[0]);
         Assert.Equal("Has no any nodes|Quest: { Id: 2, Name: 'New quest' }", told[1]);
     }
 
@@ -137,7 +139,7 @@ public class RulesTests
         return
         [
             .. from info in findings.Errors.Concat<IValidationInfo>(findings.Warnings)
-               let text = info.Message.Split("\r\n\r\n")[0] // the rest shows the ways
+               let text = info.Message.Split("\r\n\r\n")[0] // the rest lists the paths
                select text[(text.IndexOf(": ", StringComparison.Ordinal) + 2)..].Replace("\r\n", "|"),
         ];
     }
@@ -188,11 +190,11 @@ public class RulesTests
 
     private static void LeaveAnswerEmpty(Sketch quest)
     {
-        quest.Find("talk").Transitions[0].DeleteCondition(2); // it waits for the answer's key
+        quest.Find("talk").Transitions[0].DeleteCondition(2); // it waits for the key of the option
         Yes(quest).SetShortKey("");
     }
 
-    /// <summary>Ways that only lead back are no dead ends.</summary>
+    /// <summary>Creates a quest without an end. Paths that only lead back do not count as dead ends.</summary>
     private static void RunInCircles(Sketch quest)
     {
         Delete(quest, "exit");

@@ -11,23 +11,23 @@ public class WaysTests
 
     [Theory]
 
-    // Some way must lead to the end.
+    // At least one path must lead to the end.
     [InlineData("a > b > exit", "a", "Deadend node", null)]
     [InlineData("a > b", "b", "Deadend node", None)]
-    [InlineData("a > b", "a", "Deadend node", None)] // so does whoever leads only there
+    [InlineData("a > b", "a", "Deadend node", None)] // a node that leads only to a dead end is one, too
     [InlineData("a > b > c > b", "c", "Deadend node", None)]
     [InlineData("a > exit, a > b", "a", "Deadend node", null)]
     [InlineData("a > b > a, b > c", "a", "Deadend node", null)]
     [InlineData("a > b > a", "a", "Deadend node", None)]
 
-    // No way leads back to the beginning.
+    // No path may lead back to the root.
     [InlineData("root > exit", "root", "Transitions into 'RootNode'", null)]
     [InlineData("root > a > root", "root", "Transitions into 'RootNode'", None)]
     [InlineData("root > a > root, root > b > root", "root", "Transitions into 'RootNode'", Broken)]
     [InlineData("root > a > root", "a", "Unreachable node", null)]
     [InlineData("root > exit, a > b > a", "b", "Unreachable node", None)]
 
-    // The squad is in the location, whichever way it has come.
+    // The player must be in the location on all paths.
     [InlineData("root > goto > battle", "battle", Absent, null)]
     [InlineData("root > battle", "battle", Absent, None)]
     [InlineData("root > goto > c > battle, root > a > c", "battle", Absent, Some)]
@@ -37,15 +37,15 @@ public class WaysTests
     [InlineData("root > goto > battle -battle_lost> talk > battle", "battle", Absent, Some)]
     [InlineData("root > goto > battle -battle_lost> a -location_entered> battle", "battle", Absent, null)]
 
-    // A talk that leads back hides nothing, whichever node was drawn first.
+    // A loop must not hide a missing event, regardless of the order of the nodes.
     [InlineData("a > b > a, root > b > battle", "battle", Absent, None)]
     [InlineData("goto > battle, a > b > c > a > battle, c > goto, root > b", "battle", Absent, Some)]
 
-    // What was put on the map is taken away again.
+    // The added objects must be removed on all paths.
     [InlineData("spawn > a > despawn1, spawn > b > despawn2", "spawn", "No despawn node added for node with id: 1", null)]
     [InlineData("spawn > a > despawn, spawn > b", "spawn", "No despawn node added for node with id: 1", Some)]
     [InlineData("spawn > a > c > despawn, spawn > b > c", "spawn", "No despawn node added for node with id: 1", null)]
-    public void The_ways_of_a_quest_are_walked(string ways, string node, string fault, string? reason)
+    public void Path_rules_are_checked(string ways, string node, string fault, string? reason)
     {
         var sketch = new Sketch(ways);
 
@@ -61,7 +61,7 @@ public class WaysTests
     }
 
     [Fact]
-    public void A_way_back_to_the_root_is_one_error_at_the_root()
+    public void A_path_back_to_the_root_causes_one_error_at_the_root()
     {
         var sketch = new Sketch("root > a > b > exit, b > root");
 
@@ -71,7 +71,7 @@ public class WaysTests
     }
 
     [Fact]
-    public void The_designer_sees_every_way_and_where_it_keeps_the_rules()
+    public void The_message_lists_all_paths_with_their_status()
     {
         var sketch = new Sketch("root > goto > c > battle, root > a > c, c > a");
 

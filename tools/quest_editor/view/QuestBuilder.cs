@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>Loads the project and then opens its list of quests. A project that cannot be read says why in place of the list.</summary>
+/// <summary>Loads the project and opens the list of quests. If loading fails, the error message is shown instead.</summary>
 public sealed class QuestBuilder : Behaviour
 {
     private IMainStateMachine stateMachine = null!;
@@ -17,7 +17,7 @@ public sealed class QuestBuilder : Behaviour
         this.selector = selector;
         Stage.MayClose = () =>
         {
-            // What stands in a field counts as soon as the field is left.
+            // Leave the text field, so that its text is stored before the check for unsaved changes.
             Stage.Input.Focus = null;
             return unsaved.AskBeforeLeaving(Stage.Quit);
         };
@@ -37,7 +37,7 @@ public sealed class QuestBuilder : Behaviour
         }
 
         Log.Exception(loading.Exception!.GetBaseException(), this);
-        failure.Text = $"The quests could not be read.\n{loading.Exception.GetBaseException().Message}";
+        failure.Text = $"The quests could not be loaded.\n{loading.Exception.GetBaseException().Message}";
         failure.Enabled = true;
     }
 }

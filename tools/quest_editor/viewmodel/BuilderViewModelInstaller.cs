@@ -4,7 +4,7 @@ using Inspector = Brassfold.Cinderlot.ViewModel.Quests.Builder.Inspector;
 
 namespace Brassfold.Cinderlot.ViewModel.Quests.Installers;
 
-/// <summary>Declares the view-models of the quest editor's screens.</summary>
+/// <summary>Registers the view-models of the quest editor.</summary>
 public sealed class BuilderViewModelInstaller : Installer
 {
     protected override void InstallBindings()
@@ -27,7 +27,7 @@ public sealed class BuilderViewModelInstaller : Installer
         BindPanels();
     }
 
-    /// <summary>One for each panel: it tells whether something of its kind is chosen.</summary>
+    /// <summary>Registers a view-model for each panel. It contains the selected element if the panel can edit it.</summary>
     private void BindPanels()
     {
         Bind<Context.SelectorViewModel>().AsAllContracts();

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>Hears of every change in an element and in all that it consists of, now or later.</summary>
+/// <summary>Reports every change of an element and of its parts, including parts that are added later.</summary>
 internal sealed class ChangeListener
 {
     private readonly Action onChange;
@@ -13,7 +13,7 @@ internal sealed class ChangeListener
         Follow(element);
     }
 
-    /// <summary>Asks the element for its observables, so that a new kind of node is heard without anybody thinking of it here.</summary>
+    /// <summary>Finds all observable properties by reflection, so that new node types need no code here.</summary>
     private void Follow(object element)
     {
         foreach (PropertyInfo property in element.GetType().GetProperties())

@@ -3,21 +3,23 @@ using Layout = Data.Quests.Builder;
 
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>The editor's two files: the project, and where its quests and nodes lie on the canvas.</summary>
+/// <summary>Reads and writes the two files of the editor: the quest project, and the canvas positions of its quests and nodes.</summary>
 public interface IData : Quests.IData
 {
-    /// <summary>The places as the file has them, last read or written.</summary>
+    /// <summary>The canvas positions as last read from the file or written to it.</summary>
     IReadOnlyModelItem<Layout.Editor> StoredLayout { get; }
 
-    /// <summary>Whether the quest's nodes lie elsewhere than in the file. Where its sheet was left is no work that could be lost.</summary>
+    /// <summary>
+    /// Whether a node of this quest has been moved since the last save. The scroll position of the canvas does not count.
+    /// </summary>
     bool HasMovedNodes(IQuest quest);
 
     void Save(ISelector selectorModel);
 
-    /// <summary>The quests whose nodes another editor or a merge has moved in the file since.</summary>
+    /// <summary>Finds quests whose nodes were moved in the file by another program, such as a second editor or a merge.</summary>
     ushort[] FindForeignMoves();
 
-    /// <summary>Moves the quests and nodes that the file knows. The others stay where they are.</summary>
+    /// <summary>Applies the stored positions to the quests and nodes. Elements without a stored position are not moved.</summary>
     Task LoadAsync(ISelector selectorModel);
 }
 
@@ -26,10 +28,10 @@ public sealed class Data(IDevice device, INestedStateMachine windows) : Quests.D
     private readonly ModelItem<Layout.Editor> storedLayout = new(new Layout.Editor());
     private Layout.Editor lastRead = new();
 
-    /// <summary>May have reached the file before <see cref="StoredLayout"/> tells of it.</summary>
+    /// <summary>The positions of the last save. They can be in the file before <see cref="StoredLayout"/> changes.</summary>
     private Layout.Editor? lastSaved;
 
-    /// <summary>Word for word what the file held, with places of nodes that the project no longer has.</summary>
+    /// <summary>The unchanged content of the file, including positions of nodes that have been deleted from the project.</summary>
     private Layout.Editor known = new();
 
     public IReadOnlyModelItem<Layout.Editor> StoredLayout => storedLayout;
@@ -69,12 +71,12 @@ public sealed class Data(IDevice device, INestedStateMachine windows) : Quests.D
 
     public override async Task LoadAsync(Quests.IHolder modelManager)
     {
-        // A broken layout has to show before the project takes the place of the one that the designer has.
+        // Read the positions first: if their file is damaged, the open project must stay as it is.
         lastRead = await Read<Layout.Editor>(LayoutFile);
         await base.LoadAsync(modelManager);
     }
 
-    /// <remarks>Waits for nothing: a save that came between the project and its places would write them all as zero.</remarks>
+    /// <remarks>Runs synchronously. Otherwise a save could start before the positions are applied and would write zeros.</remarks>
     public Task LoadAsync(ISelector selectorModel)
     {
         foreach (Layout.Quest saved in lastRead.Quests)
@@ -98,7 +100,7 @@ public sealed class Data(IDevice device, INestedStateMachine windows) : Quests.D
     {
         base.OnSaveFailed(failure);
 
-        // With a full disk both files fail, and the first has opened the window already.
+        // If the disk is full, both files fail. The error window is then already open, so this event may be ignored.
         windows.Event(new ErrorEventArgs($"The project could not be saved. {failure.Message}"), requireTransition: false);
     }
 

@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
 public sealed partial class Editor
 {
-    /// <summary>Where the upper left corner of a found node comes, seen from the middle of the screen.</summary>
+    /// <summary>The position of a found node's upper left corner, relative to the centre of the screen.</summary>
     private static readonly Vector2 FoundNodePlace = new(-200, 100);
 
     private List<NodeInfo> hits = [];
@@ -33,12 +33,12 @@ public sealed partial class Editor
 
     public void SearchButtonPrew() => Step(-1);
 
-    /// <summary>Goes to the next hit in this direction that has not been deleted since the search; at the last one it stays.</summary>
+    /// <summary>Moves to the next or previous hit and skips deleted nodes. At the last hit, the selection stays.</summary>
     private void Step(int direction)
     {
         if (searched != quest)
         {
-            // The words still stand in the field when another quest is opened.
+            // Another quest was opened, but the search field still contains the text. So search again in the new quest.
             OnSearchChange(search);
             return;
         }

@@ -72,7 +72,7 @@ public sealed partial class Editor(INestedStateMachine stateMachine, IHolder man
         string name = $"{node.NodeType}Node with id {nodeID}";
         string[] references = References.ToNode(Quest.Target, nodeID);
         if (references.Length > 0) Tell(References.Refuse(name, references));
-        else if (node.ReadOnly.Value) Tell($"{name} cannot be removed. It is released, so players may stand on it. Set it legacy instead");
+        else if (node.ReadOnly.Value) Tell($"{name} cannot be removed. It is released, so players can be at this node. Mark it as legacy instead");
         else Quest.DeleteNode(nodeID);
     }
 
@@ -80,7 +80,7 @@ public sealed partial class Editor(INestedStateMachine stateMachine, IHolder man
 
     public void SendError(string message)
     {
-        // The field that has refused a text says so itself.
+        // Nothing to do: the text field itself shows why it has rejected the input.
     }
 
     public void ShowValidationErrors() => validationInfosWindow.ShowErrors(id.Value);

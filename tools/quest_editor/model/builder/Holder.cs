@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Quests.Validation;
 
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <param name="npcKeysFile">The table of the persons who have a picture.</param>
+/// <param name="npcKeysFile">The table of the characters that have a portrait.</param>
 public sealed class Holder(
     INestedStateMachine stateMachine, Quests.IData data, IValidationsInfosModelInternal validationInfos, string npcKeysFile)
     : Quests.Holder, IHolder
@@ -57,7 +57,7 @@ public sealed class Holder(
     }
 
     /// <remarks>
-    /// Nobody can stand in a hidden quest, nor on a node that waits for nothing: its designer goes on as he likes.
+    /// Players cannot be at a node of a hidden quest, or at a node without conditions. Designers may still change such nodes.
     /// </remarks>
     public IEnumerable<Quests.INode> FindUnreleased(Quests.IQuest quest) => quest.Hidden.Value
         ? []
@@ -80,12 +80,14 @@ public sealed class Holder(
         }
     }
 
-    /// <summary>The event that the game raises under this name. With any other number it would never happen.</summary>
+    /// <summary>
+    /// Finds the id of the game event with this name. The game raises events by id, so a new event of this name needs the same id.
+    /// </summary>
     private IdInfo? FindKnown(string name) => EventID.GetInfos().FirstOrDefault(known =>
         EventID.NameOf(known.LocalID).Equals(name.Replace("_", ""), StringComparison.OrdinalIgnoreCase)
         && Events.All(@event => @event.LocalID != known.LocalID));
 
-    /// <returns>Null when the table is out of reach, which must keep nobody from saving his work.</returns>
+    /// <returns>Null if the table cannot be read. Designers can save without it.</returns>
     private HashSet<string>? ReadNpcKeys()
     {
         try

@@ -1,12 +1,12 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>The quest that is open: what the panels show of it, and what they and the sheet can do with it.</summary>
-/// <remarks>It keeps its last quest until another is opened. All that changes a quest needs one.</remarks>
+/// <summary>Provides the open quest to the panels and the canvas, and changes it for them.</summary>
+/// <remarks>The quest stays open until another one is opened. Methods that change the quest throw if none is open.</remarks>
 public interface IEditor : IPositionable, IEventsProvider, IErrorHandler
 {
     event Action<IQuest> OnQuestLoaded;
 
-    /// <summary>Raised when the sheet has been moved to a node.</summary>
+    /// <summary>Raised after the canvas has scrolled to a node.</summary>
     event Action<ushort> OnNodeFocused;
 
     IReadOnlyModelItem<ushort> Id { get; }
@@ -27,12 +27,12 @@ public interface IEditor : IPositionable, IEventsProvider, IErrorHandler
 
     void CreateNode(NodeTypeEnum type);
 
-    /// <summary>Deletes a node that nothing refers to and that no player can stand on; otherwise says why not.</summary>
+    /// <summary>Deletes the node. If other nodes refer to it or players can be at it, an error is shown instead.</summary>
     void DeleteNode(ushort nodeID);
 
     void FocusNode(ushort nodeId);
 
-    /// <summary>Looks for the nodes that have all these words in their id, stage, name or kind, and shows the first.</summary>
+    /// <summary>Finds nodes whose id, stage, name and type contain all these words, and scrolls to the first one.</summary>
     void OnSearchChange(string search);
 
     void SearchButtonNext();

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>Takes the reason for which a field has refused what was typed.</summary>
+/// <summary>Receives the reason why a text field has rejected the input.</summary>
 public interface IErrorHandler
 {
     void SendError(string message);

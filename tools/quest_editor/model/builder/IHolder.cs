@@ -1,27 +1,27 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>The project that is being edited. What would break a reference is refused, and the designer learns why.</summary>
+/// <summary>Edits the project. Changes that would break a reference are rejected with an error message.</summary>
 public interface IHolder : Quests.IHolder
 {
     void CreateEvent(string? name, EventTypeEnum eventType, bool idRequired);
 
-    /// <summary>Removes the event unless conditions wait for it.</summary>
+    /// <summary>Deletes the event, unless a condition uses it.</summary>
     void DeleteEvent(ushort eventID);
 
     void CreateQuest();
 
-    /// <summary>Removes the quest unless conditions ask for its stage.</summary>
+    /// <summary>Deletes the quest, unless a condition depends on its stage.</summary>
     void DeleteQuest(ushort questID);
 
     bool CanDeleteQuest(ushort questID);
 
-    /// <summary>Validates the project and writes it, whatever was found.</summary>
+    /// <summary>Validates the project and saves it, even if errors were found.</summary>
     void Save();
 
-    /// <summary>Marks the nodes of all visible quests on which players may stand from now on.</summary>
+    /// <summary>Marks the nodes of all visible quests that players can reach in the game as read-only.</summary>
     void Release();
 
-    /// <summary>The nodes of the quest that a release would mark.</summary>
+    /// <summary>Finds the nodes of this quest that <see cref="Release"/> would mark.</summary>
     IEnumerable<Quests.INode> FindUnreleased(Quests.IQuest quest);
 
     void Validate();

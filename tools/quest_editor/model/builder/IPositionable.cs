@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>Something that designers can move about on the canvas.</summary>
+/// <summary>Represents an element that designers can move on the canvas.</summary>
 public interface IPositionable
 {
     IReadOnlyModelItem<Vector2> Position { get; }

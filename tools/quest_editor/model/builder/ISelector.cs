@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>The project: its quests, those that are open in tabs, and the one that is being edited.</summary>
+/// <summary>Manages the quests of the project, the open tabs and the selected quest.</summary>
 public interface ISelector
 {
     IReadOnlyModelItem<string?> Filter { get; }
@@ -8,10 +8,10 @@ public interface ISelector
     IReadOnlyModelItemList<IQuest> All { get; }
     IReadOnlyModelItemList<IQuest> Active { get; }
 
-    /// <summary>Adds a quest and opens it.</summary>
+    /// <summary>Creates a quest and opens it.</summary>
     void Create();
 
-    /// <summary>Deletes the quest, unless conditions refer to it.</summary>
+    /// <summary>Deletes the quest, unless a condition refers to it.</summary>
     void Delete(ushort questID);
 
     /// <summary>Opens the quest in the editor.</summary>
@@ -20,19 +20,19 @@ public interface ISelector
     /// <summary>Returns to the list of quests.</summary>
     void Unselect();
 
-    /// <summary>Gives the quest a tab.</summary>
+    /// <summary>Opens a tab for the quest.</summary>
     void SetActive(ushort questID);
 
     /// <summary>Closes the quest's tab.</summary>
     void SetInactive(ushort questID);
 
-    /// <summary>Validates the project and writes it, whatever was found.</summary>
+    /// <summary>Validates the project and saves it, even if errors were found.</summary>
     void Save();
 
-    /// <summary>Marks the nodes of all visible quests on which players may stand from now on.</summary>
+    /// <summary>Marks the nodes of all visible quests that players can reach in the game as read-only.</summary>
     void Release();
 
-    /// <summary>Returns to what was last saved. If that cannot be read, nothing changes and the designer learns why.</summary>
+    /// <summary>Restores the last saved project. If its files cannot be read, an error is shown and nothing changes.</summary>
     void Load();
 
     Task LoadAsync();

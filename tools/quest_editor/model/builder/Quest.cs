@@ -2,12 +2,12 @@ using QuestData = Data;
 
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>A quest with what only the editor knows of it.</summary>
+/// <summary>Adds the data of the editor to a quest, such as positions and the saved state.</summary>
 public interface IQuest : IPositionable, IDisposable
 {
     Quests.IQuest Target { get; }
 
-    /// <summary>False while the quest differs from what the file holds.</summary>
+    /// <summary>False if the quest has unsaved changes.</summary>
     IReadOnlyModelItem<bool> Saved { get; }
 
     IReadOnlyModelItem<bool> IsHidden { get; }
@@ -16,13 +16,13 @@ public interface IQuest : IPositionable, IDisposable
 
     void CreateNode(NodeTypeEnum type);
 
-    /// <summary>Deletes the node without asking who refers to it.</summary>
+    /// <summary>Deletes the node without checking for references.</summary>
     void DeleteNode(ushort nodeID);
 
     void SetHidden(bool value);
 }
 
-/// <summary>Wraps a quest that has no nodes yet: those that come are wrapped in turn.</summary>
+/// <summary>Must be created before the quest has nodes, because only nodes that are added later are wrapped.</summary>
 public sealed class Quest : IQuest
 {
     private readonly IReadOnlyModelItem<QuestData.Project?> stored;
@@ -32,7 +32,7 @@ public sealed class Quest : IQuest
     private ChangeListener? changes;
 
     /// <param name="target">The quest of the project.</param>
-    /// <param name="stored">What the file holds.</param>
+    /// <param name="stored">The project as it is in the file.</param>
     public Quest(Quests.IQuest target, IReadOnlyModelItem<QuestData.Project?> stored)
     {
         Target = target;
@@ -76,7 +76,7 @@ public sealed class Quest : IQuest
 
     private void OnStored()
     {
-        // Only now, so that nothing is compared while the quest is still being read.
+        // Start to observe the quest only now. While it is being loaded, each change would cause a comparison.
         changes ??= new ChangeListener(Target, CompareWithFile);
         CompareWithFile();
     }

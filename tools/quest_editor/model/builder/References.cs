@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>Finds the nodes that would lose something if an element were deleted, and names them for the designer.</summary>
+/// <summary>Finds the nodes that refer to an element, and describes them for the error message.</summary>
 internal static class References
 {
-    /// <summary>The other nodes that lead to this one or take away what it has put on the map.</summary>
+    /// <summary>Finds the nodes with a transition to this node, and those that remove its map objects.</summary>
     public static string[] ToNode(Quests.IQuest quest, ushort id)
     {
         string spawn = Name(id);
@@ -22,7 +22,7 @@ internal static class References
     public static string[] ToEvent(IEnumerable<Quests.IQuest> quests, ushort id) =>
         Find(quests, (_, condition) => condition.EventID.Value == id);
 
-    /// <summary>The nodes that ask for a quest's stage, and those of other quests that wait until the player takes it on.</summary>
+    /// <summary>Finds nodes that check the stage of this quest, and nodes of other quests that wait for its activation.</summary>
     public static string[] ToQuest(IEnumerable<Quests.IQuest> quests, ushort id)
     {
         string entity = Name(id);
@@ -53,6 +53,6 @@ internal static class References
     private static string Describe(Quests.INode node) =>
         $"[{node.LocalID}] {(string.IsNullOrEmpty(node.Name.Value) ? node.NodeType : node.Name.Value)}";
 
-    /// <summary>The form in which the project's texts name an element.</summary>
+    /// <summary>The id as text. Conditions and nodes store references in this form.</summary>
     private static string Name(ushort id) => id.ToString(CultureInfo.InvariantCulture);
 }

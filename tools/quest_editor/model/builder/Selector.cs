@@ -13,7 +13,7 @@ public sealed class Selector : ISelector
     private readonly ModelItemList<IQuest> all = [];
     private readonly ModelItemList<IQuest> active = [];
 
-    /// <summary>A quest that appears now was made by the designer, who wants to see it at once.</summary>
+    /// <summary>True after loading. Quests that are added then were created by the user and open at once.</summary>
     private bool opensNewQuests;
 
     private Task loading = Task.CompletedTask;

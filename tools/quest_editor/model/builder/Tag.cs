@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>A label on a quest's card.</summary>
+/// <summary>Represents a label on the card of a quest.</summary>
 public interface ITag
 {
     IReadOnlyModelItem<string> Name { get; }

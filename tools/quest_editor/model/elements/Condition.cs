@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>An event that is waited for: whom or what it happens to, and the number that it must bring.</summary>
+/// <summary>Describes the event that a transition or option waits for, with its parameters.</summary>
 public interface ICondition : IElement, IDisposable
 {
-    /// <summary>The local id of the event; 0 while none is chosen.</summary>
+    /// <summary>The local id of the event, or 0 if no event is selected.</summary>
     IReadOnlyModelItem<ushort> EventID { get; }
 
     IReadOnlyModelItem<string?> EventName { get; }
@@ -13,7 +13,7 @@ public interface ICondition : IElement, IDisposable
     IReadOnlyModelItem<ConditionTypeEnum> ConditionType { get; }
     IReadOnlyModelItem<float?> Value { get; }
 
-    /// <summary>Chooses the event and forgets what was asked of the one before.</summary>
+    /// <summary>Selects the event and resets the parameters.</summary>
     void SetEvent(IEvent @event);
 
     void SetEntityID(string? entityID);
@@ -51,7 +51,7 @@ public sealed class Condition(IdInfo ids) : Element(ids), ICondition
         conditionType.Set(Helper.GetAvailableConditions(@event.Type)[0]);
         value.Set(null);
 
-        // The built-in events outlive every project and would keep its conditions alive. Nobody renames them.
+        // The built-in events live as long as the program, so a binding would keep closed projects in memory. Their names never change.
         if (!@event.Buildin) @event.Name.Bind(eventName.Set);
     }
 
@@ -74,6 +74,6 @@ public sealed class Condition(IdInfo ids) : Element(ids), ICondition
         this.value.Set(value);
     }
 
-    /// <summary>Stops following the name of the event.</summary>
+    /// <summary>Removes the binding to the name of the event.</summary>
     public void Dispose() => @event?.Name.Unbind(eventName.Set);
 }

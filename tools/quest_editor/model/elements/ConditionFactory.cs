@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Makes conditions, new ones and those of a file. Their event is chosen afterwards.</summary>
+/// <summary>Creates conditions, or loads them from a file. The caller sets their event afterwards.</summary>
 public static class ConditionFactory
 {
     public static ICondition Create(IUID uid) => new Condition(ElementIds.Create(uid));

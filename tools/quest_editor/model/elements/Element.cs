@@ -1,14 +1,12 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>A part of the project that other parts refer to.</summary>
+/// <summary>Represents a part of the project that other parts can refer to.</summary>
 public interface IElement
 {
-    /// <summary>By what projects from before the local ids know it. 0 for all that is newer.</summary>
+    /// <summary>The id in old projects, which had no local ids. 0 for newer elements.</summary>
     int ID { get; }
 
-    /// <summary>
-    /// Events and quests have their own in the project, nodes in their quest, and all that is inside a node in that node.
-    /// </summary>
+    /// <summary>The id within a scope. Events and quests are numbered per project, nodes per quest, and parts of a node per node.</summary>
     ushort LocalID { get; }
 }
 

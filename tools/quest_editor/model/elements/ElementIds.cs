@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>The numbers of a new element, and of one that a file brings along.</summary>
+/// <summary>Assigns ids to new elements and reserves the ids of elements from a file.</summary>
 internal static class ElementIds
 {
     public static IdInfo Create(IUID uid)
@@ -9,7 +9,7 @@ internal static class ElementIds
         return new IdInfo(uid.Get(), ID: 0);
     }
 
-    /// <summary>Projects from before the local ids have only the other one.</summary>
+    /// <summary>Elements of old projects have an ID but no local id, so they get a new one.</summary>
     public static IdInfo Load(ushort localID, int id, IUID uid) => Load(localID, id, uid, uid => uid.Get());
 
     public static IdInfo Load(ushort localID, int id, IUID uid, Func<IUID, ushort> draw)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>A counted thing, such as an item that the player gets.</summary>
+/// <summary>Represents an item with an amount, such as a reward.</summary>
 public interface IEntity : IElement
 {
     ModelItem<string> Key { get; }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Makes what belongs to a single kind of node: answers, counted things and weights.</summary>
+/// <summary>Creates the parts that only certain node types have: options, items and weights.</summary>
 public static class InternalFactory
 {
     public static IOption CreateOption(IUID uid, ITransition transition)

@@ -1,21 +1,21 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>An answer that the player can give in a talk, and the way that it leads.</summary>
+/// <summary>Represents an option of a dialogue and its transition.</summary>
 public interface IOption : IElement
 {
     ITransition Transition { get; }
     ushort TransitionID { get; }
 
-    /// <summary>The key of what the button says.</summary>
+    /// <summary>The localization key of the button's label.</summary>
     IReadOnlyModelItem<string?> ShortKey { get; }
 
-    /// <summary>The key of what the player says.</summary>
+    /// <summary>The localization key of the sentence that the player says.</summary>
     IReadOnlyModelItem<string?> LongKey { get; }
 
-    /// <summary>Until these are met, the answer is shown but cannot be given.</summary>
+    /// <summary>Until these conditions are met, the option is visible but disabled.</summary>
     IReadOnlyModelItemList<ICondition> AvailabilityConditions { get; }
 
-    /// <summary>Until these are met, the answer is not even shown.</summary>
+    /// <summary>Until these conditions are met, the option is hidden.</summary>
     IReadOnlyModelItemList<ICondition> VisibilityConditions { get; }
 
     void SetLongKey(string? key);
@@ -69,7 +69,10 @@ public sealed class Option(IdInfo ids, IUID uid, ITransition transition) : Eleme
         condition.Dispose();
     }
 
-    /// <summary>The game knows an answer by its key. A way that the designer lets wait for something else has no use for it.</summary>
+    /// <summary>
+    /// The game identifies a selected option by its key, so the key is copied into the transition's condition. If the designer has chosen
+    /// another event, nothing is copied.
+    /// </summary>
     private void LetTransitionWaitForKey()
     {
         ICondition? first = transition.Conditions.FirstOrDefault();

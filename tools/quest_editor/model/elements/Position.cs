@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>A cell of a location's map.</summary>
+/// <summary>Represents a cell of a location's map.</summary>
 public interface IPosition
 {
     int Index { get; }

@@ -1,12 +1,12 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>A quest as designers see it: what the log says of it, and its graph of nodes.</summary>
+/// <summary>Represents a quest as designers edit it: its texts in the quest log and its graph of nodes.</summary>
 public interface IQuest : IElement
 {
     ModelItem<string> Name { get; }
     ModelItem<bool> AppearInLog { get; }
 
-    /// <summary>Left out of the game while it is not finished.</summary>
+    /// <summary>Whether the game ignores this quest because it is unfinished.</summary>
     ModelItem<bool> Hidden { get; }
 
     ModelItem<string?> TitleKey { get; }

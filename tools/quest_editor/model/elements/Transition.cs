@@ -1,11 +1,11 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>A way from one node to another, and what the player must do to take it.</summary>
+/// <summary>Connects two nodes and lists the conditions under which a player moves on.</summary>
 public interface ITransition : IElement
 {
     INode ParentNode { get; }
 
-    /// <summary>Null while the way leads nowhere yet.</summary>
+    /// <summary>Null if the transition is not connected to a node.</summary>
     IReadOnlyModelItem<INode?> TargetNode { get; }
 
     IReadOnlyModelItemList<ICondition> Conditions { get; }

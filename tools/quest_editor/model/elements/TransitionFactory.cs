@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Makes the ways out of a node, new ones and those of a file.</summary>
+/// <summary>Creates transitions, or loads them from a file.</summary>
 public static class TransitionFactory
 {
     public static ITransition Create(IUID uid, INode parentNode)

@@ -1,16 +1,16 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
 /// <summary>
-/// Hands out the local ids of one scope. It never takes one back, so that no saved reference comes to mean something new.
+/// Assigns the local ids within one scope. Ids of deleted elements are not reused, because saved references may still contain them.
 /// </summary>
 public interface IUID
 {
     ushort Get();
 
-    /// <summary>A local id that can be told from the id of an older project, as far as it is still free.</summary>
+    /// <summary>Returns the same number as the ID of an old element, or the next free one if it is taken.</summary>
     ushort Get(int old);
 
-    /// <summary>Keeps an id that a file uses from being handed out.</summary>
+    /// <summary>Reserves an id that an element of the file already has.</summary>
     void Load(ushort value);
 }
 

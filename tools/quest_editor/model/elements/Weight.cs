@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>How often chance takes one of the ways out of a random node, against the weights of the others.</summary>
+/// <summary>Sets the probability of a random node's transition, relative to the weights of the other transitions.</summary>
 public interface IWeight : IElement
 {
     ITransition Transition { get; }

@@ -1,16 +1,16 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Something that happens in the game and that conditions can wait for.</summary>
+/// <summary>Represents an event of the game for which conditions can wait.</summary>
 public interface IEvent : IElement
 {
     EventTypeEnum Type { get; }
 
-    /// <summary>Conditions say whom or what it must happen to.</summary>
+    /// <summary>Whether conditions must specify the target of the event, such as the id of a location.</summary>
     bool IdRequired { get; }
 
     ModelItem<string> Name { get; }
 
-    /// <summary>Every project has it, so no file lists it.</summary>
+    /// <summary>Whether the event exists in every project. Such events are not saved.</summary>
     bool Buildin { get; }
 }
 

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Has the events that every project knows, and makes those that a project adds.</summary>
+/// <summary>Provides the built-in events, and creates or loads the events of a project.</summary>
 public static class EventFactory
 {
     public static IEvent DialogueOptionSelected { get; } =
@@ -43,7 +43,7 @@ public static class EventFactory
             uid is null && info is { ID: not 0, LocalID: not 0 } ? info : FindIds(info, uid), name, eventType, idRequired, buildin);
     }
 
-    /// <summary>The game raises its own events by their local ids, so an older project's event gets the one that the game knows.</summary>
+    /// <summary>The game raises its events by local id, so an event of an old project gets the local id that the game uses.</summary>
     private static IdInfo FindIds(IdInfo info, IUID? uid)
     {
         ArgumentNullException.ThrowIfNull(uid);

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>What designers may write as names and keys, and how they may compare an event.</summary>
+/// <summary>Validates names and keys, and lists the comparisons for each type of event.</summary>
 public static partial class Helper
 {
     private static readonly ConditionTypeEnum[] DefaultCondition = [ConditionTypeEnum.True];
@@ -17,7 +17,7 @@ public static partial class Helper
         ConditionTypeEnum.LessOrEqual,
     ];
 
-    /// <summary>The first is the one with which a condition on such an event begins.</summary>
+    /// <summary>The first comparison is the default for new conditions.</summary>
     public static IReadOnlyList<ConditionTypeEnum> GetAvailableConditions(EventTypeEnum eventParameterType) => eventParameterType switch
     {
         EventTypeEnum.Bool => BoolConditions,
@@ -25,7 +25,7 @@ public static partial class Helper
         _ => DefaultCondition,
     };
 
-    /// <summary>One small letter, digit or low line will do: numbers of quests and nodes pass this check too.</summary>
+    /// <summary>Searches for one allowed character only, because ids of quests and nodes must also be accepted.</summary>
     public static bool IsEventNameValid(string name)
     {
         Check(name);

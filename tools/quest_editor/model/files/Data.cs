@@ -3,16 +3,16 @@ using Project = Data.Project;
 
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Keeps the quest project in a file of the editor's folder.</summary>
+/// <summary>Reads and writes the file of the quest project.</summary>
 public class Data(IDevice device) : IData, IDisposable
 {
-    // After a load it must speak up even when the file is as before: the quests that it is compared with are new.
+    // Must notify after each load, even if the file is unchanged, because the quests have been replaced by new objects.
     private readonly ModelItemWithoutCheck<Project?> stored = new(null);
 
-    // What is read or written waits for its turn, so that two saves never meet in one file.
+    // Reads and writes run one after the other, so that two saves cannot damage the file.
     private readonly SemaphoreSlim turn = new(1);
 
-    /// <summary>May have reached the file before <see cref="Stored"/> tells of it.</summary>
+    /// <summary>The project of the last save. It can be in the file before <see cref="Stored"/> changes.</summary>
     private Project? lastSaved;
 
     public IReadOnlyModelItem<Project?> Stored => stored;
@@ -36,7 +36,7 @@ public class Data(IDevice device) : IData, IDisposable
     {
         Project project = await Read<Project>(ProjectFile);
 
-        // A project that breaks off half-way must not take the place of the one that the designer has.
+        // Read the project into a temporary holder first: if the file is damaged, the open project must stay as it is.
         ProjectReader.Read(project, new Holder());
 
         modelManager.Clear();
@@ -53,7 +53,7 @@ public class Data(IDevice device) : IData, IDisposable
         return found.Equals(stored.Value) || found.Equals(lastSaved) ? null : found;
     }
 
-    /// <summary>Whoever closes the program right after saving finds his work in the files.</summary>
+    /// <summary>Waits for pending saves, so that no work is lost if the program closes directly after a save.</summary>
     public void Dispose() => turn.WaitAsync().Wait();
 
     protected string GetPath(string file) => Path.Combine(device.PersistentDataPath, "Builder", file);
@@ -69,7 +69,7 @@ public class Data(IDevice device) : IData, IDisposable
 
     protected virtual void OnSaveFailed(Exception failure) => Log.Exception(failure);
 
-    /// <summary>Works away from the main thread, which may be waiting for the end of it in <see cref="Dispose"/>.</summary>
+    /// <summary>Runs on a background thread, because <see cref="Dispose"/> can block the main thread until it has finished.</summary>
     private Task InTurn(Func<Task> access)
     {
         Task itsTurn = turn.WaitAsync();

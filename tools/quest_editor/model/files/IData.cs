@@ -2,18 +2,20 @@ using Project = Data.Project;
 
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>The file of a quest project. What is asked of it happens one after the other.</summary>
+/// <summary>Provides access to the file of a quest project. Reads and writes run one after the other.</summary>
 public interface IData
 {
-    /// <summary>The project as the file has it, last read or written. Null before the first time.</summary>
+    /// <summary>The project as last read from the file or written to it. Null before the first read or write.</summary>
     IReadOnlyModelItem<Project?> Stored { get; }
 
-    /// <summary>Writes the project as it is now. A failure opens the error window and leaves the old file as it was.</summary>
+    /// <summary>Saves the current project. If this fails, an error window opens and the old file is unchanged.</summary>
     void Save(IHolder modelManager);
 
-    /// <summary>The project that another editor or a merge has put into the file since; null while it is as this editor left it.</summary>
+    /// <summary>
+    /// Returns the project from the file if another program has changed it, such as a second editor or a merge. Otherwise null.
+    /// </summary>
     Project? ReadForeign();
 
-    /// <summary>Replaces what the holder has by the file's project. One that cannot be read leaves the holder as it is.</summary>
+    /// <summary>Replaces the project in the holder by the one from the file. If the file cannot be read, the holder is unchanged.</summary>
     Task LoadAsync(IHolder modelManager);
 }

@@ -3,10 +3,10 @@ using QuestData = Data;
 
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Fills a holder from the records of a quest project.</summary>
+/// <summary>Loads the records of a quest project into a holder.</summary>
 /// <remarks>
-/// A record without a local id is of the older form: it is known by its ID, and so is all that it refers to. The next save gives it the
-/// newer form.
+/// Records of old projects have no local ids. They are identified by their IDs, and so are their references. The next save adds the local
+/// ids.
 /// </remarks>
 public sealed class ProjectReader
 {
@@ -34,10 +34,10 @@ public sealed class ProjectReader
         quest.DescriptionKey.Set(record.DescriptionKey);
         quest.LocationKey.Set(record.LocationKey);
 
-        // A quest without a root used to be saved with an empty node in its place.
+        // Old versions of the editor saved an empty node if a quest had no root node.
         QuestData.Node[] nodes = [.. record.Nodes.Where(node => !node.Equals(new QuestData.Node()))];
 
-        // First all nodes, then what refers to them.
+        // Load all nodes first, because transitions refer to them.
         foreach (QuestData.Node node in nodes) quest.LoadNode((NodeTypeEnum)node.Type, (ushort)node.LocalID, node.ID);
         foreach (QuestData.Node node in nodes)
             Locate($"node {node.LocalID} \"{node.Name}\"", () => Read(node, quest));
@@ -97,7 +97,7 @@ public sealed class ProjectReader
 
     private static void ReadWeights(QuestData.Node record, IRandomNode node)
     {
-        // Some older projects have a weight twice in a row.
+        // Some old projects contain a weight twice in a row.
         int previous = 0;
         foreach (QuestData.Entity weight in record.Entities)
         {
@@ -138,7 +138,7 @@ public sealed class ProjectReader
 
         if (record.EventID == EventID.BattleEnded.ID)
         {
-            // Once there was one event for both ends of a battle, and the condition told them apart.
+            // In old projects, victory and defeat were one event, and the type of the condition distinguished them.
             condition.SetEvent(record.Type == (int)ConditionTypeEnum.True ? EventFactory.BattleWin : EventFactory.BattleLost);
             condition.SetValue(0);
             return;
@@ -150,7 +150,9 @@ public sealed class ProjectReader
         condition.SetValue(record.Value);
     }
 
-    /// <summary>A node that removes spawns names the node that made them in a text, which the older form fills with its ID.</summary>
+    /// <summary>
+    /// In old projects, the text of a remove-spawn node contains the ID of another node. It is replaced by that node's local id.
+    /// </summary>
     private static void PointAtLocalID(QuestData.Node record, IQuest quest)
     {
         if (!int.TryParse(record.EntityID, CultureInfo.InvariantCulture, out int id))
@@ -160,20 +162,20 @@ public sealed class ProjectReader
         node.SetEntityID($"{Find(quest.Nodes, localID: 0, id).LocalID}");
     }
 
-    /// <summary>The element that a record has just made.</summary>
+    /// <summary>Finds the element that was created from a record.</summary>
     private static T Find<T>(IEnumerable<T> elements, uint localID, int id) where T : IElement =>
         Refer(elements, localID, localID != 0 ? localID : (uint)id);
 
-    /// <summary>The element that a record names: by local id if the record has one itself.</summary>
+    /// <summary>Finds the element to which a record refers. If the record has a local id, the reference is a local id, too.</summary>
     private static T Refer<T>(IEnumerable<T> elements, uint ownLocalID, uint reference) where T : IElement
     {
         T[] found = [.. elements.Where(element => ownLocalID != 0 ? element.LocalID == (ushort)reference : element.ID == (int)reference)];
         return found is [var element]
             ? element
-            : throw new InvalidOperationException($"{found.Length} elements of the kind {typeof(T).Name[1..]} have the id {reference}");
+            : throw new InvalidOperationException($"{found.Length} elements of the type {typeof(T).Name[1..]} have the id {reference}");
     }
 
-    /// <summary>Tells people where in the project a fault lies.</summary>
+    /// <summary>Adds the position in the project to the message of an exception.</summary>
     private static void Locate(string place, Action read)
     {
         try

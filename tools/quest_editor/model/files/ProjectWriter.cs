@@ -2,7 +2,7 @@ using QuestData = Data;
 
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Describes the model by the records of the quest project.</summary>
+/// <summary>Converts the quest model into the records of a quest project.</summary>
 public static class ProjectWriter
 {
     public static QuestData.Project Write(IHolder holder) => new()
@@ -21,7 +21,7 @@ public static class ProjectWriter
         TitleKey = quest.TitleKey.Value ?? "",
         DescriptionKey = quest.DescriptionKey.Value ?? "",
         LocationKey = quest.LocationKey.Value ?? "",
-        Nodes = { quest.Nodes.OrderBy(node => node.NodeType == NodeTypeEnum.Root).Select(Write) }, // roots come last
+        Nodes = { quest.Nodes.OrderBy(node => node.NodeType == NodeTypeEnum.Root).Select(Write) }, // root nodes are saved last
     };
 
     private static QuestData.Event Write(IEvent @event) => new()
@@ -92,7 +92,9 @@ public static class ProjectWriter
         Count = entity.Count.Value,
     };
 
-    /// <summary>A weight has no record of its own: it is the count of the way that it belongs to.</summary>
+    /// <summary>
+    /// Weights have no record type of their own. They are saved as an entity with the transition as its key and the weight as its count.
+    /// </summary>
     private static QuestData.Entity Write(IWeight weight) => new()
     {
         ID = weight.ID,

@@ -6,20 +6,21 @@ using Cinderlot;
 
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Reads and writes the editor's files: JSON that people can read, compare and merge.</summary>
+/// <summary>Reads and writes the files of the editor as indented JSON, which is easy to compare and merge.</summary>
 public static class Storage
 {
     private static readonly JsonSerializerOptions Format = new()
     {
         WriteIndented = true,
         NewLine = "\n",
-        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, // letters and apostrophes stay what they are; no browser reads this
+        // Keeps apostrophes and non-ASCII letters readable; the files are never embedded in HTML
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault,
-        PreferredObjectCreationHandling = JsonObjectCreationHandling.Populate, // the messages keep their lists
+        PreferredObjectCreationHandling = JsonObjectCreationHandling.Populate, // the lists of the message classes have no setter
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { SkipNulls } },
     };
 
-    /// <summary>A file that is not there yet counts as an empty one of its kind.</summary>
+    /// <summary>Returns an empty object if the file does not exist.</summary>
     public static async Task<T> ReadAsync<T>(string filePath) where T : new()
     {
         if (!File.Exists(filePath)) return new T();
@@ -27,7 +28,7 @@ public static class Storage
         await using FileStream file = File.OpenRead(filePath);
         try
         {
-            return await JsonSerializer.DeserializeAsync<T>(file, Format) ?? throw new JsonException("It holds nothing.");
+            return await JsonSerializer.DeserializeAsync<T>(file, Format) ?? throw new JsonException("The file contains no data.");
         }
         catch (JsonException failure)
         {
@@ -35,7 +36,7 @@ public static class Storage
         }
     }
 
-    /// <summary>Whatever happens on the way, the file has either its old contents or the new ones.</summary>
+    /// <summary>Replaces the file in one step. If writing fails, the old content stays.</summary>
     public static async Task WriteAsync<T>(string filePath, T data)
     {
         byte[] json = [.. JsonSerializer.SerializeToUtf8Bytes(data, Format), (byte)'\n'];
@@ -47,10 +48,10 @@ public static class Storage
             await file.WriteAsync(json);
             file.Flush(flushToDisk: true);
         }
-        FileRetry.Replace(filePath, newFile); // a build may be reading the old one
+        FileRetry.Replace(filePath, newFile); // retries, because a build can be reading the old file
     }
 
-    /// <summary>The messages refuse null, and a null in a file says no more than a missing member.</summary>
+    /// <summary>The properties of message classes reject null. So a null in the file is ignored, like a missing property.</summary>
     private static void SkipNulls(JsonTypeInfo type)
     {
         foreach (JsonPropertyInfo member in type.Properties)

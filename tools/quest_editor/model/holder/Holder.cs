@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>A quest project in memory.</summary>
+/// <summary>Contains a quest project in memory.</summary>
 public interface IHolder : IEventsProvider
 {
     IReadOnlyModelItemList<IQuest> Quests { get; }
@@ -8,7 +8,7 @@ public interface IHolder : IEventsProvider
     void LoadEvent(ushort localID, int id, string name, EventTypeEnum eventType, bool idRequired);
     void LoadQuest(ushort localID, int id);
 
-    /// <summary>Leaves what a new project has: no quests and the built-in events.</summary>
+    /// <summary>Removes all quests and events except the built-in events.</summary>
     void Clear();
 }
 
@@ -24,8 +24,8 @@ public class Holder : IHolder
 
     protected ModelItemList<IEvent> EventList { get; } = [];
 
-    /// <summary>New quests get a number by chance, so that two designers seldom take the same one.</summary>
-    protected UID QuestUID { get; private set; } = null!; // Clear sets both
+    /// <summary>New quests get random ids, so that two designers who work at the same time rarely get the same one.</summary>
+    protected UID QuestUID { get; private set; } = null!; // set by Clear
 
     protected UID EventUID { get; private set; } = null!;
 
@@ -44,7 +44,7 @@ public class Holder : IHolder
 
         EventList.AddRange(EventFactory.BuildinEvents);
 
-        // The game knows more events than the editor has built in. A new one must not be mistaken for any of them.
+        // The game has more events than the built-in ones of the editor. Reserve their ids, so that new events get different ones.
         foreach (IdInfo known in EventID.GetInfos()) EventUID.Load(known.LocalID);
     }
 }

@@ -1,16 +1,16 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>A step of a quest, with the ways that lead on from it.</summary>
+/// <summary>Represents a step of a quest and its transitions to other steps.</summary>
 public interface INode : IElement
 {
     NodeTypeEnum NodeType { get; }
     ModelItem<int> Stage { get; }
     ModelItem<string?> Name { get; }
 
-    /// <summary>Players may stand on it, since it has been released.</summary>
+    /// <summary>Whether the node has been released. Players can then be at this node, so it must not be changed.</summary>
     ModelItem<bool> ReadOnly { get; }
 
-    /// <summary>Retired, but kept for those who stand on it.</summary>
+    /// <summary>Whether the node is no longer used for new players. It stays in the game for players who are at this node.</summary>
     ModelItem<bool> Legacy { get; }
 
     IReadOnlyModelItemList<ITransition> Transitions { get; }
@@ -31,7 +31,7 @@ public abstract class Node(IdInfo ids) : Element(ids), INode
     public ModelItem<bool> Legacy { get; } = new(false);
     public IReadOnlyModelItemList<ITransition> Transitions => transitions;
 
-    /// <summary>Everything inside the node draws its local id from this one pool.</summary>
+    /// <summary>Assigns the local ids of all parts of this node.</summary>
     protected IUID UID { get; } = new UID(useRandom: false);
 
     public virtual void CreateTransition() => transitions.Add(TransitionFactory.Create(UID, this));
@@ -40,7 +40,7 @@ public abstract class Node(IdInfo ids) : Element(ids), INode
 
     public void DeleteTransition(ushort id) => transitions.Remove(transitions.Single(transition => transition.LocalID == id));
 
-    /// <summary>Adds a way that already waits for the event by which this kind of node is left.</summary>
+    /// <summary>Adds a transition whose first condition waits for the given event.</summary>
     protected ITransition CreateTransition(IEvent @event)
     {
         ITransition transition = TransitionFactory.Create(UID, this);

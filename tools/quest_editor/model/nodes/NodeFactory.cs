@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Makes a node of any kind, a new one or that of a file.</summary>
+/// <summary>Creates nodes of all types, or loads them from a file.</summary>
 public static class NodeFactory
 {
     public static INode Create(NodeTypeEnum nodeType, IUID uid)

@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-// The record of a node has the same few fields for every kind. A kind implements the interfaces of those that it uses, and gives them
-// their meaning.
+// All node types are saved with the same few fields. Each node type implements the interfaces of the fields that it uses, and defines their
+// meaning.
 
 public interface INodeWithEntityID : INode
 {

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>A node that is all about a list of counted things.</summary>
+/// <summary>Base class of the nodes that contain a list of items with amounts.</summary>
 public abstract class NodeWithEntities(IdInfo ids) : Node(ids), INodeWithEntities
 {
     public ModelItemList<IEntity> Entities { get; } = [];

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>A node that does something to one thing.</summary>
+/// <summary>Base class of the nodes that refer to one object by its id.</summary>
 public abstract class NodeWithEntityID(IdInfo ids) : Node(ids), INodeWithEntityID
 {
     public ModelItem<string?> EntityID { get; } = new(null);

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Validation;
 
-/// <summary>What a validation has found, in the order of the quests and of the rules.</summary>
+/// <summary>Contains the errors and warnings of a validation, sorted by quest and rule.</summary>
 public sealed class Findings
 {
     public List<QuestValidationException> Errors { get; } = [];

@@ -2,10 +2,10 @@ using Brassfold.Cinderlot.Model.Quests.Validation.Graph;
 
 namespace Brassfold.Cinderlot.Model.Quests.Validation;
 
-/// <summary>Checks one quest by all rules: its own, then those of each node with all that hangs on it.</summary>
+/// <summary>Checks a quest and all its nodes against the validation rules.</summary>
 internal sealed partial class QuestValidation(IQuest quest, IReadOnlyCollection<string>? npcKeys, Findings findings)
 {
-    /// <summary>Null while the quest cannot be walked, which is an error itself.</summary>
+    /// <summary>Null if the graph has errors that prevent a path search.</summary>
     private Gvalidator? paths;
 
     public void Validate()
@@ -34,7 +34,7 @@ internal sealed partial class QuestValidation(IQuest quest, IReadOnlyCollection<
         return $"{node.NodeType}Node {{ Id: {node.LocalID}, Stage: {node.Stage}, Name: '{name}' }}";
     }
 
-    /// <summary>A quest that appears in the log needs its three texts there, and no other may have them.</summary>
+    /// <summary>A quest in the quest log needs title, description and location. Other quests must not have them.</summary>
     private void ValidateLog()
     {
         (string Name, string? Key)[] texts =

@@ -1,12 +1,10 @@
 namespace Brassfold.Cinderlot.Model.Quests.Validation;
 
-/// <summary>
-/// Tells a designer what is missing or wrong in his quests. Only the build, which also knows the tables, forbids anything.
-/// </summary>
+/// <summary>Checks quests for mistakes and shows them to designers. These results do not stop a build, which has its own checks.</summary>
 public static class Qvalidator
 {
     /// <param name="holder">The project.</param>
-    /// <param name="npcKeys">The persons who have a picture, or null where that is not known.</param>
+    /// <param name="npcKeys">The characters that have a portrait, or null if the table could not be read.</param>
     public static Findings Validate(IHolder holder, IReadOnlyCollection<string>? npcKeys)
     {
         var findings = new Findings();

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>A button whose words code can set.</summary>
+/// <summary>Represents a button whose label can be set by code.</summary>
 public class ButtonView : Button
 {
     [SetByCode]

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>Sets its children side by side, and goes on below when a row is full.</summary>
+/// <summary>Arranges its children in rows. When a row is full, it starts a new one.</summary>
 public sealed class CommandRows : LayoutGroup
 {
     private const float Gap = 8;

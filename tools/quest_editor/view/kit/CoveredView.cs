@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>Locks all below it while a window covers the screen. Nothing greys: the designer goes on reading what is there.</summary>
+/// <summary>Disables the controls below an open window. Their colours do not change, so the content stays readable.</summary>
 public sealed class CoveredView : BaseBindableBehaviour
 {
     private CanvasGroup group = null!;

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>Sets the kinds of nodes in a column for each thing that they are about; other commands stand one below the other.</summary>
+/// <summary>
+/// Arranges the commands of the context menu. The commands for creating nodes have one column for each group of node types.
+/// </summary>
 public sealed class FamilyColumns : LayoutGroup
 {
     private const float Width = 150;
@@ -25,7 +27,7 @@ public sealed class FamilyColumns : LayoutGroup
             float top = 0;
             foreach (string? family in Columns[column])
             {
-                // Within a column a gap divides what is about different things.
+                // A gap separates the groups within a column.
                 if (top > 0 && byFamily.Contains(family)) top += Gap;
                 foreach (RectTransform cell in byFamily[family])
                 {

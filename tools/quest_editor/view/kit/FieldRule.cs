@@ -3,21 +3,21 @@ using Helper = Brassfold.Cinderlot.Model.Quests.Helper;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>What may stand in a field.</summary>
-/// <param name="Refuse">Says what is wrong with a text; null if nothing is.</param>
+/// <summary>Validates the text of an input field.</summary>
+/// <param name="Refuse">Returns an error message, or null if the text is valid.</param>
 public sealed record FieldRule(Func<string, string?> Refuse)
 {
     public static FieldRule Anything { get; } = new(_ => null);
 
     public static FieldRule Filled(string what) => new(text => text == "" ? $"{what} cannot be empty" : null);
 
-    /// <summary>The key of a text or a thing.</summary>
+    /// <summary>Accepts the key of a text, an item or another game object.</summary>
     public static FieldRule Key(string what) => new(text => Filled(what).Refuse(text) ?? KeyOrNothing(what).Refuse(text));
 
     public static FieldRule KeyOrNothing(string what) =>
         new(text => text == "" || Helper.IsLocalizationKeyValid(text) ? null : Malformed(what));
 
-    /// <summary>A key, or the number of a quest or node.</summary>
+    /// <summary>Accepts a key, or the id of a quest or node.</summary>
     public static FieldRule Name(string what) =>
         new(text => Filled(what).Refuse(text) ?? (Helper.IsEventNameValid(text) ? null : Malformed(what)));
 
@@ -29,7 +29,7 @@ public sealed record FieldRule(Func<string, string?> Refuse)
     public static int? ToNumber(string text) =>
         int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : null;
 
-    /// <summary>Stores the text if it is allowed, else says why not.</summary>
+    /// <summary>Stores a valid text. Otherwise, reports and returns the error message.</summary>
     public string? Apply(string text, Action<string> store, Editing.IErrorHandler errors)
     {
         string? refusal = Refuse(text);

@@ -4,8 +4,8 @@ using Cinderlot.ContentCompiler;
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
 /// <summary>
-/// A field that shows a stored value. What is typed is stored when the field is left or Return is pressed; what cannot be stored goes
-/// back at once, and for a moment the field says why. Tab goes on to the panel's next field.
+/// Edits a stored value. The text is stored when the field loses the focus or the user presses Return. If the text is invalid, the field
+/// shows the old value again, with an error message for a few seconds. Tab moves to the next field of the panel.
 /// </summary>
 public sealed class FieldView : InputField
 {
@@ -18,18 +18,20 @@ public sealed class FieldView : InputField
     private RectTransform? reason;
     private KeyListView? keyList;
 
-    /// <summary>What defines the keys that may stand here, as <see cref="KeyCatalogue"/> calls it; empty for any text.</summary>
+    /// <summary>
+    /// The lists of keys that the field suggests, in the format of <see cref="KeyCatalogue"/>. Empty if there are no suggestions.
+    /// </summary>
     public string Keys { get; set; } = "";
 
-    /// <summary>The list of keys that hangs from the field while somebody types.</summary>
+    /// <summary>The template for the list of matching keys, which is open while the user types.</summary>
     public KeyListView? KeyListTemplate { get; set; }
 
-    /// <summary>The tag that hangs from the field, with a label for the reason.</summary>
+    /// <summary>The template for the error message below the field. It contains a label.</summary>
     public RectTransform? ReasonTemplate { get; set; }
 
-    /// <summary>Shows another value from now on.</summary>
-    /// <param name="read">The text of the stored value.</param>
-    /// <param name="store">Stores a text, or returns why it cannot.</param>
+    /// <summary>Connects the field to another value.</summary>
+    /// <param name="read">Returns the text of the stored value.</param>
+    /// <param name="store">Stores the text, or returns an error message.</param>
     public void Edit(Func<string> read, Func<string, string?> store)
     {
         HideReason();
@@ -63,7 +65,7 @@ public sealed class FieldView : InputField
         if (stroke.Key is Key.Return or Key.Tab && keyList?.Marked is { } key) Text = key;
         FieldView? next = stroke.Key == Key.Tab ? FindNext(stroke.Shift ? -1 : 1) : null;
 
-        // Leaving the field stores its text.
+        // This can move the focus away, which stores the text.
         bool isTaken = base.OnKey(stroke);
         if (next.Exists())
         {
@@ -93,7 +95,7 @@ public sealed class FieldView : InputField
 
         string[] found = KeyListView.Find(Stage.Container.Resolve<KeyCatalogue>().Find(Keys), text);
 
-        // Over a key that is whole already, the list would only hide what stands below.
+        // If the text already is a complete key, the list would only cover other controls.
         if (found.Length == 0 || found.Contains(text)) return;
 
         keyList = KeyListTemplate?.Copy(Transform);
@@ -120,7 +122,7 @@ public sealed class FieldView : InputField
         HideReason();
         if (IsGroupLocked)
         {
-            // A window has opened by itself, as that of a failed save does. The text counts once it is closed.
+            // A window has opened by itself, for example after a failed save. Store the text when that window closes.
             showing = StartRoutine(CommitLater());
             return;
         }
@@ -153,7 +155,9 @@ public sealed class FieldView : InputField
         HideReason();
     }
 
-    /// <summary>At the window's right edge the tag begins further to the left, and at its foot it stands above the field.</summary>
+    /// <summary>
+    /// Keeps the list or message inside the window: it moves to the left at the right edge, and above the field at the bottom.
+    /// </summary>
     private void KeepInWindow(RectTransform? hanging)
     {
         if (hanging is null || GetInParents<Canvas>()?.Root is not { } screen) return;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>Hangs from a field and offers the keys that hold what was typed there. Arrows mark one, and Return or Tab takes it.</summary>
+/// <summary>Suggests keys that contain the typed text. The arrow keys select a key, and Return or Tab inserts it.</summary>
 public sealed class KeyListView : Behaviour
 {
     private const int MostRows = 12;
@@ -12,7 +12,7 @@ public sealed class KeyListView : Behaviour
 
     public string? Marked => keys.ElementAtOrDefault(marked);
 
-    /// <summary>The keys that hold the text. Those that begin with it come first.</summary>
+    /// <summary>Finds the keys that contain the text. Keys that start with the text come first.</summary>
     public static string[] Find(IEnumerable<string> keys, string typed) =>
     [
         .. keys.Where(key => key != "" && key.Contains(typed, StringComparison.OrdinalIgnoreCase)).Distinct()

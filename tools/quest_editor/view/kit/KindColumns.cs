@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>Sets its children in two columns, the first one down to its end before the second begins.</summary>
+/// <summary>Arranges its children in two columns and fills the first column first.</summary>
 public sealed class KindColumns : LayoutGroup
 {
     private const float Gap = 8;

@@ -1,14 +1,14 @@
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>A button that makes a node of some kind, in the colours of that kind.</summary>
+/// <summary>Represents a button that creates a node, in the colour of the node type.</summary>
 public sealed class KindView : ButtonView
 {
     private Image plate = null!, hover = null!, icon = null!;
 
-    /// <summary>Only where there is room for words.</summary>
+    /// <summary>Only buttons with a label have this background.</summary>
     private Image? tile = null;
 
-    /// <summary>What the kind is about.</summary>
+    /// <summary>The group of the node type, which determines its colour.</summary>
     [SetByCode]
     public string? Family { get; private set; }
 

@@ -1,8 +1,6 @@
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>
-/// As wide as its child wants to be. In a row that is too short it gives way, and a scroll view beside it moves the child.
-/// </summary>
+/// <summary>Is as wide as its children. If its row is too narrow, it becomes smaller and a scroll view moves the children.</summary>
 public sealed class ScrolledStrip : LayoutGroup
 {
     protected override float Measure(Axis axis) => Cells.Sum(cell => Layout.PreferredSize(cell, axis));

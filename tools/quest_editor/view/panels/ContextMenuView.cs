@@ -3,8 +3,8 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
 /// <summary>
-/// A button for each command of what is chosen. Out of sight it builds none: two dozen of these stand in the editor, and the sheet alone
-/// has 23 commands.
+/// Shows a button for each command of the selected element. Hidden menus create no buttons, because the editor contains many menus and the
+/// canvas alone has 23 commands.
 /// </summary>
 public sealed class ContextMenuView : BaseBindableBehaviour
 {
@@ -13,12 +13,12 @@ public sealed class ContextMenuView : BaseBindableBehaviour
     private readonly List<ButtonView> buttons = [];
     private readonly BindingGroup released = new();
 
-    /// <summary>For the commands that make a node. They may have a parent of their own.</summary>
+    /// <summary>The template for commands that create a node. It can be in a different container than the other commands.</summary>
     private KindView kindTemplate = null!;
 
     private ButtonView commandTemplate = null!;
 
-    /// <summary>Vanishes when there is no command.</summary>
+    /// <summary>Hidden if there are no commands.</summary>
     private SceneObject holder = null!;
 
     public event Action? OnClicked;
@@ -35,7 +35,7 @@ public sealed class ContextMenuView : BaseBindableBehaviour
     private void Show(IContextProviderViewModel? chosen)
     {
         released.Dispose();
-        if (chosen is INodeViewModel node) released.Follow(node.ReadOnly, _ => Offer(node)); // a released one has another command
+        if (chosen is INodeViewModel node) released.Follow(node.ReadOnly, _ => Offer(node)); // a released node has an additional command
         else Offer(chosen);
     }
 

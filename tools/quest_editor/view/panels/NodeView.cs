@@ -3,8 +3,10 @@ using Context = Brassfold.Cinderlot.ViewModel.Quests.Builder.Context;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
 
-/// <summary>The panel of one kind of node. A kind that has values of its own connects their fields in <see cref="Show"/>.</summary>
-/// <typeparam name="T">The view-model of the kind; the panel is there while such a node is chosen.</typeparam>
+/// <summary>
+/// Base class of the panels that edit a node. Derived classes connect the fields of their node type in <see cref="Show"/>.
+/// </summary>
+/// <typeparam name="T">The view-model of the node type. The panel is visible while a node of this type is selected.</typeparam>
 public abstract class NodeView<T> : BaseBindableBehaviour where T : class, INodeViewModel
 {
     private readonly BindingGroup shown = new();
@@ -27,7 +29,7 @@ public abstract class NodeView<T> : BaseBindableBehaviour where T : class, INode
         Bind(selection.CurrentContextT, Follow, cached: false);
     }
 
-    /// <summary>Connects the fields of the kind. What is connected here is released when another node is chosen.</summary>
+    /// <summary>Connects the fields of the node type. These bindings end when another node is selected.</summary>
     protected virtual void Show(T node)
     {
     }
@@ -95,7 +97,7 @@ public abstract class NodeView<T> : BaseBindableBehaviour where T : class, INode
         Connect(stageInput, node.Stage, FieldRule.Number("Quest stage"), node.SetStage);
         Connect(nameInput, node.Name, FieldRule.Filled("Node name"), node.SetName);
 
-        // Saved games name the stage at which a player stands.
+        // The players' saved data contains the stage, so the stage of a released node must not change.
         shown.Follow(node.ReadOnly, isReleased => stageInput.Interactable = !isReleased);
         Show(node);
     }

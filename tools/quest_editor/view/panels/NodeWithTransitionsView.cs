@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
 
-/// <summary>Adds a row for each way out.</summary>
+/// <summary>Adds the list of transitions to the panel of a node.</summary>
 public abstract class NodeWithTransitionsView<T> : NodeView<T> where T : class, INodeViewModel
 {
     private RowsView transitions = null!;

@@ -3,7 +3,7 @@ using Context = Brassfold.Cinderlot.ViewModel.Quests.Builder.Context;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
 
-/// <summary>The answer that is chosen: its keys, and what it takes to give it and to see it.</summary>
+/// <summary>Edits the keys and conditions of the selected dialogue option.</summary>
 public sealed class OptionView : BaseBindableBehaviour
 {
     private readonly BindingGroup shown = new();

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
 
-/// <summary>A panel on the right. Its canvas is on while its screen is open and something of its kind is chosen.</summary>
+/// <summary>
+/// Base class of the panels on the right. A panel is visible while its screen is open and a matching element is selected.
+/// </summary>
 public abstract class PanelView : BaseBindableBehaviour
 {
     protected void ShowWhile(IViewModel screen, IViewModel selection)

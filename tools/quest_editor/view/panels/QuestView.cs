@@ -4,7 +4,7 @@ using Context = Brassfold.Cinderlot.ViewModel.Quests.Builder.Context;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
 
-/// <summary>The quest itself, while its sheet is chosen.</summary>
+/// <summary>Edits the properties of the open quest while the canvas is selected.</summary>
 public sealed class QuestView : PanelView
 {
     private TextLabel idLabel = null!;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
 
-/// <summary>A caption with a count, and below it a row for each item of a list.</summary>
+/// <summary>Shows a caption with the number of items, and a row for each item.</summary>
 public sealed class RowsView : BaseBindableBehaviour
 {
     private readonly List<Component> rows = [];
@@ -10,11 +10,11 @@ public sealed class RowsView : BaseBindableBehaviour
 
     public string Caption { get; set; } = "";
 
-    /// <summary>What the caption says when there are no items. Without such words all of it vanishes.</summary>
+    /// <summary>The caption of an empty list. If it is null, an empty list is hidden.</summary>
     public string? CaptionOfNone { get; set; }
 
-    /// <summary>Shows another list from now on.</summary>
-    /// <param name="template">Hidden, where the rows are to stand.</param>
+    /// <summary>Shows another list.</summary>
+    /// <param name="template">The hidden template for the rows. They are added next to it.</param>
     public void Show<TItem, TRow>(IReadOnlyModelItemList<TItem> items, TRow template, Action<TRow, TItem> fill)
         where TItem : notnull where TRow : Component
     {

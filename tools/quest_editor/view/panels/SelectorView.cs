@@ -3,7 +3,7 @@ using Context = Brassfold.Cinderlot.ViewModel.Quests.Builder.Context;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
 
-/// <summary>The events of the project, beside the list of quests.</summary>
+/// <summary>Shows the events of the project next to the list of quests.</summary>
 public sealed class SelectorView : PanelView
 {
     private InputField nameInput = null!;

@@ -3,7 +3,7 @@ using Context = Brassfold.Cinderlot.ViewModel.Quests.Builder.Context;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
 
-/// <summary>The conditions of the way out that is chosen.</summary>
+/// <summary>Edits the conditions of the selected transition.</summary>
 public sealed class TransitionView : BaseBindableBehaviour
 {
     private RowsView conditions = null!;

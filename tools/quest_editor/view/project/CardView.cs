@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>A quest in the list. A click anywhere on it opens the quest.</summary>
+/// <summary>Shows a quest in the list. A click on the card opens the quest.</summary>
 public sealed class CardView : BaseBindableBehaviour
 {
     private TextLabel questName = null!, tags = null!;
@@ -12,7 +12,7 @@ public sealed class CardView : BaseBindableBehaviour
     private ValidationInfoButtonView validationErrorsButton = null!, validationWarningsButton = null!;
     private ICardViewModel viewModel = null!;
 
-    /// <summary>What the filter looks through, in small letters: its first line, and the number without leading zeros.</summary>
+    /// <summary>The lower-case text that the filter searches. It contains the id with and without leading zeros.</summary>
     public string SearchText { get; private set; } = "";
 
     public void Initialize(ICardViewModel viewModel)

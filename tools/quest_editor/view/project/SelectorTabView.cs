@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>The tab of the list of quests.</summary>
+/// <summary>Represents the tab of the quest list.</summary>
 public sealed class SelectorTabView : BaseBindableBehaviour
 {
     private ButtonView selectTabButton = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>A card for each quest, the newest first. The filter hides all that lack one of its words.</summary>
+/// <summary>Shows a card for each quest, the newest first. The filter hides cards that do not contain all its words.</summary>
 public sealed class SelectorView : DefaultView
 {
     private CardView proto = null!;

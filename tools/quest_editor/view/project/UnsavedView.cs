@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>Names what would be lost or locked, and asks whether it may be.</summary>
+/// <summary>Lists the changes that would be lost, or the nodes that would be locked, and asks for confirmation.</summary>
 public sealed class UnsavedView : DefaultView
 {
     private TextLabel title = null!, reason = null!, changes = null!;
@@ -15,16 +15,16 @@ public sealed class UnsavedView : DefaultView
         Bind(viewModel.Changes, names => changes.Text = string.Join('\n', names));
         Bind(viewModel.Question, question =>
         {
-            const string Unsaved = "These have changes that are not saved:";
+            const string Unsaved = "These have unsaved changes:";
             (title.Text, reason.Text, throwAwayButton.Text!.Text) = question switch
             {
-                UnsavedQuestion.Leave => ("Save before you leave?", Unsaved, "Throw away"),
-                UnsavedQuestion.Load => ("Go back to what was saved?", Unsaved, "Throw away"),
+                UnsavedQuestion.Leave => ("Save before you leave?", Unsaved, "Discard"),
+                UnsavedQuestion.Load => ("Restore the last saved version?", Unsaved, "Discard"),
                 UnsavedQuestion.Overwrite =>
-                    ("Save over somebody's work?", "Since you loaded the files, others have changed:", "Save over it"),
-                UnsavedQuestion.Delete => ("Delete the quest?", "All its nodes go with it:", "Delete it"),
+                    ("Overwrite changes of others?", "Others have changed these since you loaded the files:", "Overwrite them"),
+                UnsavedQuestion.Delete => ("Delete the quest?", "All its nodes will be deleted, too:", "Delete it"),
                 UnsavedQuestion.Release =>
-                    ("Lock these for good?", "Players may stand on them. Once saved, nothing unlocks them:", "Lock them"),
+                    ("Lock these nodes permanently?", "Players can be at these nodes. Once saved, they cannot be unlocked:", "Lock them"),
             };
             saveButton.Owner.SetActive(question == UnsavedQuestion.Leave);
         });

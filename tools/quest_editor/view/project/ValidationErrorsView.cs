@@ -3,7 +3,9 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>Shows one finding at a time. Its first line is the heading, the next says where; the rest can be scrolled.</summary>
+/// <summary>
+/// Shows one error or warning at a time. Its first line is the title, the second one the position. The rest can be scrolled.
+/// </summary>
 public sealed class ValidationErrorsView : DefaultView
 {
     private TextLabel headerText = null!, errorTitle = null!, errorMessage = null!;
@@ -27,7 +29,7 @@ public sealed class ValidationErrorsView : DefaultView
 
     private void ShowMessage(string message)
     {
-        // Names are shown as they were typed, but the marks are meant to be coloured.
+        // Show names as plain text, even if they contain markup, but keep the colours of the status marks.
         string text = StatusTags.All.Aggregate(TextLabel.AsTyped(message), (text, mark) => text.Replace(TextLabel.AsTyped(mark), mark));
         string[] parts = text.ReplaceLineEndings("\n").Split('\n', 3);
         errorTitle.Text = parts[0];

@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>The frame around what is chosen. It dips for a moment now and then.</summary>
+/// <summary>Draws a pulsing frame around the selected element.</summary>
 public sealed class AnimatedSelectionView : Behaviour
 {
-    // Coarse steps: each is a new picture, and a designer who thinks should not keep the machine busy.
+    // Change the opacity in coarse steps. Each step redraws the canvas, so smooth steps would keep the processor busy.
     private const float Steps = 16;
 
     private CanvasGroup canvasGroup = null!;

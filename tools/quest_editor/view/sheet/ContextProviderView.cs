@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>Chooses what is clicked. The right button also says where its menu is to open.</summary>
+/// <summary>Selects an element when it is clicked. A click with the right mouse button also opens its menu.</summary>
 public sealed class ContextProviderView : Behaviour, IPointerClickHandler, IMenuButtonHandler
 {
     private IContextProviderViewModel? provider;
@@ -14,7 +14,7 @@ public sealed class ContextProviderView : Behaviour, IPointerClickHandler, IMenu
         this.context = context;
     }
 
-    /// <summary>Letting go after a drag is no click.</summary>
+    /// <summary>Releasing the button after a drag does not count as a click.</summary>
     public void OnPointerClick(PointerEvent? pointer)
     {
         if (pointer?.Dragging != true) Push(Vector2.Zero);
@@ -27,7 +27,9 @@ public sealed class ContextProviderView : Behaviour, IPointerClickHandler, IMenu
         if (provider is { IsInteractive.Value: true }) context.Push(FindMeant(provider), position);
     }
 
-    /// <summary>A card takes the wire that hangs from the mouse wherever it is pressed, on its rows too.</summary>
+    /// <summary>
+    /// While the user draws a transition, a click on any row of a card selects the node, so that the transition ends there.
+    /// </summary>
     private IContextProviderViewModel FindMeant(IContextProviderViewModel pressed)
     {
         if (context.Current.Value is not ITransitionViewModel { IsOpen.Value: true } wire) return pressed;

@@ -2,14 +2,14 @@ using SkiaSharp;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>Faint dots on the ground, every fifth a little stronger.</summary>
+/// <summary>Draws a grid of faint dots. Every fifth dot is more visible.</summary>
 public sealed class DotGrid : Graphic
 {
     private const float Step = 24;
     private const int StrongStep = 5;
     private const float Tile = Step * StrongStep;
 
-    // Painted once and then set side by side, which is far cheaper than thousands of dots.
+    // Draw the tile once and repeat it, which is much faster than drawing thousands of dots.
     private static readonly Sprite Dots = Sprite.FromPainter("dots", new(Tile), PaintTile, isOpaque: true);
 
     private static readonly SKColor Ground = SKColor.Parse("#1A1512"), Bone = SKColor.Parse("#ECE0C8");
@@ -18,7 +18,7 @@ public sealed class DotGrid : Graphic
 
     protected override void Paint(Painter painter)
     {
-        // Only what is in sight: the sheet has forty thousand tiles.
+        // Draw only the visible tiles, because the canvas consists of forty thousand.
         SKRect sight = painter.Canvas.LocalClipBounds;
         for (float y = MathF.Floor(sight.Top / Tile) * Tile; y < sight.Bottom; y += Tile)
         {

@@ -3,14 +3,16 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
 /// <summary>
-/// Stands where its view-model says, and asks that to move when it is dragged: within its parent or, if it is the larger one, so that
-/// the parent stays covered.
+/// Shows an element at the position of its view-model, and changes this position when the user drags the element. A small element stays
+/// within its parent. An element that is larger than its parent always covers the parent.
 /// </summary>
 public sealed class DragableView : BaseBindableBehaviour, IBeginDragHandler, IDragHandler
 {
     private IDragableViewModel? viewModel;
 
-    /// <summary>The way from the mouse to its place, in units of its parent: on a zoomed sheet they are no pixels.</summary>
+    /// <summary>
+    /// The distance from the mouse to the element in units of the parent. On a zoomed canvas, these units are not pixels.
+    /// </summary>
     private Vector2 grip;
 
     public void Initialize(IDragableViewModel viewModel)

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>A card for each node of the open quest, and the wires between them.</summary>
+/// <summary>Shows a card for each node of the open quest, and the lines between them.</summary>
 public sealed class EditorView : DefaultView
 {
     private NodeView proto = null!;
@@ -34,14 +34,14 @@ public sealed class EditorView : DefaultView
         return card;
     }
 
-    /// <summary>One round over all cards is far cheaper than a binding for each of them and of their wires.</summary>
+    /// <summary>Updates all cards in one loop, which is much faster than a binding for each card and line.</summary>
     private void ShowSelection()
     {
         if (cards is null) return;
         foreach (NodeView card in cards.Values) card.ShowSelection(context.Current.Value);
     }
 
-    /// <summary>A search that finds a node must not tie the wire to it that hangs from the mouse.</summary>
+    /// <summary>Selecting a node connects the transition that the user is drawing. A search result must not do that.</summary>
     private void Choose(ushort nodeID)
     {
         if (context.Current.Value is ITransitionViewModel { IsOpen.Value: true }) return;

@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>The sheet below the cards: it is dragged to pan, zoomed by the wheel, and chosen by a click.</summary>
+/// <summary>
+/// Represents the canvas behind the cards. The user drags it to scroll, turns the mouse wheel to zoom, and clicks it to select it.
+/// </summary>
 public sealed class GridView : BaseBindableBehaviour, IMenuButtonHandler, IScrollHandler
 {
     private const float SmallestScale = 0.25f;
@@ -22,7 +24,7 @@ public sealed class GridView : BaseBindableBehaviour, IMenuButtonHandler, IScrol
 
     public void OnMenuButton(PointerEvent pointer) => viewModel.NewNodePlace = pointer.PointIn(Transform);
 
-    /// <summary>What lies under the mouse stays there.</summary>
+    /// <summary>Zooms around the mouse pointer.</summary>
     public void OnScroll(PointerEvent pointer)
     {
         Transform zoom = Transform.Parent!;

@@ -1,8 +1,11 @@
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>How a kind of node looks wherever it is named.</summary>
-/// <param name="Family">What it is about: the style sheet has a colour of that name, and those of its text, sign, wire and head.</param>
-/// <param name="Icon">A pictogram.</param>
+/// <summary>Defines the colour and the icon of a node type.</summary>
+/// <param name="Family">
+/// The group of the node type. The style sheet defines a colour with this name, and further colours with the suffixes Text, Sign, Wire and
+/// Head.
+/// </param>
+/// <param name="Icon">The name of an icon.</param>
 public readonly record struct NodeLook(string Family, string Icon)
 {
     private const string Steps = "steps", Words = "words", Things = "things", World = "world", Fights = "fights";

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>The card of a node: what it is, what it says, and a row for each way out.</summary>
+/// <summary>Shows the card of a node: its type, its most important values, and a row for each transition.</summary>
 public sealed class NodeView : BaseBindableBehaviour, IPointerEnterHandler, IPointerExitHandler
 {
     private const float HeadHeight = 60;
@@ -24,7 +24,7 @@ public sealed class NodeView : BaseBindableBehaviour, IPointerEnterHandler, IPoi
 
     public INodeViewModel Node => viewModel;
 
-    /// <summary>How far below the card's top its first row begins.</summary>
+    /// <summary>The distance from the top of the card to its first row.</summary>
     private float RowsTop => HeadHeight + (lines > 0 ? lines * LineHeight + 14 : 0);
 
     public void Initialize(INodeViewModel viewModel, IContextViewModel context, RectTransform wires)
@@ -59,7 +59,9 @@ public sealed class NodeView : BaseBindableBehaviour, IPointerEnterHandler, IPoi
         foreach (TransitionView row in rows.Values) row.ShowSelection(chosen);
     }
 
-    /// <summary>Under the mouse a card has a bone edge; one to which a wire would now be tied, a brass edge and pin.</summary>
+    /// <summary>
+    /// Highlights the card under the mouse. If the user is drawing a transition, the highlight shows that the transition can end here.
+    /// </summary>
     public void OnPointerEnter(PointerEvent? pointer)
     {
         bool isTarget = context.Current.Value is ITransitionViewModel { IsOpen.Value: true };
@@ -88,7 +90,7 @@ public sealed class NodeView : BaseBindableBehaviour, IPointerEnterHandler, IPoi
         kindLabel.Text = kind.ToString();
     }
 
-    /// <summary>The kind stands on a line of its own; the stage is paler than the name.</summary>
+    /// <summary>The node type has a label of its own, so it is removed from the name. The stage is paler than the name.</summary>
     private void ShowName(string shortName)
     {
         string kind = $" ({viewModel.NodeType})";

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
 /// <summary>
-/// The commands of what the right button was pressed on, beside the mouse. A node that is made from here stands at that point.
+/// Shows the commands of an element next to the mouse after a right click. A node that is created in this menu appears at the same point.
 /// </summary>
 public sealed class OptionsMenuView : BaseBindableBehaviour
 {
@@ -40,7 +40,7 @@ public sealed class OptionsMenuView : BaseBindableBehaviour
         Stage.BeforeDrawing(Place);
     }
 
-    /// <summary>Once the buttons are there and the size is known: the menu stays within the window.</summary>
+    /// <summary>Keeps the menu within the window. This must run after the layout, because the size depends on the buttons.</summary>
     private void Place()
     {
         Canvas screen = Get<Canvas>()!.Root;

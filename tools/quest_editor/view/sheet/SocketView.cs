@@ -1,16 +1,18 @@
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>Where a wire begins. Whoever presses it presses the node next; whoever pulls at it lets go over the node.</summary>
+/// <summary>
+/// Starts a new transition. The user either clicks the socket and then the target node, or drags from the socket to the target node.
+/// </summary>
 public sealed class SocketView : ButtonView, IBeginDragHandler, IDragHandler, IEndDragHandler
 {
     public void OnBeginDrag(PointerEvent pointer) => OnPointerClick(pointer);
 
-    /// <remarks>The wire follows the mouse by itself. Without this the card would be dragged.</remarks>
+    /// <remarks>Does nothing, because the line follows the mouse anyway. Without this method, the user would drag the card.</remarks>
     public void OnDrag(PointerEvent pointer)
     {
     }
 
-    /// <summary>Let go elsewhere, the wire hangs from the mouse as after a press.</summary>
+    /// <summary>If the user releases the button outside a node, the line still follows the mouse, as after a click.</summary>
     public void OnEndDrag(PointerEvent pointer)
     {
         NodeView? card = Stage.Input.HitTest(pointer.Position)?.GetInParents<NodeView>();

@@ -1,18 +1,18 @@
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>How a wire stands out, from the lowest to the highest.</summary>
+/// <summary>Specifies how prominent a line is, in ascending order.</summary>
 public enum Strand
 {
-    /// <summary>Something else is chosen.</summary>
+    /// <summary>An element that is not connected to this line is selected.</summary>
     Faint,
     Normal,
 
-    /// <summary>It leads to what is chosen.</summary>
+    /// <summary>The line leads to the selected element.</summary>
     Arrives,
 
-    /// <summary>It comes from what is chosen.</summary>
+    /// <summary>The line starts at the selected element.</summary>
     Leaves,
 
-    /// <summary>Its end hangs from the mouse.</summary>
+    /// <summary>The user is drawing this line.</summary>
     Drawn,
 }

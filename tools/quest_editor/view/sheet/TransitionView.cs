@@ -2,10 +2,12 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>A way out on a node's card: what it waits for, the socket from which it is pulled, and its wire on the sheet.</summary>
+/// <summary>
+/// Shows a transition on the card of its node: its condition, the socket from which the user draws it, and its line on the canvas.
+/// </summary>
 public sealed class TransitionView : BaseBindableBehaviour
 {
-    /// <summary>Wires arrive this far below the upper left corner of a card.</summary>
+    /// <summary>The distance from the top of a card to the point where lines end.</summary>
     private const float PinDrop = 30;
 
     private TextLabel nameLabel = null!;
@@ -14,7 +16,7 @@ public sealed class TransitionView : BaseBindableBehaviour
     private ContextProviderView contextProviderView = null!;
     private ButtonView openButton = null!;
 
-    /// <summary>Hidden in the row; its copy lies on the sheet.</summary>
+    /// <summary>The hidden template of the line. Its copy is drawn on the canvas.</summary>
     private Wire line = null!;
 
     private ITransitionViewModel viewModel = null!;
@@ -34,7 +36,7 @@ public sealed class TransitionView : BaseBindableBehaviour
 
     public ITransitionViewModel Transition => viewModel;
 
-    /// <summary>Pressed to pull the wire.</summary>
+    /// <summary>The button that starts to draw a line.</summary>
     public ButtonView Socket => openButton;
 
     public void Initialize(ITransitionViewModel viewModel, IContextViewModel context, RectTransform wires)
@@ -57,7 +59,7 @@ public sealed class TransitionView : BaseBindableBehaviour
         Bind(viewModel.TargetNode, node => Follow(node is null ? null : viewModel.ProvideNodeViewModel(node.LocalID)));
     }
 
-    /// <summary>Puts the row so far below the top of its card.</summary>
+    /// <summary>Moves the row to this distance from the top of the card.</summary>
     public void Place(float top)
     {
         middle = top + RectTransform.Rect.Height / 2;
@@ -67,7 +69,7 @@ public sealed class TransitionView : BaseBindableBehaviour
 
     public void ShowSelection(IContextProviderViewModel? chosen)
     {
-        // The next thing that is chosen is what the wire was pulled for.
+        // While the user draws a line, the next selected element is its target.
         if (viewModel.IsOpen.Value && chosen != viewModel)
         {
             if (chosen is INodeViewModel node) viewModel.Close(node);

@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
 /// <summary>
-/// A wire on the sheet, from a socket on the left to a node on the right. It leaves and arrives level, and is drawn in the sheet's own
-/// space, so that panning moves none of its points.
+/// Draws the line of a transition from a socket to a node, horizontal at both ends. Its points are relative to the canvas, so scrolling
+/// does not change them.
 /// </summary>
 public sealed class Wire : Graphic, ISorted
 {
@@ -23,7 +23,7 @@ public sealed class Wire : Graphic, ISorted
 
     public int SortingOrder { get; set => SetAndRedraw(ref field, value); }
 
-    /// <summary>The colour that it has while nothing is chosen; what is lit has its own.</summary>
+    /// <summary>The colour of a line that is not highlighted.</summary>
     [SetByCode]
     public Color OwnColor { get; set => SetAndRepaint(ref field, value); }
 
@@ -35,7 +35,7 @@ public sealed class Wire : Graphic, ISorted
         {
             if (!SetAndRepaint(ref strand, value)) return;
 
-            // Lit wires lie above the others, and all below the cards.
+            // Draw highlighted lines above the others, but all lines behind the cards.
             SortingOrder = (int)value + 1;
         }
     }
@@ -66,7 +66,7 @@ public sealed class Wire : Graphic, ISorted
         Color ground = Stage.Resources.Content.Styles.Color("ground");
         (Color ink, float width) = Look;
 
-        // What runs back would hide what matters.
+        // Fade lines that run from right to left, because they can cover more important lines.
         float alpha = strand >= Strand.Arrives ? 1 : (end.X < start.X ? 0.5f : 0.95f) * (strand == Strand.Faint ? 0.55f : 1);
         using SKPath line = Line();
         painter.Canvas.DrawPath(line, Pen(ground, width + 2 * Rim));

@@ -10,7 +10,7 @@ public interface IEntityViewModel : IInteractableViewModel
     void SetCount(int count);
 }
 
-/// <summary>A thing and its amount. No two of a node have the same key.</summary>
+/// <summary>Edits an item and its amount. Each key can occur only once in a node.</summary>
 public sealed class EntityViewModel(IEntity target, INodeWithEntitiesViewModel parent) : IEntityViewModel
 {
     public ushort ID => target.LocalID;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
-/// <summary>Finds the view-model for a node's kind.</summary>
+/// <summary>Creates the view-model for a node.</summary>
 public static class NodeFactory
 {
     public static INodeViewModel Create(Editing.INode node, IEditorViewModel parent) => node switch

@@ -6,17 +6,17 @@ public interface INodeViewModel
     ushort ID { get; }
     NodeTypeEnum NodeType { get; }
 
-    /// <summary>Stage, name and kind, as the head of its card has them.</summary>
+    /// <summary>The stage, name and type of the node, for the title of its card.</summary>
     IReadOnlyModelItem<string> ShortName { get; }
 
-    /// <summary>What the card tells of its values: a line each, with its label in square brackets.</summary>
+    /// <summary>The most important values of the node, for its card. Each line starts with a label in square brackets.</summary>
     IReadOnlyModelItem<string> ShortContent { get; }
 
     IReadOnlyModelItem<int> Stage { get; }
     IReadOnlyModelItem<string?> Name { get; }
     IReadOnlyModelItemList<ITransitionViewModel> Transitions { get; }
 
-    /// <summary>Players may stand on it, so it can no longer be deleted.</summary>
+    /// <summary>Whether the node has been released. Players can be at such a node, so it can no longer be deleted.</summary>
     IReadOnlyModelItem<bool> ReadOnly { get; }
 
     IReadOnlyModelItem<bool> Legacy { get; }
@@ -29,7 +29,7 @@ public interface INodeViewModel
     void DeleteTransition(ushort id);
 }
 
-/// <summary>A node as card and panel show it. It can be changed only while the sheet takes input.</summary>
+/// <summary>Provides a node to its card and its panel. Changes are ignored while a window is open.</summary>
 public class NodeViewModel : BaseBindable, INodeViewModel
 {
     private const string SetLegacyOption = "Set legacy";
@@ -98,14 +98,14 @@ public class NodeViewModel : BaseBindable, INodeViewModel
         base.Dispose();
     }
 
-    /// <summary>Changes the model, unless a window covers the sheet.</summary>
+    /// <summary>Changes the model, unless a window is open.</summary>
     protected void Change(Action change)
     {
         if (disposed) throw new ObjectDisposedException(GetType().Name);
         if (this.TakesInput()) change();
     }
 
-    /// <summary>Keeps the card's lines up to date with these values. The lines are written again whenever one of them changes.</summary>
+    /// <summary>Sets the text lines of the card, and updates them when one of the sources changes.</summary>
     protected void ShowOnCard(Func<IEnumerable<string>> lines, params ReadOnlySpan<IReadOnlyModelItem> sources)
     {
         foreach (IReadOnlyModelItem source in sources) BindWithoutArgument(source, Update, invokeOnStart: false);

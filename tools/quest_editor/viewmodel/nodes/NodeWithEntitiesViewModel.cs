@@ -9,13 +9,13 @@ public interface INodeWithEntitiesViewModel : INodeViewModel
     void DeleteEntity(ushort id);
 }
 
-/// <summary>A node that is all about a list of counted things.</summary>
+/// <summary>Base class of the nodes that contain a list of items with amounts.</summary>
 public abstract class NodeWithEntitiesViewModel : NodeWithTransitionsViewModel, INodeWithEntitiesViewModel
 {
     private readonly Editing.INodeWithEntities node;
     private readonly MirroredList<IEntity, IEntityViewModel> entities;
 
-    /// <param name="addOption">The command that adds a row, such as "Add item".</param>
+    /// <param name="addOption">The name of the command that adds an item, such as "Add item".</param>
     protected NodeWithEntitiesViewModel(Editing.INodeWithEntities node, IEditorViewModel parent, string addOption) : base(node, parent)
     {
         this.node = node;

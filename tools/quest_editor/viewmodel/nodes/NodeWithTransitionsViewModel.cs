@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
-/// <summary>A node whose ways out the designer adds by himself.</summary>
+/// <summary>Base class of the nodes to which the user can add transitions.</summary>
 public abstract class NodeWithTransitionsViewModel : NodeViewModel
 {
     protected NodeWithTransitionsViewModel(Editing.INode node, IEditorViewModel parent) : base(node, parent) =>

@@ -5,7 +5,7 @@ public interface IWeightViewModel : IInteractableViewModel
     ushort ID { get; }
     IReadOnlyModelItem<int> Weight { get; }
 
-    /// <summary>Where the way leads that has this weight.</summary>
+    /// <summary>The target of the transition that has this weight.</summary>
     IReadOnlyModelItem<Model.Quests.INode?> TargetNode { get; }
 
     void SetWeight(int weight);

@@ -6,7 +6,7 @@ public interface IEventViewModel : IInteractableViewModel
     EventTypeEnum Type { get; }
     bool IdRequired { get; }
 
-    /// <summary>Comes with every project and cannot be removed.</summary>
+    /// <summary>Whether the event exists in every project. Such events cannot be removed.</summary>
     bool Buildin { get; }
 
     IReadOnlyModelItem<string> Name { get; }

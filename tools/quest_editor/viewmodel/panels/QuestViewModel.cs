@@ -16,7 +16,7 @@ public interface IQuestViewModel : IInteractableViewModel
     void SetLocationKey(string key);
 }
 
-/// <summary>The open quest itself: its name and what the player's log says of it.</summary>
+/// <summary>Edits the name of the open quest and its texts in the quest log.</summary>
 public sealed class QuestViewModel(IReadOnlyNestedStateMachine stateMachine, Editing.IEditor editor)
     : NestedStateMachineViewModel<Editing.IEditorEntryState>(stateMachine), IQuestViewModel
 {

@@ -14,7 +14,7 @@ public interface ISelectorViewModel : IInteractableViewModel
     void RemoveEvent(ushort eventID);
 }
 
-/// <summary>The events for which conditions can wait, and a form for new ones, which keeps what was typed.</summary>
+/// <summary>Lists the events of the project, and contains the input for a new event.</summary>
 public sealed class SelectorViewModel : NestedStateMachineViewModel<Editing.ISelectorEntryState>, ISelectorViewModel
 {
     private readonly Editing.IHolder holder;

@@ -14,7 +14,7 @@ public interface ICardViewModel : ISelectableViewModel
     void SetHidden(bool value);
 }
 
-/// <summary>A quest in the list, with what the last validation has found in it.</summary>
+/// <summary>Represents a quest in the list, with the results of its last validation.</summary>
 public sealed class CardViewModel : SelectableVewModel, ICardViewModel
 {
     public CardViewModel(Editing.IQuest quest, ISelectorViewModel parent, Editing.IValidationInfosModel validationInfos)

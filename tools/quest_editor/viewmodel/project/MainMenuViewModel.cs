@@ -17,7 +17,7 @@ public interface IMainMenuViewModel : IInteractableViewModel
     void SearchButtonPrew();
 }
 
-/// <summary>The commands of the project, and the search that belongs to the open screen.</summary>
+/// <summary>Provides the commands for the project, and the search of the open screen.</summary>
 public sealed class MainMenuViewModel : NestedStateMachineViewModel<IEntryState>, IMainMenuViewModel
 {
     private readonly Editing.ISelector selector;
@@ -81,7 +81,7 @@ public sealed class MainMenuViewModel : NestedStateMachineViewModel<IEntryState>
         warnings.UpdateAvailability(isEditor);
         isSearchObjectActive.Set(isEditor);
 
-        // Before anything is loaded the list is what comes first.
+        // At the start no screen is open yet. The list of quests will be the first one.
         isFilterObjectActive.Set(state is null || state.IsAssignableTo(typeof(Editing.ISelectorEntryState)));
     }
 }

@@ -7,7 +7,7 @@ public interface ISelectableViewModel : IInteractableViewModel, IDisposable
     IReadOnlyModelItem<bool> Saved { get; }
 }
 
-/// <summary>A quest that can be opened, as a card or as a tab.</summary>
+/// <summary>Base class of the cards and tabs that open a quest.</summary>
 public abstract class SelectableVewModel(Editing.IQuest quest, ISelectorViewModel parent) : BaseBindable, ISelectableViewModel
 {
     private bool disposed;

@@ -4,10 +4,10 @@ namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 public interface ICreateQuestViewModel : IInteractableViewModel
 {
-    /// <summary>False until a project has been read.</summary>
+    /// <summary>False until a project has been loaded.</summary>
     IReadOnlyModelItem<bool> CanCreate { get; }
 
-    /// <summary>Adds a quest and opens it.</summary>
+    /// <summary>Creates a quest and opens it.</summary>
     void Create();
 }
 
@@ -28,7 +28,7 @@ public interface ISelectorViewModel : IContextProviderViewModel, ICreateQuestVie
     void QuestValidationWarnings(ushort questID);
 }
 
-/// <summary>The list of all quests. Entering it makes it what is chosen.</summary>
+/// <summary>Provides the list of all quests. When the list opens, it becomes the selected element.</summary>
 public sealed class SelectorViewModel : NestedStateMachineViewModel<Editing.ISelectorEntryState>, ISelectorViewModel
 {
     private readonly Editing.ISelector selector;

@@ -6,7 +6,7 @@ public interface ITabViewModel : ISelectableViewModel
     void SetInactive();
 }
 
-/// <summary>Is active while its quest is the one that is edited.</summary>
+/// <summary>Represents the tab of an open quest. It is active while this quest is being edited.</summary>
 public sealed class TabViewModel : SelectableVewModel, ITabViewModel
 {
     private readonly ModelItem<bool> isActive = new(false);

@@ -5,7 +5,7 @@ public interface IQuestTabsViewModel
     IReadOnlyModelItemList<ITabViewModel> Tabs { get; }
 }
 
-/// <summary>A tab for each open quest, in the order in which they were opened.</summary>
+/// <summary>Provides a tab for each open quest, in the order in which the quests were opened.</summary>
 public sealed class TabsViewModel(ISelectorViewModel selector) : IQuestTabsViewModel
 {
     private readonly MirroredList<Editing.IQuest, ITabViewModel> tabs = new(selector.Active, quest => new TabViewModel(quest, selector));

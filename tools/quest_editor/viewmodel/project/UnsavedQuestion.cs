@@ -1,17 +1,17 @@
 namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
-/// <summary>What the designer was about to do when work would have been lost, or bound for good.</summary>
+/// <summary>The action that needs a confirmation, because it would discard changes or lock nodes permanently.</summary>
 public enum UnsavedQuestion
 {
     Leave,
     Load,
 
-    /// <summary>Save over what others have put into the files. Here it is their work that would be lost.</summary>
+    /// <summary>Overwrite changes that another person has saved in the files.</summary>
     Overwrite,
 
     /// <summary>Delete a quest with all its nodes.</summary>
     Delete,
 
-    /// <summary>Lock the nodes on which players may stand by now.</summary>
+    /// <summary>Lock the nodes that players can reach in the game.</summary>
     Release,
 }

@@ -4,24 +4,26 @@ namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 public interface IUnsavedViewModel : IInteractableViewModel
 {
-    /// <summary>What would be lost.</summary>
+    /// <summary>Describes the changes or nodes that are affected.</summary>
     IReadOnlyModelItem<string[]> Changes { get; }
 
     IReadOnlyModelItem<UnsavedQuestion> Question { get; }
 
-    /// <summary>True when nothing would be lost. Else the designer is asked, and if he so decides, he leaves later.</summary>
+    /// <summary>
+    /// Returns true if there are no unsaved changes. Otherwise, asks for confirmation, and then calls <paramref name="leave"/>.
+    /// </summary>
     bool AskBeforeLeaving(Action leave);
 
-    /// <summary>Loads what was last saved, if the designer has nothing against it.</summary>
+    /// <summary>Loads the last saved project. If there are unsaved changes, asks for confirmation first.</summary>
     void AskBeforeLoading();
 
-    /// <summary>Saves, if nobody else has saved meanwhile or the designer has nothing against writing over that.</summary>
+    /// <summary>Saves the project. If another person has changed the files, asks for confirmation first.</summary>
     void AskBeforeSaving();
 
-    /// <summary>Deletes the quest, if it has no nodes yet or the designer means it.</summary>
+    /// <summary>Deletes the quest. If the quest has nodes, asks for confirmation first.</summary>
     void AskBeforeDeleting(ushort questID);
 
-    /// <summary>Locks the nodes on which players can stand, if the designer means it.</summary>
+    /// <summary>Asks for confirmation, and then locks the nodes that players can reach in the game.</summary>
     void AskBeforeReleasing();
 
     void Stay();
@@ -29,7 +31,7 @@ public interface IUnsavedViewModel : IInteractableViewModel
     void Save();
 }
 
-/// <summary>Stands between the designer and the loss of a day's work.</summary>
+/// <summary>Asks for confirmation before an action discards changes or locks nodes.</summary>
 public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelector selector, Editing.IHolder project, Editing.IData data)
     : NestedStateMachineViewModel<Editing.IUnsavedState>(windows), IUnsavedViewModel
 {
@@ -63,7 +65,7 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
     {
         Editing.IQuest quest = selector.All.Single(quest => quest.Target.LocalID == questID);
 
-        // What cannot be deleted is refused at once, not after a question.
+        // If the quest cannot be deleted, show the error at once instead of asking first.
         if (quest.Nodes.Count == 0 || !project.CanDeleteQuest(questID)) selector.Delete(questID);
         else Ask(UnsavedQuestion.Delete, [NameNodes(quest.Target, quest.Nodes.Count)], () => selector.Delete(questID));
     }
@@ -95,7 +97,7 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
         AskBeforeSaving(() => SaveAndLeave(leave));
     }
 
-    /// <summary>A save that fails opens the error window, and the designer stays.</summary>
+    /// <summary>If saving fails, an error window opens and the editor stays open.</summary>
     protected override void StateMachine_OnStateChanged(Type? fromState, Type toState, Args? args)
     {
         base.StateMachine_OnStateChanged(fromState, toState, args);
@@ -119,7 +121,7 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
         {
             if (data.Stored.Value == project || data.StoredLayout.Value == places) return;
 
-            // Whoever has gone on working meanwhile stays, and none of his later saves may close the window.
+            // Stay open if the user has made new changes in the meantime. Later saves must not close the window either.
             saving.Dispose();
             if (FindChanges().Length == 0) leave();
         });
@@ -128,10 +130,10 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
     private static string NameNodes(IQuest quest, int count) =>
         $"[{quest.LocalID:000}] {quest.Name} ({count} {(count == 1 ? "node" : "nodes")})";
 
-    /// <summary>All in which the designer's work differs from the two files.</summary>
+    /// <summary>Describes all differences between the open project and the two files.</summary>
     private string[] FindChanges()
     {
-        // From files that could not be read there is nothing to lose.
+        // If the files could not be read, there is nothing to lose.
         if (data.Stored.Value is not { } stored) return [];
 
         return
@@ -147,7 +149,7 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
         ];
     }
 
-    /// <summary>All in which the two files differ from those that were last read or written here.</summary>
+    /// <summary>Describes all changes in the two files since this editor last read or wrote them.</summary>
     private string[] FindForeignWork() => data.Stored.Value is not { } known
         ? []
         :
@@ -164,7 +166,7 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
         }
         catch (InvalidDataException)
         {
-            // Somebody is in the middle of a merge.
+            // For example, another person is resolving a merge conflict.
             return [$"{file} (cannot be read now)"];
         }
     }
@@ -196,7 +198,7 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
         this.question.Set(question);
         changes.Set(found);
 
-        // A window that is open closes first.
+        // Close the window that is open.
         windows.Event(ClosableState.CloseButton, requireTransition: false);
         windows.Event(Editing.EntryState.Unsaved, requireTransition: false);
     }

@@ -8,7 +8,7 @@ public interface IValidationInfoButtonViewModel
     void Click();
 }
 
-/// <summary>Counts what the validation has found, and is there only if it has found something.</summary>
+/// <summary>Counts errors or warnings. The button is visible only if there are any.</summary>
 public sealed class ValidationInfoButtonViewModel(string label) : BaseBindable, IValidationInfoButtonViewModel
 {
     private readonly ModelItem<bool> isActive = new(false);
@@ -21,7 +21,7 @@ public sealed class ValidationInfoButtonViewModel(string label) : BaseBindable, 
 
     public IReadOnlyModelItem<string> Text => text;
 
-    /// <summary>Counts another list from now on.</summary>
+    /// <summary>Counts the items of another list.</summary>
     public void Initialize(IReadOnlyModelItemList<IValidationInfo> infos, Action onClick)
     {
         Unbind();
@@ -30,7 +30,7 @@ public sealed class ValidationInfoButtonViewModel(string label) : BaseBindable, 
         BindToChangeCollection(infos, _ => Update());
     }
 
-    /// <summary>Says whether the screen that is open has room for the button.</summary>
+    /// <summary>Sets whether the open screen shows the button.</summary>
     public void UpdateAvailability(bool available)
     {
         this.available = available;

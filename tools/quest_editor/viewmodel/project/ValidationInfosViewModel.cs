@@ -12,11 +12,11 @@ public interface IValidationInfosViewModel : IInteractableViewModel
     void Ok();
     void Next();
 
-    /// <summary>Closes the window and brings the node of the finding into sight.</summary>
+    /// <summary>Closes the window and scrolls to the node with the error or warning.</summary>
     void FocusNode();
 }
 
-/// <summary>Pages through what the validation has found in a quest.</summary>
+/// <summary>Shows the errors or warnings of a quest one by one.</summary>
 public sealed class ValidationInfosViewModel : NestedStateMachineViewModel<Editing.IValidationInfosState>, IValidationInfosViewModel
 {
     private readonly Editing.IValidationInfosWindowModel window;
@@ -49,7 +49,7 @@ public sealed class ValidationInfosViewModel : NestedStateMachineViewModel<Editi
     public IReadOnlyModelItem<bool> IsFocusNodeInteractable => isFocusNodeInteractable;
     public IReadOnlyModelItem<string> HeaderText => headerText;
 
-    /// <summary>The node that the finding is about, if the quest still has it.</summary>
+    /// <summary>The node of the current error or warning, or null if it has been deleted.</summary>
     private ushort? Node =>
         infos.ElementAtOrDefault(index) is INodeValidationInfo info && editor.Nodes.Any(node => node.Target.LocalID == info.NodeID)
             ? info.NodeID

@@ -9,11 +9,11 @@ public interface IContextMenuViewModel : IViewModel
 
 public interface IContextMenuViewModel<T> : IContextMenuViewModel where T : class
 {
-    /// <summary>What is chosen, if it is one of these; else null.</summary>
+    /// <summary>The selected element if it has this type, otherwise null.</summary>
     IReadOnlyModelItem<T?> CurrentContextT { get; }
 }
 
-/// <summary>Tells a panel whether something of its kind is chosen.</summary>
+/// <summary>Base class of the panel view-models. A panel is active while an element of its type is selected.</summary>
 public abstract class ContextMenuViewModel<T> : BaseBindable, IContextMenuViewModel<T> where T : class
 {
     private readonly ModelItem<T?> current = new(null);

@@ -4,11 +4,13 @@ public interface IReadonlyContextViewModel
 {
     IReadOnlyModelItem<IContextProviderViewModel?> Current { get; }
 
-    /// <summary>Where the right button was pressed on it, in pixels of the screen; zero when it was chosen in any other way.</summary>
+    /// <summary>
+    /// The position of the right click that selected the element, in pixels. Zero if the element was selected in another way.
+    /// </summary>
     Vector2 Position { get; }
 }
 
-/// <summary>What is chosen in the whole editor: the toolbar and the panel on the right follow it.</summary>
+/// <summary>Contains the selected element of the editor. The toolbar and the panel on the right show its commands and properties.</summary>
 public interface IContextViewModel : IReadonlyContextViewModel
 {
     void Push(IContextProviderViewModel? target);

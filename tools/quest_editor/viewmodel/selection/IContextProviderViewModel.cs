@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
-/// <summary>Something that can be chosen, with the commands that it then offers, in their order.</summary>
+/// <summary>Represents an element that can be selected, and provides its commands in the order of the menu.</summary>
 public interface IContextProviderViewModel : IInteractableViewModel
 {
     IReadOnlyDictionary<string, Action> GetOptions();

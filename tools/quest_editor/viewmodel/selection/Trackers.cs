@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.ViewModel.Quests.Builder.Context;
 
-// One for each panel of the inspector: what can be chosen beside nodes, then the kinds of nodes.
+// One interface and one class for each panel. The node types come last.
 
 public interface INodeViewModel<T> : IContextMenuViewModel<T> where T : class;
 

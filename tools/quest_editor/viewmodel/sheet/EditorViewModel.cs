@@ -7,14 +7,14 @@ public interface IEditorViewModel
 
     IReadOnlyModelItemList<INodeViewModel> Nodes { get; }
 
-    /// <summary>Where on the sheet the next node comes; null puts it into the middle of what is seen.</summary>
+    /// <summary>The position of the next new node. If it is null, the node appears in the centre of the visible area.</summary>
     Vector2? NewNodePlace { get; set; }
 
     void CreateNode(NodeTypeEnum type);
     void DeleteNode(ushort nodeID);
 }
 
-/// <summary>The sheet with the nodes of the open quest.</summary>
+/// <summary>Provides the nodes of the open quest for the canvas.</summary>
 public sealed class EditorViewModel : NestedStateMachineViewModel<Editing.IEditorEntryState>, IEditorViewModel
 {
     private readonly Editing.IEditor editor;
@@ -69,7 +69,7 @@ public sealed class EditorViewModel : NestedStateMachineViewModel<Editing.IEdito
 
     public IReadOnlyDictionary<string, Action> GetOptions() => options;
 
-    /// <summary>A quest that is opened again from the list is not loaded again, and nothing else would choose its sheet.</summary>
+    /// <summary>If the user opens the same quest again, it is not reloaded. So the canvas must be selected here.</summary>
     protected override void Enter()
     {
         if (context.Current.Value is ISelectorViewModel) context.Push(this);

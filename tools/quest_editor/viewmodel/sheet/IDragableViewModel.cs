@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
-/// <summary>Something that the mouse moves about.</summary>
+/// <summary>Represents an element that the user can drag.</summary>
 public interface IDragableViewModel : IInteractableViewModel
 {
-    /// <summary>In units of the sheet, from the middle of what it is moved in; upwards counts positive.</summary>
+    /// <summary>The position in canvas units, relative to the centre of the parent. The y-axis points upwards.</summary>
     IReadOnlyModelItem<Vector2> Position { get; }
 
     void UpdatePosition(Vector2 position);

@@ -2,6 +2,6 @@ namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 public interface INodeViewModelProvider
 {
-    /// <summary>The node with this id, now and whenever it comes or goes.</summary>
+    /// <summary>Returns an observable value that contains the node with this id, or null while it does not exist.</summary>
     IReadOnlyModelItem<INodeViewModel?> ProvideNodeViewModel(ushort nodeID);
 }

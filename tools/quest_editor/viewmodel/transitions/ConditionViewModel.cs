@@ -6,7 +6,7 @@ public interface IConditionViewModel : Editing.IErrorHandler, IEventsProvider, I
 {
     ushort ID { get; }
 
-    /// <summary>0 while no event is chosen.</summary>
+    /// <summary>0 if no event is selected.</summary>
     IReadOnlyModelItem<ushort> EventID { get; }
 
     IReadOnlyModelItem<string?> EventName { get; }
@@ -23,7 +23,7 @@ public interface IConditionViewModel : Editing.IErrorHandler, IEventsProvider, I
     void Delete();
 }
 
-/// <summary>Its text is what cards and rows say of it.</summary>
+/// <summary>Edits a condition. Its <see cref="ToString"/> text is shown on cards and in panels.</summary>
 public sealed class ConditionViewModel(ICondition target, IConditionHolder parent) : IConditionViewModel
 {
     public ushort ID => target.LocalID;
@@ -67,7 +67,7 @@ public sealed class ConditionViewModel(ICondition target, IConditionHolder paren
 
     private void Change(Action change)
     {
-        if (!this.TakesInput()) throw new InvalidOperationException("The sheet takes no input now");
+        if (!this.TakesInput()) throw new InvalidOperationException("The canvas does not accept input while a window is open");
         change();
     }
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
-/// <summary>What has conditions: a way out of a node, or an answer.</summary>
+/// <summary>Represents an element with conditions: a transition or a dialogue option.</summary>
 public interface IConditionHolder : Editing.IErrorHandler, IEventsProvider, IInteractableViewModel
 {
     void DeleteCondition(ushort conditionID);

@@ -7,10 +7,10 @@ public interface IOptionViewModel : IConditionHolder, IContextProviderViewModel,
     IReadOnlyModelItem<string?> LongKey { get; }
     IReadOnlyModelItem<string?> ShortKey { get; }
 
-    /// <summary>Until these are met, the answer is shown but cannot be given.</summary>
+    /// <summary>Until these conditions are met, the option is visible but disabled.</summary>
     IReadOnlyModelItemList<IConditionViewModel> AvailabilityConditions { get; }
 
-    /// <summary>Until these are met, the answer is not even shown.</summary>
+    /// <summary>Until these conditions are met, the option is hidden.</summary>
     IReadOnlyModelItemList<IConditionViewModel> VisibilityConditions { get; }
 
     void SetLongKey(string key);
@@ -20,7 +20,7 @@ public interface IOptionViewModel : IConditionHolder, IContextProviderViewModel,
     void Delete();
 }
 
-/// <summary>An answer in a talk.</summary>
+/// <summary>Edits an option of a dialogue.</summary>
 public sealed class OptionViewModel : BaseBindable, IOptionViewModel
 {
     private readonly IOption option;

@@ -4,15 +4,15 @@ public interface ITransitionViewModel : IConditionHolder, INodeViewModelProvider
 {
     ushort Id { get; }
 
-    /// <summary>What it waits for, in one line.</summary>
+    /// <summary>Describes the conditions in one line.</summary>
     IReadOnlyModelItem<string> ShortName { get; }
 
-    /// <summary>True while its wire hangs from the mouse.</summary>
+    /// <summary>True while the user is drawing the line of this transition.</summary>
     IReadOnlyModelItem<bool> IsOpen { get; }
 
     IReadOnlyModelItem<Model.Quests.INode?> TargetNode { get; }
 
-    /// <summary>The node that it leaves.</summary>
+    /// <summary>The node where the transition starts.</summary>
     INodeViewModel Node { get; }
 
     IReadOnlyModelItemList<IConditionViewModel> Conditions { get; }
@@ -24,7 +24,7 @@ public interface ITransitionViewModel : IConditionHolder, INodeViewModelProvider
     void Delete();
 }
 
-/// <summary>A way out of a node.</summary>
+/// <summary>Edits a transition of a node.</summary>
 public sealed class TransitionViewModel : BaseBindable, ITransitionViewModel
 {
     private readonly Editing.ITransition transition;
@@ -85,7 +85,7 @@ public sealed class TransitionViewModel : BaseBindable, ITransitionViewModel
 
     public IReadOnlyDictionary<string, Action> GetOptions() => options;
 
-    /// <summary>The line tells of the first condition, and how many more there are.</summary>
+    /// <summary>Shows the first condition, and the number of further conditions.</summary>
     private void FollowFirst(IReadOnlyList<IConditionViewModel> all)
     {
         first.Dispose();

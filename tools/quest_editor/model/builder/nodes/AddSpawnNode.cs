@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>Puts enemies or things to visit on a map.</summary>
+/// <summary>Adds enemies or interactive objects to a map.</summary>
 public interface IAddSpawnNode : INode
 {
     IReadOnlyModelItem<string?> SpawnID { get; }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>Waits for a fight.</summary>
+/// <summary>Waits for a battle.</summary>
 public interface IBattleBaseNode : INode
 {
     IReadOnlyModelItem<string?> BackgroundKey { get; }

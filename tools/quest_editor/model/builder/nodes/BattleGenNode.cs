@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>Waits for a fight against any squad of a threat level.</summary>
+/// <summary>Waits for a battle against any squad of a threat level.</summary>
 public interface IBattleGenNode : IBattleBaseNode
 {
-    /// <summary>A <see cref="Lib.Storage.Maps.ThreatLevelEnum"/>.</summary>
+    /// <summary>The value of a <see cref="Lib.Storage.Maps.ThreatLevelEnum"/>.</summary>
     IReadOnlyModelItem<int> DifficultyID { get; }
 
     void SetDifficultyID(int id);

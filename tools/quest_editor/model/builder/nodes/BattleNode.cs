@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>Waits for a fight against a named squad.</summary>
+/// <summary>Waits for a battle against a certain squad.</summary>
 public interface IBattleNode : IBattleBaseNode
 {
     IReadOnlyModelItem<string?> EntityID { get; }

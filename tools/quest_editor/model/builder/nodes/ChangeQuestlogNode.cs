@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>Rewrites its quest's entry in the log.</summary>
+/// <summary>Changes the quest log entry of its quest.</summary>
 public interface IChangeQuestlogNode : INode
 {
     IReadOnlyModelItem<string?> LocationID { get; }

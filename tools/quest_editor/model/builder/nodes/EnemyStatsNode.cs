@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>An enemy whose stats have a price.</summary>
+/// <summary>Defines the price of an enemy's stats. The game ignores this node type.</summary>
 public interface IEnemyStatsNode : INode
 {
     IReadOnlyModelItem<string?> EntityID { get; }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-// Kinds that differ only in what becomes of their counted things.
+// These node types have the same fields and differ only in what the game does with the items.
 
 public interface IAddItemsNode : INodeWithEntities;
 

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>A talk, with the answers that the player can give.</summary>
+/// <summary>Shows a dialogue with options for the player.</summary>
 public interface IMenuNode : INode
 {
     IReadOnlyModelItem<string?> NpcKey { get; }
@@ -12,7 +12,7 @@ public interface IMenuNode : INode
     void SetNpcId(string? id);
     void SetNpcIcon(bool hasIcon);
 
-    /// <summary>Adds an answer together with its wire.</summary>
+    /// <summary>Adds an option and its transition.</summary>
     void AddOption();
 
     void DeleteOption(ushort optionID);

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>A node as it lies on the canvas: screens read the quest's node through it and change it only by its operations.</summary>
+/// <summary>Adds a canvas position to a node of the quest model, and provides the methods by which the editor changes the node.</summary>
 public interface INode : IPositionable, IDisposable
 {
     Quests.INode Target { get; }
@@ -18,7 +18,7 @@ public interface INode : IPositionable, IDisposable
     void DeleteTransition(ushort transitionID);
 }
 
-/// <remarks>Follows the transitions that come and go from now on, so it is made before its node has any.</remarks>
+/// <remarks>Must be created before the node has transitions, because only transitions that are added later are wrapped.</remarks>
 public abstract class Node : INode
 {
     private readonly ModelItemList<ITransition> transitions = [];

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>Puts a quest's node on the canvas.</summary>
+/// <summary>Creates the wrapper class that matches a node of the quest model.</summary>
 public static class NodeFactory
 {
     public static INode Create(Quests.INode target) => target switch

@@ -1,11 +1,11 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>A node as the search sees it.</summary>
+/// <summary>Contains the text by which the search finds a node.</summary>
 public sealed class NodeInfo(INode node)
 {
     public INode Node => node;
 
-    /// <summary>All that a search can name: number, stage, name and kind, in small letters.</summary>
+    /// <summary>The id, stage, name and type of the node in lower case.</summary>
     public string FilterKey { get; } =
         $"{node.Target.LocalID} {node.Stage.Value} {node.Name.Value} {node.Target.NodeType}".ToLowerInvariant();
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>A node that is all about a list of counted things.</summary>
+/// <summary>Contains a list of items with amounts.</summary>
 public interface INodeWithEntities : INode
 {
     IReadOnlyModelItemList<IEntity> Entities { get; }

@@ -1,11 +1,11 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>Goes on by chance, along one of its weighted wires.</summary>
+/// <summary>Continues with a random transition, according to their weights.</summary>
 public interface IRandomNode : INode
 {
     IReadOnlyModelItemList<IWeight> Weights { get; }
 
-    /// <summary>Adds a weight together with its wire.</summary>
+    /// <summary>Adds a weight and its transition.</summary>
     void AddWeight();
 
     void DeleteWeight(ushort id);

@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>Takes away what another node of its quest has put on a map.</summary>
+/// <summary>Removes the map objects that another node of the quest has added.</summary>
 public interface IRemoveSpawnNode : INode
 {
-    /// <summary>The local id of that other node.</summary>
+    /// <summary>The local id of the node that has added them.</summary>
     IReadOnlyModelItem<string?> SpawnID { get; }
 
     void SetSpawnID(string? id);

@@ -1,12 +1,12 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>A wire on the canvas.</summary>
+/// <summary>Represents a transition as a line on the canvas.</summary>
 public interface ITransition
 {
     ushort Id { get; }
     Quests.ITransition Target { get; }
 
-    /// <summary>Null while the wire's end hangs free.</summary>
+    /// <summary>Null if the transition is not connected to a node.</summary>
     IReadOnlyModelItem<Quests.INode?> TargetNode { get; }
 
     IReadOnlyModelItemList<ICondition> Conditions { get; }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>Opens one building of the town, or all of them.</summary>
+/// <summary>Unlocks one building of the town, or all of them.</summary>
 public interface IUnlockBuildingNode : INode
 {
     IReadOnlyModelItem<string?> BuildingID { get; }

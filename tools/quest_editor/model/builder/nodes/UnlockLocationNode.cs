@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>Opens, locks, shows or hides a location, by two switches.</summary>
+/// <summary>Unlocks or locks a location, and shows or hides it.</summary>
 public interface IUnlockLocationNode : INode
 {
     IReadOnlyModelItem<string?> LocationID { get; }
@@ -42,7 +42,7 @@ public sealed class UnlockLocationNode : Node, IUnlockLocationNode
         WriteFlag();
     }
 
-    /// <summary>The flag arrives once, when the file is read. From then on the switches decide.</summary>
+    /// <summary>Reads the initial value from the file. Later, only the two switches change it.</summary>
     private void ReadOnce(int flag)
     {
         if (flag != 0)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>Says whether the designer is at the list of quests or in one of them.</summary>
+/// <summary>Switches between the list of quests and the open quest.</summary>
 public sealed class BuilderStateMachine : StateMachine, IMainStateMachine
 {
     [Inject]

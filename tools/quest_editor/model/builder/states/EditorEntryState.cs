@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
 public interface IEditorEntryState : IEntryState;
 
-/// <summary>The sheet with the nodes of the open quest.</summary>
+/// <summary>Shows the canvas with the nodes of the open quest.</summary>
 public sealed class EditorEntryState : EntryState, IEditorEntryState
 {
     public static EventArgs ValidationInfos { get; } = new("validation_infos_transition");

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>One quest, open for editing.</summary>
+/// <summary>Shows the open quest.</summary>
 public sealed class EditorState(
     IEditor editor,
     INestedStateMachine nestedStateMachine,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>A screen of the editor, over which errors and questions are shown.</summary>
+/// <summary>Base class of the two screens. Errors and questions appear on top of them.</summary>
 public abstract class EntryState : NestedState, IEntryState
 {
     public static EventArgs Unsaved { get; } = new("quest_builder_unsaved");

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>Tells the designer what could not be done, then returns to his screen.</summary>
+/// <summary>Shows an error message and then returns to the previous screen.</summary>
 public sealed class ErrorState(IMessageInfo messageInfo) : MessageState(messageInfo)
 {
     private Transition<IState>? acceptTransition;
@@ -14,7 +14,7 @@ public sealed class ErrorState(IMessageInfo messageInfo) : MessageState(messageI
 
         acceptTransition = new Transition<IState>(error.BackState);
 
-        // It names what the designer has written, which may hold tags.
+        // The message can quote names that contain markup characters, so it is shown as plain text.
         MessageInfo.Show("Error", TextLabel.AsTyped(error.Message), canDecline: false);
     }
 }

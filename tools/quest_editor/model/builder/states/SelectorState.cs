@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>The list of quests.</summary>
+/// <summary>Shows the list of quests.</summary>
 public sealed class SelectorState(
     INestedStateMachine nestedStateMachine,
     ISelectorEntryState entryState,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>A screen from which a quest can be opened, also at the list of what is wrong with it.</summary>
+/// <summary>Base class of the screens that can open a quest, or a quest with its list of errors.</summary>
 public abstract class SwitchState(
     INestedStateMachine nestedStateMachine,
     IEntryState entryState,

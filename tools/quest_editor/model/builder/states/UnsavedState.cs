@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
 public interface IUnsavedState : INestedState;
 
-/// <summary>Asks before something loses what was not saved.</summary>
+/// <summary>Asks for confirmation before unsaved changes are lost.</summary>
 public sealed class UnsavedState : ClosableState, IUnsavedState
 {
     private Type? screen;
@@ -13,7 +13,7 @@ public sealed class UnsavedState : ClosableState, IUnsavedState
         if (args is BackStateLayerArgs from) screen = from.BackState;
     }
 
-    /// <summary>An earlier save may come to nothing while the question stands, and whoever answers it must know.</summary>
+    /// <summary>If an earlier save fails while this question is open, the error must replace the question.</summary>
     public override ITransition<IState>? Event(EventArgs args) => args is ErrorEventArgs error && screen is not null
         ? new Transition<ErrorState, ErrorArgs>(new(screen, error.Message))
         : base.Event(args);

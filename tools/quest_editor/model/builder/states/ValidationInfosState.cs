@@ -2,10 +2,10 @@ namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
 public interface IValidationInfosState : INestedState;
 
-/// <summary>The list of what is wrong with the open quest.</summary>
+/// <summary>Lists the errors or warnings of the open quest.</summary>
 public sealed class ValidationInfosState : ClosableState, IValidationInfosState
 {
-    /// <summary>The designer may look at the list while a save comes to nothing, and must still learn of it.</summary>
+    /// <summary>If a save fails while this list is open, the error replaces the list.</summary>
     public override ITransition<IState>? Event(EventArgs args) => args is ErrorEventArgs error
         ? new Transition<ErrorState, ErrorArgs>(new(typeof(EditorEntryState), error.Message))
         : base.Event(args);

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>Findings by quest. A quest keeps its list for good, so whoever follows it sees the next validation, too.</summary>
+/// <summary>
+/// Stores the validation results of each quest. The list object of a quest never changes, so views can observe it permanently.
+/// </summary>
 internal sealed class ValidationInfos
 {
     private readonly Dictionary<ushort, ModelItemList<IValidationInfo>> quests = [];

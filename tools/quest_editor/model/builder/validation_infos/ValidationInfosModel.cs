@@ -1,13 +1,13 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>What the last validation found, as screens read it.</summary>
+/// <summary>Provides the results of the last validation.</summary>
 public interface IValidationInfosModel
 {
     IReadOnlyModelItemList<IValidationInfo> GetQuestErrors(ushort id);
     IReadOnlyModelItemList<IValidationInfo> GetQuestWarnings(ushort id);
 }
 
-/// <summary>What the last validation found, as the holder writes it.</summary>
+/// <summary>Replaces the results of the last validation.</summary>
 public interface IValidationsInfosModelInternal
 {
     void Clear();
@@ -15,7 +15,7 @@ public interface IValidationsInfosModelInternal
     void AddWarning(IValidationInfo item);
 }
 
-/// <summary>Keeps the errors and the warnings of each quest.</summary>
+/// <summary>Stores the errors and warnings of each quest.</summary>
 public sealed class ValidationInfosModel : IValidationsInfosModelInternal, IValidationInfosModel
 {
     private readonly ValidationInfos errors = new();

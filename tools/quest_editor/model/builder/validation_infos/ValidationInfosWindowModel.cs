@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>The window that lists what is wrong with a quest.</summary>
+/// <summary>Manages the window that lists the errors or warnings of a quest.</summary>
 public interface IValidationInfosWindowModel
 {
-    /// <summary>The list that is shown. It notifies on every opening.</summary>
+    /// <summary>The list in the window. Listeners are notified each time the window opens, even if the list is the same.</summary>
     IReadOnlyModelItem<IReadOnlyList<IValidationInfo>?> CurrentInfos { get; }
 
     IReadOnlyModelItem<string?> Label { get; }

@@ -1,6 +1,6 @@
 namespace Data.Quests.Builder;
 
-/// <summary>Where the quests and their nodes lie on the canvas.</summary>
+/// <summary>Contains the canvas positions of the quests and their nodes.</summary>
 public sealed class Editor
 {
     public List<Quest> Quests { get; set; } = [];

@@ -2,7 +2,7 @@ namespace Data.Quests.Builder;
 
 public sealed record Node
 {
-    /// <summary>Only older files have it, in place of the local id.</summary>
+    /// <summary>Only old files have this id instead of the local id.</summary>
     public int ID { get; set; }
 
     public ushort LocalID { get; set; }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Puts enemies or things to visit on a map.</summary>
+/// <summary>Adds enemies or interactive objects to a map.</summary>
 public interface IAddSpawnNode
     : INodeWithEntityID, INodeWithEntityKey, INodeWithEntityDescription, INodeWithCount, INodeWithFlags, INodeWithPositions
 {
@@ -9,7 +9,7 @@ public interface IAddSpawnNode
     ModelItem<string?> BehaviourKey { get; }
     ModelItem<SpawnTypeEnum> SpawnType { get; }
 
-    /// <summary>It appears at once, not only when the location is entered again.</summary>
+    /// <summary>Whether the objects appear at once. Otherwise they appear when the player enters the location again.</summary>
     ModelItem<bool> SpawnImmediate { get; }
 
     ModelItem<bool> Impassible { get; }
@@ -27,7 +27,7 @@ public sealed class AddSpawnNode(IdInfo ids) : Node(ids), IAddSpawnNode
     public ModelItem<bool> SpawnImmediate { get; } = new(false);
     public ModelItem<bool> Impassible { get; } = new(false);
 
-    /// <summary>How many appear, on as many of the cells.</summary>
+    /// <summary>The number of objects to add. The game distributes them over the positions.</summary>
     public ModelItem<int> PositionsCount { get; } = new(0);
 
     public ModelItemList<IPosition> Positions { get; } = [];

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Waits until the player has fought.</summary>
+/// <summary>Waits until the player has fought a battle.</summary>
 public interface IBattleBaseNode : INodeWithEntityKey, INodeWithEntityDescription
 {
     ModelItem<string?> BackgroundKey { get; }
@@ -9,7 +9,7 @@ public interface IBattleBaseNode : INodeWithEntityKey, INodeWithEntityDescriptio
 
 public abstract class BattleBaseNode(IdInfo ids) : Node(ids), IBattleBaseNode
 {
-    /// <summary>What the game takes for no background of its own.</summary>
+    /// <summary>The game shows its standard background for this value.</summary>
     private const string DefaultBackground = "default";
 
     public ModelItem<string?> BackgroundKey { get; } = new(null);

@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Waits until the player has fought any squad of a threat level.</summary>
+/// <summary>Waits until the player has fought a battle against any squad of a threat level.</summary>
 public interface IBattleGenNode : IBattleBaseNode, INodeWithCount
 {
-    /// <summary>A <see cref="Lib.Storage.Maps.ThreatLevelEnum"/>.</summary>
+    /// <summary>The value of a <see cref="Lib.Storage.Maps.ThreatLevelEnum"/>.</summary>
     ModelItem<int> DifficultyID { get; }
 }
 

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Waits until the player has fought a named squad.</summary>
+/// <summary>Waits until the player has fought a battle against a certain squad.</summary>
 public interface IBattleNode : IBattleBaseNode, INodeWithEntityID
 {
     ModelItem<string?> EntityID { get; }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Heals or hurts the crew by a percentage of their full health.</summary>
+/// <summary>Changes the health of the crew by a percentage of the maximum.</summary>
 public interface IChangeHpNode : INode, INodeWithCount
 {
     ModelItem<int> HP { get; }

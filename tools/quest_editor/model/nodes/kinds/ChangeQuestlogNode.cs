@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Rewrites its quest's entry in the log: the location, the title's key and the description's.</summary>
+/// <summary>Changes the quest log entry of its quest: location, title and description.</summary>
 public interface IChangeQuestlogNode : INodeWithEntityID, INodeWithEntityKey, INodeWithEntityDescription
 {
     ModelItem<string?> EntityID { get; }

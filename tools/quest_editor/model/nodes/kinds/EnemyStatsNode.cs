@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Marks where the player could buy an enemy's stats. The game passes over it.</summary>
+/// <summary>Defines the price of an enemy's stats. The game ignores this node type.</summary>
 public interface IEnemyStatsNode : INodeWithEntityID, INodeWithCount
 {
     ModelItem<string?> EntityID { get; }

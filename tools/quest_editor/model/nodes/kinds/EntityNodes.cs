@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-// Kinds that differ only in what becomes of their counted things.
+// These node types have the same fields and differ only in what the game does with the items.
 
-/// <summary>Announces the reward that the quest pays at its end.</summary>
+/// <summary>Announces the reward for completing the quest.</summary>
 public interface IAddItemsNode : INodeWithEntities;
 
 public sealed class AddItemsNode(IdInfo ids) : NodeWithEntities(ids), IAddItemsNode
@@ -18,7 +18,7 @@ public sealed class ConsumeItemsNode(IdInfo ids) : NodeWithEntities(ids), IConsu
     public override NodeTypeEnum NodeType => NodeTypeEnum.ConsumeItems;
 }
 
-/// <summary>Gives the player items, currencies or resources at once.</summary>
+/// <summary>Gives items, currencies or resources to the player.</summary>
 public interface IGiveItemsNode : INodeWithEntities;
 
 public sealed class GiveItemsNode(IdInfo ids) : NodeWithEntities(ids), IGiveItemsNode
@@ -34,7 +34,7 @@ public sealed class GiveBlueprintNode(IdInfo ids) : NodeWithEntities(ids), IGive
     public override NodeTypeEnum NodeType => NodeTypeEnum.GiveBlueprint;
 }
 
-/// <summary>Opens the special offers that wait for its keys.</summary>
+/// <summary>Shows the special offers that have one of its keys.</summary>
 public interface IGiveOfferNode : INodeWithEntities;
 
 public sealed class GiveOfferNode(IdInfo ids) : NodeWithEntities(ids), IGiveOfferNode
@@ -42,7 +42,7 @@ public sealed class GiveOfferNode(IdInfo ids) : NodeWithEntities(ids), IGiveOffe
     public override NodeTypeEnum NodeType => NodeTypeEnum.GiveOffer;
 }
 
-/// <summary>Adds places for workers to the manor's buildings.</summary>
+/// <summary>Adds worker slots to the buildings of the manor.</summary>
 public interface IAddWorkersNode : INodeWithEntities;
 
 public sealed class AddWorkersNode(IdInfo ids) : NodeWithEntities(ids), IAddWorkersNode

@@ -13,7 +13,7 @@ public sealed class GotoLocationNode(IdInfo ids) : Node(ids), IGotoLocationNode
     public ModelItem<int> PositionsCount { get; } = new(1);
     public ModelItemList<IPosition> Positions { get; } = [new Position(index: 0, x: 0, y: 0)];
 
-    /// <summary>The car stands on one cell only.</summary>
+    /// <summary>Does nothing, because the car always has exactly one position.</summary>
     public void AddPosition()
     {
     }

@@ -1,20 +1,20 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>A talk: somebody says a line, and the player picks an answer.</summary>
+/// <summary>Shows a dialogue with options for the player.</summary>
 public interface IMenuNode : INodeWithEntityID, INodeWithEntityKey, INodeWithCount, IMenuNote
 {
     ModelItemList<IOption> Options { get; }
 
-    /// <summary>Adds an answer together with the way that it leads.</summary>
+    /// <summary>Adds an option and its transition.</summary>
     void CreateOption();
 
     void LoadOption(ushort localID, int id, ushort transitionID);
 
-    /// <summary>For older projects, whose answers name their way by its <see cref="IElement.ID"/>.</summary>
+    /// <summary>For old projects, in which options refer to transitions by <see cref="IElement.ID"/>.</summary>
     void LoadOption(ushort localID, int id, int transitionID);
 }
 
-/// <summary>Who speaks, and what.</summary>
+/// <summary>Contains the speaker of a dialogue and the key of the spoken text.</summary>
 public interface IMenuNote
 {
     ModelItem<string?> NpcKey { get; }

@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-// Kinds that have nothing to set.
+// These node types have no fields of their own.
 
-/// <summary>Where a quest begins.</summary>
+/// <summary>Starts the quest.</summary>
 public interface IRootNode : INode;
 
 public sealed class RootNode(IdInfo ids) : Node(ids), IRootNode
@@ -10,7 +10,7 @@ public sealed class RootNode(IdInfo ids) : Node(ids), IRootNode
     public override NodeTypeEnum NodeType => NodeTypeEnum.Root;
 }
 
-/// <summary>Where a quest ends. No way leads on from here.</summary>
+/// <summary>Ends the quest. It has no transitions.</summary>
 public interface IExitNode : INode;
 
 public sealed class ExitNode(IdInfo ids) : Node(ids), IExitNode
@@ -18,7 +18,7 @@ public sealed class ExitNode(IdInfo ids) : Node(ids), IExitNode
     public override NodeTypeEnum NodeType => NodeTypeEnum.Exit;
 }
 
-/// <summary>Does nothing itself: ways meet here, or wait.</summary>
+/// <summary>Has no effect of its own. It joins transitions or waits for conditions.</summary>
 public interface IElementaryNode : INode;
 
 public sealed class ElementaryNode(IdInfo ids) : Node(ids), IElementaryNode
@@ -26,7 +26,7 @@ public sealed class ElementaryNode(IdInfo ids) : Node(ids), IElementaryNode
     public override NodeTypeEnum NodeType => NodeTypeEnum.Elementary;
 }
 
-/// <summary>Marks where the outpost's jobs open. The game passes over it.</summary>
+/// <summary>Marks the point where the jobs of the outpost become available. The game ignores this node type.</summary>
 public interface IUnlockMissionsNode : INode;
 
 public sealed class UnlockMissionsNode(IdInfo ids) : Node(ids), IUnlockMissionsNode
@@ -34,7 +34,7 @@ public sealed class UnlockMissionsNode(IdInfo ids) : Node(ids), IUnlockMissionsN
     public override NodeTypeEnum NodeType => NodeTypeEnum.UnlockMissions;
 }
 
-/// <summary>Draws the player's eye to its quest.</summary>
+/// <summary>Marks the quest as new in the game.</summary>
 public interface INotificationNode : INode;
 
 public sealed class NotificationNode(IdInfo ids) : Node(ids), INotificationNode

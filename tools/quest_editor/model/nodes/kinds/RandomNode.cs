@@ -1,16 +1,16 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Goes on by chance.</summary>
+/// <summary>Continues with a random transition, according to their weights.</summary>
 public interface IRandomNode : INode
 {
     ModelItemList<IWeight> Weights { get; }
 
-    /// <summary>Adds a way together with its weight.</summary>
+    /// <summary>Adds a weight and its transition.</summary>
     void CreateWeight(int weight);
 
     void LoadWeight(ushort localID, int id, ushort transitionID, int weight);
 
-    /// <summary>For older projects, whose weights name their way by its <see cref="IElement.ID"/>.</summary>
+    /// <summary>For old projects, in which weights refer to transitions by <see cref="IElement.ID"/>.</summary>
     void LoadWeight(ushort localID, int id, int transitionID, int weight);
 }
 

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Takes away what another node of its quest has put on a map. The entity is that node's local id.</summary>
+/// <summary>Removes the map objects that another node of the quest has added. The entity id is the local id of that node.</summary>
 public interface IRemoveSpawnNode : INodeWithEntityID
 {
     ModelItem<string?> EntityID { get; }

@@ -1,11 +1,11 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Opens, locks, shows or hides one location, or opens all of them.</summary>
+/// <summary>Unlocks, locks, shows or hides a location, or unlocks all locations.</summary>
 public interface IUnlockLocationNode : INodeWithEntityID, INodeWithCount
 {
     ModelItem<string?> EntityID { get; }
 
-    /// <summary>A <see cref="Shared.LocationFlag"/>, changed by <see cref="INodeWithCount.SetCount"/>.</summary>
+    /// <summary>A <see cref="Shared.LocationFlag"/>. <see cref="INodeWithCount.SetCount"/> changes it.</summary>
     IReadOnlyModelItem<int> LocationFlag { get; }
 }
 

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>A fault in what a way waits for.</summary>
+/// <summary>Describes an error in a condition of a transition.</summary>
 public sealed class ConditionValidationException(IQuest quest, INode node, ITransition transition, ICondition condition, string message)
     : TransitionValidationException(quest, node, transition, message)
 {

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>A fault in a counted thing.</summary>
+/// <summary>Describes an error in an item of a node.</summary>
 public sealed class EntityValidationException(IQuest quest, INode node, IEntity entity, string message)
     : NodeValidationException(quest, node, message)
 {

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>A fault in the ways of a quest. It shows every path that was walked, too.</summary>
+/// <summary>Describes an error in the transitions of a quest. The message also lists the paths that were checked.</summary>
 public sealed class GraphValidationException(IQuest quest, INode? node, string message, string? paths = null)
     : NodeValidationException(quest, node, message)
 {

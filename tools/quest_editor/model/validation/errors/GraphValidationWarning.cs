@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>A finding that may well be meant so.</summary>
+/// <summary>Describes a finding that can be intended and is therefore only a warning.</summary>
 public sealed class GraphValidationWarning(GraphValidationException finding) : INodeValidationInfo
 {
     public ushort QuestID => finding.QuestID;

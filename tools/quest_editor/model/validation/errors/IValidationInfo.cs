@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Something that the validator has found in a quest.</summary>
+/// <summary>Describes an error or a warning in a quest.</summary>
 public interface IValidationInfo
 {
     ushort QuestID { get; }
@@ -8,7 +8,7 @@ public interface IValidationInfo
     string Message { get; }
 }
 
-/// <summary>A finding to which the editor can lead the designer.</summary>
+/// <summary>Describes an error or a warning in a node. The editor can scroll to this node.</summary>
 public interface INodeValidationInfo : IValidationInfo
 {
     ushort NodeID { get; }

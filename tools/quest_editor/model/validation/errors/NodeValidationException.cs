@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>A fault in a node.</summary>
+/// <summary>Describes an error in a node.</summary>
 public class NodeValidationException(IQuest quest, INode? node, string message)
     : QuestValidationException(quest, message), INodeValidationInfo
 {

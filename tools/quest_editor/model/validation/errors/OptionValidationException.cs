@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>A fault in an answer.</summary>
+/// <summary>Describes an error in an option of a dialogue.</summary>
 public sealed class OptionValidationException(IQuest quest, INode node, IOption option, string message)
     : NodeValidationException(quest, node, message)
 {

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>A fault in a way from one node to another.</summary>
+/// <summary>Describes an error in a transition.</summary>
 public class TransitionValidationException(IQuest quest, INode node, ITransition transition, string message)
     : NodeValidationException(quest, node, message)
 {

@@ -1,13 +1,13 @@
 namespace Brassfold.Cinderlot.Model.Quests.Validation.Graph;
 
-/// <summary>The loops in which a path ends.</summary>
+/// <summary>Contains the loops in which a path ends.</summary>
 internal sealed class Closure
 {
     private readonly List<Loop> loops = [];
 
     public IReadOnlyList<Loop> All => loops;
 
-    /// <summary>What the loops say together; nothing while one of them is open or breaks the rules.</summary>
+    /// <summary>The combined result of the loops. Undefined if one of them has no result yet or is invalid.</summary>
     public Status Status
     {
         get
@@ -19,7 +19,7 @@ internal sealed class Closure
 
     public void Add(Loop loop) => loops.Add(loop);
 
-    /// <summary>Asks the paths that the loops lead to. One that is judged later has no answer yet.</summary>
+    /// <summary>Reads the results of the paths to which the loops lead. A path that is validated later has no result yet.</summary>
     public void Validate(Graph owner)
     {
         foreach (Loop loop in loops) loop.Validate(owner);

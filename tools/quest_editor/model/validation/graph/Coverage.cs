@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Validation.Graph;
 
-/// <summary>How many of the paths must keep the rules.</summary>
+/// <summary>Specifies how many paths must satisfy the rules.</summary>
 internal enum Coverage
 {
     Any = 0,

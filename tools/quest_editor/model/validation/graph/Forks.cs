@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Validation.Graph;
 
-/// <summary>The ways into which a path forks, and what they say together.</summary>
+/// <summary>Contains the branches of a path and combines their results.</summary>
 internal sealed class Forks
 {
     private readonly List<Graph> ways = [];

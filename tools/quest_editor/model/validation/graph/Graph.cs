@@ -2,10 +2,10 @@ using System.Text;
 
 namespace Brassfold.Cinderlot.Model.Quests.Validation.Graph;
 
-/// <summary>A path with all that follows it.</summary>
+/// <summary>Represents a path and all its branches.</summary>
 /// <remarks>
-/// A fork opens a path of its own for each way. A way that has been walked before ends in a loop, so every step of a quest stands in the
-/// tree once, however many ways meet in it.
+/// Each transition at a fork starts a new branch. A branch that reaches an already visited step ends in a loop, so each step of a quest
+/// occurs only once in the tree.
 /// </remarks>
 internal sealed class Graph
 {
@@ -19,7 +19,7 @@ internal sealed class Graph
 
     public Graph(Node root, bool reversed, Coverage coverage, IReadOnlyList<Rule> rules) : this(root, new Walk(reversed, coverage, rules))
     {
-        // Backwards a path begins at the node itself, forwards at each of the ways out of it.
+        // A backward path starts with the node itself, a forward path with the first transition.
         if (reversed) Path.Add(new Waypoint(root));
         Build();
     }
@@ -38,7 +38,9 @@ internal sealed class Graph
 
     private Closure Loops { get; } = new();
 
-    /// <summary>Judges this path and those behind it. Loops decide only where no rule speaks of the path itself.</summary>
+    /// <summary>
+    /// Validates this path and its branches. The loops determine the result only if no rule matches a step of the path itself.
+    /// </summary>
     public void Validate()
     {
         Path.Validate();
@@ -47,17 +49,17 @@ internal sealed class Graph
         Forks.Validate();
     }
 
-    /// <summary>What the path says, or else its forks.</summary>
+    /// <summary>Returns the result of the path or, if it is undefined, the result of its branches.</summary>
     public Status GetStatus(Coverage coverage) => Path.Status == Status.Undefined ? Forks[coverage] : Path.Status;
 
-    /// <summary>What the path says to a way that joins it at one of its waypoints.</summary>
+    /// <summary>Returns the result for another path that joins this one at the given step.</summary>
     public Status GetStatus(int index)
     {
         if (Path.GetStatus(index) is var own and not Status.Undefined) return own;
         return Loops.Status is var ended and not Status.Undefined ? ended : Forks[Coverage.All];
     }
 
-    /// <summary>Whether all ways from one of the waypoints on keep the rules. A circle does not break them by itself.</summary>
+    /// <summary>Whether all paths from the given step on satisfy the rules. A loop alone does not violate them.</summary>
     public bool IsKeptFrom(int index)
     {
         if (Path.GetStatus(index) is var own and not Status.Undefined) return own == Status.Valid;
@@ -68,7 +70,10 @@ internal sealed class Graph
         return !isEnd && Loops.All.All(loop => loop.IsKept()) && Forks.Ways.All(way => way.IsKeptFrom(0));
     }
 
-    /// <summary>Whether the other path learns nothing here: it has come from here itself, or this one leads nowhere new either.</summary>
+    /// <summary>
+    /// Whether this path cannot influence the result of the other one. This is the case if the other path branched off from it, or if this
+    /// path itself only leads back.
+    /// </summary>
     public bool IsInsignificantTo(Graph other) =>
         Path.Status == Status.Insignificant || (other.number >= number && other.number <= lastNumber);
 
@@ -132,7 +137,7 @@ internal sealed class Graph
         foreach (Graph way in Forks.Ways) way.Write(text, depth + DepthStep);
     }
 
-    /// <summary>What all paths of one tree share.</summary>
+    /// <summary>Contains the data that all paths of a tree share.</summary>
     private sealed class Walk(bool reversed, Coverage coverage, IReadOnlyList<Rule> rules)
     {
         public bool Reversed => reversed;

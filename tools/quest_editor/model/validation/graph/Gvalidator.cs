@@ -1,12 +1,12 @@
 namespace Brassfold.Cinderlot.Model.Quests.Validation.Graph;
 
-/// <summary>Answers what the paths from a node, or those to it, meet on their way through one quest.</summary>
+/// <summary>Checks whether the paths from a node, or those to it, satisfy given rules.</summary>
 internal sealed class Gvalidator
 {
     private readonly IQuest quest;
     private readonly Dictionary<ushort, Node> nodes = [];
 
-    /// <exception cref="QuestValidationException">A transition leads nowhere, or two nodes have one id.</exception>
+    /// <exception cref="QuestValidationException">A transition has no valid target, or two nodes have the same id.</exception>
     public Gvalidator(IQuest quest)
     {
         this.quest = quest;
@@ -18,7 +18,7 @@ internal sealed class Gvalidator
         foreach (Node node in nodes.Values) Join(node);
     }
 
-    /// <returns>Null when the paths keep the rules.</returns>
+    /// <returns>Null if the paths satisfy the rules.</returns>
     public GraphValidationException? Validate(
         INode node, bool reversed, Coverage coverage, string message, params IReadOnlyList<Rule> rules)
     {
@@ -60,7 +60,7 @@ internal sealed class Gvalidator
             if (transition.TargetNode.Value is not { } aim)
                 throw new TransitionValidationException(quest, node.Source, transition, "Has no target node");
             if (!nodes.TryGetValue(aim.LocalID, out Node? target))
-                throw new TransitionValidationException(quest, node.Source, transition, $"Leads to node {aim.LocalID}, which is gone");
+                throw new TransitionValidationException(quest, node.Source, transition, $"Leads to node {aim.LocalID}, which does not exist");
 
             var step = new Waypoint(node, transition, target);
             node.Out.Add(step);

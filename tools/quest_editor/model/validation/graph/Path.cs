@@ -1,8 +1,10 @@
 namespace Brassfold.Cinderlot.Model.Quests.Validation.Graph;
 
-/// <summary>A stretch without forks. The first of its waypoints that a rule speaks of decides for all of it.</summary>
-/// <param name="rules">Those that must be kept.</param>
-/// <param name="start">The first waypoint to be judged: the node that is checked says nothing about the way to it.</param>
+/// <summary>Represents a sequence of steps without forks. The first step that matches a rule determines the result.</summary>
+/// <param name="rules">The rules to check.</param>
+/// <param name="start">
+/// The index of the first step to check. The node from which a search starts is skipped, because only other nodes can satisfy the rules.
+/// </param>
 internal sealed class Path(IReadOnlyList<Rule> rules, int start)
 {
     private readonly List<Waypoint> waypoints = [];
@@ -26,7 +28,7 @@ internal sealed class Path(IReadOnlyList<Rule> rules, int start)
         Status = GetStatus(start);
     }
 
-    /// <summary>What the path says to a way that joins it at this waypoint.</summary>
+    /// <summary>Returns the result of the steps from this index on. It also applies to other paths that join here.</summary>
     public Status GetStatus(int index)
     {
         foreach ((int place, Status status) in judged)

@@ -1,14 +1,14 @@
 namespace Brassfold.Cinderlot.Model.Quests.Validation.Graph;
 
-/// <summary>How a step or a path was judged.</summary>
+/// <summary>The result of checking a step or a path.</summary>
 internal enum Status
 {
-    /// <summary>No rule speaks of it.</summary>
+    /// <summary>No rule matches.</summary>
     Undefined = 0,
 
     Valid = 1,
     Invalid = 2,
 
-    /// <summary>It only leads back to where the walk has come from.</summary>
+    /// <summary>The path only leads back to steps from which it has come.</summary>
     Insignificant = 3,
 }

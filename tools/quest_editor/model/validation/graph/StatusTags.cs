@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Validation.Graph;
 
-/// <summary>The marks by which a designer sees in a path tree where the rules are kept.</summary>
+/// <summary>Provides the coloured marks that show in a path tree which steps satisfy or violate the rules.</summary>
 public static class StatusTags
 {
     public static IEnumerable<string> All { get; } = [.. Enum.GetValues<Status>().Select(Tag).Where(tag => tag != "")];

@@ -1,14 +1,16 @@
 namespace Brassfold.Cinderlot.Model.Quests.Validation.Graph;
 
-/// <summary>One step of a path: a node and the transition by which it is left.</summary>
+/// <summary>Represents one step of a path: a node and the transition by which the path leaves the node.</summary>
 internal sealed class Waypoint(Node node, ITransition? transition = null, Node? target = null)
 {
     public Node Node => node;
 
-    /// <summary>Null at the end of a path.</summary>
+    /// <summary>Null for the last step of a path.</summary>
     public Node? Target => target;
 
-    /// <summary>Where the last walk has passed, which spares each walk a table of its steps.</summary>
+    /// <summary>
+    /// The path and index at which the current search has visited this step. A field here is faster than a dictionary for each search.
+    /// </summary>
     public (Graph? Graph, int Index) Passed { get; set; }
 
     public Status Validate(IReadOnlyList<Rule> rules)

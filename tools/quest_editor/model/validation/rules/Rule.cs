@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Model.Quests.Validation;
 
-/// <summary>Whether a step of a path is one of those that a rule speaks of. The last node of a path is left by no transition.</summary>
+/// <summary>Checks whether a step matches a rule. The last node of a path has no transition.</summary>
 internal delegate bool Predicate(INode node, ITransition? transition);
 
-/// <summary>What the paths from a node, or those to it, must meet or must not.</summary>
+/// <summary>Describes a step that the paths must contain, or must not contain if it is prohibited.</summary>
 internal sealed class Rule(Predicate predicate, string description, bool prohibited = false)
 {
     public string Description => description;

@@ -2,17 +2,17 @@ using System.Globalization;
 
 namespace Brassfold.Cinderlot.Model.Quests.Validation;
 
-/// <summary>The rules by which the paths of a quest are judged.</summary>
+/// <summary>Creates the rules for the paths of a quest.</summary>
 internal static class RuleFactory
 {
     public static Rule AnyNodeProhibited { get; } = new((_, _) => true, "any Node", prohibited: true);
 
-    /// <summary>A retired node counts as a beginning: players still stand on it, though nothing leads there any more.</summary>
+    /// <summary>Accepts legacy nodes as a start, because players can still be at such a node although no transition leads to it.</summary>
     public static Rule RootNodeRequired { get; } = new((node, _) => node is IRootNode || node.Legacy.Value, "RootNode");
 
     public static Rule ExitNodeRequired { get; } = new((node, _) => node is IExitNode, "ExitNode");
 
-    /// <summary>What brings the player into a location, and what takes him out of it again.</summary>
+    /// <summary>Matches the steps that bring the player into a location. Steps that bring the player out of it are prohibited.</summary>
     public static IReadOnlyList<Rule> PresenseInLocationRequired { get; } =
     [
         new((node, transition) => node is IGotoLocationNode && transition is not null, "GotoLocationNode"),
@@ -23,7 +23,7 @@ internal static class RuleFactory
         On(EventID.BattleLost, "event 'battle_lost'", prohibited: true),
     ];
 
-    /// <summary>Asks for the node that takes away again what <paramref name="addSpawn"/> has put on the map.</summary>
+    /// <summary>Requires the node that removes the objects that <paramref name="addSpawn"/> has added.</summary>
     public static Rule CreateDespawnNodeRule(INode addSpawn)
     {
         string spawn = addSpawn.LocalID.ToString(CultureInfo.InvariantCulture);
@@ -35,7 +35,9 @@ internal static class RuleFactory
         description,
         prohibited);
 
-    /// <summary>The way of an answer waits only for its choice. Where the player is, the answer's own conditions say.</summary>
+    /// <summary>
+    /// The transition of a dialogue option only waits until the option is selected. The option's own conditions contain the other events.
+    /// </summary>
     private static IEnumerable<ICondition> ConditionsOf(INode node, ITransition transition)
     {
         if (node is not IMenuNode menu) return transition.Conditions;
@@ -43,6 +45,6 @@ internal static class RuleFactory
         return menu.Options.Where(option => option.Transition == transition).ToArray() is [IOption answer]
             ? answer.AvailabilityConditions.Concat(answer.VisibilityConditions)
             : throw new InvalidOperationException(
-                $"The transition {transition.LocalID} of node {node.LocalID} belongs to no single option");
+                $"The transition {transition.LocalID} of node {node.LocalID} does not belong to exactly one option");
     }
 }

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
 
-// Kinds whose panels have no fields of their own.
+// These node types have no fields of their own.
 
 public sealed class RootNodeView : NodeWithTransitionsView<IRootNodeViewModel>;
 

@@ -4,14 +4,14 @@ using Helper = Brassfold.Cinderlot.Model.Quests.Helper;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
 
-/// <summary>A condition: the event on the first line, then to whom it happens, how it is compared and with what.</summary>
+/// <summary>Edits a condition: its event, the id to which the event must refer, and the comparison with a value.</summary>
 public sealed class ConditionView : RowView
 {
     private Dropdown eventDropdown = null!, typeDropdown = null!;
     private FieldView idInput = null!, countInput = null!;
     private IConditionViewModel viewModel = null!;
 
-    /// <summary>What the first list offers; null stands for no event.</summary>
+    /// <summary>The events in the dropdown list. Null represents the entry for no event.</summary>
     private IEvent?[] events = [];
 
     private IReadOnlyList<ConditionTypeEnum> signs = [];

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
 
-/// <summary>A counted thing. No two of a node have the same key.</summary>
+/// <summary>Edits an item and its amount. Each key can occur only once in a node.</summary>
 public sealed class EntityView : RowView
 {
     private FieldView idInput = null!, countInput = null!;

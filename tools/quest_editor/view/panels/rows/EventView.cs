@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder.Inspector;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
 
-/// <summary>An event for which conditions can wait.</summary>
+/// <summary>Shows an event of the project.</summary>
 public sealed class EventView : BaseBindableBehaviour
 {
     private TextLabel nameLabel = null!, idLabel = null!, typeLabel = null!;

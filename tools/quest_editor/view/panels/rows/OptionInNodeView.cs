@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
 
-/// <summary>An answer. Its arrow opens the panel with its keys and conditions.</summary>
+/// <summary>Shows a dialogue option. Its arrow button opens the panel with the keys and conditions.</summary>
 public sealed class OptionInNodeView : RowView
 {
     private TextLabel longLabel = null!, shortLabel = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
 
-/// <summary>A cell of a map.</summary>
+/// <summary>Edits a cell of a map.</summary>
 public sealed class PositionView : RowView
 {
     private FieldView xInput = null!, yInput = null!;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
 
-/// <summary>A row with fields and a button that deletes it. It lives as long as its item.</summary>
+/// <summary>Base class of the rows that edit an item of a list and can delete it.</summary>
 public abstract class RowView : BaseBindableBehaviour
 {
     private ButtonView deleteButton = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
 
-/// <summary>A way out. Its arrow opens the panel with its conditions.</summary>
+/// <summary>Shows a transition. Its arrow button opens the panel with the conditions.</summary>
 public sealed class TransitionInNodeView : RowView
 {
     private TextLabel nameLabel = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
 
-/// <summary>How often chance takes a way.</summary>
+/// <summary>Edits the weight of a random transition.</summary>
 public sealed class WeightInNodeView : RowView
 {
     private FieldView countInput = null!;
@@ -14,7 +14,7 @@ public sealed class WeightInNodeView : RowView
         Connect(countInput, weight.Weight, FieldRule.PositiveNumber("Weight"), weight.SetWeight, node);
         Bind(
             weight.TargetNode,
-            target => wayLabel.Text = target is null ? "<color=quiet>leads nowhere yet</color>" : $"to {NameOf(target)}");
+            target => wayLabel.Text = target is null ? "<color=quiet>no target yet</color>" : $"to {NameOf(target)}");
     }
 
     private static string NameOf(INode node) =>

@@ -9,7 +9,7 @@ public interface IAddSpawnNodeViewModel : INodeWithPositionsViewModel
     IReadOnlyModelItem<bool> SpawnImmediate { get; }
     IReadOnlyModelItem<bool> Impassible { get; }
 
-    /// <summary>On how many of the positions something appears.</summary>
+    /// <summary>The number of positions on which an object appears.</summary>
     IReadOnlyModelItem<int> PositionsCount { get; }
 
     IReadOnlyModelItemList<IPositionViewModel> Positions { get; }
@@ -23,7 +23,7 @@ public interface IAddSpawnNodeViewModel : INodeWithPositionsViewModel
     void SetPositionsCount(int count);
 }
 
-/// <summary>Puts enemies or things to visit on a map.</summary>
+/// <summary>Adds enemies or interactive objects to a map.</summary>
 public sealed class AddSpawnNodeViewModel : NodeWithTransitionsViewModel, IAddSpawnNodeViewModel
 {
     private readonly Editing.IAddSpawnNode node;

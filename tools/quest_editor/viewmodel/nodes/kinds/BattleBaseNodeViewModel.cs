@@ -8,11 +8,11 @@ public interface IBattleBaseNodeViewModel : INodeViewModel
     void SetBackgroundKey(string backgroundKey);
     void SetEnrageKey(string enrageKey);
 
-    /// <summary>Adds the two ways out of a fight, the won one first.</summary>
+    /// <summary>Adds the transitions for victory and defeat, in this order.</summary>
     void CreateDefaultTransitions();
 }
 
-/// <summary>A fight. Its ways out are made with it, and there are never others.</summary>
+/// <summary>Base class of the battle nodes. They have exactly two transitions, which are created together with the node.</summary>
 public abstract class BattleBaseNodeViewModel(Editing.IBattleBaseNode node, IEditorViewModel parent)
     : NodeViewModel(node, parent), IBattleBaseNodeViewModel
 {

@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 public interface IChangeHpNodeViewModel : INodeViewModel
 {
-    /// <summary>In percent of each hero's full health; below zero it takes.</summary>
+    /// <summary>The change in percent of each hero's maximum health. Negative values are damage.</summary>
     IReadOnlyModelItem<int> HP { get; }
 
     void SetHP(int hp);

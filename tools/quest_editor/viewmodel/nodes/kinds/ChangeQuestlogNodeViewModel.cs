@@ -11,7 +11,7 @@ public interface IChangeQuestlogNodeViewModel : INodeViewModel
     void SetQuestDescription(string questDescription);
 }
 
-/// <summary>Rewrites the quest's entry in the player's log.</summary>
+/// <summary>Changes the quest log entry of its quest.</summary>
 public sealed class ChangeQuestlogNodeViewModel : NodeWithTransitionsViewModel, IChangeQuestlogNodeViewModel
 {
     private readonly Editing.IChangeQuestlogNode node;

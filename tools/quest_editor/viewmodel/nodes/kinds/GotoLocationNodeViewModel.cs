@@ -8,7 +8,7 @@ public interface IGotoLocationNodeViewModel : INodeWithPositionsViewModel
     void SetEntityID(string entityID);
 }
 
-/// <summary>Moves the car to a cell of a location. There is always exactly one.</summary>
+/// <summary>Moves the car to a cell of a location. The node has exactly one position, which cannot be deleted.</summary>
 public sealed class GotoLocationNodeViewModel : NodeWithTransitionsViewModel, IGotoLocationNodeViewModel
 {
     private readonly Editing.IGotoLocationNode node;

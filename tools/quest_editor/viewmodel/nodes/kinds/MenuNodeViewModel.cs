@@ -14,7 +14,7 @@ public interface IMenuNodeViewModel : INodeViewModel
     void DeleteOption(ushort optionID);
 }
 
-/// <summary>A talk. Its ways out come and go with its answers.</summary>
+/// <summary>Represents a dialogue. Each option has a transition, which is created and deleted with it.</summary>
 public sealed class MenuNodeViewModel : NodeViewModel, IMenuNodeViewModel
 {
     private readonly Editing.IMenuNode node;

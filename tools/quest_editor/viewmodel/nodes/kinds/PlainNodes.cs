@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
-// Kinds that have nothing to set.
+// These node types have no fields of their own.
 
 public interface IRootNodeViewModel : INodeViewModel;
 

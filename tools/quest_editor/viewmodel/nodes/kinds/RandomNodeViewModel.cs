@@ -7,7 +7,7 @@ public interface IRandomNodeViewModel : INodeViewModel
     void DeleteWeight(ushort id);
 }
 
-/// <summary>Goes on by chance. Each way out has its weight, and both come and go together.</summary>
+/// <summary>Continues with a random transition. Each transition has a weight, which is created and deleted with it.</summary>
 public sealed class RandomNodeViewModel : NodeViewModel, IRandomNodeViewModel
 {
     private readonly Editing.IRandomNode node;

@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 public interface IRemoveSpawnNodeViewModel : INodeViewModel
 {
-    /// <summary>The number of the node that has put the things there.</summary>
+    /// <summary>The id of the node that has added the objects.</summary>
     IReadOnlyModelItem<string?> SpawnID { get; }
 
     void SetSpawnID(string spawnID);
