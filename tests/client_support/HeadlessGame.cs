@@ -10,6 +10,11 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// <summary>The real game without a window, on a device of its own. Frames run only inside the methods that wait.</summary>
 public abstract class HeadlessGame(string deviceFolder, StreamProxy line, ErrorLog errors)
 {
+    /// <summary>Milliseconds for connections and answers. On a busy machine, they take longer than a player would wait.</summary>
+    protected const int AnswerTimeout = 180_000;
+
+    private static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(AnswerTimeout);
+
     private readonly Queue<string> lastLines = [];
 
     /// <summary>Between this client and the host's RPC service.</summary>
@@ -31,9 +36,6 @@ public abstract class HeadlessGame(string deviceFolder, StreamProxy line, ErrorL
     public IReadOnlyState? Window => Get<INestedStateMachine>().CurrentState;
 
     protected Stage? RunningStage { get; private set; }
-
-    /// <summary>How long a wait may last in real time.</summary>
-    protected virtual TimeSpan Patience => TimeSpan.FromSeconds(40);
 
     /// <summary>Whether the loading screen has yet to fade.</summary>
     private bool IsCovered => Place is not ILoadingState && Stage.FirstScene.GetAll<LoadingView>().Any(screen => screen.IsShown());

@@ -90,6 +90,8 @@ public sealed partial class TestClient : HeadlessGame, IDisposable
             LocalHost = !AsksForEndpoints,
             Port = Line.Port,
             WebAddress = Host.WebAddress,
+            ConnectionTimeout = AnswerTimeout,
+            AnswerTimeout = AnswerTimeout,
             Mail = Mail,
             GamePage = GamePage,
             DeveloperTools = Host.WithScreens && Host.Settings.DeveloperTools,

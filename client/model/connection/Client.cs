@@ -102,6 +102,7 @@ public class Client(IClientSessionFactory factory, ClientSettings settings, Time
             AheadOfTimeMode = true,
             Time = clock,
         };
+        if (settings.AnswerTimeout is { } limit) configuration.DefaultExecutionTimeout = configuration.DefaultStartSessionTimeout = limit;
         configuration.CaptureSynchronizationContext();
         return configuration;
     }

@@ -26,6 +26,11 @@ public sealed class ClientSettings
     /// <summary>The time limit for opening the connection, in milliseconds.</summary>
     public int ConnectionTimeout { get; init; } = 5000;
 
+    /// <summary>
+    /// The time limit for each answer, in milliseconds. If null, the backend client has one limit for logins and one for other calls.
+    /// </summary>
+    public int? AnswerTimeout { get; init; }
+
     /// <summary>Enables the developer panels on F2 to F7. They work only if the host has the same setting.</summary>
     public bool DeveloperTools { get; init; }
 

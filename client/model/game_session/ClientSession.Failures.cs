@@ -66,7 +66,9 @@ public sealed partial class ClientSession
     public void ThrowTimeout()
     {
         Log.Info("ThrowTimeout");
-        ProvokeAsync(Calls.ThrowTimeout).ContinueWithCallbacks(null, failure => Log.Exception(failure));
+
+        // The server answers after 11 seconds. Other calls may have a longer time limit.
+        ProvokeAsync(Calls.ThrowTimeout, timeout: 5000).ContinueWithCallbacks(null, failure => Log.Exception(failure));
     }
 
     public void SendDoubleReceiveDecimal() => SendDouble(Calls.ReceiveDoubleSendDecimal);
@@ -97,9 +99,9 @@ public sealed partial class ClientSession
         Send(call, new Msg.DoubleRequest(value));
     }
 
-    private async Task ProvokeAsync(Call<Nothing, Nothing> call)
+    private async Task ProvokeAsync(Call<Nothing, Nothing> call, int timeout = -1)
     {
-        await ExecuteAsync(call);
+        await ExecuteAsync(call.Name, ExecutionOptions.Default.WithTimeout(timeout));
         Log.Info("ExecuteAsync awaited");
     }
 }

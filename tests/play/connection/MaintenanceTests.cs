@@ -16,21 +16,16 @@ public sealed class MaintenanceTests
         TestClient game = host.AddClient(Installer.Of(bind => bind.BindInstance<TimeProvider>(deviceClock))).LogIn();
         game.AsksForEndpoints = true;
         host.Settings.MaintenanceUntil = host.Clock.GetUtcNow().AddMinutes(10);
-        int questions = 0;
-        host.Web.Requests.Tap = piece =>
-        {
-            if (piece.Span.IndexOf("/endpoints"u8) >= 0) Interlocked.Increment(ref questions);
-            return piece;
-        };
+        Func<int> questions = CountQuestions(host);
 
         // One question comes with the load, and one at once with the window.
-        game.Launch().RunUntil(() => questions == 2);
+        game.Launch().RunUntil(() => questions() == 2);
         for (int asked = 3; asked < 22; asked++)
         {
             host.Clock.Advance(TimeSpan.FromMinutes(0.5));
-            game.RunUntil(() => questions == asked);
+            game.RunUntil(() => questions() == asked);
             game.RunFrames(20);
-            Assert.Equal(asked, questions);
+            Assert.Equal(asked, questions());
             Assert.IsAssignableFrom<IServerMaintenanceState>(game.Window);
         }
 
@@ -46,17 +41,32 @@ public sealed class MaintenanceTests
         TestClient game = host.AddClient().LogIn();
         game.AsksForEndpoints = true;
         host.Settings.MaintenanceUntil = host.Clock.GetUtcNow().AddMinutes(10);
-        game.Launch().RunUntil<IServerMaintenanceState>();
+        Func<int> questions = CountQuestions(host);
+
+        // The host must have answered before the clock moves on. Otherwise it would say that the maintenance is over.
+        game.Launch().RunUntil(() => questions() == 2 && host.Web.OpenConnections == 0);
         host.Web.IsServerAway = true;
 
-        int questions = host.Web.Connections;
+        int attempts = host.Web.Connections;
         host.Clock.Advance(TimeSpan.FromMinutes(11));
-        game.RunUntil(() => host.Web.Connections > questions);
+        game.RunUntil(() => host.Web.Connections > attempts);
         game.Linger(TimeSpan.FromSeconds(0.5));
         Assert.IsAssignableFrom<IServerMaintenanceState>(game.Window); // the host may be a little late
 
         host.Clock.Advance(TimeSpan.FromMinutes(2));
         game.RunUntil<IConnectionLostState>();
+    }
+
+    /// <summary>Counts how often games ask the host whether it is open.</summary>
+    private static Func<int> CountQuestions(TestHost host)
+    {
+        int questions = 0;
+        host.Web.Requests.Tap = piece =>
+        {
+            if (piece.Span.IndexOf("/endpoints"u8) >= 0) Interlocked.Increment(ref questions);
+            return piece;
+        };
+        return () => questions;
     }
 
     private sealed class WrongClock(TimeProvider right, TimeSpan error) : TimeProvider

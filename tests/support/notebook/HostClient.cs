@@ -1,6 +1,7 @@
 using System.Net;
 using System.Threading.Channels;
 using Tarnel.Rpc;
+using Tarnel.Rpc.Net.Tcp;
 using Zelkor.Proto.Data;
 using Zelkor.ZelkorLib.Backend;
 using Zelkor.ZelkorLib.Backend.Events;
@@ -18,6 +19,9 @@ public sealed class HostClient : BackendClient, IDisposable
 {
     public static readonly ClientInfo Device = new("Linux", "Test rig", new Version(1, 0, 0), Platform.Unknown);
 
+    // In milliseconds. On a busy machine, an answer takes longer than a player would wait.
+    private const int AnswerTimeout = 180_000;
+
     private readonly TaskCompletionSource<Exception?> closed = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
     public HostClient(BackendConfigurationClient configuration)
@@ -31,7 +35,19 @@ public sealed class HostClient : BackendClient, IDisposable
     public Side Game => GetSession<Side>() ?? throw new InvalidOperationException("Nobody is logged in");
 
     /// <summary>Returns a configuration that a host with default settings accepts.</summary>
-    public static BackendConfigurationClient Configure() => new() { ProjectCredentials = new(1, null), SessionFactory = new Factory() };
+    public static BackendConfigurationClient Configure()
+    {
+        var configuration = new BackendConfigurationClient
+        {
+            ProjectCredentials = new(1, null),
+            SessionFactory = new Factory(),
+            DefaultExecutionTimeout = AnswerTimeout,
+            DefaultStartSessionTimeout = AnswerTimeout,
+        };
+        RpcTcpConfigurationClient connection = configuration.BuildPeerConfiguration();
+        connection.HandshakeTimeout = connection.DefaultOpenTimeout = AnswerTimeout;
+        return configuration;
+    }
 
     /// <summary>Returns a configuration for a client with its own loopback address. Not supported on macOS.</summary>
     public static BackendConfigurationClient ConfigureFrom(IPAddress address)

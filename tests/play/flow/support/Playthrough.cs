@@ -27,9 +27,6 @@ internal sealed class Playthrough : HeadlessGame, IDisposable
     /// <summary>The states that either machine has been in since the game was started, in their order.</summary>
     public List<Type> Visited { get; } = [];
 
-    // On a busy machine its short waiting frames move its clock so slowly that a pause of five seconds takes a minute.
-    protected override TimeSpan Patience => TimeSpan.FromMinutes(3);
-
     // Read from the disk at every start.
     private Preferences Preferences => new(Path.Combine(Device.PersistentDataPath, "preferences.json"));
 
@@ -62,7 +59,14 @@ internal sealed class Playthrough : HeadlessGame, IDisposable
     public Playthrough Launch()
     {
         var clock = new SteppedClock(Host);
-        var settings = new ClientSettings { LocalHost = !AsksForEndpoints, Port = Line.Port, WebAddress = Host.WebAddress };
+        var settings = new ClientSettings
+        {
+            LocalHost = !AsksForEndpoints,
+            Port = Line.Port,
+            WebAddress = Host.WebAddress,
+            ConnectionTimeout = AnswerTimeout,
+            AnswerTimeout = AnswerTimeout,
+        };
         SetStage(new() { TimeProvider = clock, Preferences = Preferences, Content = GameStage.Content }).StartGame(Installer.Of(game =>
         {
             game.BindInstance(settings);
