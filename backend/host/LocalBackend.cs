@@ -29,7 +29,7 @@ public sealed class LocalBackend : IAsyncDisposable
     private readonly PeriodicTimer housekeeping = new(HousekeepingInterval);
     private readonly Lazy<Task> stopped;
     private readonly Lazy<Task> shutdown;
-    private Rescue? rescueTold;
+    private RecoveryReport? rescueTold;
 
     private LocalBackend(HostContext context, RpcService rpc, WebServer web, ServerCertificate? certificate, ILogger log)
     {
@@ -38,7 +38,7 @@ public sealed class LocalBackend : IAsyncDisposable
         this.web = web;
         this.certificate = certificate;
         this.log = log;
-        rescueTold = Rescue;
+        rescueTold = LastRecovery;
         Task keepingHouse = KeepHouseAsync();
         stopped = new Lazy<Task>(() => Task.Run(() => SendAllAwayAsync(keepingHouse)));
         shutdown = new Lazy<Task>(() => Task.Run(ShutDownAsync));
@@ -51,10 +51,10 @@ public sealed class LocalBackend : IAsyncDisposable
     public Uri WebAddress => web.Address;
 
     /// <summary>The result of the last recovery of damaged, missing or replaced records, or null if there was none.</summary>
-    public Rescue? Rescue => context.Stores.Rescue;
+    public RecoveryReport? LastRecovery => context.Stores.LastRecovery;
 
     /// <summary>How often a player has continued from an earlier save because the rules could not load the newest one.</summary>
-    public int TimesReturned => context.Stores.Players.TimesReturned;
+    public int RollbackCount => context.Stores.Players.RollbackCount;
 
     /// <summary>The reason for which a player's last save failed, or null if all players are saved.</summary>
     public Exception? SaveFailure => context.Stores.Players.Failures.FirstOrDefault().Failure;
@@ -169,7 +169,7 @@ public sealed class LocalBackend : IAsyncDisposable
 
         PrivateFolder.Create(settings.Data, log);
         var stores = new Stores(settings, time, services);
-        if (stores.Rescue is { } rescue) log.Error(rescue);
+        if (stores.LastRecovery is { } rescue) log.Error(rescue);
         RpcService? rpc = null;
         WebServer? web = null;
         try
@@ -225,9 +225,9 @@ public sealed class LocalBackend : IAsyncDisposable
             if (!context.IsOpen) rpc.DismissPlayers();
             await Task.WhenAll(rpc.Connections.Select(connection => connection.SaveIdlePlayerAsync()));
             await context.SaveAgainAsync();
-            if (Rescue is { } rescue && rescue != rescueTold) log.Error(rescueTold = rescue);
+            if (LastRecovery is { } rescue && rescue != rescueTold) log.Error(rescueTold = rescue);
             await FlushAnalyticsAsync();
-            await TryAsync("The copy of the records could not be created", context.Stores.KeepCopyAsync);
+            await TryAsync("The copy of the records could not be created", context.Stores.EnsureCopyAsync);
             await TryAsync("Unused accounts could not be deleted", context.UnusedAccounts.DeleteAsync);
         }
     }

@@ -122,7 +122,7 @@ internal static class Game
         long start = Stopwatch.GetTimestamp();
         while (true)
         {
-            if (FolderLock.TryTake(folder, "game.lock") is { } held) return held;
+            if (FolderLock.TryAcquire(folder, "game.lock") is { } held) return held;
             if (Stopwatch.GetElapsedTime(start) > PatienceWithLastGame) return null;
 
             Thread.Sleep(50);

@@ -29,7 +29,7 @@ internal static class GameLog
             File.AppendAllText(Path.Combine(folder, FileName), $"The game could not go on: {failure}{Environment.NewLine}");
 
             // The player will start again, which empties the log. What nobody can explain is reported then, as a crash is.
-            if (StorageDiagnosis.Of(failure) == StorageTrouble.Unknown)
+            if (StorageDiagnosis.Of(failure) == StorageProblem.Unknown)
                 File.WriteAllText(Path.Combine(folder, CrashObserver.FileName), $"{failure}");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

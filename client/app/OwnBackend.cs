@@ -50,7 +50,7 @@ internal sealed class OwnBackend : IDisposable
         if (Running is not { } running) return;
 
         running.StopAsync().GetAwaiter().GetResult();
-        if (StorageDiagnosis.Of(running.SaveFailure) == StorageTrouble.Overwritten)
+        if (StorageDiagnosis.Of(running.SaveFailure) == StorageProblem.Overwritten)
         {
             Notice.Show(Notice.TextOf("save_failed_overwritten"));
         }

@@ -51,7 +51,7 @@ internal sealed class OwnTowns(Stage stage, LocalBackend backend, string folder)
         }
 
         // Of damaged ones he hears already.
-        if (backend.Rescue is null or { Recovery: Recovery.Replaced })
+        if (backend.LastRecovery is null or { Result: RecoveryResult.Replaced })
             NoticeView.Show(stage, "records_missing_title", "records_missing_lost", folder);
     }
 

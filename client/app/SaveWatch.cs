@@ -9,10 +9,10 @@ namespace Cinderlot.App;
 /// </summary>
 internal sealed class SaveWatch : Behaviour
 {
-    private StorageTrouble? troubleTold;
+    private StorageProblem? troubleTold;
     private Exception? refusalTold;
     private int returnsTold;
-    private Rescue? rescueTold;
+    private RecoveryReport? rescueTold;
 
     public OwnBackend? Backend { get; set; }
 
@@ -20,41 +20,41 @@ internal sealed class SaveWatch : Behaviour
     {
         if (Backend?.Running is not { } backend) return;
 
-        StorageTrouble? trouble = backend.SaveFailure is { } failure ? StorageDiagnosis.Of(failure) : null;
+        StorageProblem? trouble = backend.SaveFailure is { } failure ? StorageDiagnosis.Of(failure) : null;
         if (trouble is { } present && present != troubleTold) TellOfTrouble(present);
         troubleTold = trouble;
 
         // The window of the failed login knows nothing of the disk.
         Exception? refusal = backend.EntryFailure;
-        if (refusal != refusalTold && StorageDiagnosis.Of(refusal) is not StorageTrouble.Unknown and var cause) TellOfTrouble(cause);
+        if (refusal != refusalTold && StorageDiagnosis.Of(refusal) is not StorageProblem.Unknown and var cause) TellOfTrouble(cause);
         refusalTold = refusal;
 
-        if (backend.Rescue is { Recovery: not Recovery.Replaced } rescue && rescue != rescueTold) TellOfDamage(rescueTold = rescue);
-        if (backend.TimesReturned > returnsTold) NoticeView.Show(Stage, "records_refused_title", "records_refused_message");
-        returnsTold = backend.TimesReturned;
+        if (backend.LastRecovery is { Result: not RecoveryResult.Replaced } rescue && rescue != rescueTold) TellOfDamage(rescueTold = rescue);
+        if (backend.RollbackCount > returnsTold) NoticeView.Show(Stage, "records_refused_title", "records_refused_message");
+        returnsTold = backend.RollbackCount;
     }
 
-    private void TellOfTrouble(StorageTrouble trouble) => NoticeView.Show(
+    private void TellOfTrouble(StorageProblem trouble) => NoticeView.Show(
         Stage,
         "save_failed_title",
         trouble switch
         {
-            StorageTrouble.DiskFull => "save_failed_full",
-            StorageTrouble.InUse => "save_failed_in_use",
-            StorageTrouble.NoAccess => "save_failed_no_access",
-            StorageTrouble.Overwritten => "save_failed_overwritten",
+            StorageProblem.DiskFull => "save_failed_full",
+            StorageProblem.InUse => "save_failed_in_use",
+            StorageProblem.NoAccess => "save_failed_no_access",
+            StorageProblem.Overwritten => "save_failed_overwritten",
             _ when !Directory.Exists(Backend!.Folder) => "save_failed_no_access", // more room would not bring its disk back
             _ => "save_failed_message",
         },
         Backend!.Folder);
 
-    private void TellOfDamage(Rescue rescue) => NoticeView.Show(
+    private void TellOfDamage(RecoveryReport rescue) => NoticeView.Show(
         Stage,
-        rescue.KeptFile is null ? "records_missing_title" : "records_damaged_title",
-        rescue.Recovery switch
+        rescue.QuarantinedFile is null ? "records_missing_title" : "records_damaged_title",
+        rescue.Result switch
         {
-            Recovery.Partial => "records_damaged_lost",
-            Recovery.Earlier => "records_damaged_earlier",
-            _ => rescue.KeptFile is null ? "records_missing_restored" : "records_damaged_restored",
+            RecoveryResult.Incomplete => "records_damaged_lost",
+            RecoveryResult.Outdated => "records_damaged_earlier",
+            _ => rescue.QuarantinedFile is null ? "records_missing_restored" : "records_damaged_restored",
         });
 }

@@ -48,7 +48,7 @@ public class AccountTests : HostTest
         using (records.BeginTransaction())
         {
             Assert.Equal(RegisterStatus.RegisterUnknownError, await RegisterAsync());
-            Assert.Equal(StorageTrouble.InUse, StorageDiagnosis.Of((await HostAsync()).EntryFailure));
+            Assert.Equal(StorageProblem.InUse, StorageDiagnosis.Of((await HostAsync()).EntryFailure));
         }
 
         Assert.Equal(RegisterStatus.RegisterSuccess, await RegisterAsync());

@@ -131,7 +131,7 @@ public class StartAndStopTests : HostTest
         byte[][] before = [.. files.Select(File.ReadAllBytes)];
 
         for (int start = 0; start < 2; start++)
-            Assert.Equal(StorageTrouble.TooNew, StorageDiagnosis.Of(await Assert.ThrowsAsync<HostStartException>(HostAsync)));
+            Assert.Equal(StorageProblem.TooNew, StorageDiagnosis.Of(await Assert.ThrowsAsync<HostStartException>(HostAsync)));
         Assert.Equal(before, files.Select(File.ReadAllBytes));
     }
 
@@ -153,10 +153,10 @@ public class StartAndStopTests : HostTest
             else file.Write(new byte[4096]);
         }
 
-        Rescue rescue = (await HostAsync()).Rescue!;
+        RecoveryReport rescue = (await HostAsync()).LastRecovery!;
 
-        Assert.True(File.Exists(rescue.KeptFile));
-        Assert.Equal(hasCopy ? Recovery.Whole : Recovery.Partial, rescue.Recovery);
+        Assert.True(File.Exists(rescue.QuarantinedFile));
+        Assert.Equal(hasCopy ? RecoveryResult.Complete : RecoveryResult.Incomplete, rescue.Result);
         Assert.Equal(hasCopy ? PlayerLoadStatus.Ok : PlayerLoadStatus.WrongCredentials, await TryLoginAsync(account));
     }
 

@@ -69,7 +69,7 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
     public Task NoteLoginAsync(Credentials credentials, ClientInfo client) => database.WriteAsync(db => db.Execute($"""
         UPDATE account
             SET last_login = {Now}, client_version = {client.ClientVersion}, platform = {(int)client.Platform},
-                device_model = {client.DeviceModel.Cut(MaxDeviceTextLength)}, device_os = {client.DeviceOs.Cut(MaxDeviceTextLength)}
+                device_model = {client.DeviceModel.Truncate(MaxDeviceTextLength)}, device_os = {client.DeviceOs.Truncate(MaxDeviceTextLength)}
             WHERE player_id = {credentials.Id};
         UPDATE account_token SET last_used = {Now} WHERE token_hash = {Secret.Digest(credentials.Token)}
         """));
@@ -105,7 +105,7 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
     public async Task DeleteAsync(long playerId)
     {
         await database.WriteAsync(db => Delete(db, [playerId]));
-        database.ForgetDeleted();
+        database.DeleteOutdatedCopy();
     }
 
     /// <summary>Deletes accounts that were created more than a day ago, but never used. One call deletes only a limited number.</summary>
@@ -158,8 +158,8 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
         ClientInfo client = request.ClientInfo;
         long playerId = db.Number($"""
             INSERT INTO account (created, source_id, source_campaign, device_model, device_os, client_version, platform)
-            VALUES ({Now}, {request.SourceId}, {request.SourceCampaign}, {client.DeviceModel.Cut(MaxDeviceTextLength)},
-                {client.DeviceOs.Cut(MaxDeviceTextLength)}, {client.ClientVersion}, {(int)client.Platform})
+            VALUES ({Now}, {request.SourceId}, {request.SourceCampaign}, {client.DeviceModel.Truncate(MaxDeviceTextLength)},
+                {client.DeviceOs.Truncate(MaxDeviceTextLength)}, {client.ClientVersion}, {(int)client.Platform})
             RETURNING player_id
             """)!.Value;
         db.Execute($"INSERT INTO player (player_id, nickname, created, last_update) VALUES ({playerId}, {request.Nickname}, {Now}, {Now})");

@@ -27,7 +27,7 @@ internal static class OperatorOrder
         }
 
         using var stores = new Stores(settings, TimeProvider.System, new Dictionary<PlayerServiceType, IServiceVerifier>());
-        if (stores.Rescue is { } rescue) Console.Error.WriteLine(rescue);
+        if (stores.LastRecovery is { } rescue) Console.Error.WriteLine(rescue);
 
         if (stores.Accounts.Find(playerId) is not var (nickname, isBlocked))
         {
@@ -61,12 +61,12 @@ internal static class OperatorOrder
     {
         try
         {
-            stores.Pack();
+            stores.Compact();
             return null;
         }
         catch (SqliteException error)
         {
-            string cause = StorageDiagnosis.Of(error) == StorageTrouble.DiskFull
+            string cause = StorageDiagnosis.Of(error) == StorageProblem.DiskFull
                 ? "there is not enough free space on the disk or in the system's temporary folder."
                 : error.Message;
             return $"the files may still contain deleted data, because they could not be compacted: {cause} "

@@ -13,18 +13,18 @@ internal sealed class AnalyticsStore(Database database, TimeProvider time, HostS
 {
     private const int MaxTextLength = 64;
     private const int MaxParameters = 16;
-    private const int PlayersBehindAddress = 10; // one IP address may send as many events as this number of players
-    private const int WrittenTogether = 500; // events per transaction; a player's save may have to wait for one transaction
-    private const int RemovedTogether = 100;
+    private const int PlayersPerAddress = 10; // one IP address may send as many events as this number of players
+    private const int BatchSize = 500; // events per transaction; a player's save may have to wait for one transaction
+    private const int DeletionBatchSize = 100;
     private const int RowOverhead = 64; // bytes per row in addition to the texts, including two index entries
-    private static readonly TimeSpan KeptFor = TimeSpan.FromDays(30);
+    private static readonly TimeSpan MaxAge = TimeSpan.FromDays(30);
 
     // The default encoder escapes every non-ASCII letter, which would take six bytes each.
-    private static readonly JsonSerializerOptions Plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly JsonSerializerOptions JsonOptions = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    private readonly Channel<Entry> waiting = Channel.CreateBounded<Entry>(50_000);
-    private readonly RateLimit<long> ofPlayers = new(settings.AnalyticsPerMinute, TimeSpan.FromMinutes(1), time);
-    private readonly RateLimit<string> ofAddresses = new(PlayersBehindAddress * settings.AnalyticsPerMinute, TimeSpan.FromMinutes(1), time);
+    private readonly Channel<Entry> queue = Channel.CreateBounded<Entry>(50_000);
+    private readonly RateLimit<long> playerLimit = new(settings.AnalyticsPerMinute, TimeSpan.FromMinutes(1), time);
+    private readonly RateLimit<string> addressLimit = new(PlayersPerAddress * settings.AnalyticsPerMinute, TimeSpan.FromMinutes(1), time);
 
     // The size of the stored events in bytes. Summing up the table is slow, so this happens only once. Later writes adjust the value, but
     // the deletion of a player does not.
@@ -33,24 +33,24 @@ internal sealed class AnalyticsStore(Database database, TimeProvider time, HostS
     public SendAnalyticsEventResult Add(long playerId, string address, AnalyticsEvent? sent)
     {
         if (sent is not { EventName.Length: > 0 }) return new(false, "The event has no name");
-        if (!ofPlayers.TryTake(playerId) || !ofAddresses.TryTake(address)) return new(false, "Too many events in a minute");
+        if (!playerLimit.TryTake(playerId) || !addressLimit.TryTake(address)) return new(false, "Too many events in a minute");
 
         var entry = new Entry(
             time.GetUtcNow().UtcDateTime,
             playerId,
-            sent.EventName.Cut(MaxTextLength),
+            sent.EventName.Truncate(MaxTextLength),
             [.. sent.IntParameters.Take(MaxParameters)],
-            [.. sent.StringParameters.Take(MaxParameters).Select(text => text.Cut(MaxTextLength))]);
-        return waiting.Writer.TryWrite(entry) ? new(true) : new(false, "Too many events are waiting");
+            [.. sent.StringParameters.Take(MaxParameters).Select(text => text.Truncate(MaxTextLength))]);
+        return queue.Writer.TryWrite(entry) ? new(true) : new(false, "Too many events are waiting");
     }
 
     /// <summary>Writes the queued events and deletes those that are too old or exceed the size limit.</summary>
     public async Task FlushAsync()
     {
-        for (int left = waiting.Reader.Count; left > 0; left -= WrittenTogether)
+        for (int left = queue.Reader.Count; left > 0; left -= BatchSize)
         {
             List<Entry> gathered = [];
-            while (gathered.Count < WrittenTogether && waiting.Reader.TryRead(out Entry? entry)) gathered.Add(entry);
+            while (gathered.Count < BatchSize && queue.Reader.TryRead(out Entry? entry)) gathered.Add(entry);
             await WriteAsync(gathered);
         }
     }
@@ -62,17 +62,17 @@ internal sealed class AnalyticsStore(Database database, TimeProvider time, HostS
         // Events of deleted accounts are dropped. An account may be deleted while its events are queued, and older hosts kept such events
         // without a player ID.
         foreach (Entry entry in gathered)
-            total += Weigh(db, $"""
+            total += ExecuteAndMeasure(db, $"""
                 INSERT INTO analytics_event (at, player_id, name, ints, strings)
                 SELECT {entry.At}, player_id, {entry.Name}, {JsonSerializer.Serialize(entry.Ints)},
-                    {JsonSerializer.Serialize(entry.Strings, Plain)} FROM account WHERE player_id = {entry.PlayerId}
+                    {JsonSerializer.Serialize(entry.Strings, JsonOptions)} FROM account WHERE player_id = {entry.PlayerId}
                 """);
 
-        total -= Weigh(db, $"DELETE FROM analytics_event WHERE at < {time.GetUtcNow().UtcDateTime - KeptFor} OR player_id IS NULL");
+        total -= ExecuteAndMeasure(db, $"DELETE FROM analytics_event WHERE at < {time.GetUtcNow().UtcDateTime - MaxAge} OR player_id IS NULL");
         while (total > settings.AnalyticsSize * 1024L * 1024)
         {
-            long removed = Weigh(db, $"""
-                DELETE FROM analytics_event WHERE id IN (SELECT id FROM analytics_event ORDER BY id LIMIT {RemovedTogether})
+            long removed = ExecuteAndMeasure(db, $"""
+                DELETE FROM analytics_event WHERE id IN (SELECT id FROM analytics_event ORDER BY id LIMIT {DeletionBatchSize})
                 """);
             total = removed > 0 ? total - removed : 0;
         }
@@ -80,7 +80,7 @@ internal sealed class AnalyticsStore(Database database, TimeProvider time, HostS
     });
 
     /// <summary>Runs a statement and returns the size in bytes of the rows that it has changed.</summary>
-    private static long Weigh(SqliteConnection db, FormattableString change)
+    private static long ExecuteAndMeasure(SqliteConnection db, FormattableString change)
     {
         string statement = $"{change.Format} RETURNING octet_length(name || ints || strings)";
         return db.Query(FormattableStringFactory.Create(statement, change.GetArguments()), row => row.GetInt64(0) + RowOverhead).Sum();

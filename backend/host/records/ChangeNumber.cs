@@ -13,7 +13,7 @@ internal static class ChangeNumber
     /// Whether the value is a change number, which is always negative. Older hosts, which copied the database once a day, stored other
     /// values.
     /// </summary>
-    public static bool IsGiven(int number) => number < 0;
+    public static bool IsValid(int number) => number < 0;
 
     public static int Read(SqliteConnection connection) => (int)connection.Number($"PRAGMA application_id")!;
 
@@ -25,6 +25,6 @@ internal static class ChangeNumber
         connection.Execute(FormattableStringFactory.Create(FormattableString.Invariant($"PRAGMA application_id = {number}")));
 
     /// <remarks>A new database starts with a random number, so that it does not match any other database.</remarks>
-    public static int After(int number, int skipped = 0) =>
-        IsGiven(number) ? number + 1 + skipped : Random.Shared.Next(int.MinValue, int.MinValue / 2);
+    public static int Next(int number, int skipped = 0) =>
+        IsValid(number) ? number + 1 + skipped : Random.Shared.Next(int.MinValue, int.MinValue / 2);
 }

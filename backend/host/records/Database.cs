@@ -10,22 +10,22 @@ internal sealed class Database : IDisposable
 {
     public const string FileName = "records.db";
 
-    private const int MostTogether = 64;
+    private const int MaxBatchSize = 64;
 
     // How long the host retries to open the files, because an I/O error may be temporary.
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);
-    private static readonly TimeSpan PatienceWithAwayDisk = TimeSpan.FromSeconds(20);
+    private static readonly TimeSpan RetryTime = TimeSpan.FromSeconds(3);
+    private static readonly TimeSpan RetryTimeWithoutDisk = TimeSpan.FromSeconds(20);
     private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(100);
 
     private readonly RecordFiles files;
-    private readonly string readers;
+    private readonly string readerConnectionString;
     private readonly FileStream folderLock;
 
     private readonly SemaphoreSlim writerTurn = new(1);
-    private readonly ConcurrentQueue<Write> waiting = new();
+    private readonly ConcurrentQueue<Write> queue = new();
 
     // Readers enter the read lock while they have the file open. The write lock is required to replace the file.
-    private readonly ReaderWriterLockSlim replacing = new();
+    private readonly ReaderWriterLockSlim fileLock = new();
 
     private long nextRepair;
     private bool isClosed;
@@ -34,27 +34,27 @@ internal sealed class Database : IDisposable
     {
         string file = Path.Combine(folder, FileName);
         files = new RecordFiles(file, time ?? TimeProvider.System);
-        readers = Sql.PlaceOf(file, pooling: true);
+        readerConnectionString = Sql.GetConnectionString(file, pooling: true);
 
         // Two hosts that use the same folder would overwrite each other's saves.
         PrivateFolder.Create(folder);
-        folderLock = FolderLock.TryTake(folder, "host.lock")
-            ?? throw new HostStartException($"Another host is using {folder}. Stop it first") { Trouble = StorageTrouble.InUse };
+        folderLock = FolderLock.TryAcquire(folder, "host.lock")
+            ?? throw new HostStartException($"Another host is using {folder}. Stop it first") { Problem = StorageProblem.InUse };
         try
         {
-            OpenPatiently();
+            OpenWithRetries();
         }
         catch (Exception error)
         {
             folderLock.Dispose();
             if (error is not SqliteException) throw;
-            if (DiskRoom.FindTrouble(folder) is { } trouble) throw trouble;
+            if (DiskSpace.FindError(folder) is { } trouble) throw trouble;
             throw new HostStartException($"The records in {folder} cannot be opened: {error.Message}", error);
         }
     }
 
-    /// <inheritdoc cref="RecordFiles.Rescue"/>
-    public Rescue? Rescue => files.Rescue;
+    /// <inheritdoc cref="RecordFiles.LastRecovery"/>
+    public RecoveryReport? LastRecovery => files.LastRecovery;
 
     public T Read<T>(Func<SqliteConnection, T> read)
     {
@@ -62,7 +62,7 @@ internal sealed class Database : IDisposable
         {
             return ReadOnce(read);
         }
-        catch (SqliteException error) when (error.CanBeMended())
+        catch (SqliteException error) when (error.CanBeRepaired())
         {
             Repair();
             return ReadOnce(read);
@@ -81,9 +81,9 @@ internal sealed class Database : IDisposable
         // Callers may block on this task. A continuation that needs their synchronization context would then cause a deadlock.
         T result = default!;
         Exception? failure = await TryWriteAsync(db => result = write(db)).ConfigureAwait(false);
-        if (failure is SqliteException error && (error.IsRefusedWrite() || error.CanBeMended()))
+        if (failure is SqliteException error && (error.IsWriteError() || error.CanBeRepaired()))
         {
-            Repair(elsewhere: error.IsRefusedWrite());
+            Repair(toOtherBlocks: error.IsWriteError());
             failure = await TryWriteAsync(db => result = write(db)).ConfigureAwait(false);
         }
 
@@ -92,15 +92,15 @@ internal sealed class Database : IDisposable
     }
 
     /// <summary>Repairs damaged files immediately, as the next start would. All reads and writes wait for the repair.</summary>
-    /// <param name="elsewhere">Moves the files to other blocks of the disk first, because the current blocks reject writes.</param>
-    public void Repair(bool elsewhere = false) => RunAlone(() =>
+    /// <param name="toOtherBlocks">Moves the files to other blocks of the disk first, because the current blocks reject writes.</param>
+    public void Repair(bool toOtherBlocks = false) => RunExclusively(() =>
     {
         // Limits the rate of repairs. If the disk keeps failing, they take at most a tenth of the time.
         long began = Stopwatch.GetTimestamp();
         if (files.AreOpen && began < nextRepair) return;
         try
         {
-            files.Reopen(elsewhere);
+            files.Reopen(toOtherBlocks);
         }
         finally
         {
@@ -108,13 +108,13 @@ internal sealed class Database : IDisposable
         }
     });
 
-    /// <inheritdoc cref="RecordFiles.KeepCopy"/>
-    public async Task KeepCopyAsync()
+    /// <inheritdoc cref="RecordFiles.EnsureCopy"/>
+    public async Task EnsureCopyAsync()
     {
         await writerTurn.WaitAsync();
         try
         {
-            files.KeepCopy();
+            files.EnsureCopy();
         }
         finally
         {
@@ -126,16 +126,16 @@ internal sealed class Database : IDisposable
     /// Deletes an outdated copy, which could restore a deleted player. Must be called before the host confirms a deletion.
     /// </summary>
     /// <exception cref="IOException">The outdated copy cannot be deleted.</exception>
-    public void ForgetDeleted() => RunAlone(files.RemoveOlderCopy);
+    public void DeleteOutdatedCopy() => RunExclusively(files.DeleteOutdatedCopy);
 
     /// <summary>Vacuums both files, so that their free pages no longer contain deleted data.</summary>
     /// <remarks>Needs free disk space of the size of the database, and as much again in the system's temporary folder.</remarks>
-    public void Pack() => RunAlone(files.Pack);
+    public void Compact() => RunExclusively(files.Compact);
 
     public void Dispose()
     {
         if (isClosed) return;
-        RunAlone(() =>
+        RunExclusively(() =>
         {
             files.Close();
             isClosed = true;
@@ -143,7 +143,7 @@ internal sealed class Database : IDisposable
         folderLock.Dispose();
     }
 
-    private void OpenPatiently()
+    private void OpenWithRetries()
     {
         for (var watch = Stopwatch.StartNew(); ; Thread.Sleep(Pause))
         {
@@ -153,7 +153,7 @@ internal sealed class Database : IDisposable
                 return;
             }
             catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException
-                && watch.Elapsed < (error is DiskAwayException ? PatienceWithAwayDisk : Patience))
+                && watch.Elapsed < (error is DiskUnavailableException ? RetryTimeWithoutDisk : RetryTime))
             {
                 // Retry after the pause.
             }
@@ -162,11 +162,11 @@ internal sealed class Database : IDisposable
 
     private T ReadOnce<T>(Func<SqliteConnection, T> read)
     {
-        replacing.EnterReadLock();
+        fileLock.EnterReadLock();
         try
         {
             files.CheckOpen();
-            using var reader = new SqliteConnection(readers);
+            using var reader = new SqliteConnection(readerConnectionString);
             reader.Open();
 
             // When the last pooled connection closes, SQLite would delete the journal, and the next start would treat the missing journal
@@ -176,23 +176,23 @@ internal sealed class Database : IDisposable
         }
         finally
         {
-            replacing.ExitReadLock();
+            fileLock.ExitReadLock();
         }
     }
 
-    private void RunAlone(Action work)
+    private void RunExclusively(Action work)
     {
         writerTurn.Wait();
-        replacing.EnterWriteLock();
+        fileLock.EnterWriteLock();
         try
         {
             ObjectDisposedException.ThrowIf(isClosed, this);
-            using (var pooled = new SqliteConnection(readers)) SqliteConnection.ClearPool(pooled);
+            using (var pooled = new SqliteConnection(readerConnectionString)) SqliteConnection.ClearPool(pooled);
             work();
         }
         finally
         {
-            replacing.ExitWriteLock();
+            fileLock.ExitWriteLock();
             writerTurn.Release();
         }
     }
@@ -200,12 +200,12 @@ internal sealed class Database : IDisposable
     private async Task<Exception?> TryWriteAsync(Action<SqliteConnection> write)
     {
         var own = new Write(write);
-        waiting.Enqueue(own);
+        queue.Enqueue(own);
 
         await writerTurn.WaitAsync().ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
         try
         {
-            while (!own.IsSettled) WriteWaiting();
+            while (!own.IsDone) CommitQueued();
         }
         finally
         {
@@ -217,10 +217,10 @@ internal sealed class Database : IDisposable
 
     // Group commit: one transaction with many writes takes as long as one with a single write. So the caller whose turn it is also commits
     // the writes that are queued behind it.
-    private void WriteWaiting()
+    private void CommitQueued()
     {
         List<Write> together = [];
-        while (together.Count < MostTogether && waiting.TryDequeue(out Write? next)) together.Add(next);
+        while (together.Count < MaxBatchSize && queue.TryDequeue(out Write? next)) together.Add(next);
 
         // If one write fails, the whole group is rolled back. Each write is then committed separately.
         var watch = Stopwatch.StartNew();
@@ -245,18 +245,18 @@ internal sealed class Database : IDisposable
         {
             // If the transaction could not even begin, a retry would only reach the same timeout. Rejected writes are retried for a moment,
             // because the error may be temporary and a repair blocks all players.
-            bool mayPass = error.IsRefusedWrite() && watch.Elapsed < Pause;
-            if (hasBegun && files.AreOpen && (mayPass || together.Count > 1)) return false;
+            bool mayBeTemporary = error.IsWriteError() && watch.Elapsed < Pause;
+            if (hasBegun && files.AreOpen && (mayBeTemporary || together.Count > 1)) return false;
             failure = error;
         }
 
-        foreach (Write write in together) (write.Failure, write.IsSettled) = (failure, true);
+        foreach (Write write in together) (write.Failure, write.IsDone) = (failure, true);
         return true;
     }
 
     private sealed record Write(Action<SqliteConnection> Run)
     {
-        public bool IsSettled { get; set; }
+        public bool IsDone { get; set; }
 
         public Exception? Failure { get; set; }
     }

@@ -6,7 +6,7 @@ namespace Cinderlot.Host.Records;
 public static class FolderLock
 {
     // The error codes of each operating system for a file that another program has locked.
-    private static readonly int[] Refusals =
+    private static readonly int[] ErrorCodes =
     [
         unchecked((int)0x80070020), unchecked((int)0x80070021), // Windows, for a whole file and for a part
         11, // Linux
@@ -14,18 +14,18 @@ public static class FolderLock
     ];
 
     /// <summary>Returns null if another program has locked the file. Any other error, such as a full disk, is thrown.</summary>
-    public static FileStream? TryTake(string folder, string name)
+    public static FileStream? TryAcquire(string folder, string name)
     {
         try
         {
             return new FileStream(Path.Combine(folder, name), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException error) when (IsHeld(error))
+        catch (IOException error) when (IsLocked(error))
         {
             return null;
         }
     }
 
     /// <summary>Whether a file could not be opened because another program has locked it.</summary>
-    internal static bool IsHeld(Exception error) => Refusals.Contains(error.HResult);
+    internal static bool IsLocked(Exception error) => ErrorCodes.Contains(error.HResult);
 }

@@ -7,23 +7,23 @@ namespace Cinderlot.Host.Records;
 /// <summary>Stores the newest save of each player, and a few older ones in case a faulty version of the rules damages the newest.</summary>
 internal sealed class PlayerStore(Database database)
 {
-    private const int LatestCopies = 3;
-    private const int MostCopies = 6;
+    private const int RecentSaves = 3;
+    private const int MaxOlderSaves = 6;
     private const int SaveAttempts = 3;
 
     // Players are saved every 30 seconds. If every save were kept, the few older saves would cover only the last minutes.
-    private static readonly TimeSpan BetweenCopies = TimeSpan.FromMinutes(30);
-    private static readonly TimeSpan PauseBetweenAttempts = TimeSpan.FromMilliseconds(100);
+    private static readonly TimeSpan OlderSaveInterval = TimeSpan.FromMinutes(30);
+    private static readonly TimeSpan RetryPause = TimeSpan.FromMilliseconds(100);
 
     private readonly ConcurrentDictionary<long, Unsaved> unsaved = new();
 
-    private int timesReturned;
+    private int rollbackCount;
 
     /// <summary>The players whose last save failed, with the reason.</summary>
     public IEnumerable<(long PlayerId, Exception Failure)> Failures => unsaved.Select(entry => (entry.Key, entry.Value.Failure));
 
     /// <summary>How often a player has continued from an earlier save because the rules could not load the newest one.</summary>
-    public int TimesReturned => timesReturned;
+    public int RollbackCount => rollbackCount;
 
     /// <summary>Loads the player's newest record. If it is damaged, the database files are repaired first.</summary>
     public PlayerRow Load(long playerId)
@@ -38,13 +38,13 @@ internal sealed class PlayerStore(Database database)
     /// <summary>
     /// Loads the player's older records, newest first. Leaves out damaged records and those that the rules could not load.
     /// </summary>
-    public IEnumerable<PlayerRow> LoadEarlier(PlayerRow player)
+    public IEnumerable<PlayerRow> LoadOlder(PlayerRow player)
     {
         List<PlayerRow?> found = database.Read(db => db.Query(
             $"SELECT * FROM player_previous WHERE player_id = {player.Id} AND NOT refused ORDER BY id DESC", ReadSound));
         return found.OfType<PlayerRow>();
 
-        PlayerRow? ReadSound(SqliteDataReader row) => RecordDigest.Fits(row["digest"], row["saved"], row["data_version"], row["data"])
+        PlayerRow? ReadSound(SqliteDataReader row) => RecordDigest.Matches(row["digest"], row["saved"], row["data_version"], row["data"])
             ? player with
             {
                 LastUpdate = row.Time("saved"),
@@ -60,26 +60,26 @@ internal sealed class PlayerStore(Database database)
     public PlayerPublicProfile? FindUnsavedProfile(long playerId) => unsaved.GetValueOrDefault(playerId)?.Profile;
 
     /// <summary>Stores the reason for which a player's save failed, until a save succeeds.</summary>
-    public void NoteFailure(long playerId, Exception failure) =>
+    public void SetFailure(long playerId, Exception failure) =>
         unsaved.AddOrUpdate(playerId, new Unsaved(failure), (_, known) => known with { Failure = failure });
 
     /// <summary>Keeps a record in memory if its save has timed out, as after a failed save.</summary>
-    public void KeepUnanswered(PlayerRow player, PlayerPublicProfile? profile) => unsaved[player.Id] =
+    public void KeepTimedOut(PlayerRow player, PlayerPublicProfile? profile) => unsaved[player.Id] =
         new(new TimeoutException("The disk does not answer"), player, profile ?? FindUnsavedProfile(player.Id));
 
     /// <summary>Discards the unsaved record of a deleted account.</summary>
-    public void Forget(long playerId) => unsaved.TryRemove(playerId, out _);
+    public void DiscardUnsaved(long playerId) => unsaved.TryRemove(playerId, out _);
 
     /// <summary>Whether the player's last save failed. The newest record may then exist only in memory.</summary>
-    public bool IsWaiting(long playerId) => unsaved.ContainsKey(playerId);
+    public bool HasUnsavedRecord(long playerId) => unsaved.ContainsKey(playerId);
 
-    public void NoteReturn() => Interlocked.Increment(ref timesReturned);
+    public void CountRollback() => Interlocked.Increment(ref rollbackCount);
 
-    /// <param name="checkStillOwned">
+    /// <param name="checkOwner">
     /// Runs inside the transaction. It throws if the caller's session has ended and another session may write the record.
     /// </param>
     /// <param name="profile">The profile to store in the same transaction, so that the record and the profile always match.</param>
-    public async Task SaveAsync(PlayerRow player, Action checkStillOwned, PlayerPublicProfile? profile = null)
+    public async Task SaveAsync(PlayerRow player, Action checkOwner, PlayerPublicProfile? profile = null)
     {
         // If an earlier save failed, its profile is still in memory and newer than the stored one.
         profile ??= FindUnsavedProfile(player.Id);
@@ -91,20 +91,20 @@ internal sealed class PlayerStore(Database database)
             {
                 await database.WriteAsync(db =>
                 {
-                    checkStillOwned();
+                    checkOwner();
                     if (profile is not null) ProfileStore.Publish(db, profile, player.LastUpdate);
                     return Write(db, player);
                 });
                 unsaved.TryRemove(player.Id, out _);
                 return;
             }
-            catch (SqliteException error) when (attempt < SaveAttempts && MayPass(error))
+            catch (SqliteException error) when (attempt < SaveAttempts && MayBeTemporary(error))
             {
-                await Task.Delay(PauseBetweenAttempts);
+                await Task.Delay(RetryPause);
             }
             catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException or HostStartException)
             {
-                checkStillOwned(); // otherwise a retry could overwrite a save of the player's next session
+                checkOwner(); // otherwise a retry could overwrite a save of the player's next session
                 unsaved[player.Id] = new(error, player, profile);
                 throw;
             }
@@ -112,20 +112,20 @@ internal sealed class PlayerStore(Database database)
     }
 
     /// <summary>Retries a failed save. The player must not be logged in.</summary>
-    public async Task TrySaveAgainAsync(long playerId)
+    public async Task RetrySaveAsync(long playerId)
     {
         if (unsaved.GetValueOrDefault(playerId)?.Player is { } player)
-            await SaveAsync(player, checkStillOwned: () => { }).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            await SaveAsync(player, checkOwner: () => { }).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
     }
 
     // Every account has a row in this table, so a missing row also means that the file is damaged.
     private PlayerRow? Find(long playerId) => database.Read(db => db.Query(
         $"SELECT * FROM player WHERE player_id = {playerId}",
-        row => RecordDigest.Fits(row["digest"], row["last_update"], row["data_version"], row["data"])
+        row => RecordDigest.Matches(row["digest"], row["last_update"], row["data_version"], row["data"])
             ? PlayerRow.Read(row)
             : null).SingleOrDefault());
 
-    private static bool MayPass(SqliteException error) =>
+    private static bool MayBeTemporary(SqliteException error) =>
         error.SqliteErrorCode is SQLitePCL.raw.SQLITE_BUSY or SQLitePCL.raw.SQLITE_LOCKED or SQLitePCL.raw.SQLITE_IOERR;
 
     private static long Write(SqliteConnection db, PlayerRow player) => db.Number($"""
@@ -134,10 +134,10 @@ internal sealed class PlayerStore(Database database)
             WHERE player_id = {player.Id} AND data IS NOT NULL
                 AND ({player.ReplacesRefused} OR data_version <> {player.DataVersion} OR NOT EXISTS
                     (SELECT 1 FROM player_previous
-                    WHERE player_id = {player.Id} AND saved BETWEEN last_update - {BetweenCopies.Ticks - 1} AND last_update));
+                    WHERE player_id = {player.Id} AND saved BETWEEN last_update - {OlderSaveInterval.Ticks - 1} AND last_update));
         DELETE FROM player_previous AS copy WHERE player_id = {player.Id} AND NOT refused
             AND id NOT IN
-                (SELECT id FROM player_previous WHERE player_id = {player.Id} AND NOT refused ORDER BY id DESC LIMIT {LatestCopies})
+                (SELECT id FROM player_previous WHERE player_id = {player.Id} AND NOT refused ORDER BY id DESC LIMIT {RecentSaves})
             AND EXISTS
                 (SELECT 1 FROM player_previous AS later
                 WHERE later.player_id = {player.Id} AND NOT later.refused AND later.id > copy.id
@@ -145,7 +145,7 @@ internal sealed class PlayerStore(Database database)
                     AND later.data_version = copy.data_version);
         DELETE FROM player_previous WHERE id IN
             (SELECT id FROM player_previous WHERE player_id = {player.Id} AND NOT refused
-                ORDER BY id DESC LIMIT -1 OFFSET {MostCopies});
+                ORDER BY id DESC LIMIT -1 OFFSET {MaxOlderSaves});
         UPDATE player
             SET nickname = {player.Nickname}, email = {player.Email}, last_update = {player.LastUpdate},
                 data_version = {player.DataVersion}, data = {player.Data},

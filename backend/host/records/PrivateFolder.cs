@@ -5,7 +5,7 @@ namespace Cinderlot.Host.Records;
 /// <summary>Creates the data folder and denies access to other users of the computer.</summary>
 internal static class PrivateFolder
 {
-    private const UnixFileMode OwnersAlone = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+    private const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
 
     public static void Create(string folder, ILogger? log = null)
     {
@@ -14,7 +14,7 @@ internal static class PrivateFolder
 
         try
         {
-            if (File.GetUnixFileMode(folder) != OwnersAlone) File.SetUnixFileMode(folder, OwnersAlone);
+            if (File.GetUnixFileMode(folder) != OwnerOnly) File.SetUnixFileMode(folder, OwnerOnly);
         }
         catch (Exception error) when (error is UnauthorizedAccessException or IOException)
         {

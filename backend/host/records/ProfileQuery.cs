@@ -10,7 +10,7 @@ namespace Cinderlot.Host.Records;
 /// </summary>
 internal sealed class ProfileQuery
 {
-    private static readonly string[] Entries = ["i0", "i1", "i2", "i3", "i4", "i5", "i6", "i7"];
+    private static readonly string[] Columns = ["i0", "i1", "i2", "i3", "i4", "i5", "i6", "i7"];
 
     private readonly List<object?> values = [];
 
@@ -36,7 +36,7 @@ internal sealed class ProfileQuery
     }
 
     // Missing index entries are NULL, which matches no comparison.
-    private static string Entry(int index) => Entries.ElementAtOrDefault(index) ?? "NULL";
+    private static string Entry(int index) => Columns.ElementAtOrDefault(index) ?? "NULL";
 
     private static string Comparison(DataSearchOperator comparison) => comparison switch
     {

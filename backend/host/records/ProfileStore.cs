@@ -24,7 +24,7 @@ internal sealed class ProfileStore(Database database, TimeProvider time)
         return found.OfType<PlayerPublicProfile>();
 
         List<PlayerPublicProfile?> Find() => database.Read(db => db.Query(
-            $"SELECT * FROM public_profile WHERE player_id = {playerId}", row => IsSound(row) ? ReadProfile(row) : null));
+            $"SELECT * FROM public_profile WHERE player_id = {playerId}", row => IsIntact(row) ? ReadProfile(row) : null));
     }
 
     /// <summary>Replaces the index of a profile, and also its data unless <paramref name="data"/> is null.</summary>
@@ -59,10 +59,10 @@ internal sealed class ProfileStore(Database database, TimeProvider time)
 
     public int Count(ProfileCountSearchCriteria criteria) => (int)database.Read(db => db.Number(ProfileQuery.Count(criteria)))!;
 
-    private static bool IsSound(SqliteDataReader row)
+    private static bool IsIntact(SqliteDataReader row)
     {
         IEnumerable<object> index = Enumerable.Range(0, MaxIndexEntries).Select(entry => row[$"i{entry}"]);
-        return RecordDigest.Fits(row["digest"], [row["updated"], row["index_count"], .. index, row["data"]]);
+        return RecordDigest.Matches(row["digest"], [row["updated"], row["index_count"], .. index, row["data"]]);
     }
 
     private static PlayerPublicProfile ReadProfile(SqliteDataReader row) => new(

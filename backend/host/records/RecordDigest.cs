@@ -9,11 +9,11 @@ namespace Cinderlot.Host.Records;
 internal static class RecordDigest
 {
     /// <summary>Adds the SQL function digest_of(...) to the connection.</summary>
-    public static void AddTo(SqliteConnection connection) =>
-        connection.CreateFunction("digest_of", (object?[] values) => Of(values), isDeterministic: true);
+    public static void AddFunctionTo(SqliteConnection connection) =>
+        connection.CreateFunction("digest_of", (object?[] values) => Compute(values), isDeterministic: true);
 
     /// <param name="values">Values as SQLite returns them: numbers, texts, bytes and nulls.</param>
-    public static byte[] Of(params object?[] values)
+    public static byte[] Compute(params object?[] values)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         foreach (object? value in values)
@@ -36,6 +36,6 @@ internal static class RecordDigest
         return hash.GetHashAndReset();
     }
 
-    public static bool Fits(object digest, params object?[] values) =>
-        digest is not byte[] known || known.AsSpan().SequenceEqual(Of(values));
+    public static bool Matches(object digest, params object?[] values) =>
+        digest is not byte[] known || known.AsSpan().SequenceEqual(Compute(values));
 }

@@ -10,57 +10,57 @@ namespace Cinderlot.Host.Records;
 /// <remarks>Not thread-safe. <see cref="Database"/> uses it from one thread at a time.</remarks>
 internal sealed class RecordFiles(string file, TimeProvider time)
 {
-    public const int MostSkippedAtStart = 1 << 12;
+    public const int MaxSkippedAtStart = 1 << 12;
 
     // How long to wait after a failed attempt to create the copy. On a full disk, every change would otherwise start another attempt.
     private static readonly TimeSpan PauseAfterFailure = TimeSpan.FromMinutes(1);
 
-    private const int PagesInJournal = 1000;
-    private const int MostAttempts = 4;
+    private const int MaxJournalPages = 1000;
+    private const int MaxAttempts = 4;
 
     private readonly string copyFile = file + ".copy";
 
-    private RepeatableConnection? records;
+    private RecordingConnection? records;
     private SqliteConnection? copy;
-    private long? copyFailed;
-    private long longestJournal = PagesInJournal;
+    private long? copyFailedAt;
+    private long journalLimit = MaxJournalPages;
 
     private int lastChange;
 
     // The number of the last attempted change. The disk may have stored this change although it reported an error.
-    private int triedChange;
+    private int attemptedChange;
 
     public bool AreOpen => records?.State == ConnectionState.Open;
 
     /// <summary>The result of the last recovery of damaged, missing or replaced files, or null if there was none.</summary>
-    public Rescue? Rescue { get; private set; }
+    public RecoveryReport? LastRecovery { get; private set; }
 
-    private bool IsCopyDue => copyFailed is not { } failed || time.GetElapsedTime(failed) > PauseAfterFailure;
+    private bool MayCreateCopy => copyFailedAt is not { } failed || time.GetElapsedTime(failed) > PauseAfterFailure;
 
     /// <param name="elsewhere">Moves the files to other blocks of the disk first, because the current blocks reject writes.</param>
     public void Open(bool elsewhere = false)
     {
-        if (elsewhere) Array.ForEach([file, file + "-wal", copyFile, copyFile + "-wal"], StartFiles.TryMove);
+        if (elsewhere) Array.ForEach([file, file + "-wal", copyFile, copyFile + "-wal"], StartupFiles.TryMoveToOtherBlocks);
 
         try
         {
             // Stored even if a later step fails, because the damage is now repaired and the next attempt will not report it.
-            Rescue = StartFiles.PutInPlace(file, copyFile, ref lastChange, out bool isCopyEqual) ?? Rescue;
-            Aside.DeleteOldest(file, "damaged");
-            foreach (string each in (string[])[file, copyFile]) Aside.TryDelete(each + ".new"); // left over from a crash
+            LastRecovery = StartupFiles.ChooseMainFile(file, copyFile, ref lastChange, out bool isCopyEqual) ?? LastRecovery;
+            Quarantine.DeleteOldest(file, "damaged");
+            foreach (string each in (string[])[file, copyFile]) Quarantine.TryDelete(each + ".new"); // left over from a crash
 
-            Prepare(records = new RepeatableConnection(Sql.PlaceOf(file)));
+            Prepare(records = new RecordingConnection(Sql.GetConnectionString(file)));
             lastChange = ChangeNumber.Read(records);
-            if (isCopyEqual) copy = new SqliteConnection(Sql.PlaceOf(copyFile));
+            if (isCopyEqual) copy = new SqliteConnection(Sql.GetConnectionString(copyFile));
 
             // Skips a random number of changes, so that this database and a restored backup of it do not continue with the same numbers.
-            Write(_ => { }, skipped: Random.Shared.Next(MostSkippedAtStart));
-            Follow();
+            Write(_ => { }, skipped: Random.Shared.Next(MaxSkippedAtStart));
+            UpdateCopy();
         }
         catch (Exception error)
         {
             Close(isDamaged: true);
-            if (elsewhere || !error.IsRefusedWrite()) throw;
+            if (elsewhere || !error.IsWriteError()) throw;
             Open(elsewhere: true);
         }
     }
@@ -97,34 +97,34 @@ internal sealed class RecordFiles(string file, TimeProvider time)
     {
         CheckOpen();
 
-        MergeLongJournal(records!, ref longestJournal); // if a crash interrupts this checkpoint, the copy is still complete
+        MergeLongJournal(records!, ref journalLimit); // if a crash interrupts this checkpoint, the copy is still complete
         Write(change);
-        Follow();
+        UpdateCopy();
     }
 
     /// <summary>
     /// Creates a new copy if the old one could not be updated. The next change would also do so, but may come much later.
     /// </summary>
-    public void KeepCopy()
+    public void EnsureCopy()
     {
-        if (!AreOpen || copy is not null || !IsCopyDue) return;
+        if (!AreOpen || copy is not null || !MayCreateCopy) return;
 
-        copyFailed = time.GetTimestamp(); // reset once the copy exists
+        copyFailedAt = time.GetTimestamp(); // reset once the copy exists
         CheckOwner(); // another host may already use the copy
-        RenewCopy(isUrgent: true);
+        RecreateCopy(isUrgent: true);
     }
 
-    public void RemoveOlderCopy()
+    public void DeleteOutdatedCopy()
     {
         if (copy is null) FileRetry.Change(() => File.Delete(copyFile));
     }
 
     /// <summary>Vacuums both files, so that their free pages no longer contain deleted data.</summary>
-    public void Pack()
+    public void Compact()
     {
         CheckOpen();
         records!.Execute($"VACUUM");
-        RenewCopy(isUrgent: true); // running VACUUM on the copy could change its row IDs
+        RecreateCopy(isUrgent: true); // running VACUUM on the copy could change its row IDs
     }
 
     /// <param name="isDamaged">
@@ -142,8 +142,8 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         }
         finally
         {
-            records?.CloseAsCrashed();
-            copy?.CloseAsCrashed();
+            records?.CloseWithoutCheckpoint();
+            copy?.CloseWithoutCheckpoint();
             (records, copy) = (null, null);
         }
     }
@@ -169,7 +169,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
 
         longest = 2 * pages; // back off: a failing checkpoint is not retried with every change
         connection.Execute($"PRAGMA wal_checkpoint");
-        longest = PagesInJournal;
+        longest = MaxJournalPages;
     }
 
     // The operator may have deleted the lock file of a host that hangs, or replaced the data folder, and then started another host.
@@ -178,7 +178,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         using SqliteConnection found = Sql.Open(file, keepsJournal: true);
         int change = ChangeNumber.Read(found);
         if (change == 0 && lastChange != 0) throw new SqliteException($"{file} is empty", raw.SQLITE_CORRUPT);
-        if (change != lastChange && change != triedChange) throw new OverwrittenException(file);
+        if (change != lastChange && change != attemptedChange) throw new OverwrittenException(file);
     }
 
     private void MergeJournals()
@@ -186,7 +186,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         CheckOwner();
 
         records!.Execute($"PRAGMA journal_mode = DELETE");
-        if (copy is null) RenewCopy(isUrgent: true); // the host may stay off for long, so do not leave the records without a copy
+        if (copy is null) RecreateCopy(isUrgent: true); // the host may stay off for long, so do not leave the records without a copy
         copy?.Execute($"PRAGMA journal_mode = DELETE");
     }
 
@@ -197,17 +197,17 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         records.Statements.Clear();
         change(records);
 
-        triedChange = ChangeNumber.After(lastChange, skipped);
-        ChangeNumber.Write(records, triedChange);
+        attemptedChange = ChangeNumber.Next(lastChange, skipped);
+        ChangeNumber.Write(records, attemptedChange);
         transaction.Commit();
-        lastChange = triedChange;
+        lastChange = attemptedChange;
     }
 
-    private void Follow()
+    private void UpdateCopy()
     {
         try
         {
-            if (copy is null || !File.Exists(copyFile) || !TryRepeat()) RenewCopy();
+            if (copy is null || !File.Exists(copyFile) || !TryRepeatOnCopy()) RecreateCopy();
         }
         catch (SqliteException)
         {
@@ -218,14 +218,14 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         }
     }
 
-    private bool TryRepeat(int attempt = 1)
+    private bool TryRepeatOnCopy(int attempt = 1)
     {
         try
         {
             // Moves the copy to other blocks of the disk. The data comes from the copy itself, because the main file may be damaged.
-            if (attempt == MostAttempts) copy!.CopyInto(copyFile);
+            if (attempt == MaxAttempts) copy!.CopyInto(copyFile);
             if (attempt > 1 || copy!.State == ConnectionState.Closed) Prepare(copy!);
-            long longest = PagesInJournal; // no need to back off: after a failed checkpoint, the copy is rewritten
+            long longest = MaxJournalPages; // no need to back off: after a failed checkpoint, the copy is rewritten
             MergeLongJournal(copy!, ref longest);
             using SqliteTransaction transaction = copy!.BeginTransaction();
             foreach (FormattableString statement in records!.Statements) copy.Execute(statement);
@@ -234,7 +234,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
-            return attempt < MostAttempts && error.IsRefusedWrite() && TryRepeat(attempt + 1);
+            return attempt < MaxAttempts && error.IsWriteError() && TryRepeatOnCopy(attempt + 1);
         }
     }
 
@@ -242,35 +242,35 @@ internal sealed class RecordFiles(string file, TimeProvider time)
     /// Creates a new copy. If that fails, the outdated copy is deleted. But if the main file may be damaged, the copy is still needed and
     /// this throws.
     /// </summary>
-    private void RenewCopy(bool isUrgent = false)
+    private void RecreateCopy(bool isUrgent = false)
     {
-        bool hasFollowed = copy is not null && File.Exists(copyFile);
+        bool wasUpToDate = copy is not null && File.Exists(copyFile);
         copy?.Dispose();
         copy = null;
         try
         {
-            if (isUrgent || IsCopyDue)
+            if (isUrgent || MayCreateCopy)
             {
                 // Checks the free space first, so that players do not wait for a copy that does not fit. Preallocation detects this, too,
                 // but on Linux a failed preallocation fills the disk for a moment.
                 long size = new FileInfo(file).Length;
-                if (OperatingSystem.IsLinux() && DiskRoom.IsShortOf(size, file)) throw new IOException($"Not enough space for {copyFile}");
+                if (OperatingSystem.IsLinux() && DiskSpace.HasLessThan(size, file)) throw new IOException($"Not enough space for {copyFile}");
                 File.OpenHandle(copyFile + ".new", FileMode.Create, FileAccess.Write, preallocationSize: size).Dispose();
                 records!.CopyInto(copyFile);
-                Prepare(copy = new SqliteConnection(Sql.PlaceOf(copyFile)));
-                copyFailed = null;
+                Prepare(copy = new SqliteConnection(Sql.GetConnectionString(copyFile)));
+                copyFailedAt = null;
                 return;
             }
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
-            if (hasFollowed && error is SqliteException { SqliteErrorCode: not raw.SQLITE_FULL }) throw;
-            copyFailed = time.GetTimestamp();
+            if (wasUpToDate && error is SqliteException { SqliteErrorCode: not raw.SQLITE_FULL }) throw;
+            copyFailedAt = time.GetTimestamp();
             copy?.Dispose();
             copy = null;
         }
 
         // If this fails, the host confirms no account deletions, because the outdated copy could restore the accounts.
-        Aside.TryDelete(copyFile);
+        Quarantine.TryDelete(copyFile);
     }
 }

@@ -103,7 +103,7 @@ internal static class Schema
     /// <param name="connection">A connection to a file of this or an older version.</param>
     public static void Upgrade(SqliteConnection connection)
     {
-        RecordDigest.AddTo(connection);
+        RecordDigest.AddFunctionTo(connection);
         using SqliteTransaction transaction = connection.BeginTransaction();
         int done = CheckVersion(Describe(connection).Steps);
         using SqliteCommand command = connection.CreateCommand();
@@ -126,7 +126,7 @@ internal static class Schema
         if (steps <= Steps.Length) return steps;
         throw new HostStartException("The records were written by a newer version of the game. Start that version")
         {
-            Trouble = StorageTrouble.TooNew,
+            Problem = StorageProblem.TooNew,
         };
     }
 }

@@ -37,13 +37,13 @@ internal static class Sql
     /// <param name="keepsJournal">Keeps the journal of a crash when the connection is closed.</param>
     public static SqliteConnection Open(string file, SqliteOpenMode mode = SqliteOpenMode.ReadWrite, bool keepsJournal = false)
     {
-        var connection = new SqliteConnection(PlaceOf(file, mode));
+        var connection = new SqliteConnection(GetConnectionString(file, mode));
         connection.Open();
         if (keepsJournal) connection.KeepJournal();
         return connection;
     }
 
-    public static string PlaceOf(string file, SqliteOpenMode mode = SqliteOpenMode.ReadWrite, bool pooling = false) =>
+    public static string GetConnectionString(string file, SqliteOpenMode mode = SqliteOpenMode.ReadWrite, bool pooling = false) =>
         new SqliteConnectionStringBuilder
         {
             DataSource = file,
@@ -60,7 +60,7 @@ internal static class Sql
         raw.sqlite3_db_config(connection.Handle, NoCheckpointOnClose, 1, out _);
     }
 
-    public static void CloseAsCrashed(this SqliteConnection connection)
+    public static void CloseWithoutCheckpoint(this SqliteConnection connection)
     {
         if (connection.State == ConnectionState.Open) connection.KeepJournal();
         connection.Close();
@@ -69,32 +69,32 @@ internal static class Sql
     /// <summary>Copies the whole database into a file.</summary>
     /// <param name="connection">The database to copy. If it is the file to be replaced, the connection is closed.</param>
     /// <param name="file">The target file. An existing file is replaced.</param>
-    /// <param name="aside">The new name of the replaced file, or null to delete it.</param>
-    public static void CopyInto(this SqliteConnection connection, string file, string? aside = null)
+    /// <param name="quarantineFile">The new name of the replaced file, or null to delete it.</param>
+    public static void CopyInto(this SqliteConnection connection, string file, string? quarantineFile = null)
     {
-        string fresh = file + ".new";
-        FileRetry.Change(() => File.Delete(fresh));
+        string newFile = file + ".new";
+        FileRetry.Change(() => File.Delete(newFile));
         try
         {
-            using (SqliteConnection target = Open(fresh, SqliteOpenMode.ReadWriteCreate))
+            using (SqliteConnection target = Open(newFile, SqliteOpenMode.ReadWriteCreate))
             {
                 connection.BackupDatabase(target);
                 target.Execute($"PRAGMA journal_mode = DELETE"); // marks the file as closed, so that a start deletes any journal beside it
             }
 
-            if (connection.ConnectionString == PlaceOf(file)) connection.CloseAsCrashed();
-            FileRetry.Replace(file, fresh, aside);
-            if (aside is null) Aside.DeleteJournals(file);
-            else Aside.MoveJournals(file, aside);
+            if (connection.ConnectionString == GetConnectionString(file)) connection.CloseWithoutCheckpoint();
+            FileRetry.Replace(file, newFile, quarantineFile);
+            if (quarantineFile is null) Quarantine.DeleteJournals(file);
+            else Quarantine.MoveJournals(file, quarantineFile);
         }
         finally
         {
-            File.Delete(fresh); // an incomplete copy would use up space on a full disk
+            File.Delete(newFile); // an incomplete copy would use up space on a full disk
         }
     }
 
     /// <summary>Whether the file is missing or damaged, so that a repair may help.</summary>
-    public static bool CanBeMended(this SqliteException error) => error.SqliteErrorCode == raw.SQLITE_CANTOPEN || error.IsDamage();
+    public static bool CanBeRepaired(this SqliteException error) => error.SqliteErrorCode == raw.SQLITE_CANTOPEN || error.IsDamage();
 
     /// <summary>Whether the file is damaged: it is unreadable, a table or column is missing, or a unique key has duplicates.</summary>
     /// <remarks>
@@ -106,7 +106,7 @@ internal static class Sql
             or raw.SQLITE_CONSTRAINT_UNIQUE or raw.SQLITE_CONSTRAINT_PRIMARYKEY or raw.SQLITE_CONSTRAINT_ROWID;
 
     /// <summary>Whether the disk has rejected a write for another reason than missing space.</summary>
-    public static bool IsRefusedWrite(this Exception error) =>
+    public static bool IsWriteError(this Exception error) =>
         error is SqliteException { SqliteExtendedErrorCode: raw.SQLITE_IOERR_WRITE or raw.SQLITE_IOERR_FSYNC };
 
     public static string Text(this SqliteDataReader row, string column) => (string)row[column];
@@ -116,12 +116,12 @@ internal static class Sql
     public static DateTime Time(this SqliteDataReader row, string column) => new(row.Number(column), DateTimeKind.Utc);
 
     /// <summary>Shortens a text from a client to this length, without splitting a surrogate pair.</summary>
-    public static string Cut(this string text, int length) =>
+    public static string Truncate(this string text, int length) =>
         text.Length <= length ? text : text[..(char.IsHighSurrogate(text[length - 1]) ? length - 1 : length)];
 
     private static SqliteCommand Prepare(SqliteConnection connection, FormattableString statement)
     {
-        (connection as RepeatableConnection)?.Statements.Add(statement);
+        (connection as RecordingConnection)?.Statements.Add(statement);
         SqliteCommand command = connection.CreateCommand();
         object[] names = new object[statement.ArgumentCount];
         for (int i = 0; i < names.Length; i++)

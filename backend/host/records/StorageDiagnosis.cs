@@ -7,25 +7,25 @@ namespace Cinderlot.Host.Records;
 public static class StorageDiagnosis
 {
     // The error codes of each operating system for a write-protected or failing disk.
-    private static readonly int[] Refusals =
+    private static readonly int[] ErrorCodes =
     [
         unchecked((int)0x80070013), unchecked((int)0x8007045D), // Windows
         30, 5, // Linux and macOS
     ];
 
-    public static StorageTrouble Of(Exception? failure) => failure switch
+    public static StorageProblem Of(Exception? failure) => failure switch
     {
-        null => StorageTrouble.Unknown,
-        HostStartException { Trouble: not StorageTrouble.Unknown and var known } => known,
-        OverwrittenException => StorageTrouble.Overwritten,
-        SqliteException { SqliteErrorCode: raw.SQLITE_FULL } => StorageTrouble.DiskFull,
-        SqliteException { SqliteErrorCode: raw.SQLITE_BUSY or raw.SQLITE_LOCKED } => StorageTrouble.InUse,
+        null => StorageProblem.Unknown,
+        HostStartException { Problem: not StorageProblem.Unknown and var known } => known,
+        OverwrittenException => StorageProblem.Overwritten,
+        SqliteException { SqliteErrorCode: raw.SQLITE_FULL } => StorageProblem.DiskFull,
+        SqliteException { SqliteErrorCode: raw.SQLITE_BUSY or raw.SQLITE_LOCKED } => StorageProblem.InUse,
         SqliteException { SqliteErrorCode: raw.SQLITE_READONLY or raw.SQLITE_CANTOPEN or raw.SQLITE_PERM or raw.SQLITE_IOERR } =>
-            StorageTrouble.NoAccess,
-        UnauthorizedAccessException or DiskAwayException => StorageTrouble.NoAccess,
-        IOException when Refusals.Contains(failure.HResult) => StorageTrouble.NoAccess,
-        IOException when DiskRoom.IsMissing(failure) => StorageTrouble.DiskFull,
-        IOException when FolderLock.IsHeld(failure) => StorageTrouble.InUse,
+            StorageProblem.NoAccess,
+        UnauthorizedAccessException or DiskUnavailableException => StorageProblem.NoAccess,
+        IOException when ErrorCodes.Contains(failure.HResult) => StorageProblem.NoAccess,
+        IOException when DiskSpace.IsExhausted(failure) => StorageProblem.DiskFull,
+        IOException when FolderLock.IsLocked(failure) => StorageProblem.InUse,
         _ => Of(failure.InnerException),
     };
 }

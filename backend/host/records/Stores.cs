@@ -18,7 +18,7 @@ internal sealed class Stores : IDisposable
         Analytics = new AnalyticsStore(database, time, settings);
     }
 
-    public Rescue? Rescue => database.Rescue;
+    public RecoveryReport? LastRecovery => database.LastRecovery;
 
     public AccountStore Accounts { get; }
 
@@ -34,12 +34,12 @@ internal sealed class Stores : IDisposable
     public async Task DeleteAccountAsync(long playerId)
     {
         await Accounts.DeleteAsync(playerId);
-        Players.Forget(playerId);
+        Players.DiscardUnsaved(playerId);
     }
 
-    public void Pack() => database.Pack();
+    public void Compact() => database.Compact();
 
-    public Task KeepCopyAsync() => database.KeepCopyAsync();
+    public Task EnsureCopyAsync() => database.EnsureCopyAsync();
 
     public void Dispose() => database.Dispose();
 }

@@ -23,8 +23,8 @@ internal sealed partial class HostConnection
             request.Nickname,
             ReadClientInfo(request.ClientInfo),
             request.DryRun,
-            request.SourceId.Cut(RegisterRequest.MaxSourceIdLength),
-            request.SourceCampaign.Cut(RegisterRequest.MaxSourceCampaignLength));
+            request.SourceId.Truncate(RegisterRequest.MaxSourceIdLength),
+            request.SourceCampaign.Truncate(RegisterRequest.MaxSourceCampaignLength));
         RegisterResponse response = await WhileLoggedOutAsync(
             () => host.Newcomers.RegisterAsync(registration, ClientSubnet.Of(Connection.RemoteEndpoint).ToString()),
             otherwise: new(RegisterStatus.RegisterUnknownError, default, NotNow));

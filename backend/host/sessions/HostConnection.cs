@@ -94,7 +94,7 @@ internal sealed partial class HostConnection : BackendRpcSession
 
     internal override void OnSaveFailed(Exception error)
     {
-        if (data is { Player.Id: var playerId }) host.Stores.Players.NoteFailure(playerId, error);
+        if (data is { Player.Id: var playerId }) host.Stores.Players.SetFailure(playerId, error);
     }
 
     protected override async Task<ExecutionResponse> ExecuteRequestAsync(ExecutionRequest request)

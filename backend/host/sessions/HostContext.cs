@@ -40,7 +40,7 @@ internal sealed class HostContext(HostSettings settings, IBackendServerFactory r
     {
         // If the player is logged in again, the new session has a newer record and saves it.
         using IDisposable? nobodyPlays = Slots.TryTake(failed.PlayerId);
-        if (nobodyPlays is not null) await Stores.Players.TrySaveAgainAsync(failed.PlayerId);
+        if (nobodyPlays is not null) await Stores.Players.RetrySaveAsync(failed.PlayerId);
     }));
 
     public DataLayer Load(Credentials credentials, ClientInfo client, string address)

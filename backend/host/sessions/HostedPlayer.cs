@@ -69,14 +69,14 @@ internal sealed class HostedPlayer(PlayerRow row, Credentials credentials, Clien
         PlayerRow started = present;
         try
         {
-            foreach (PlayerRow earlier in stores.Players.LoadEarlier(present))
+            foreach (PlayerRow earlier in stores.Players.LoadOlder(present))
             {
                 Take(earlier);
                 if (!await tryStart()) continue;
 
                 started = earlier;
                 hasReturned = true;
-                stores.Players.NoteReturn();
+                stores.Players.CountRollback();
                 return true;
             }
 
@@ -136,7 +136,7 @@ internal sealed class HostedPlayer(PlayerRow row, Credentials credentials, Clien
     {
         DateTime now = time.GetUtcNow().UtcDateTime;
         PlayerRow record = GetRow(now) with { ReplacesRefused = hasReturned };
-        keepUnanswered = () => stores.Players.KeepUnanswered(record, profile);
+        keepUnanswered = () => stores.Players.KeepTimedOut(record, profile);
         try
         {
             await stores.Players.SaveAsync(record, CheckNotReleased, profile);

@@ -21,5 +21,5 @@ internal sealed class UnusedAccounts(Stores stores, PlayerSlots slots, TimeProvi
     }
 
     // If the disk is full, the login and the first save of a player may exist only in memory.
-    private bool IsUsed(long playerId) => slots.IsTaken(playerId) || stores.Players.IsWaiting(playerId);
+    private bool IsUsed(long playerId) => slots.IsTaken(playerId) || stores.Players.HasUnsavedRecord(playerId);
 }

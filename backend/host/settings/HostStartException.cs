@@ -6,5 +6,5 @@ namespace Cinderlot.Host;
 public sealed class HostStartException(string message, Exception? innerException = null) : Exception(message, innerException)
 {
     /// <summary>The storage problem, for programs that show their own message.</summary>
-    public StorageTrouble Trouble { get; init; }
+    public StorageProblem Problem { get; init; }
 }

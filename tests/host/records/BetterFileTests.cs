@@ -8,43 +8,43 @@ public sealed class BetterFileTests
     public void A_start_continues_with_the_file_that_contains_all_confirmed_changes()
     {
         (int, string) tables = (5, "CREATE TABLE");
-        FoundFile none = new(Exists: false), ruined = new(Exists: true);
-        FoundFile closed = new(Exists: true, IsSound: true, JournalState.Merged, LastChange: -1_000_000, HasPlayers: true, tables);
-        FoundFile killed = closed with { Journal = JournalState.Unmerged }, robbed = closed with { Journal = JournalState.Lost };
-        FoundFile older = closed with { LastChange = closed.LastChange - 1 }, newer = closed with { LastChange = closed.LastChange + 1 };
-        FoundFile strange = closed with { LastChange = int.MinValue }, empty = strange with { HasPlayers = false };
-        FoundFile misread = closed with { Tables = (7, "CREATE TABLE") }, misspelt = closed with { Tables = (5, "CREATE TABLF") };
-        FoundFile ofNextVersion = closed with { Tables = (6, "CREATE TABLES") }, ofOlderHost = closed with { LastChange = 5 };
+        FileInspection none = new(Exists: false), ruined = new(Exists: true);
+        FileInspection closed = new(Exists: true, IsIntact: true, JournalState.Merged, LastChange: -1_000_000, HasPlayers: true, tables);
+        FileInspection killed = closed with { Journal = JournalState.Unmerged }, robbed = closed with { Journal = JournalState.Lost };
+        FileInspection older = closed with { LastChange = closed.LastChange - 1 }, newer = closed with { LastChange = closed.LastChange + 1 };
+        FileInspection strange = closed with { LastChange = int.MinValue }, empty = strange with { HasPlayers = false };
+        FileInspection misread = closed with { TableSchema = (7, "CREATE TABLE") }, misspelt = closed with { TableSchema = (5, "CREATE TABLF") };
+        FileInspection ofNextVersion = closed with { TableSchema = (6, "CREATE TABLES") }, ofOlderHost = closed with { LastChange = 5 };
 
-        (FoundFile Records, FoundFile Copy, StartPlan Plan)[] cases =
+        (FileInspection Records, FileInspection Copy, StartupPlan Plan)[] cases =
         [
-            (none, none, StartPlan.Begin),
-            (closed, closed, StartPlan.KeepBoth),
-            (killed, killed, StartPlan.KeepBoth),
-            (closed, none, StartPlan.RenewCopy),
-            (closed, misread, StartPlan.RenewCopy),
-            (killed, older, StartPlan.RenewCopy),
-            (killed, robbed, StartPlan.RenewCopy),
-            (ofOlderHost, ofOlderHost, StartPlan.RenewCopy),
-            (closed, strange, StartPlan.PutCopyAside),
-            (closed, newer, StartPlan.PutCopyAside), // the operator has restored an older database
-            (closed, older, StartPlan.PutCopyAside), // the operator has restored a newer backup
-            (closed, empty, StartPlan.RenewCopy),
-            (empty, closed, StartPlan.TakeCopy),
-            (none, closed, StartPlan.TakeCopy),
-            (ruined, older, StartPlan.TakeCopy),
-            (misread, closed, StartPlan.TakeCopy),
-            (misspelt, closed, StartPlan.TakeCopy),
-            (ofNextVersion, closed, StartPlan.RenewCopy), // the start then rejects the newer version
-            (killed, newer, StartPlan.TakeCopy),
-            (robbed, killed, StartPlan.TakeEqualCopy),
-            (robbed, robbed, StartPlan.TakeCopy),
-            (robbed, misread, StartPlan.Gather),
-            (ruined, none, StartPlan.Gather),
-            (ruined, ofOlderHost, StartPlan.Gather),
-            (robbed, killed with { IsSound = false }, StartPlan.Gather),
+            (none, none, StartupPlan.CreateNew),
+            (closed, closed, StartupPlan.KeepBoth),
+            (killed, killed, StartupPlan.KeepBoth),
+            (closed, none, StartupPlan.RecreateCopy),
+            (closed, misread, StartupPlan.RecreateCopy),
+            (killed, older, StartupPlan.RecreateCopy),
+            (killed, robbed, StartupPlan.RecreateCopy),
+            (ofOlderHost, ofOlderHost, StartupPlan.RecreateCopy),
+            (closed, strange, StartupPlan.QuarantineCopy),
+            (closed, newer, StartupPlan.QuarantineCopy), // the operator has restored an older database
+            (closed, older, StartupPlan.QuarantineCopy), // the operator has restored a newer backup
+            (closed, empty, StartupPlan.RecreateCopy),
+            (empty, closed, StartupPlan.UseCopy),
+            (none, closed, StartupPlan.UseCopy),
+            (ruined, older, StartupPlan.UseCopy),
+            (misread, closed, StartupPlan.UseCopy),
+            (misspelt, closed, StartupPlan.UseCopy),
+            (ofNextVersion, closed, StartupPlan.RecreateCopy), // the start then rejects the newer version
+            (killed, newer, StartupPlan.UseCopy),
+            (robbed, killed, StartupPlan.UseEqualCopy),
+            (robbed, robbed, StartupPlan.UseCopy),
+            (robbed, misread, StartupPlan.Salvage),
+            (ruined, none, StartupPlan.Salvage),
+            (ruined, ofOlderHost, StartupPlan.Salvage),
+            (robbed, killed with { IsIntact = false }, StartupPlan.Salvage),
         ];
 
-        Assert.Equal(cases, cases.Select(files => files with { Plan = BetterFile.Choose(files.Records, files.Copy, tables) }));
+        Assert.Equal(cases, cases.Select(files => files with { Plan = StartupPlanner.Choose(files.Records, files.Copy, tables) }));
     }
 }

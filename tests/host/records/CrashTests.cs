@@ -66,7 +66,7 @@ public sealed class CrashTests : RecordsTest
 
         using var next = new Database(place);
         Assert.Equal("new", Read(next, account));
-        Assert.Null(next.Rescue);
+        Assert.Null(next.LastRecovery);
         Assert.Empty(Directory.GetFiles(place, "*-20*"));
     }
 
@@ -91,7 +91,7 @@ public sealed class CrashTests : RecordsTest
         using (SqliteConnection records = Sql.Open(RecordsFile, keepsJournal: true)) records.Execute($"PRAGMA journal_mode = WAL");
 
         using var next = new Database(Folder.Data);
-        Assert.Null(next.Rescue);
+        Assert.Null(next.LastRecovery);
         Assert.Equal("all", Read(next, account));
     }
 
@@ -107,7 +107,7 @@ public sealed class CrashTests : RecordsTest
             File.CreateSymbolicLink(journal, journal);
         }
 
-        Assert.Equal(StorageTrouble.NoAccess, StorageDiagnosis.Of(Assert.Throws<HostStartException>(() => new Database(place))));
+        Assert.Equal(StorageProblem.NoAccess, StorageDiagnosis.Of(Assert.Throws<HostStartException>(() => new Database(place))));
         foreach (string journal in journals) File.Move(journal + ".held", journal, overwrite: true);
         Assert.Equal("new", Find(account, place));
     }
@@ -128,7 +128,7 @@ public sealed class CrashTests : RecordsTest
     {
         (Credentials account, string place) = await PlayAndKillAsync();
         File.Delete(FileIn(place) + "-wal");
-        foreach (string file in (string[])["", ".copy"]) FoundFile.Examine(FileIn(place) + file);
+        foreach (string file in (string[])["", ".copy"]) FileInspection.InspectWithRetries(FileIn(place) + file);
 
         Assert.Equal("new", Find(account, place));
     }

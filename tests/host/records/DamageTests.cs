@@ -48,7 +48,7 @@ public sealed class DamageTests : RecordsTest
             Assert.True(TryDamage(RecordsFile, Damage.TornRecord, player: 0));
             var played = new PlayerRow(account.Id, "Nance", Email: null, DateTime.UtcNow, DateTime.UtcNow, new(1, 20), "new"u8.ToArray());
             await new PlayerStore(database).SaveAsync(played, () => { });
-            Assert.NotNull(database.Rescue);
+            Assert.NotNull(database.LastRecovery);
         }
 
         Assert.Equal("new", Find(account));
@@ -99,7 +99,7 @@ public sealed class DamageTests : RecordsTest
         Strike(Folder.Data, place, [0x10]);
         Assert.Equal(Rank, new ProfileStore(running, TimeProvider.System).Load(account.Id).Single().Index.ReadOnlyIndexInt[1]);
         Assert.Equal("all", await PlayAsync(running, account));
-        Assert.NotNull(running.Rescue);
+        Assert.NotNull(running.LastRecovery);
     }
 
     [Theory]
@@ -197,7 +197,7 @@ public sealed class DamageTests : RecordsTest
             Assert.Same(large, players.Load(account.Id));
 
             await database.WriteAsync(db => db.Execute($"PRAGMA max_page_count = 100000"));
-            await players.TrySaveAgainAsync(account.Id);
+            await players.RetrySaveAsync(account.Id);
             Assert.Empty(players.Failures);
         }
 

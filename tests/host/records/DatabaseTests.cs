@@ -54,7 +54,7 @@ public sealed class DatabaseTests
         File.Delete(Path.Combine(folder.Data, Database.FileName));
 
         await newcomer.StartNew(() => database.Read(db => db.Number($"SELECT 1"))).WaitAsync(TimeSpan.FromSeconds(30));
-        Assert.NotNull(database.Rescue);
+        Assert.NotNull(database.LastRecovery);
     }
 
     [Fact]

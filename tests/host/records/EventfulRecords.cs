@@ -71,7 +71,7 @@ public sealed class EventfulRecords : IAsyncLifetime
         if (!isRunning) Ruin(file, page);
         using Stores stores = Open(place);
         if (isRunning) Ruin(file, page);
-        else Assert.Equal(page > 0, stores.Rescue is not null);
+        else Assert.Equal(page > 0, stores.LastRecovery is not null);
 
         return
         [
@@ -102,7 +102,7 @@ public sealed class EventfulRecords : IAsyncLifetime
         DateTime now = TimeProvider.System.GetUtcNow().UtcDateTime;
         return stores.Players.SaveAsync(
             player with { Nickname = newName ?? player.Nickname, Data = record, DataVersion = new(1, 20), LastUpdate = now },
-            checkStillOwned: () => { },
+            checkOwner: () => { },
             new PlayerPublicProfile(account.Id, profileType: 1, [1, 2, 3, 4], Encoding.UTF8.GetBytes(words)));
     }
 

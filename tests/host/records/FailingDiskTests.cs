@@ -28,7 +28,7 @@ public sealed class FailingDiskTests : RecordsTest
             && (watch.ElapsedMilliseconds < milliseconds || (oneIn > 0 && Interlocked.Increment(ref calls) % oneIn == 0))))
         using (var database = new Database(Folder.Data))
         {
-            Assert.Null(database.Rescue);
+            Assert.Null(database.LastRecovery);
         }
 
         Assert.Equal("all", Find(account));
@@ -56,7 +56,7 @@ public sealed class FailingDiskTests : RecordsTest
         using (var database = new Database(killed))
         {
             Assert.Equal("copied", Read(database, account));
-            Assert.Equal(Recovery.Earlier, database.Rescue!.Recovery);
+            Assert.Equal(RecoveryResult.Outdated, database.LastRecovery!.Result);
         }
     }
 
@@ -174,7 +174,7 @@ public sealed class FailingDiskTests : RecordsTest
             await SaveAsync(database, account, "new");
 
         Assert.Equal("new", Read(database, account));
-        Assert.Null(database.Rescue);
+        Assert.Null(database.LastRecovery);
     }
 
     [Fact]
@@ -208,7 +208,7 @@ public sealed class FailingDiskTests : RecordsTest
         Schema.Upgrade(fresh);
         int calls = 0;
         using (new FailingDisk(call => call.StartsWith("pread") && calls++ < 20))
-            Assert.Equal(Recovery.Earlier, fresh.GatherInto(RecordsFile, RecordsFile + ".copy"));
+            Assert.Equal(RecoveryResult.Outdated, fresh.SalvageInto(RecordsFile, RecordsFile + ".copy"));
     }
 
     [Fact]
@@ -319,7 +319,7 @@ public sealed class FailingDiskTests : RecordsTest
     public void A_disk_without_a_known_size_is_not_treated_as_full()
     {
         if (!OperatingSystem.IsLinux()) return; // the host checks the free space only on Linux
-        Assert.False(DiskRoom.IsShortOf(1, "/proc"));
+        Assert.False(DiskSpace.HasLessThan(1, "/proc"));
     }
 
     [Fact]
@@ -376,7 +376,7 @@ public sealed class FailingDiskTests : RecordsTest
         using (new FailingDisk(call => call.StartsWith("pwrite"))) Assert.ThrowsAny<Exception>(() => new Database(Folder.Data));
 
         using var next = new Database(Folder.Data);
-        Assert.Null(next.Rescue);
+        Assert.Null(next.LastRecovery);
     }
 
     [Fact]
@@ -406,7 +406,7 @@ public sealed class FailingDiskTests : RecordsTest
         using (new FailingDisk(call => call.StartsWith("pwrite") && !File.Exists(RecordsFile + ".copy") && refused++ == 0))
         using (var database = new Database(Folder.Data))
         {
-            Assert.NotNull(database.Rescue);
+            Assert.NotNull(database.LastRecovery);
         }
 
         Assert.NotEqual(0, refused);

@@ -23,7 +23,7 @@ public sealed class HangingDiskTests : IDisposable
             new HostSettings { Data = folder.Data }, TimeProvider.System, new Dictionary<PlayerServiceType, IServiceVerifier>());
         Credentials account = await RegisterAsync("Nance"), neighbour = await RegisterAsync("Neighbour");
         using var disk = new ManualResetEventSlim();
-        Task hanging = stores.Players.SaveAsync(stores.Players.Load(neighbour.Id), checkStillOwned: disk.Wait);
+        Task hanging = stores.Players.SaveAsync(stores.Players.Load(neighbour.Id), checkOwner: disk.Wait);
 
         HostedPlayer leaving = Open();
         Task lastSave = SaveAsync(leaving, "last");
@@ -32,7 +32,7 @@ public sealed class HangingDiskTests : IDisposable
 
         HostedPlayer returned = Open();
         Assert.Equal("last", Read(returned));
-        Task newerSave = hasPlayedOn ? SaveAsync(returned, "newer") : stores.Players.TrySaveAgainAsync(account.Id);
+        Task newerSave = hasPlayedOn ? SaveAsync(returned, "newer") : stores.Players.RetrySaveAsync(account.Id);
         disk.Set();
         await Task.WhenAll(hanging, newerSave);
 

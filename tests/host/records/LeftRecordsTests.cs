@@ -34,8 +34,8 @@ public sealed class LeftRecordsTests : RecordsTest
         Assert.Equal(
             Enumerable.Range(0, accounts.Count).Select(i => i == Victim ? "" : Fill(i)),
             accounts.Select(account => Encoding.UTF8.GetString(new PlayerStore(database).Load(account.Id).Data ?? [])));
-        Assert.Equal(Recovery.Partial, database.Rescue!.Recovery);
-        Assert.True(File.Exists(database.Rescue.KeptFile));
+        Assert.Equal(RecoveryResult.Incomplete, database.LastRecovery!.Result);
+        Assert.True(File.Exists(database.LastRecovery.QuarantinedFile));
 
         static string Fill(int player) => new((char)('A' + player), RecordSize);
     }

@@ -66,7 +66,7 @@ public sealed class MovedRecordsTests : RecordsTest
 
         File.Copy(backup, FileIn(killed), overwrite: true);
         string kept;
-        using (var database = new Database(killed)) kept = database.Rescue!.KeptFile!;
+        using (var database = new Database(killed)) kept = database.LastRecovery!.QuarantinedFile!;
         File.Copy(kept, FileIn(killed), overwrite: true);
         Assert.Equal("since", Find(account, killed));
     }
@@ -123,7 +123,7 @@ public sealed class MovedRecordsTests : RecordsTest
 
         Assert.Equal("all", Find(account));
         using var again = new Database(Folder.Data);
-        Assert.Null(again.Rescue);
+        Assert.Null(again.LastRecovery);
     }
 
     [Theory]
@@ -185,7 +185,7 @@ public sealed class MovedRecordsTests : RecordsTest
         string aside;
         using (var database = new Database(Folder.Data))
         {
-            aside = database.Rescue!.KeptFile!;
+            aside = database.LastRecovery!.QuarantinedFile!;
             await SaveAsync(database, newcomer, "played on");
         }
 
@@ -284,7 +284,7 @@ public sealed class MovedRecordsTests : RecordsTest
             Assert.Contains("Another host", Assert.Throws<HostStartException>(() => new Database(Folder.Data)).Message);
             Assert.Equal("old", Read(database, account));
             await SaveAsync(database, account, "new");
-            Assert.Null(database.Rescue);
+            Assert.Null(database.LastRecovery);
         }
 
         Assert.Equal("new", Find(account));

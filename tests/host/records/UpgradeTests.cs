@@ -67,7 +67,7 @@ public sealed class UpgradeTests : RecordsTest
 
         Assert.Equal("old", Find(account));
         using var database = new Database(Folder.Data);
-        Assert.Null(database.Rescue);
+        Assert.Null(database.LastRecovery);
         Assert.Equal(1, database.Read(db => db.Number($"SELECT count(*) FROM player WHERE digest IS NOT NULL")));
     }
 

@@ -6,34 +6,34 @@ using SQLitePCL;
 namespace Cinderlot.Host.Records;
 
 /// <summary>Recovers all readable rows from the main database file and its copy if both are damaged.</summary>
-internal static class LeftRecords
+internal static class RecordSalvage
 {
     // How long failed reads are retried in total. A disconnected disk may return after a moment, but a bad sector stays unreadable.
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
-    private static readonly TimeSpan PatienceForTown = TimeSpan.FromSeconds(15);
+    private static readonly TimeSpan RetryTime = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan RetryTimeForLostPlayers = TimeSpan.FromSeconds(15);
 
     /// <param name="target">
     /// An empty database with the current schema. It must be opened by a URI, so that ATTACH also accepts URIs.
     /// </param>
     /// <param name="files">The files to read. If both contain the same row, the row of the first file is used.</param>
-    /// <exception cref="DiskAwayException">The disk was unavailable for a while, so the files may be intact.</exception>
-    public static Recovery GatherInto(this SqliteConnection target, params IEnumerable<string> files)
+    /// <exception cref="DiskUnavailableException">The disk was unavailable for a while, so the files may be intact.</exception>
+    public static RecoveryResult SalvageInto(this SqliteConnection target, params IEnumerable<string> files)
     {
         var watch = Stopwatch.StartNew();
-        Func<int>? refused = null;
-        bool isAllRead = false;
+        Func<int>? failedRead = null;
+        bool areFilesReadable = false;
 
         // Files that can be read with their journal come first, because the journal contains the newest changes.
-        List<string> sources = [], unread = [];
+        List<string> sources = [], withoutJournal = [];
         foreach (string file in files.Where(File.Exists))
-            if (!TryAttach(file)) unread.Add(file);
+            if (!TryAttach(file)) withoutJournal.Add(file);
 
         // SQLite rejects a file if a page of its journal is unreadable. The file can still be opened as immutable, which ignores the
         // journal.
-        foreach (string file in unread) TryAttach($"file:{Uri.EscapeDataString(file)}?immutable=1");
+        foreach (string file in withoutJournal) TryAttach($"file:{Uri.EscapeDataString(file)}?immutable=1");
 
         // If both files are read without their journal, the file with the later change comes first.
-        if (unread.Count > 1)
+        if (withoutJournal.Count > 1)
             sources = [.. sources.OrderByDescending(name => Try(() => (int)target.Number(Statement($"PRAGMA {name}.application_id"))!))];
 
         // If a flipped bit has changed the version of one file, that file may look newer than this host. So the lower version is checked.
@@ -41,7 +41,7 @@ internal static class LeftRecords
 
         // Recreates lost accounts. An account and its player row are deleted together, so a player row without an account means that the
         // account was lost. If the accounts could not be read completely from any file, an account is recreated for every player row.
-        bool hasAccounts = sources.Any(source => CopyAll(source, "account", FoundFile.TornAccount));
+        bool hasAccounts = sources.Any(source => CopyAll(source, "account", FileInspection.CorruptAccount));
         foreach (string source in sources)
             Try(() => target.Execute(Statement($$"""
                 INSERT OR IGNORE INTO main.account
@@ -53,9 +53,9 @@ internal static class LeftRecords
         {
             CopyAll(source, "account_token");
             CopyAll(source, "service_binding");
-            CopyAll(source, "player", FoundFile.TornPlayer);
+            CopyAll(source, "player", FileInspection.CorruptPlayer);
             CopyAll(source, "player_previous", "coalesce(digest <> digest_of(saved, data_version, data), 0)");
-            CopyAll(source, "public_profile", FoundFile.TornProfile);
+            CopyAll(source, "public_profile", FileInspection.CorruptProfile);
 
             // Continues after the highest player ID ever assigned, so that the IDs of deleted players are not reused.
             Try(() => target.Execute(Statement(
@@ -69,9 +69,9 @@ internal static class LeftRecords
 
         // A disconnected disk returns, but a bad sector stays unreadable. So the failed read is retried, and for longer if a player would
         // lose everything.
-        if (refused is not null && (target.Number($"SELECT 1 FROM main.account") is null
-            || SpinWait.SpinUntil(() => Try(refused) is not null, hasAll ? TimeSpan.Zero : PatienceForTown)))
-            throw new DiskAwayException(files.First());
+        if (failedRead is not null && (target.Number($"SELECT 1 FROM main.account") is null
+            || SpinWait.SpinUntil(() => Try(failedRead) is not null, hasAll ? TimeSpan.Zero : RetryTimeForLostPlayers)))
+            throw new DiskUnavailableException(files.First());
 
         // If a player's newest record is damaged, the player continues from an earlier one or starts over. Without a row, the player could
         // never log in again. Without a login time, the account would be deleted as unused.
@@ -85,7 +85,7 @@ internal static class LeftRecords
             UPDATE main.account SET last_login = created WHERE last_login IS NULL
             """);
         foreach (string source in sources) target.Execute(Statement($"DETACH {source}"));
-        return hasAll ? Recovery.Earlier : Recovery.Partial;
+        return hasAll ? RecoveryResult.Outdated : RecoveryResult.Incomplete;
 
         // A full disk or a locked file does not mean damage. The exception ends this start, and the next one can read everything.
         int? Try(Func<int> run)
@@ -99,10 +99,10 @@ internal static class LeftRecords
                 catch (SqliteException error)
                     when (error.SqliteErrorCode is not (raw.SQLITE_FULL or raw.SQLITE_CANTOPEN or raw.SQLITE_BUSY))
                 {
-                    if (!IsRefusal(error)) return null;
-                    if (watch.Elapsed < Patience) continue;
+                    if (!IsReadError(error)) return null;
+                    if (watch.Elapsed < RetryTime) continue;
 
-                    refused = run;
+                    failedRead = run;
                     return null;
                 }
             }
@@ -110,16 +110,16 @@ internal static class LeftRecords
 
         // On Linux and macOS, SQLite reports read errors as corruption. To distinguish them, this reads the whole files. Once that has
         // succeeded, it is not repeated, because many rows may be corrupt.
-        bool IsRefusal(SqliteException error) => error.SqliteErrorCode switch
+        bool IsReadError(SqliteException error) => error.SqliteErrorCode switch
         {
             raw.SQLITE_IOERR => error.SqliteExtendedErrorCode != raw.SQLITE_IOERR_SHORT_READ, // a short read means a truncated file
-            raw.SQLITE_CORRUPT => !isAllRead && !(isAllRead = files.All(file => IsRead(file) && IsRead(file + "-wal"))),
+            raw.SQLITE_CORRUPT => !areFilesReadable && !(areFilesReadable = files.All(file => CanRead(file) && CanRead(file + "-wal"))),
             _ => false,
         };
 
         bool TryAttach(string file)
         {
-            string name = $"file{sources.Count + unread.Count}";
+            string name = $"file{sources.Count + withoutJournal.Count}";
             if (Try(() => target.Execute(Statement($"ATTACH {{0}} AS {name}", file))) is null) return false;
             sources.Add(name);
             return true;
@@ -127,7 +127,7 @@ internal static class LeftRecords
 
         // Copies the intact rows of a table. Returns whether the table was read completely and all of its rows were copied. The columns are
         // read from the source, because older files lack some of them.
-        bool CopyAll(string source, string table, string torn = "0")
+        bool CopyAll(string source, string table, string corrupt = "0")
         {
             List<string> columns = [];
             HashSet<long> rows = [];
@@ -137,7 +137,7 @@ internal static class LeftRecords
             if (found is null) Find("DESC");
             string all = string.Join(", ", columns), statement = $$"""
                 INSERT OR IGNORE INTO main.{{table}} ({{all}})
-                    SELECT {{all}} FROM {{source}}.{{table}} WHERE rowid = {0} AND NOT ({{torn}})
+                    SELECT {{all}} FROM {{source}}.{{table}} WHERE rowid = {0} AND NOT ({{corrupt}})
                 """;
             return rows.Count(row => Try(() => target.Execute(Statement(statement, row))) == 1) == found;
 
@@ -150,7 +150,7 @@ internal static class LeftRecords
         }
     }
 
-    private static bool IsRead(string file)
+    private static bool CanRead(string file)
     {
         try
         {
@@ -160,7 +160,7 @@ internal static class LeftRecords
         }
         catch (IOException error)
         {
-            return error is FileNotFoundException || FolderLock.IsHeld(error);
+            return error is FileNotFoundException || FolderLock.IsLocked(error);
         }
     }
 

@@ -1,31 +1,31 @@
 namespace Cinderlot.Host.Records;
 
 /// <summary>How a start continues with the main database file and its copy.</summary>
-internal enum StartPlan
+internal enum StartupPlan
 {
     /// <summary>Neither file exists yet, so a new database is created.</summary>
-    Begin,
+    CreateNew,
 
     /// <summary>Both files are complete.</summary>
     KeepBoth,
 
     /// <summary>The main file is complete. The copy is not, and is created again.</summary>
-    RenewCopy,
+    RecreateCopy,
 
     /// <summary>
     /// The copy belongs to an earlier database that the operator has replaced. It is renamed, so that the operator can restore it.
     /// </summary>
-    PutCopyAside,
+    QuarantineCopy,
 
     /// <summary>The main file is missing, damaged or outdated and is replaced by the copy.</summary>
-    TakeCopy,
+    UseCopy,
 
     /// <summary>
-    /// Like <see cref="TakeCopy"/>, but without damage: the host was killed while it opened or closed the main file, and only the journal
+    /// Like <see cref="UseCopy"/>, but without damage: the host was killed while it opened or closed the main file, and only the journal
     /// is missing.
     /// </summary>
-    TakeEqualCopy,
+    UseEqualCopy,
 
     /// <summary>Both files are damaged, so all readable rows are copied to a new database.</summary>
-    Gather,
+    Salvage,
 }

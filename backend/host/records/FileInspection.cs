@@ -5,57 +5,57 @@ using Microsoft.Data.Sqlite;
 namespace Cinderlot.Host.Records;
 
 /// <summary>The state of a database file at startup. The host inspects the main file and its copy before it chooses one of them.</summary>
-/// <param name="IsSound">Whether the file passes SQLite's integrity check and all of its checksums match.</param>
+/// <param name="IsIntact">Whether the file passes SQLite's integrity check and all of its checksums match.</param>
 /// <param name="LastChange">The <see cref="ChangeNumber"/> of the file.</param>
 /// <param name="HasPlayers">Whether the file contains any account.</param>
-/// <param name="Tables">The schema of the file, as <see cref="Schema.Describe"/> returns it.</param>
-internal sealed record FoundFile(
+/// <param name="TableSchema">The schema of the file, as <see cref="Schema.Describe"/> returns it.</param>
+internal sealed record FileInspection(
     bool Exists,
-    bool IsSound = false,
+    bool IsIntact = false,
     JournalState Journal = JournalState.Lost,
     int LastChange = 0,
     bool HasPlayers = false,
-    (int Steps, string Words) Tables = default)
+    (int Steps, string Words) TableSchema = default)
 {
-    public const string TornAccount = "typeof(created) <> 'integer' OR typeof(blocked) <> 'integer'";
+    public const string CorruptAccount = "typeof(created) <> 'integer' OR typeof(blocked) <> 'integer'";
 
     // A record without a digest is accepted, because an operator who restores a save removes its digest.
-    public const string TornProfile = "coalesce(digest <> digest_of(updated, index_count, i0, i1, i2, i3, i4, i5, i6, i7, data), 0)";
+    public const string CorruptProfile = "coalesce(digest <> digest_of(updated, index_count, i0, i1, i2, i3, i4, i5, i6, i7, data), 0)";
 
-    public static readonly string TornPlayer = $"""
+    public static readonly string CorruptPlayer = $"""
         coalesce(digest <> digest_of(last_update, data_version, data), 0) OR typeof(last_update) <> 'integer'
             OR typeof(data_version) <> 'text' OR typeof(nickname) <> 'text'
             OR typeof(created) <> 'integer' OR created NOT BETWEEN 0 AND {DateTime.MaxValue.Ticks}
         """;
 
     // How long a file that looks damaged is inspected again, because a read error may be temporary.
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);
+    private static readonly TimeSpan RetryTime = TimeSpan.FromSeconds(2);
     private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(50);
 
     /// <summary>
     /// Whether the file was written by a host that makes each change in both files. Older hosts copied the database once a day.
     /// </summary>
-    public bool FollowsChanges => ChangeNumber.IsGiven(LastChange);
+    public bool HasChangeNumber => ChangeNumber.IsValid(LastChange);
 
-    public static FoundFile Examine(string file)
+    public static FileInspection InspectWithRetries(string file)
     {
-        FoundFile found = Look(file);
-        for (var watch = Stopwatch.StartNew(); found is { Exists: true, IsSound: false } && watch.Elapsed < Patience; found = Look(file))
+        FileInspection found = Look(file);
+        for (var watch = Stopwatch.StartNew(); found is { Exists: true, IsIntact: false } && watch.Elapsed < RetryTime; found = Look(file))
             Thread.Sleep(Pause);
         return found;
     }
 
-    public static FoundFile Look(string file)
+    public static FileInspection Look(string file)
     {
         const int Closed = 1, Open = 2;
-        int? state;
+        int? writeVersion;
         try
         {
             // A file that was closed cleanly has no journal. If there is one, it belongs to an earlier file that the operator has replaced
             // by a backup. SQLite would apply it to the backup, so delete it.
-            state = ReadState(file);
-            if (state is null) return new(Exists: true);
-            if (state == Closed) Array.ForEach(["-wal", "-shm"], left => File.Delete(file + left));
+            writeVersion = ReadWriteVersion(file);
+            if (writeVersion is null) return new(Exists: true);
+            if (writeVersion == Closed) Array.ForEach(["-wal", "-shm"], left => File.Delete(file + left));
         }
         catch (Exception missing) when (missing is FileNotFoundException or DirectoryNotFoundException)
         {
@@ -63,32 +63,32 @@ internal sealed record FoundFile(
         }
 
         using SqliteConnection db = Sql.Open(file, keepsJournal: true);
-        RecordDigest.AddTo(db);
-        FoundFile found = Look(db);
+        RecordDigest.AddFunctionTo(db);
+        FileInspection found = Look(db);
 
         // SQLite opens files with an unknown write version as read-only. Here the unknown version means that the header is damaged.
-        return state > Open ? found with { IsSound = false } : found;
+        return writeVersion > Open ? found with { IsIntact = false } : found;
     }
 
     /// <summary>
     /// The write version in the header of the file: 1 if the file is closed, 2 in WAL mode, or null if the header cannot be read.
     /// </summary>
-    private static int? ReadState(string file)
+    private static int? ReadWriteVersion(string file)
     {
-        const int Place = 18;
+        const int Position = 18;
         using var head = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
         try
         {
-            head.Position = Place;
+            head.Position = Position;
             return head.ReadByte();
         }
-        catch (IOException error) when (!FolderLock.IsHeld(error))
+        catch (IOException error) when (!FolderLock.IsLocked(error))
         {
             return null;
         }
     }
 
-    private static FoundFile Look(SqliteConnection db)
+    private static FileInspection Look(SqliteConnection db)
     {
         int lastChange = 0;
         try
@@ -96,11 +96,11 @@ internal sealed record FoundFile(
             lastChange = ChangeNumber.Read(db);
             return new(
                 Exists: true,
-                IsSound: db.Query($"PRAGMA integrity_check", row => row.GetString(0)) is ["ok"] && !HasTornRows(db),
+                IsIntact: db.Query($"PRAGMA integrity_check", row => row.GetString(0)) is ["ok"] && !HasCorruptRows(db),
                 db.Query($"PRAGMA wal_checkpoint(NOOP)", row => row.GetInt64(1))[0] switch
                 {
                     > 0 => JournalState.Unmerged,
-                    0 when ChangeNumber.IsGiven(lastChange) => JournalState.Lost,
+                    0 when ChangeNumber.IsValid(lastChange) => JournalState.Lost,
                     _ => JournalState.Merged, // a cleanly closed file has no journal, or an empty one from an older host
                 },
                 lastChange,
@@ -114,10 +114,10 @@ internal sealed record FoundFile(
     }
 
     // The first schema version had no digests. If an account has no row in the player table, one of the two tables is damaged.
-    private static bool HasTornRows(SqliteConnection db) => db.Number($"PRAGMA user_version") > 1 && db.Number(
+    private static bool HasCorruptRows(SqliteConnection db) => db.Number($"PRAGMA user_version") > 1 && db.Number(
         FormattableStringFactory.Create($"""
-            SELECT 1 FROM account WHERE {TornAccount} OR player_id NOT IN (SELECT player_id FROM player)
-            UNION ALL SELECT 1 FROM player WHERE {TornPlayer}
-            UNION ALL SELECT 1 FROM public_profile WHERE {TornProfile}
+            SELECT 1 FROM account WHERE {CorruptAccount} OR player_id NOT IN (SELECT player_id FROM player)
+            UNION ALL SELECT 1 FROM player WHERE {CorruptPlayer}
+            UNION ALL SELECT 1 FROM public_profile WHERE {CorruptProfile}
             """)) is not null;
 }

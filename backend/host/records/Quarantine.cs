@@ -3,14 +3,14 @@ using System.Globalization;
 namespace Cinderlot.Host.Records;
 
 /// <summary>Renames replaced or damaged database files and their journals, so that the operator can still use them.</summary>
-internal static class Aside
+internal static class Quarantine
 {
     private const string Time = "yyyy-MM-dd-HHmmss";
-    private const int MostKept = 3;
+    private const int MaxFiles = 3;
 
     private static readonly string[] Journals = ["-wal", "-shm", "-journal"];
 
-    public static string NameFor(string file, string fate)
+    public static string GetUnusedName(string file, string fate)
     {
         for (DateTime time = DateTime.Now; ; time = time.AddSeconds(1))
             if ($"{file}.{fate}-{time.ToString(Time, CultureInfo.InvariantCulture)}" is var name && !File.Exists(name)) return name;
@@ -23,7 +23,7 @@ internal static class Aside
         int length = start.Length + Time.Length;
         var found = new DirectoryInfo(Path.GetDirectoryName(file)!).GetFiles(start + "*").Where(part => part.Name.Length >= length)
             .GroupBy(part => part.Name[..length]).OrderByDescending(parts => parts.Key);
-        foreach (FileInfo part in found.Skip(MostKept).SelectMany(parts => parts)) TryDelete(part.FullName);
+        foreach (FileInfo part in found.Skip(MaxFiles).SelectMany(parts => parts)) TryDelete(part.FullName);
     }
 
     public static void Move(string file, string name)

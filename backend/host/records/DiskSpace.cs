@@ -1,23 +1,23 @@
 namespace Cinderlot.Host.Records;
 
 /// <summary>Detects a full disk. SQLite reports the same error code for a full disk and for other failures.</summary>
-public static class DiskRoom
+public static class DiskSpace
 {
     // The error codes of each operating system for a full disk and an exhausted disk quota.
-    private static readonly int[] Refusals =
+    private static readonly int[] ErrorCodes =
     [
         unchecked((int)0x80070070), unchecked((int)0x80070027), // Windows
         28, 122, // Linux
         69, // macOS
     ];
 
-    public static bool IsMissing(Exception error) => error is IOException && Refusals.Contains(error.HResult);
+    public static bool IsExhausted(Exception error) => error is IOException && ErrorCodes.Contains(error.HResult);
 
     /// <summary>
     /// Whether the disk of this file has less free space than <paramref name="size"/>. Disks without a size limit may report a total size
     /// of 0, for which this returns false.
     /// </summary>
-    internal static bool IsShortOf(long size, string file)
+    internal static bool HasLessThan(long size, string file)
     {
         try
         {
@@ -33,7 +33,7 @@ public static class DiskRoom
     /// Checks whether the host can write to its folder and, on Windows, open its database files. Returns the error, or null if there is
     /// none.
     /// </summary>
-    internal static IOException? FindTrouble(string folder)
+    internal static IOException? FindError(string folder)
     {
         string probe = Path.Combine(folder, "room.tmp");
         try

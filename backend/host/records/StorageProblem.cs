@@ -1,7 +1,7 @@
 namespace Cinderlot.Host.Records;
 
 /// <summary>A storage problem that the user can solve.</summary>
-public enum StorageTrouble
+public enum StorageProblem
 {
     Unknown,
     DiskFull,

@@ -1,0 +1,48 @@
+namespace Cinderlot.Host.Records;
+
+/// <summary>Decides at startup whether the host uses the main database file or its copy.</summary>
+/// <remarks>
+/// The host writes each change to the main file and then to the copy before it confirms the change. So both files are complete, unless the
+/// disk has damaged one of them or its journal.
+/// </remarks>
+internal static class StartupPlanner
+{
+    // A copy can lag behind by a few starts, each of which skips some change numbers. If the gap is larger, the copy belongs to a different
+    // database.
+    private const uint MaxCopyLag = 16 * RecordFiles.MaxSkippedAtStart;
+
+    /// <param name="tables">The schema of this host's version, as <see cref="Schema.Describe"/> returns it.</param>
+    public static StartupPlan Choose(FileInspection records, FileInspection copy, (int Steps, string Words) tables)
+    {
+        if (!records.Exists && !copy.Exists) return StartupPlan.CreateNew;
+
+        bool areRecordsIntact = records.IsIntact && !HasFlippedBit(records, copy);
+        bool isCopyComplete = copy.IsIntact && copy.HasChangeNumber && !HasFlippedBit(copy, records);
+        if (!areRecordsIntact || IsCopyNewer(records, copy))
+        {
+            if (!isCopyComplete) return StartupPlan.Salvage;
+            bool areEqual = areRecordsIntact && copy.LastChange == records.LastChange && copy.Journal != JournalState.Lost;
+            return areEqual ? StartupPlan.UseEqualCopy : StartupPlan.UseCopy;
+        }
+
+        if (!isCopyComplete) return StartupPlan.RecreateCopy;
+        if (copy.LastChange == records.LastChange)
+            return copy.TableSchema == records.TableSchema && copy.Journal != JournalState.Lost ? StartupPlan.KeepBoth : StartupPlan.RecreateCopy;
+
+        // A clean shutdown leaves the same change number in both files. If the main file was closed cleanly but has a different number, the
+        // operator has replaced it, for example with a backup.
+        bool isOtherDatabase = records.Journal == JournalState.Merged || (uint)(records.LastChange - copy.LastChange) > MaxCopyLag;
+        return isOtherDatabase && copy.HasPlayers ? StartupPlan.QuarantineCopy : StartupPlan.RecreateCopy;
+
+        // Detects a flipped bit in the schema: it changes only one of the two values, while a file of another host version differs in both.
+        bool HasFlippedBit(FileInspection file, FileInspection other) => other.IsIntact && other.HasChangeNumber && other.TableSchema == tables
+            && (file.TableSchema.Steps == tables.Steps) != (file.TableSchema.Words == tables.Words);
+    }
+
+    public static bool IsCopyNewer(FileInspection records, FileInspection copy) => copy.HasChangeNumber && records.Journal switch
+    {
+        JournalState.Merged => copy.HasPlayers && !records.HasPlayers, // the operator has restored an older file, unless the file is empty
+        JournalState.Unmerged => copy.LastChange > records.LastChange,
+        JournalState.Lost => copy.LastChange >= records.LastChange, // also if equal: the lost journal may have contained this change
+    };
+}
