@@ -9,10 +9,10 @@ namespace Cinderlot.Host;
 /// </summary>
 internal sealed class LimitedLog(int kilobytesPerMinute) : LoggingHandlerConsole(new LoggingFormatterDefault())
 {
-    private readonly Lock counting = new();
+    private readonly Lock guard = new();
     private long minute;
-    private long left;
-    private int leftOut;
+    private long remaining;
+    private int omitted;
 
     public override void Write(LogSeverity severity, object message, LoggingMeta meta, ILogger logger)
     {
@@ -24,22 +24,22 @@ internal sealed class LimitedLog(int kilobytesPerMinute) : LoggingHandlerConsole
         }
 
         string line = Formatter!.Format(severity, message, meta, logger);
-        if (TryTakeRoomFor(line)) Write(line);
+        if (TryReserve(line)) Write(line);
     }
 
-    private bool TryTakeRoomFor(string line)
+    private bool TryReserve(string line)
     {
-        lock (counting)
+        lock (guard)
         {
             if (Environment.TickCount64 / 60_000 is var now && now != minute)
             {
-                if (leftOut > 0) Write($"{leftOut} warnings and errors were omitted, as --log-size is {kilobytesPerMinute} KB per minute");
-                (minute, left, leftOut) = (now, kilobytesPerMinute * 1024L, 0);
+                if (omitted > 0) Write($"{omitted} warnings and errors were omitted, as --log-size is {kilobytesPerMinute} KB per minute");
+                (minute, remaining, omitted) = (now, kilobytesPerMinute * 1024L, 0);
             }
-            left -= line.Length;
-            if (left >= 0) return true;
+            remaining -= line.Length;
+            if (remaining >= 0) return true;
 
-            leftOut++;
+            omitted++;
             return false;
         }
     }

@@ -19,7 +19,7 @@ namespace Cinderlot.Host;
 public sealed class LocalBackend : IAsyncDisposable
 {
     private static readonly TimeSpan HousekeepingInterval = TimeSpan.FromSeconds(1);
-    private static readonly TimeSpan TimeForDisk = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan DiskTimeout = TimeSpan.FromSeconds(10);
 
     private readonly HostContext context;
     private readonly RpcService rpc;
@@ -29,7 +29,7 @@ public sealed class LocalBackend : IAsyncDisposable
     private readonly PeriodicTimer housekeeping = new(HousekeepingInterval);
     private readonly Lazy<Task> stopped;
     private readonly Lazy<Task> shutdown;
-    private RecoveryReport? rescueTold;
+    private RecoveryReport? loggedRecovery;
 
     private LocalBackend(HostContext context, RpcService rpc, WebServer web, ServerCertificate? certificate, ILogger log)
     {
@@ -38,9 +38,9 @@ public sealed class LocalBackend : IAsyncDisposable
         this.web = web;
         this.certificate = certificate;
         this.log = log;
-        rescueTold = LastRecovery;
-        Task keepingHouse = KeepHouseAsync();
-        stopped = new Lazy<Task>(() => Task.Run(() => SendAllAwayAsync(keepingHouse)));
+        loggedRecovery = LastRecovery;
+        Task keepingHouse = RunHousekeepingAsync();
+        stopped = new Lazy<Task>(() => Task.Run(() => DisconnectAllAsync(keepingHouse)));
         shutdown = new Lazy<Task>(() => Task.Run(ShutDownAsync));
     }
 
@@ -59,8 +59,8 @@ public sealed class LocalBackend : IAsyncDisposable
     /// <summary>The reason for which a player's last save failed, or null if all players are saved.</summary>
     public Exception? SaveFailure => context.Stores.Players.Failures.FirstOrDefault().Failure;
 
-    /// <inheritdoc cref="HostContext.EntryFailure"/>
-    public Exception? EntryFailure => context.EntryFailure;
+    /// <inheritdoc cref="HostContext.LoginFailure"/>
+    public Exception? LoginFailure => context.LoginFailure;
 
     /// <summary>Starts the backend. The task completes when the rules have loaded their tables and both ports accept connections.</summary>
     /// <param name="settings">The settings of the host.</param>
@@ -80,17 +80,17 @@ public sealed class LocalBackend : IAsyncDisposable
     public Task WarnClientsAsync(string message) => Task.WhenAll(rpc.Connections.Select(connection => connection.WarnAsync(message)));
 
     /// <summary>Disconnects a player and rejects all later logins.</summary>
-    public Task BlockAccountAsync(long playerId) => WithPlayerAwayAsync(playerId, context.Stores.Accounts.BlockAsync);
+    public Task BlockAccountAsync(long playerId) => RunWithoutPlayerAsync(playerId, context.Stores.Accounts.BlockAsync);
 
     /// <summary>Disconnects a player and deletes all of the player's data.</summary>
-    public Task DeleteAccountAsync(long playerId) => WithPlayerAwayAsync(playerId, context.Stores.DeleteAccountAsync);
+    public Task DeleteAccountAsync(long playerId) => RunWithoutPlayerAsync(playerId, context.Stores.DeleteAccountAsync);
 
     /// <summary>Whether the host has no accounts. Returns false if the accounts cannot be read.</summary>
     public bool IsEmpty()
     {
         try
         {
-            return !context.Stores.Accounts.AreAny;
+            return !context.Stores.Accounts.HasAccounts;
         }
         catch (Exception error)
         {
@@ -131,13 +131,13 @@ public sealed class LocalBackend : IAsyncDisposable
     public Task<bool> ReplaceLostSignInAsync(PlayerServiceType service, string token) =>
         context.Stores.Bindings.ReplaceLostAsync(new(service, "", token));
 
-    /// <summary>Disconnects and saves all players. If a save fails, <see cref="SaveAgainAsync"/> can retry it.</summary>
+    /// <summary>Disconnects and saves all players. If a save fails, <see cref="RetrySavesAsync"/> can retry it.</summary>
     public Task StopAsync() => stopped.Value;
 
     /// <summary>Retries all failed saves, for example after the user has freed up disk space.</summary>
-    public async Task SaveAgainAsync()
+    public async Task RetrySavesAsync()
     {
-        await UnlessDiskHangsAsync(context.SaveAgainAsync());
+        await WaitForDiskAsync(context.RetrySavesAsync());
         foreach ((long playerId, Exception failure) in context.Stores.Players.Failures)
             log.Critical($"Player {playerId} is not saved: {failure}");
     }
@@ -163,7 +163,7 @@ public sealed class LocalBackend : IAsyncDisposable
         // Loading the tables takes the longest. Meanwhile, everything else starts, and players who log in wait for the tables.
         Task rulesReady = rules.Init(files, new UserLogger(logs.GetLogger("Rules")));
 
-        var keys = new LocalVerifier(settings.IsLoopback);
+        var keys = new SimulatedVerifier(settings.IsLoopback);
         var services = settings.LocalSignInServices.ToDictionary(service => service, IServiceVerifier (_) => keys);
         foreach ((PlayerServiceType service, IServiceVerifier real) in verifiers?.AsEnumerable() ?? []) services[service] = real;
 
@@ -178,7 +178,7 @@ public sealed class LocalBackend : IAsyncDisposable
             {
                 LogManagerBackend = logs,
                 LogManagerBackendUser = logs,
-                Newcomers = new(stores.Accounts, ReadForbiddenWords(files), settings.RegistrationsPerHour, time),
+                Registration = new(stores.Accounts, ReadForbiddenWords(files), settings.RegistrationsPerHour, time),
             };
             rpc = new RpcService(settings, context, project, game, certificate?.Tls);
             var api = new WebApi(settings, project, new ClientFiles(files), rpc.EndPoint.Port, time);
@@ -210,22 +210,22 @@ public sealed class LocalBackend : IAsyncDisposable
     private static ForbiddenWords ReadForbiddenWords(MemoryStorage files) =>
         ForbiddenWords.Read(files.Files.GetValueOrDefault("PlayerNameForbiddens.csv")?.ReadString() ?? "");
 
-    private Task WithPlayerAwayAsync(long playerId, Func<long, Task> change) => Task.Run(async () =>
+    private Task RunWithoutPlayerAsync(long playerId, Func<long, Task> change) => Task.Run(async () =>
     {
-        using IDisposable slot = await context.Slots.TakeAsync(
+        using IDisposable slot = await context.Slots.AcquireAsync(
             playerId, holder: null, player => player.Dismiss(ConnectionErrorReason.ConnectionErrorUnknown, "The account was closed"));
         await change(playerId);
     });
 
-    private async Task KeepHouseAsync()
+    private async Task RunHousekeepingAsync()
     {
         while (await housekeeping.WaitForNextTickAsync())
         {
             _ = certificate?.RefreshAsync();
             if (!context.IsOpen) rpc.DismissPlayers();
             await Task.WhenAll(rpc.Connections.Select(connection => connection.SaveIdlePlayerAsync()));
-            await context.SaveAgainAsync();
-            if (LastRecovery is { } rescue && rescue != rescueTold) log.Error(rescueTold = rescue);
+            await context.RetrySavesAsync();
+            if (LastRecovery is { } rescue && rescue != loggedRecovery) log.Error(loggedRecovery = rescue);
             await FlushAnalyticsAsync();
             await TryAsync("The copy of the records could not be created", context.Stores.EnsureCopyAsync);
             await TryAsync("Unused accounts could not be deleted", context.UnusedAccounts.DeleteAsync);
@@ -234,11 +234,11 @@ public sealed class LocalBackend : IAsyncDisposable
 
     private Task FlushAnalyticsAsync() => TryAsync("Analytics events could not be written", context.Stores.Analytics.FlushAsync);
 
-    private async Task TryAsync(string failure, Func<Task> chore)
+    private async Task TryAsync(string failure, Func<Task> work)
     {
         try
         {
-            await chore();
+            await work();
         }
         catch (Exception error)
         {
@@ -246,24 +246,24 @@ public sealed class LocalBackend : IAsyncDisposable
         }
     }
 
-    private async Task SendAllAwayAsync(Task keepingHouse)
+    private async Task DisconnectAllAsync(Task keepingHouse)
     {
         context.Stop();
         housekeeping.Dispose();
-        await Task.WhenAll(web.DisposeAsync().AsTask(), rpc.DisposeAsync().AsTask(), UnlessDiskHangsAsync(keepingHouse));
-        await SaveAgainAsync();
-        await UnlessDiskHangsAsync(FlushAnalyticsAsync());
+        await Task.WhenAll(web.DisposeAsync().AsTask(), rpc.DisposeAsync().AsTask(), WaitForDiskAsync(keepingHouse));
+        await RetrySavesAsync();
+        await WaitForDiskAsync(FlushAnalyticsAsync());
     }
 
     private async Task ShutDownAsync()
     {
         await StopAsync();
-        await UnlessDiskHangsAsync(Task.Run(context.Stores.Dispose));
+        await WaitForDiskAsync(Task.Run(context.Stores.Dispose));
     }
 
     // A disk that hangs may never respond, so a stop waits only for a limited time.
-    private static async Task UnlessDiskHangsAsync(Task work)
+    private static async Task WaitForDiskAsync(Task work)
     {
-        if (await Task.WhenAny(work, Task.Delay(TimeForDisk)) == work) await work;
+        if (await Task.WhenAny(work, Task.Delay(DiskTimeout)) == work) await work;
     }
 }

@@ -3,10 +3,10 @@ namespace Cinderlot.Host;
 /// <summary>The system's clock, which tests can move forward instead of waiting.</summary>
 public sealed class MovableClock : TimeProvider
 {
-    private long aheadTicks;
+    private long offsetTicks;
     private long stoppedAtTicks;
 
-    public void Advance(TimeSpan step) => Interlocked.Add(ref aheadTicks, step.Ticks);
+    public void Advance(TimeSpan step) => Interlocked.Add(ref offsetTicks, step.Ticks);
 
     /// <summary>
     /// Stops the clock. It then moves only when <see cref="Advance"/> is called, so that tests do not depend on the speed of the machine.
@@ -17,6 +17,6 @@ public sealed class MovableClock : TimeProvider
     {
         long stoppedAt = Interlocked.Read(ref stoppedAtTicks);
         DateTimeOffset now = stoppedAt == 0 ? base.GetUtcNow() : new DateTimeOffset(stoppedAt, TimeSpan.Zero);
-        return now.AddTicks(Interlocked.Read(ref aheadTicks));
+        return now.AddTicks(Interlocked.Read(ref offsetTicks));
     }
 }

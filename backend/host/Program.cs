@@ -15,28 +15,28 @@ internal static class Program
 
     private static async Task<int> Main(string[] arguments)
     {
-        string[] order = [.. arguments.TakeWhile(word => !word.StartsWith("--", StringComparison.Ordinal))];
+        string[] command = [.. arguments.TakeWhile(word => !word.StartsWith("--", StringComparison.Ordinal))];
         try
         {
             var environment = Environment.GetEnvironmentVariables().Cast<DictionaryEntry>()
                 .Select(variable => KeyValuePair.Create((string)variable.Key, (string?)variable.Value));
-            HostSettings settings = SettingsReader.Read(arguments[order.Length..], environment);
-            if (order is []) return await RunAsync(settings) ? 0 : 1;
+            HostSettings settings = SettingsReader.Read(arguments[command.Length..], environment);
+            if (command is []) return await RunAsync(settings) ? 0 : 1;
 
-            Tell(await OperatorOrder.CarryOutAsync(order, settings));
+            Print(await OperatorCommand.ExecuteAsync(command, settings));
             return 0;
         }
-        catch (UnauthorizedAccessException error) when (order is not [])
+        catch (UnauthorizedAccessException error) when (command is not [])
         {
             Console.Error.WriteLine($"{error.Message} Run the command as the user who runs the host");
             return 1;
         }
         catch (Exception error)
         {
-            bool speaksForItself = error
+            bool isExplained = error
                 is HostStartException or IOException or UnauthorizedAccessException or InvalidDataException or CryptographicException
                 or SqliteException;
-            Console.Error.WriteLine(speaksForItself ? error.Message : error);
+            Console.Error.WriteLine(isExplained ? error.Message : error);
             return 1;
         }
     }
@@ -55,10 +55,10 @@ internal static class Program
 
         var clock = new MovableClock();
         await using LocalBackend host = await LocalBackend.StartAsync(settings, RulesLibrary.Load(settings.Rules), clock, logs);
-        Tell($"ready rpc={host.RpcEndPoint} web={host.WebAddress}");
+        Print($"ready rpc={host.RpcEndPoint} web={host.WebAddress}");
 
         if (settings.UntilInputEnds || settings.TestClock)
-            new Thread(() => FollowInput(settings, clock, stop)) { IsBackground = true }.Start();
+            new Thread(() => ReadInput(settings, clock, stop)) { IsBackground = true }.Start();
         await stop.Task;
 
         await host.StopAsync();
@@ -76,21 +76,21 @@ internal static class Program
             if (OperatingSystem.IsWindows() && signal != PosixSignal.SIGINT) Thread.Sleep(Timeout.Infinite);
         }));
 
-    private static void FollowInput(HostSettings settings, MovableClock clock, TaskCompletionSource stop)
+    private static void ReadInput(HostSettings settings, MovableClock clock, TaskCompletionSource stop)
     {
         while (Console.ReadLine() is { } line)
         {
             if (settings.TestClock && line is ['+', .. var text] && TimeSpan.TryParse(text, CultureInfo.InvariantCulture, out var step))
             {
                 clock.Advance(step);
-                Tell($"clock {clock.GetUtcNow():O}");
+                Print($"clock {clock.GetUtcNow():O}");
             }
         }
 
         if (settings.UntilInputEnds) stop.TrySetResult();
     }
 
-    private static void Tell(string line)
+    private static void Print(string line)
     {
         try
         {

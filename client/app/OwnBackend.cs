@@ -58,7 +58,7 @@ internal sealed class OwnBackend : IDisposable
         {
             // The box stays until he has made room.
             Notice.Show(Notice.TextOf("save_failed_at_close"));
-            running.SaveAgainAsync().GetAwaiter().GetResult();
+            running.RetrySavesAsync().GetAwaiter().GetResult();
             if (running.SaveFailure is not null) Notice.Show(Notice.TextOf("save_lost_message"));
         }
 

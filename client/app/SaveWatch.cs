@@ -25,7 +25,7 @@ internal sealed class SaveWatch : Behaviour
         troubleTold = trouble;
 
         // The window of the failed login knows nothing of the disk.
-        Exception? refusal = backend.EntryFailure;
+        Exception? refusal = backend.LoginFailure;
         if (refusal != refusalTold && StorageDiagnosis.Of(refusal) is not StorageProblem.Unknown and var cause) TellOfTrouble(cause);
         refusalTold = refusal;
 

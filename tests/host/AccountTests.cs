@@ -48,11 +48,11 @@ public class AccountTests : HostTest
         using (records.BeginTransaction())
         {
             Assert.Equal(RegisterStatus.RegisterUnknownError, await RegisterAsync());
-            Assert.Equal(StorageProblem.InUse, StorageDiagnosis.Of((await HostAsync()).EntryFailure));
+            Assert.Equal(StorageProblem.InUse, StorageDiagnosis.Of((await HostAsync()).LoginFailure));
         }
 
         Assert.Equal(RegisterStatus.RegisterSuccess, await RegisterAsync());
-        Assert.Null((await HostAsync()).EntryFailure);
+        Assert.Null((await HostAsync()).LoginFailure);
 
         async Task<RegisterStatus> RegisterAsync() => (await client.RegisterAsync(new RegisterRequest("Anna", HostClient.Device))).Status;
     }

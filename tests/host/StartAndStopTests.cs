@@ -140,7 +140,7 @@ public class StartAndStopTests : HostTest
     [InlineData(4096, true)] // a page of a table
     [InlineData(null, true)] // the whole file
     [InlineData(null, false)]
-    public async Task Damaged_records_are_quarantined_and_replaced_by_their_copy(int? place, bool hasCopy)
+    public async Task Damaged_records_are_quarantined_and_replaced_by_their_copy(int? position, bool hasCopy)
     {
         Credentials account = (await PlayAsync()).Account;
         await StopAsync();
@@ -148,8 +148,8 @@ public class StartAndStopTests : HostTest
         if (!hasCopy) File.Delete(records + ".copy");
         using (FileStream file = File.OpenWrite(records))
         {
-            file.Position = place ?? 0;
-            if (place is null) file.SetLength(0);
+            file.Position = position ?? 0;
+            if (position is null) file.SetLength(0);
             else file.Write(new byte[4096]);
         }
 
@@ -215,10 +215,10 @@ public class StartAndStopTests : HostTest
     [InlineData("\"ProjectId\": 7 \n \"PublicIp\": \"10.0.0.1\"", "host.json:2: ")]
     [InlineData("\"ClientVersions\": [\"1.0.0\"]", "ClientVersions")]
     [InlineData("\"ProjectToken\": null", "ProjectToken")]
-    public void The_error_names_the_position_of_a_mistake_in_the_settings_file(string settings, string place)
+    public void The_error_names_the_position_of_a_mistake_in_the_settings_file(string settings, string position)
     {
         string file = Path.Combine(Folder.Root, "host.json");
         File.WriteAllText(file, $"{{{settings}}}");
-        Assert.Contains(place, Assert.Throws<HostStartException>(() => SettingsReader.Read(["--settings", file], [])).Message);
+        Assert.Contains(position, Assert.Throws<HostStartException>(() => SettingsReader.Read(["--settings", file], [])).Message);
     }
 }

@@ -7,25 +7,25 @@ namespace Cinderlot.Host.Tests;
 /// <summary>Tests that clients that use much CPU time do not delay others.</summary>
 public class ThrottleQueueTests : HostTest
 {
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(30);
 
     [Fact]
     public async Task Connections_and_addresses_that_have_used_less_CPU_time_go_first()
     {
-        var line = new ThrottleQueue(cores: 3); // one core stays free, so two are used
-        TaskFactory Open(byte address) => new(new CallScheduler(line, new IPAddress([127, 0, 0, address])));
-        TaskFactory greedy = Open(1), neighbour = Open(1), distant = Open(2), other = Open(3);
+        var queue = new ThrottleQueue(cores: 3); // one core stays free, so two are used
+        TaskFactory Open(byte address) => new(new CallScheduler(queue, new IPAddress([127, 0, 0, address])));
+        TaskFactory busy = Open(1), neighbour = Open(1), distant = Open(2), other = Open(3);
         using var first = new ManualResetEventSlim();
         using var second = new ManualResetEventSlim();
         List<string> done = [];
 
-        Task holding = other.StartNew(() => first.Wait(Patience));
-        await greedy.StartNew(() => Thread.Sleep(1000));
-        await greedy.StartNew(() => { }); // ends only after the CPU time of the previous task was recorded
-        Task holdingToo = Open(3).StartNew(() => second.Wait(Patience));
+        Task holding = other.StartNew(() => first.Wait(Timeout));
+        await busy.StartNew(() => Thread.Sleep(1000));
+        await busy.StartNew(() => { }); // ends only after the CPU time of the previous task was recorded
+        Task holdingToo = Open(3).StartNew(() => second.Wait(Timeout));
         Task[] waiting =
         [
-            greedy.StartNew(() => done.Add("greedy")),
+            busy.StartNew(() => done.Add("greedy")),
             neighbour.StartNew(() => done.Add("neighbour")),
             distant.StartNew(() => done.Add("distant")),
         ];
@@ -40,37 +40,37 @@ public class ThrottleQueueTests : HostTest
     [Fact]
     public async Task An_address_that_has_used_less_CPU_time_than_another_soon_gets_its_turn()
     {
-        var line = new ThrottleQueue(cores: 1);
+        var queue = new ThrottleQueue(cores: 1);
         IPAddress one = new([127, 0, 0, 1]), other = new([127, 0, 0, 2]);
         var next = new TaskCompletionSource<int>();
         int served = 0;
 
-        line.Add(new Work(() => Thread.Sleep(200)), other, used: default);
+        queue.Add(new Work(() => Thread.Sleep(200)), other, used: default);
         for (int i = 0; i < 400; i++)
         {
-            line.Add(new Work(() =>
+            queue.Add(new Work(() =>
             {
                 Thread.Sleep(2);
 
                 // Added here, because on a busy machine the test itself could wake up too late.
-                if (++served == 200) line.Add(new Work(() => next.SetResult(served)), other, used: default);
+                if (++served == 200) queue.Add(new Work(() => next.SetResult(served)), other, used: default);
             }), one, used: default);
         }
 
-        Assert.InRange(await next.Task.WaitAsync(Patience), 200, 240);
+        Assert.InRange(await next.Task.WaitAsync(Timeout), 200, 240);
     }
 
     [Fact]
     public async Task A_call_does_not_wait_for_all_queued_calls_of_another_address()
     {
-        var turns = new AddressTurns(cores: 2);
+        var queue = new AddressQueue(cores: 2);
         var allAreThere = new TaskCompletionSource();
         int served = 0;
         for (int i = 0; i < 400; i++)
         {
-            turns.Add(new IPAddress([127, 0, 0, 1]), new Work(() =>
+            queue.Add(new IPAddress([127, 0, 0, 1]), new Work(() =>
             {
-                allAreThere.Task.Wait(Patience);
+                allAreThere.Task.Wait(Timeout);
                 Thread.Sleep(2);
                 Interlocked.Increment(ref served);
             }));
@@ -79,7 +79,7 @@ public class ThrottleQueueTests : HostTest
         // Uses several addresses, because one of them may share the lane of the first address.
         var first = new TaskCompletionSource<int>();
         for (byte other = 2; other < 10; other++)
-            turns.Add(new IPAddress([127, 0, 0, other]), new Work(() => first.TrySetResult(served)));
+            queue.Add(new IPAddress([127, 0, 0, other]), new Work(() => first.TrySetResult(served)));
         allAreThere.SetResult();
         Assert.InRange(await first.Task, 0, 200);
     }

@@ -26,7 +26,7 @@ public sealed class UnusedAccountTests : HostTest
     public async Task Accounts_with_a_login_a_save_or_a_sign_in_are_not_deleted()
     {
         const PlayerServiceType Service = PlayerServiceType.ServiceTypeFacebook;
-        var verifiers = new Dictionary<PlayerServiceType, IServiceVerifier> { [Service] = new LocalVerifier(isLoopback: true) };
+        var verifiers = new Dictionary<PlayerServiceType, IServiceVerifier> { [Service] = new SimulatedVerifier(isLoopback: true) };
         using var stores = new Stores(Settings, Time, verifiers);
         var slots = new PlayerSlots();
         Credentials[] accounts = new Credentials[7];
@@ -35,12 +35,12 @@ public sealed class UnusedAccountTests : HostTest
         (Credentials known, Credentials saved, Credentials refused) = (accounts[1], accounts[2], accounts[3]);
         (Credentials bound, Credentials playing, Credentials waiting) = (accounts[4], accounts[5], accounts[6]);
 
-        await stores.Accounts.NoteLoginAsync(known, HostClient.Device);
+        await stores.Accounts.SaveLoginAsync(known, HostClient.Device);
         await stores.Players.SaveAsync(RecordOf(saved), () => { });
         await stores.Players.SaveAsync(RecordOf(refused), () => { });
         await stores.Players.SaveAsync(RecordOf(refused) with { Data = null, ReplacesRefused = true }, () => { });
         await stores.Bindings.BindAsync(bound, new(Service, "", "secret"), overwrite: false);
-        using IDisposable? slot = slots.TryTake(playing.Id);
+        using IDisposable? slot = slots.TryAcquire(playing.Id);
         bool isDiskFull = true;
         await Assert.ThrowsAsync<IOException>(() => stores.Players.SaveAsync(RecordOf(waiting), () =>
         {

@@ -10,17 +10,17 @@ namespace Cinderlot.Host.Accounts;
 internal sealed class AccountStore(Database database, TimeProvider time, bool uniqueNicknames)
 {
     /// <summary>Marks a token that was issued for one of the account's sign-ins, but it is unknown for which.</summary>
-    public const int AnySignIn = -1;
+    public const int UnknownSignIn = -1;
 
     private const int MaxDeviceTextLength = 200;
-    private const int TokensKept = 10;
-    private const int UnusedDeletedTogether = 500; // limits how long the save of another player has to wait
-    private static readonly TimeSpan UnusedKeptFor = TimeSpan.FromDays(1);
+    private const int MaxTokens = 10;
+    private const int DeletionBatchSize = 500; // limits how long the save of another player has to wait
+    private static readonly TimeSpan UnusedLifetime = TimeSpan.FromDays(1);
 
     /// <summary>The rules for nicknames, as the host sends them to clients.</summary>
-    public ProjectSettings Rules => new(uniqueNicknames, PlayerNames.Pattern);
+    public ProjectSettings ProjectSettings => new(uniqueNicknames, PlayerNames.Pattern);
 
-    public bool AreAny => database.Read(db => db.Number($"SELECT 1 FROM account LIMIT 1")) is not null;
+    public bool HasAccounts => database.Read(db => db.Number($"SELECT 1 FROM account LIMIT 1")) is not null;
 
     private DateTime Now => time.GetUtcNow().UtcDateTime;
 
@@ -39,7 +39,7 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
     /// </summary>
     /// <returns>False if another player has the nickname.</returns>
     public async Task<bool> TryClaimNicknameAsync(long playerId, string nickname) => !uniqueNicknames || await database.WriteAsync(db =>
-        !IsTaken(db, nickname, besides: playerId)
+        !IsTaken(db, nickname, exceptPlayer: playerId)
         && db.Execute($"UPDATE player SET nickname = {nickname} WHERE player_id = {playerId}") > 0);
 
     /// <summary>
@@ -47,31 +47,32 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
     /// </summary>
     public PlayerLoadStatus Check(Credentials credentials)
     {
-        byte[] digest = Secret.Digest(credentials.Token);
+        byte[] digest = Secret.Hash(credentials.Token);
         if (Find() is { } status) return status;
-        if (!IsKnownOtherwise()) return PlayerLoadStatus.WrongCredentials;
+        if (!ExistsWithoutIndex()) return PlayerLoadStatus.WrongCredentials;
 
         database.Repair();
         return Find() ?? throw new InvalidDataException($"The account of player {credentials.Id} is damaged");
 
         PlayerLoadStatus? Find() => database.Read(db => db.Query(
             $"SELECT token_hash, blocked FROM account_token JOIN account USING (player_id) WHERE player_id = {credentials.Id}",
-            row => (Matches: Secret.Same((byte[])row["token_hash"], digest), IsBlocked: row.Number("blocked") != 0)))
+            row => (Matches: Secret.AreEqual((byte[])row["token_hash"], digest), IsBlocked: row.Number("blocked") != 0)))
             .Where(token => token.Matches)
             .Select(token => (PlayerLoadStatus?)(token.IsBlocked ? PlayerLoadStatus.Blocked : PlayerLoadStatus.Ok))
             .FirstOrDefault();
 
         // If the disk has damaged the account or the index by player, this query still finds the token, because it uses a different index.
-        bool IsKnownOtherwise() => database.Read(db => db.Number(
+        bool ExistsWithoutIndex() => database.Read(db => db.Number(
             $"SELECT 1 FROM account_token WHERE token_hash = {digest} AND +player_id = {credentials.Id}")) is not null;
     }
 
-    public Task NoteLoginAsync(Credentials credentials, ClientInfo client) => database.WriteAsync(db => db.Execute($"""
+    public Task SaveLoginAsync(Credentials credentials, ClientInfo client) => database.WriteAsync(db => db.Execute($"""
         UPDATE account
             SET last_login = {Now}, client_version = {client.ClientVersion}, platform = {(int)client.Platform},
-                device_model = {client.DeviceModel.Truncate(MaxDeviceTextLength)}, device_os = {client.DeviceOs.Truncate(MaxDeviceTextLength)}
+                device_model = {client.DeviceModel.Truncate(MaxDeviceTextLength)},
+                device_os = {client.DeviceOs.Truncate(MaxDeviceTextLength)}
             WHERE player_id = {credentials.Id};
-        UPDATE account_token SET last_used = {Now} WHERE token_hash = {Secret.Digest(credentials.Token)}
+        UPDATE account_token SET last_used = {Now} WHERE token_hash = {Secret.Hash(credentials.Token)}
         """));
 
     /// <summary>
@@ -109,21 +110,21 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
     }
 
     /// <summary>Deletes accounts that were created more than a day ago, but never used. One call deletes only a limited number.</summary>
-    /// <param name="except">Returns true for players to keep, because the database does not contain their login yet.</param>
+    /// <param name="isUsed">Returns true for players to keep, because the database does not contain their login yet.</param>
     /// <returns>False if there may be more unused accounts.</returns>
-    public Task<bool> DeleteUnusedAsync(Func<long, bool> except) => database.WriteAsync(db =>
+    public Task<bool> DeleteUnusedAsync(Func<long, bool> isUsed) => database.WriteAsync(db =>
     {
         List<long> found = db.Query(
             $"""
             SELECT player_id FROM account JOIN player USING (player_id)
-                WHERE last_login IS NULL AND data IS NULL AND account.created < {Now - UnusedKeptFor}
+                WHERE last_login IS NULL AND data IS NULL AND account.created < {Now - UnusedLifetime}
                     AND player_id NOT IN (SELECT player_id FROM player_previous)
                     AND player_id NOT IN (SELECT player_id FROM service_binding)
-                LIMIT {UnusedDeletedTogether}
+                LIMIT {DeletionBatchSize}
             """,
             row => row.GetInt64(0));
-        Delete(db, found.Where(player => !except(player)));
-        return found.Count < UnusedDeletedTogether;
+        Delete(db, found.Where(player => !isUsed(player)));
+        return found.Count < DeletionBatchSize;
     });
 
     /// <summary>Creates an additional token for another device. Devices that are already logged in keep their tokens.</summary>
@@ -135,9 +136,9 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
         string token = Secret.Create();
         db.Execute($"""
             INSERT INTO account_token (token_hash, player_id, created, sign_in)
-            VALUES ({Secret.Digest(token)}, {playerId}, {Now}, {(int?)signIn});
+            VALUES ({Secret.Hash(token)}, {playerId}, {Now}, {(int?)signIn});
             DELETE FROM account_token WHERE rowid IN
-                (SELECT rowid FROM account_token WHERE player_id = {playerId} ORDER BY rowid DESC LIMIT -1 OFFSET {TokensKept})
+                (SELECT rowid FROM account_token WHERE player_id = {playerId} ORDER BY rowid DESC LIMIT -1 OFFSET {MaxTokens})
             """);
         return new(playerId, token);
     }
@@ -150,8 +151,8 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
         DELETE FROM account WHERE player_id = {player}
         """));
 
-    private bool IsTaken(SqliteConnection db, string nickname, long besides = 0) => uniqueNicknames
-        && db.Number($"SELECT 1 FROM player WHERE nickname = {nickname} COLLATE NOCASE AND player_id <> {besides}") is not null;
+    private bool IsTaken(SqliteConnection db, string nickname, long exceptPlayer = 0) => uniqueNicknames
+        && db.Number($"SELECT 1 FROM player WHERE nickname = {nickname} COLLATE NOCASE AND player_id <> {exceptPlayer}") is not null;
 
     private Credentials Create(SqliteConnection db, RegisterRequest request)
     {

@@ -115,7 +115,7 @@ internal sealed class BindingStore(
 
         db.Execute($"""
             DELETE FROM account_token
-            WHERE player_id = {playerId} AND sign_in IN ({service}, {AccountStore.AnySignIn}) AND token_hash <> {Secret.Digest(own.Token)}
+            WHERE player_id = {playerId} AND sign_in IN ({service}, {AccountStore.UnknownSignIn}) AND token_hash <> {Secret.Hash(own.Token)}
             """);
         return true;
     }

@@ -9,7 +9,7 @@ internal static class Secret
 {
     public static string Create() => Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(32));
 
-    public static byte[] Digest(string? token) => SHA256.HashData(Encoding.UTF8.GetBytes(token ?? ""));
+    public static byte[] Hash(string? token) => SHA256.HashData(Encoding.UTF8.GetBytes(token ?? ""));
 
-    public static bool Same(byte[] digest, byte[] other) => CryptographicOperations.FixedTimeEquals(digest, other);
+    public static bool AreEqual(byte[] digest, byte[] other) => CryptographicOperations.FixedTimeEquals(digest, other);
 }

@@ -49,26 +49,27 @@ internal sealed class AnalyticsStore(Database database, TimeProvider time, HostS
     {
         for (int left = queue.Reader.Count; left > 0; left -= BatchSize)
         {
-            List<Entry> gathered = [];
-            while (gathered.Count < BatchSize && queue.Reader.TryRead(out Entry? entry)) gathered.Add(entry);
-            await WriteAsync(gathered);
+            List<Entry> batch = [];
+            while (batch.Count < BatchSize && queue.Reader.TryRead(out Entry? entry)) batch.Add(entry);
+            await WriteAsync(batch);
         }
     }
 
-    private async Task WriteAsync(List<Entry> gathered) => size = await database.WriteAsync(db =>
+    private async Task WriteAsync(List<Entry> batch) => size = await database.WriteAsync(db =>
     {
         long total = size ?? db.Number($"SELECT sum(octet_length(name || ints || strings) + {RowOverhead}) FROM analytics_event") ?? 0;
 
         // Events of deleted accounts are dropped. An account may be deleted while its events are queued, and older hosts kept such events
         // without a player ID.
-        foreach (Entry entry in gathered)
+        foreach (Entry entry in batch)
             total += ExecuteAndMeasure(db, $"""
                 INSERT INTO analytics_event (at, player_id, name, ints, strings)
                 SELECT {entry.At}, player_id, {entry.Name}, {JsonSerializer.Serialize(entry.Ints)},
                     {JsonSerializer.Serialize(entry.Strings, JsonOptions)} FROM account WHERE player_id = {entry.PlayerId}
                 """);
 
-        total -= ExecuteAndMeasure(db, $"DELETE FROM analytics_event WHERE at < {time.GetUtcNow().UtcDateTime - MaxAge} OR player_id IS NULL");
+        DateTime oldest = time.GetUtcNow().UtcDateTime - MaxAge;
+        total -= ExecuteAndMeasure(db, $"DELETE FROM analytics_event WHERE at < {oldest} OR player_id IS NULL");
         while (total > settings.AnalyticsSize * 1024L * 1024)
         {
             long removed = ExecuteAndMeasure(db, $"""

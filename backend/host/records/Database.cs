@@ -15,7 +15,7 @@ internal sealed class Database : IDisposable
     // How long the host retries to open the files, because an I/O error may be temporary.
     private static readonly TimeSpan RetryTime = TimeSpan.FromSeconds(3);
     private static readonly TimeSpan RetryTimeWithoutDisk = TimeSpan.FromSeconds(20);
-    private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(100);
+    private static readonly TimeSpan RetryPause = TimeSpan.FromMilliseconds(100);
 
     private readonly RecordFiles files;
     private readonly string readerConnectionString;
@@ -145,7 +145,7 @@ internal sealed class Database : IDisposable
 
     private void OpenWithRetries()
     {
-        for (var watch = Stopwatch.StartNew(); ; Thread.Sleep(Pause))
+        for (var watch = Stopwatch.StartNew(); ; Thread.Sleep(RetryPause))
         {
             try
             {
@@ -219,17 +219,17 @@ internal sealed class Database : IDisposable
     // the writes that are queued behind it.
     private void CommitQueued()
     {
-        List<Write> together = [];
-        while (together.Count < MaxBatchSize && queue.TryDequeue(out Write? next)) together.Add(next);
+        List<Write> batch = [];
+        while (batch.Count < MaxBatchSize && queue.TryDequeue(out Write? next)) batch.Add(next);
 
         // If one write fails, the whole group is rolled back. Each write is then committed separately.
         var watch = Stopwatch.StartNew();
-        if (!TryCommit(together, watch))
-            foreach (Write write in together)
+        if (!TryCommit(batch, watch))
+            foreach (Write write in batch)
                 while (!TryCommit([write], watch)) Thread.Sleep(1);
     }
 
-    private bool TryCommit(List<Write> together, Stopwatch watch)
+    private bool TryCommit(List<Write> batch, Stopwatch watch)
     {
         Exception? failure = null;
         bool hasBegun = false;
@@ -238,19 +238,19 @@ internal sealed class Database : IDisposable
             files.Commit(db =>
             {
                 hasBegun = true;
-                foreach (Write write in together) write.Run(db);
+                foreach (Write write in batch) write.Run(db);
             });
         }
         catch (Exception error)
         {
             // If the transaction could not even begin, a retry would only reach the same timeout. Rejected writes are retried for a moment,
             // because the error may be temporary and a repair blocks all players.
-            bool mayBeTemporary = error.IsWriteError() && watch.Elapsed < Pause;
-            if (hasBegun && files.AreOpen && (mayBeTemporary || together.Count > 1)) return false;
+            bool mayBeTemporary = error.IsWriteError() && watch.Elapsed < RetryPause;
+            if (hasBegun && files.AreOpen && (mayBeTemporary || batch.Count > 1)) return false;
             failure = error;
         }
 
-        foreach (Write write in together) (write.Failure, write.IsDone) = (failure, true);
+        foreach (Write write in batch) (write.Failure, write.IsDone) = (failure, true);
         return true;
     }
 

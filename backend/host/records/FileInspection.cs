@@ -15,7 +15,7 @@ internal sealed record FileInspection(
     JournalState Journal = JournalState.Lost,
     int LastChange = 0,
     bool HasPlayers = false,
-    (int Steps, string Words) TableSchema = default)
+    (int Version, string Statements) TableSchema = default)
 {
     public const string CorruptAccount = "typeof(created) <> 'integer' OR typeof(blocked) <> 'integer'";
 
@@ -30,7 +30,7 @@ internal sealed record FileInspection(
 
     // How long a file that looks damaged is inspected again, because a read error may be temporary.
     private static readonly TimeSpan RetryTime = TimeSpan.FromSeconds(2);
-    private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(50);
+    private static readonly TimeSpan RetryPause = TimeSpan.FromMilliseconds(50);
 
     /// <summary>
     /// Whether the file was written by a host that makes each change in both files. Older hosts copied the database once a day.
@@ -39,13 +39,17 @@ internal sealed record FileInspection(
 
     public static FileInspection InspectWithRetries(string file)
     {
-        FileInspection found = Look(file);
-        for (var watch = Stopwatch.StartNew(); found is { Exists: true, IsIntact: false } && watch.Elapsed < RetryTime; found = Look(file))
-            Thread.Sleep(Pause);
+        FileInspection found = Inspect(file);
+        for (var watch = Stopwatch.StartNew(); found is { Exists: true, IsIntact: false } && watch.Elapsed < RetryTime;)
+        {
+            Thread.Sleep(RetryPause);
+            found = Inspect(file);
+        }
+
         return found;
     }
 
-    public static FileInspection Look(string file)
+    public static FileInspection Inspect(string file)
     {
         const int Closed = 1, Open = 2;
         int? writeVersion;
@@ -64,7 +68,7 @@ internal sealed record FileInspection(
 
         using SqliteConnection db = Sql.Open(file, keepsJournal: true);
         RecordDigest.AddFunctionTo(db);
-        FileInspection found = Look(db);
+        FileInspection found = Inspect(db);
 
         // SQLite opens files with an unknown write version as read-only. Here the unknown version means that the header is damaged.
         return writeVersion > Open ? found with { IsIntact = false } : found;
@@ -88,7 +92,7 @@ internal sealed record FileInspection(
         }
     }
 
-    private static FileInspection Look(SqliteConnection db)
+    private static FileInspection Inspect(SqliteConnection db)
     {
         int lastChange = 0;
         try

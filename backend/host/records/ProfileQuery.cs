@@ -36,7 +36,7 @@ internal sealed class ProfileQuery
     }
 
     // Missing index entries are NULL, which matches no comparison.
-    private static string Entry(int index) => Columns.ElementAtOrDefault(index) ?? "NULL";
+    private static string Column(int index) => Columns.ElementAtOrDefault(index) ?? "NULL";
 
     private static string Comparison(DataSearchOperator comparison) => comparison switch
     {
@@ -53,7 +53,7 @@ internal sealed class ProfileQuery
         string.Join(" AND ", [$"type = {Value(criteria.ProfileType)}", .. criteria.IndexSearchCriteria.Select(Condition)]);
 
     private string Condition(IIndexSearchCriteria criterion) => criterion is IndexSearchCriteriaInt test
-        ? $"{Entry(test.Index)} {Comparison(test.Operator)} {Value(test.Value)}"
+        ? $"{Column(test.Index)} {Comparison(test.Operator)} {Value(test.Value)}"
         : throw new NotSupportedException($"Unknown search criterion {criterion.GetType().Name}");
 
     private string SortKey(ProfileSearchCriteria criteria) => (criteria.Ordering, criteria.OrderingIndex) switch
@@ -62,8 +62,8 @@ internal sealed class ProfileQuery
         (ProfileOrdering.PlayerLastUpdate, _) => "last_update",
         (ProfileOrdering.PlayerCreationDate, _) => "created",
         (ProfileOrdering.PlayerNickname, _) => "nickname",
-        (ProfileOrdering.Index, OrderingIndexInt { CloseTo: { } closeTo } by) => $"abs({Entry(by.Index)} - {Value(closeTo)})",
-        (ProfileOrdering.Index, { } by) => Entry(by.Index),
+        (ProfileOrdering.Index, OrderingIndexInt { CloseTo: { } closeTo } by) => $"abs({Column(by.Index)} - {Value(closeTo)})",
+        (ProfileOrdering.Index, { } by) => Column(by.Index),
         _ => throw new NotSupportedException($"Cannot order profiles as in {criteria}"),
     };
 

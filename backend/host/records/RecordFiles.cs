@@ -37,10 +37,10 @@ internal sealed class RecordFiles(string file, TimeProvider time)
 
     private bool MayCreateCopy => copyFailedAt is not { } failed || time.GetElapsedTime(failed) > PauseAfterFailure;
 
-    /// <param name="elsewhere">Moves the files to other blocks of the disk first, because the current blocks reject writes.</param>
-    public void Open(bool elsewhere = false)
+    /// <param name="toOtherBlocks">Moves the files to other blocks of the disk first, because the current blocks reject writes.</param>
+    public void Open(bool toOtherBlocks = false)
     {
-        if (elsewhere) Array.ForEach([file, file + "-wal", copyFile, copyFile + "-wal"], StartupFiles.TryMoveToOtherBlocks);
+        if (toOtherBlocks) Array.ForEach([file, file + "-wal", copyFile, copyFile + "-wal"], StartupFiles.TryMoveToOtherBlocks);
 
         try
         {
@@ -60,13 +60,13 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         catch (Exception error)
         {
             Close(isDamaged: true);
-            if (elsewhere || !error.IsWriteError()) throw;
-            Open(elsewhere: true);
+            if (toOtherBlocks || !error.IsWriteError()) throw;
+            Open(toOtherBlocks: true);
         }
     }
 
     /// <summary>Repairs damaged files immediately, as the next start would.</summary>
-    public void Reopen(bool elsewhere)
+    public void Reopen(bool toOtherBlocks)
     {
         try
         {
@@ -74,7 +74,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
 
             // The disk may have stored a failed change nevertheless, and a retry would apply it twice. An empty change overwrites the
             // failed one.
-            if (elsewhere) Commit(_ => { });
+            if (toOtherBlocks) Commit(_ => { });
         }
         catch (SqliteException)
         {
@@ -82,11 +82,11 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         }
 
         // Throws if no part of the disk accepts writes. The files then stay open for readers.
-        if (elsewhere && AreOpen)
+        if (toOtherBlocks && AreOpen)
             using (SqliteConnection trial = Sql.Open(file + ".new", SqliteOpenMode.ReadWriteCreate)) trial.Execute($"CREATE TABLE t (t)");
 
         Close(isDamaged: true);
-        Open(elsewhere);
+        Open(toOtherBlocks);
     }
 
     /// <summary>
@@ -254,7 +254,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
                 // Checks the free space first, so that players do not wait for a copy that does not fit. Preallocation detects this, too,
                 // but on Linux a failed preallocation fills the disk for a moment.
                 long size = new FileInfo(file).Length;
-                if (OperatingSystem.IsLinux() && DiskSpace.HasLessThan(size, file)) throw new IOException($"Not enough space for {copyFile}");
+                if (OperatingSystem.IsLinux() && DiskSpace.HasLessThan(size, file)) throw new IOException($"No space for {copyFile}");
                 File.OpenHandle(copyFile + ".new", FileMode.Create, FileAccess.Write, preallocationSize: size).Dispose();
                 records!.CopyInto(copyFile);
                 Prepare(copy = new SqliteConnection(Sql.GetConnectionString(copyFile)));

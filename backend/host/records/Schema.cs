@@ -6,7 +6,7 @@ namespace Cinderlot.Host.Records;
 internal static class Schema
 {
     // The user_version of a file is the number of migrations that it has had. Never change a released migration; add a new one.
-    private static readonly string[] Steps =
+    private static readonly string[] Migrations =
     [
         """
         CREATE TABLE account (
@@ -105,9 +105,9 @@ internal static class Schema
     {
         RecordDigest.AddFunctionTo(connection);
         using SqliteTransaction transaction = connection.BeginTransaction();
-        int done = CheckVersion(Describe(connection).Steps);
+        int done = CheckVersion(Describe(connection).Version);
         using SqliteCommand command = connection.CreateCommand();
-        command.CommandText = $"{string.Concat(Steps.Skip(done))} PRAGMA user_version = {Steps.Length}";
+        command.CommandText = $"{string.Concat(Migrations.Skip(done))} PRAGMA user_version = {Migrations.Length}";
         command.ExecuteNonQuery();
         transaction.Commit();
     }
@@ -116,14 +116,14 @@ internal static class Schema
     /// The number of migrations that a file has had, and its CREATE statements. Comparing both reveals flipped bits in the schema, which
     /// has no checksum.
     /// </summary>
-    public static (int Steps, string Words) Describe(SqliteConnection connection) => (
+    public static (int Version, string Statements) Describe(SqliteConnection connection) => (
         (int)connection.Number($"PRAGMA user_version")!,
         string.Concat(connection.Query($"SELECT sql FROM sqlite_schema WHERE sql IS NOT NULL ORDER BY name", row => row.GetString(0))));
 
     /// <param name="steps">The number of migrations that a file has had.</param>
     public static int CheckVersion(int steps)
     {
-        if (steps <= Steps.Length) return steps;
+        if (steps <= Migrations.Length) return steps;
         throw new HostStartException("The records were written by a newer version of the game. Start that version")
         {
             Problem = StorageProblem.TooNew,

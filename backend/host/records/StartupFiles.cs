@@ -15,16 +15,17 @@ internal static class StartupFiles
     public static RecoveryReport? ChooseMainFile(string file, string copyFile, ref int lastChange, out bool isCopyEqual)
     {
         // WhenAll waits for both inspections even if one fails, so that neither file stays open.
-        FileInspection[] found = Task.WhenAll(((string[])[file, copyFile]).Select(each => Task.Run(() => FileInspection.InspectWithRetries(each))))
-            .GetAwaiter().GetResult();
-        (FileInspection records, FileInspection copy) = (found[0], found[1]);
-        using SqliteConnection fresh = Sql.Open("file:", SqliteOpenMode.ReadWriteCreate, keepsJournal: true);
-        Schema.Upgrade(fresh);
+        FileInspection[] inspections = Task.WhenAll(
+            Task.Run(() => FileInspection.InspectWithRetries(file)),
+            Task.Run(() => FileInspection.InspectWithRetries(copyFile))).GetAwaiter().GetResult();
+        (FileInspection records, FileInspection copy) = (inspections[0], inspections[1]);
+        using SqliteConnection newDatabase = Sql.Open("file:", SqliteOpenMode.ReadWriteCreate, keepsJournal: true);
+        Schema.Upgrade(newDatabase);
 
-        StartupPlan plan = StartupPlanner.Choose(records, copy, Schema.Describe(fresh));
+        StartupPlan plan = StartupPlanner.Choose(records, copy, Schema.Describe(newDatabase));
         isCopyEqual = plan == StartupPlan.KeepBoth;
         bool usesCopy = plan is StartupPlan.UseCopy or StartupPlan.UseEqualCopy;
-        Schema.CheckVersion((usesCopy ? copy : records).TableSchema.Steps);
+        Schema.CheckVersion((usesCopy ? copy : records).TableSchema.Version);
 
         string quarantineFile = Quarantine.GetUnusedName(file, plan == StartupPlan.QuarantineCopy ? "replaced" : "damaged");
         bool isCopyBehind = records is { IsIntact: false, HasChangeNumber: true } && copy.LastChange < records.LastChange;
@@ -47,26 +48,26 @@ internal static class StartupFiles
                 return new(quarantineFile, RecoveryResult.Replaced);
             case StartupPlan.CreateNew:
                 if (lastChange != 0) throw new IOException($"{file} has disappeared");
-                fresh.CopyInto(file + ".new");
+                newDatabase.CopyInto(file + ".new");
                 Quarantine.MoveJournals(file, quarantineFile); // SQLite would apply orphaned journals to the new file
                 File.Move(file + ".new", file); // atomic; throws if the main file has reappeared
                 return null;
             case StartupPlan.Salvage:
-                recovery = fresh.SalvageInto(StartupPlanner.IsCopyNewer(records, copy) ? [copyFile, file] : [file, copyFile]);
+                recovery = newDatabase.SalvageInto(StartupPlanner.IsCopyNewer(records, copy) ? [copyFile, file] : [file, copyFile]);
 
                 // If a file looks different now, the disk was only unavailable for a while, so start over.
-                if ((FileInspection.Look(file).IsIntact, FileInspection.Look(copyFile).IsIntact) != (records.IsIntact, copy.IsIntact))
+                if ((FileInspection.Inspect(file).IsIntact, FileInspection.Inspect(copyFile).IsIntact) != (records.IsIntact, copy.IsIntact))
                     return ChooseMainFile(file, copyFile, ref lastChange, out isCopyEqual);
 
-                ChangeNumber.Write(fresh, ChangeNumber.Next(copy.LastChange)); // if the host stops here, the next start uses this file
-                fresh.CopyInto(copyFile, quarantineFile + ".copy");
+                ChangeNumber.Write(newDatabase, ChangeNumber.Next(copy.LastChange)); // if the host stops here, the next start uses it
+                newDatabase.CopyInto(copyFile, quarantineFile + ".copy");
                 break;
         }
 
         // The old file is only renamed until the better one has replaced it. If a later step fails, the host recognizes the better file by
         // its change number.
         Quarantine.Move(file, quarantineFile);
-        lastChange = plan == StartupPlan.Salvage ? ChangeNumber.Read(fresh) : copy.LastChange;
+        lastChange = plan == StartupPlan.Salvage ? ChangeNumber.Read(newDatabase) : copy.LastChange;
         MergeJournal(copyFile);
         FileRetry.Change(() => File.Move(copyFile, file));
         if (plan != StartupPlan.UseEqualCopy) return new(records.Exists ? quarantineFile : null, recovery);

@@ -12,7 +12,7 @@ internal static class StartupPlanner
     private const uint MaxCopyLag = 16 * RecordFiles.MaxSkippedAtStart;
 
     /// <param name="tables">The schema of this host's version, as <see cref="Schema.Describe"/> returns it.</param>
-    public static StartupPlan Choose(FileInspection records, FileInspection copy, (int Steps, string Words) tables)
+    public static StartupPlan Choose(FileInspection records, FileInspection copy, (int Version, string Statements) tables)
     {
         if (!records.Exists && !copy.Exists) return StartupPlan.CreateNew;
 
@@ -27,7 +27,10 @@ internal static class StartupPlanner
 
         if (!isCopyComplete) return StartupPlan.RecreateCopy;
         if (copy.LastChange == records.LastChange)
-            return copy.TableSchema == records.TableSchema && copy.Journal != JournalState.Lost ? StartupPlan.KeepBoth : StartupPlan.RecreateCopy;
+        {
+            bool areEqual = copy.TableSchema == records.TableSchema && copy.Journal != JournalState.Lost;
+            return areEqual ? StartupPlan.KeepBoth : StartupPlan.RecreateCopy;
+        }
 
         // A clean shutdown leaves the same change number in both files. If the main file was closed cleanly but has a different number, the
         // operator has replaced it, for example with a backup.
@@ -35,8 +38,9 @@ internal static class StartupPlanner
         return isOtherDatabase && copy.HasPlayers ? StartupPlan.QuarantineCopy : StartupPlan.RecreateCopy;
 
         // Detects a flipped bit in the schema: it changes only one of the two values, while a file of another host version differs in both.
-        bool HasFlippedBit(FileInspection file, FileInspection other) => other.IsIntact && other.HasChangeNumber && other.TableSchema == tables
-            && (file.TableSchema.Steps == tables.Steps) != (file.TableSchema.Words == tables.Words);
+        bool HasFlippedBit(FileInspection file, FileInspection other) =>
+            other.IsIntact && other.HasChangeNumber && other.TableSchema == tables
+            && (file.TableSchema.Version == tables.Version) != (file.TableSchema.Statements == tables.Statements);
     }
 
     public static bool IsCopyNewer(FileInspection records, FileInspection copy) => copy.HasChangeNumber && records.Journal switch

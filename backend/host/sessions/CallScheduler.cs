@@ -8,24 +8,24 @@ namespace Cinderlot.Host.Sessions;
 /// Runs everything that one connection needs on the thread pool: it reads messages, runs calls and continues them after a pause. If the
 /// connection uses more CPU time than normal players, its calls are throttled.
 /// </summary>
-internal sealed class CallScheduler(ThrottleQueue line, IPAddress address) : ConnectionScheduler
+internal sealed class CallScheduler(ThrottleQueue throttled, IPAddress address) : ConnectionScheduler
 {
     // If a connection has recently used more CPU time than this, its calls are throttled. Ten ordinary calls per second use less.
-    private static readonly TimeSpan Modest = TimeSpan.FromMilliseconds(50);
+    private static readonly TimeSpan CallLimit = TimeSpan.FromMilliseconds(50);
 
     // The same limit for reading messages, which takes a fifth of the time of the calls.
-    private static readonly TimeSpan Short = TimeSpan.FromMilliseconds(10);
+    private static readonly TimeSpan ReadLimit = TimeSpan.FromMilliseconds(10);
 
     // New connections are throttled for ten seconds. Otherwise, clients could avoid the limit by reconnecting.
-    private readonly RecentUse use = new(atFirst: 2 * Modest);
+    private readonly RecentCpuTime callTime = new(initial: 2 * CallLimit);
 
     // New connections start just below the limit for reading, so that a flood of messages is soon throttled.
-    private readonly RecentUse reading = new(atFirst: 0.8 * Short);
+    private readonly RecentCpuTime readTime = new(initial: 0.8 * ReadLimit);
 
     /// <remarks>Short messages are read on the current thread, because a thread switch would cost more.</remarks>
     public override ValueTask ReadAsync(Action read)
     {
-        if (reading.Total >= Short)
+        if (readTime.Total >= ReadLimit)
             return new(Task.Factory.StartNew(late => Read((Action)late!), read, CancellationToken.None, TaskCreationOptions.None, this));
 
         Read(read);
@@ -34,10 +34,10 @@ internal sealed class CallScheduler(ThrottleQueue line, IPAddress address) : Con
 
     protected override void QueueTask(Task task)
     {
-        TimeSpan used = use.Total;
+        TimeSpan used = callTime.Total;
         var work = new Work(this, task);
-        if (used < Modest) line.Turns.Add(address, work);
-        else line.Add(work, address, used);
+        if (used < CallLimit) throttled.Unthrottled.Add(address, work);
+        else throttled.Add(work, address, used);
     }
 
     // The thread on which a pause ends may belong to another player, so the task is always queued.
@@ -49,7 +49,7 @@ internal sealed class CallScheduler(ThrottleQueue line, IPAddress address) : Con
     {
         long began = Stopwatch.GetTimestamp();
         read();
-        reading.Add(Stopwatch.GetElapsedTime(began));
+        readTime.Add(Stopwatch.GetElapsedTime(began));
     }
 
     private sealed class Work(CallScheduler scheduler, Task task) : IThreadPoolWorkItem
@@ -58,7 +58,7 @@ internal sealed class CallScheduler(ThrottleQueue line, IPAddress address) : Con
         {
             long began = Stopwatch.GetTimestamp();
             scheduler.TryExecuteTask(task);
-            scheduler.use.Add(Stopwatch.GetElapsedTime(began));
+            scheduler.callTime.Add(Stopwatch.GetElapsedTime(began));
         }
     }
 }

@@ -19,7 +19,7 @@ internal sealed class Handshake(AuthSessionContext context, Project project) : A
         not ProtoHandshakeRequest => throw Refuse("A handshake was expected"),
         ProtoHandshakeRequest { ProtocolVersion: not Constants.PROTOCOL_VERSION and var version } =>
             throw Refuse($"The client uses protocol version {version}, the server uses {Constants.PROTOCOL_VERSION}"),
-        ProtoHandshakeRequest request when !project.Admits(Credentials.FromProto(request.ProjectCredentials)) =>
+        ProtoHandshakeRequest request when !project.Accepts(Credentials.FromProto(request.ProjectCredentials)) =>
             throw Refuse("Wrong project credentials"),
         _ => new ProtoHandshakeResponse { ServerConnectionId = Id },
     };

@@ -9,12 +9,12 @@ namespace Cinderlot.Host.Sessions;
 // Handles the requests of clients that are not logged in. Errors are returned as a status, because an exception would close the connection.
 internal sealed partial class HostConnection
 {
-    private const string NotNow = "The server cannot do that right now";
+    private const string TemporaryError = "The server cannot do that right now";
 
     private protected override ProtoProjectSettingsResponse OnProjectSettingsRequest(ProtoProjectSettingsRequest request) => new()
     {
-        OnlyUniqueNicknames = host.Stores.Accounts.Rules.OnlyUniqueNicknames,
-        NicknameRegexpPattern = host.Stores.Accounts.Rules.NicknameRegexpPattern,
+        OnlyUniqueNicknames = host.Stores.Accounts.ProjectSettings.OnlyUniqueNicknames,
+        NicknameRegexpPattern = host.Stores.Accounts.ProjectSettings.NicknameRegexpPattern,
     };
 
     private protected override async Task<ProtoRegisterResponse> OnRegisterRequest(ProtoRegisterRequest request)
@@ -25,23 +25,23 @@ internal sealed partial class HostConnection
             request.DryRun,
             request.SourceId.Truncate(RegisterRequest.MaxSourceIdLength),
             request.SourceCampaign.Truncate(RegisterRequest.MaxSourceCampaignLength));
-        RegisterResponse response = await WhileLoggedOutAsync(
-            () => host.Newcomers.RegisterAsync(registration, ClientSubnet.Of(Connection.RemoteEndpoint).ToString()),
-            otherwise: new(RegisterStatus.RegisterUnknownError, default, NotNow));
+        RegisterResponse response = await RunWhileLoggedOutAsync(
+            () => host.Registration.RegisterAsync(registration, ClientSubnet.Of(Connection.RemoteEndpoint).ToString()),
+            otherwise: new(RegisterStatus.RegisterUnknownError, default, TemporaryError));
         return new() { Status = response.Status, Credentials = response.Credentials.ToProto(), Message = response.Message };
     }
 
     private protected override async Task<ProtoRestoreAccountResponse> OnRestoreAccountRequest(ProtoRestoreAccountRequest request)
     {
-        RestoreAccountResponse response = await WhileLoggedOutAsync(
+        RestoreAccountResponse response = await RunWhileLoggedOutAsync(
             () => host.Stores.Bindings.RestoreAsync(ServiceCredentials.FromProto(request.ServiceCredentials ?? new())),
-            otherwise: new(RestorationStatus.RestorationUnknownError, NotNow, default));
+            otherwise: new(RestorationStatus.RestorationUnknownError, TemporaryError, default));
         return new() { Status = response.Status, Credentials = response.Credentials.ToProto(), Message = response.Message };
     }
 
     private protected override async Task<ProtoDeleteAccountResponse> OnDeleteAccountRequest(ProtoDeleteAccountRequest request) => new()
     {
-        Status = await WhileLoggedOutAsync(
+        Status = await RunWhileLoggedOutAsync(
             () => DeleteAsync(Credentials.FromProto(request.Credentials)),
             otherwise: AccountDeletionStatus.DeleteError),
     };
@@ -57,24 +57,24 @@ internal sealed partial class HostConnection
     {
         if (host.Stores.Accounts.Check(credentials) != PlayerLoadStatus.Ok) return AccountDeletionStatus.DeleteAccountLoadFailed;
 
-        using IDisposable? nobodyPlays = host.Slots.TryTake(credentials.Id);
-        if (nobodyPlays is null) return AccountDeletionStatus.DeleteAccountIsLocked;
+        using IDisposable? slot = host.Slots.TryAcquire(credentials.Id);
+        if (slot is null) return AccountDeletionStatus.DeleteAccountIsLocked;
 
         await host.Stores.DeleteAccountAsync(credentials.Id);
         return AccountDeletionStatus.DeleteSuccess;
     }
 
-    private async Task<T> WhileLoggedOutAsync<T>(Func<Task<T>> work, T otherwise)
+    private async Task<T> RunWhileLoggedOutAsync<T>(Func<Task<T>> work, T otherwise)
     {
         try
         {
             T answer = UserSession is null ? await work() : otherwise;
-            host.EntryFailure = null;
+            host.LoginFailure = null;
             return answer;
         }
         catch (Exception error)
         {
-            host.EntryFailure = error;
+            host.LoginFailure = error;
             Logger.Error($"An account request failed: {error}");
             return otherwise;
         }

@@ -15,7 +15,7 @@ namespace Cinderlot.Host.Sessions;
 internal sealed partial class HostConnection : BackendRpcSession
 {
     private static readonly TimeSpan TimeToLogIn = TimeSpan.FromSeconds(15);
-    private static readonly TimeSpan TimeToHangUp = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan TimeToDisconnect = TimeSpan.FromSeconds(1);
     private static readonly TimeSpan TimeToAnswerPushes = TimeSpan.FromSeconds(2);
     private static readonly TimeSpan TimeUntilStuck = TimeSpan.FromSeconds(60);
 
@@ -33,12 +33,12 @@ internal sealed partial class HostConnection : BackendRpcSession
     private readonly TaskCompletionSource ended = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
     // Everything that uses the session of the player must enter this semaphore, so that a save never contains a half-finished call.
-    private readonly SemaphoreSlim gate = new(1);
+    private readonly SemaphoreSlim sessionLock = new(1);
 
     private IDisposable? slot;
     private DataLayer? data;
     private int dismissed;
-    private volatile bool hasRefused;
+    private volatile bool hasRejectedCall;
 
     public HostConnection(HostContext host, RpcSessionContext context)
         : base(host, context)
@@ -59,7 +59,7 @@ internal sealed partial class HostConnection : BackendRpcSession
     protected override bool IsStrangers =>
         UserSession is null && slot is null && host.Time.GetElapsedTime(opened) > TimeToLogIn;
 
-    protected override bool HasFinished => hasRefused;
+    protected override bool HasFinished => hasRejectedCall;
 
     /// <summary>
     /// Sends the client the reason for the disconnection. If the client does not close the connection, the host closes it.
@@ -71,7 +71,7 @@ internal sealed partial class HostConnection : BackendRpcSession
         _ = Task.Run(async () =>
         {
             await NotifyAsync(new ConnectionError { Reason = reason, Message = message });
-            await Task.WhenAny(Ended, Task.Delay(TimeToHangUp));
+            await Task.WhenAny(Ended, Task.Delay(TimeToDisconnect));
             Close();
         });
     }
@@ -81,14 +81,14 @@ internal sealed partial class HostConnection : BackendRpcSession
     /// <summary>Saves changes of the last calls if a save is due. If a call is running, the save happens after that call.</summary>
     public async Task SaveIdlePlayerAsync()
     {
-        if (!gate.Wait(0)) return;
+        if (!sessionLock.Wait(0)) return;
         try
         {
             if (!IsClosed && UserSession is { } session) await session.SaveWhileIdleAsync();
         }
         finally
         {
-            gate.Release();
+            sessionLock.Release();
         }
     }
 
@@ -100,14 +100,14 @@ internal sealed partial class HostConnection : BackendRpcSession
     protected override async Task<ExecutionResponse> ExecuteRequestAsync(ExecutionRequest request)
     {
         ExecutionResponse response;
-        await gate.WaitAsync();
+        await sessionLock.WaitAsync();
         try
         {
             response = IsClosed ? ExecutionResponse.NoResponse : await base.ExecuteRequestAsync(request);
         }
         finally
         {
-            gate.Release();
+            sessionLock.Release();
         }
 
         // Responses and pushes contain totals, so a response must not overtake the pushes that were sent before it.
@@ -119,14 +119,14 @@ internal sealed partial class HostConnection : BackendRpcSession
 
     protected override async Task OnAnsweredAsync()
     {
-        await gate.WaitAsync();
+        await sessionLock.WaitAsync();
         try
         {
             if (!IsClosed) await base.OnAnsweredAsync();
         }
         finally
         {
-            gate.Release();
+            sessionLock.Release();
         }
     }
 
@@ -138,7 +138,7 @@ internal sealed partial class HostConnection : BackendRpcSession
     {
         if (args.Exception.StatusCode != RemotingException.StatusCodeEnum.QueueExceeded) return;
 
-        hasRefused = true;
+        hasRejectedCall = true;
         Dismiss(ConnectionErrorReason.ConnectionErrorUnknown, args.Exception.Message);
     }
 
@@ -167,27 +167,27 @@ internal sealed partial class HostConnection : BackendRpcSession
 
     private protected override async Task<ProtoSessionStartResponse> OnStartSession(ProtoSessionStartRequest request)
     {
-        if (UserSession is not null) return Refusal(PlayerLoadStatus.Error, "A player is already logged in on this connection");
-        if (!host.IsOpen) return Refusal(PlayerLoadStatus.Error, "The server accepts no players at the moment");
+        if (UserSession is not null) return Reject(PlayerLoadStatus.Error, "A player is already logged in on this connection");
+        if (!host.IsOpen) return Reject(PlayerLoadStatus.Error, "The server accepts no players at the moment");
 
         try
         {
             PlayerLoadStatus status = await LogInAsync(Credentials.FromProto(request.Credentials), ReadClientInfo(request.ClientInfo));
-            host.EntryFailure = null;
-            return status == PlayerLoadStatus.Ok ? new() { Success = true } : Refusal(status, "These credentials cannot open an account");
+            host.LoginFailure = null;
+            return status == PlayerLoadStatus.Ok ? new() { Success = true } : Reject(status, "These credentials cannot open an account");
         }
         catch (Exception error)
         {
-            host.EntryFailure = error;
+            host.LoginFailure = error;
             Logger.Error($"A login failed: {error}");
-            return Refusal(PlayerLoadStatus.Error, "The player could not be loaded");
+            return Reject(PlayerLoadStatus.Error, "The player could not be loaded");
         }
         finally
         {
             if (UserSession is null) await ReleaseAsync();
         }
 
-        static ProtoSessionStartResponse Refusal(PlayerLoadStatus status, string message) => new() { Status = status, Message = message };
+        static ProtoSessionStartResponse Reject(PlayerLoadStatus status, string message) => new() { Status = status, Message = message };
     }
 
     private protected override async Task<ProtoCloseSessionResponse> OnCloseSessionRequest(ProtoCloseSessionRequest request)
@@ -207,14 +207,14 @@ internal sealed partial class HostConnection : BackendRpcSession
     {
         // The credentials are checked before the other session is disconnected, so that only the account's owner can do that. They are
         // checked again afterwards, because the account may have been deleted in the meantime.
-        if (host.Stores.Accounts.Check(credentials) is not PlayerLoadStatus.Ok and var refusal) return refusal;
-        slot = await host.Slots.TakeAsync(credentials.Id, this, rival =>
-            rival.Dismiss(ConnectionErrorReason.ConnectionErrorAnotherLogin, "The account has logged in elsewhere"));
-        if (host.Stores.Accounts.Check(credentials) is not PlayerLoadStatus.Ok and var lateRefusal) return lateRefusal;
+        if (host.Stores.Accounts.Check(credentials) is not PlayerLoadStatus.Ok and var rejection) return rejection;
+        slot = await host.Slots.AcquireAsync(credentials.Id, this, other =>
+            other.Dismiss(ConnectionErrorReason.ConnectionErrorAnotherLogin, "The account has logged in elsewhere"));
+        if (host.Stores.Accounts.Check(credentials) is not PlayerLoadStatus.Ok and var lateRejection) return lateRejection;
 
         try
         {
-            await host.Stores.Accounts.NoteLoginAsync(credentials, client);
+            await host.Stores.Accounts.SaveLoginAsync(credentials, client);
         }
         catch (SqliteException error) when (error.SqliteErrorCode == SQLitePCL.raw.SQLITE_FULL)
         {
@@ -243,7 +243,7 @@ internal sealed partial class HostConnection : BackendRpcSession
 
     private async Task ReleaseAsync()
     {
-        if (Interlocked.Exchange(ref data, null) is { } held) await held.DisposeAsync();
+        if (Interlocked.Exchange(ref data, null) is { } released) await released.DisposeAsync();
         Interlocked.Exchange(ref slot, null)?.Dispose();
     }
 
@@ -266,20 +266,20 @@ internal sealed partial class HostConnection : BackendRpcSession
 
     private async Task LogOutAfterRunningCallAsync()
     {
-        await gate.WaitAsync();
+        await sessionLock.WaitAsync();
         try
         {
             await LogOutAsync();
         }
         finally
         {
-            gate.Release();
+            sessionLock.Release();
         }
     }
 
     // Requests no response and does not wait for long, because the client may have disconnected or stopped reading.
     private async Task NotifyAsync<T>(T notice) =>
-        await Send(Constants.BackendMethodKey, notice).WaitAsync(TimeToHangUp).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        await Send(Constants.BackendMethodKey, notice).WaitAsync(TimeToDisconnect).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
 
     private async Task SendPushAsync(ITarnelMessage push)
     {

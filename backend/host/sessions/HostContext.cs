@@ -24,10 +24,10 @@ internal sealed class HostContext(HostSettings settings, IBackendServerFactory r
 
     public UnusedAccounts UnusedAccounts => field ??= new(stores, Slots, time);
 
-    public required Newcomers Newcomers { get; init; }
+    public required PlayerRegistration Registration { get; init; }
 
     /// <summary>The error in the last login or account request, or null if it was processed.</summary>
-    public Exception? EntryFailure { get; set; }
+    public Exception? LoginFailure { get; set; }
 
     public int CallSize => settings.CallSize;
 
@@ -36,11 +36,11 @@ internal sealed class HostContext(HostSettings settings, IBackendServerFactory r
     public void Stop() => stopping = true;
 
     /// <summary>Retries all failed saves, for example after the operator has freed up disk space.</summary>
-    public Task SaveAgainAsync() => Task.WhenAll(Stores.Players.Failures.Select(async failed =>
+    public Task RetrySavesAsync() => Task.WhenAll(Stores.Players.Failures.Select(async failed =>
     {
         // If the player is logged in again, the new session has a newer record and saves it.
-        using IDisposable? nobodyPlays = Slots.TryTake(failed.PlayerId);
-        if (nobodyPlays is not null) await Stores.Players.RetrySaveAsync(failed.PlayerId);
+        using IDisposable? slot = Slots.TryAcquire(failed.PlayerId);
+        if (slot is not null) await Stores.Players.RetrySaveAsync(failed.PlayerId);
     }));
 
     public DataLayer Load(Credentials credentials, ClientInfo client, string address)

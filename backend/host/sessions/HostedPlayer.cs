@@ -14,9 +14,9 @@ internal sealed class HostedPlayer(PlayerRow row, Credentials credentials, Clien
 
     private readonly Dictionary<int, IPlayerPublicProfile> profiles = LoadProfiles(row.Id, stores);
 
-    private bool hasReturned = row.ReplacesRefused;
+    private bool hasRolledBack = row.ReplacesRefused;
     private volatile bool released;
-    private volatile Action? keepUnanswered;
+    private volatile Action? keepTimedOutSave;
 
     public long Id { get; } = row.Id;
 
@@ -71,11 +71,11 @@ internal sealed class HostedPlayer(PlayerRow row, Credentials credentials, Clien
         {
             foreach (PlayerRow earlier in stores.Players.LoadOlder(present))
             {
-                Take(earlier);
+                Use(earlier);
                 if (!await tryStart()) continue;
 
                 started = earlier;
-                hasReturned = true;
+                hasRolledBack = true;
                 stores.Players.CountRollback();
                 return true;
             }
@@ -84,10 +84,10 @@ internal sealed class HostedPlayer(PlayerRow row, Credentials credentials, Clien
         }
         finally
         {
-            Take(started);
+            Use(started);
         }
 
-        void Take(PlayerRow record) => (Bytes, DataVersion, LastUpdate) = (record.Data, record.DataVersion, record.LastUpdate);
+        void Use(PlayerRow record) => (Bytes, DataVersion, LastUpdate) = (record.Data, record.DataVersion, record.LastUpdate);
     }
 
     public async Task<bool> TryRenameAsync(string nickname)
@@ -120,7 +120,7 @@ internal sealed class HostedPlayer(PlayerRow row, Credentials credentials, Clien
     public void Release()
     {
         released = true;
-        keepUnanswered?.Invoke();
+        keepTimedOutSave?.Invoke();
     }
 
     private static Dictionary<int, IPlayerPublicProfile> LoadProfiles(long playerId, Stores stores)
@@ -135,18 +135,18 @@ internal sealed class HostedPlayer(PlayerRow row, Credentials credentials, Clien
     private async Task SaveAsync(PlayerPublicProfile? profile)
     {
         DateTime now = time.GetUtcNow().UtcDateTime;
-        PlayerRow record = GetRow(now) with { ReplacesRefused = hasReturned };
-        keepUnanswered = () => stores.Players.KeepTimedOut(record, profile);
+        PlayerRow record = GetRow(now) with { ReplacesRefused = hasRolledBack };
+        keepTimedOutSave = () => stores.Players.KeepTimedOut(record, profile);
         try
         {
             await stores.Players.SaveAsync(record, CheckNotReleased, profile);
         }
         finally
         {
-            keepUnanswered = null;
+            keepTimedOutSave = null;
         }
 
-        hasReturned = false;
+        hasRolledBack = false;
         LastUpdate = now;
     }
 

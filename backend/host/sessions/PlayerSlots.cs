@@ -8,31 +8,31 @@ namespace Cinderlot.Host.Sessions;
 internal sealed class PlayerSlots
 {
     // Must be short, because clients wait only 15 seconds for a login and 10 seconds for the calls queued behind it.
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(6);
+    private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(6);
 
-    private readonly ConcurrentDictionary<long, Slot> held = new();
+    private readonly ConcurrentDictionary<long, Slot> slots = new();
 
     /// <summary>Locks a player's record. Returns null if another session has locked it.</summary>
-    public IDisposable? TryTake(long playerId, HostConnection? holder = null)
+    public IDisposable? TryAcquire(long playerId, HostConnection? holder = null)
     {
         var slot = new Slot(this, playerId, holder);
-        return held.TryAdd(playerId, slot) ? slot : null;
+        return slots.TryAdd(playerId, slot) ? slot : null;
     }
 
-    public bool IsTaken(long playerId) => held.ContainsKey(playerId);
+    public bool IsInUse(long playerId) => slots.ContainsKey(playerId);
 
     /// <summary>Disconnects the session that uses the record, waits for its save, and locks the record.</summary>
     /// <exception cref="TimeoutException">The other session did not end in time.</exception>
-    public async Task<IDisposable> TakeAsync(long playerId, HostConnection? holder, Action<HostConnection> dismiss)
+    public async Task<IDisposable> AcquireAsync(long playerId, HostConnection? holder, Action<HostConnection> dismiss)
     {
-        Task deadline = Task.Delay(Patience);
+        Task deadline = Task.Delay(Timeout);
         while (true)
         {
-            if (TryTake(playerId, holder) is { } slot) return slot;
-            if (!held.TryGetValue(playerId, out Slot? taken)) continue;
+            if (TryAcquire(playerId, holder) is { } slot) return slot;
+            if (!slots.TryGetValue(playerId, out Slot? current)) continue;
 
-            if (taken.Holder is { } rival) dismiss(rival);
-            if (await Task.WhenAny(taken.Freed, deadline) == deadline)
+            if (current.Holder is { } other) dismiss(other);
+            if (await Task.WhenAny(current.Freed, deadline) == deadline)
                 throw new TimeoutException($"The previous session of player {playerId} has not ended yet");
         }
     }
@@ -47,7 +47,7 @@ internal sealed class PlayerSlots
 
         public void Dispose()
         {
-            slots.held.TryRemove(KeyValuePair.Create(playerId, this));
+            slots.slots.TryRemove(KeyValuePair.Create(playerId, this));
             freed.TrySetResult();
         }
     }

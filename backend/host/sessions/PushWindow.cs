@@ -10,15 +10,15 @@ namespace Cinderlot.Host.Sessions;
 /// </summary>
 /// <param name="send">Serializes and sends a push.</param>
 /// <param name="createMessage">Creates an empty message for serializing a queued push.</param>
-/// <param name="maxHeldBack">The maximum size of the queue in bytes.</param>
-internal sealed class PushWindow(Func<ITarnelMessage, Task> send, Func<RpcMessage> createMessage, int maxHeldBack)
+/// <param name="maxQueueSize">The maximum size of the queue in bytes.</param>
+internal sealed class PushWindow(Func<ITarnelMessage, Task> send, Func<RpcMessage> createMessage, int maxQueueSize)
 {
     private const int MaxUnanswered = 8;
 
     private readonly Lock guard = new();
     private readonly HashSet<uint> unanswered = [];
-    private readonly Queue<HeldPush> heldBack = new();
-    private int heldBytes;
+    private readonly Queue<QueuedPush> queue = new();
+    private int queueSize;
     private TaskCompletionSource? allAnswered;
     private TaskCompletionSource? allSent;
 
@@ -33,14 +33,14 @@ internal sealed class PushWindow(Func<ITarnelMessage, Task> send, Func<RpcMessag
             }
             else
             {
-                var held = new HeldPush(push, createMessage());
-                heldBack.Enqueue(held);
-                heldBytes += held.Size;
+                var queued = new QueuedPush(push, createMessage());
+                queue.Enqueue(queued);
+                queueSize += queued.Size;
             }
 
             // The session keeps the request until it is answered, but no longer needs the message. This frees its memory.
             push.Argument = null;
-            return heldBytes <= maxHeldBack;
+            return queueSize <= maxQueueSize;
         }
     }
 
@@ -50,9 +50,9 @@ internal sealed class PushWindow(Func<ITarnelMessage, Task> send, Func<RpcMessag
         {
             if (!unanswered.Remove(requestId)) return;
 
-            if (heldBack.TryDequeue(out HeldPush? next))
+            if (queue.TryDequeue(out QueuedPush? next))
             {
-                heldBytes -= next.Size;
+                queueSize -= next.Size;
                 Send(next, next.RequestId);
             }
             else if (unanswered.Count == 0)
@@ -60,7 +60,7 @@ internal sealed class PushWindow(Func<ITarnelMessage, Task> send, Func<RpcMessag
                 allAnswered?.TrySetResult();
             }
 
-            if (heldBack.Count == 0) allSent?.TrySetResult();
+            if (queue.Count == 0) allSent?.TrySetResult();
         }
     }
 
@@ -70,7 +70,7 @@ internal sealed class PushWindow(Func<ITarnelMessage, Task> send, Func<RpcMessag
         Task sent;
         lock (guard)
         {
-            if (heldBack.Count == 0) return;
+            if (queue.Count == 0) return;
 
             allSent = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
             sent = allSent.Task;
@@ -94,8 +94,8 @@ internal sealed class PushWindow(Func<ITarnelMessage, Task> send, Func<RpcMessag
         await drained.WaitAsync(limit).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         lock (guard)
         {
-            heldBack.Clear();
-            heldBytes = 0;
+            queue.Clear();
+            queueSize = 0;
         }
     }
 

@@ -31,7 +31,7 @@ internal sealed class RpcService : IAsyncDisposable
         var configuration = new RpcTcpConfigurationServer
         {
             AuthSessionFactory = new Handshake.Factory(project),
-            SessionFactory = new InlineSessionFactory(Admit),
+            SessionFactory = new InlineSessionFactory(CreateConnection),
             CreateScheduler = client => new CallScheduler(throttled, ClientSubnet.Of(client)),
             Serializer = ZelkorSerializer.For(game),
             LogManager = host.LogManagerBackend,
@@ -99,7 +99,7 @@ internal sealed class RpcService : IAsyncDisposable
     private static void Dismiss(HostConnection connection) =>
         connection.Dismiss(ConnectionErrorReason.ConnectionErrorServerStopped, "The server is stopping");
 
-    private HostConnection Admit(RpcSessionContext context)
+    private HostConnection CreateConnection(RpcSessionContext context)
     {
         context.TaskScheduler = ((TcpConnection)context.Connection).Scheduler!;
         HostConnection connection = connections[context.Connection.Id] = new HostConnection(host, context);

@@ -10,15 +10,15 @@ internal sealed class ThrottleQueue(int cores) : IThreadPoolWorkItem
 {
     // For each second of CPU time that an address uses, its calls wait this many seconds longer than those of others. With a factor of 1,
     // 250 connections that attack at the same time could delay other players for as long as the logins of those players have taken.
-    private const int Deference = 10;
+    private const int AddressPenalty = 10;
 
-    private readonly int mostAtOnce = Math.Max(1, cores - 1);
-    private readonly Dictionary<IPAddress, Neighbours> addresses = [];
-    private readonly SortedSet<Neighbours> waiting = [];
+    private readonly int maxRunning = Math.Max(1, cores - 1);
+    private readonly Dictionary<IPAddress, AddressWork> addresses = [];
+    private readonly SortedSet<AddressWork> waiting = [];
     private int running;
 
     /// <summary>The queue of all connections that are not throttled.</summary>
-    public AddressTurns Turns { get; } = new(cores);
+    public AddressQueue Unthrottled { get; } = new(cores);
 
     /// <summary>Queues work of a throttled connection. Connections and addresses that have used the least CPU time go first.</summary>
     /// <param name="work">A call, the rest of a call after a pause, or data to be read.</param>
@@ -28,18 +28,18 @@ internal sealed class ThrottleQueue(int cores) : IThreadPoolWorkItem
     {
         lock (waiting)
         {
-            if (!addresses.TryGetValue(address, out Neighbours? there)) addresses[address] = there = new Neighbours(addresses.Count);
-            there.Work.Enqueue(work, Stopwatch.GetElapsedTime(0) + used);
-            if (there.Work.Peek() == work) PutInOrder(there);
-            if (running == mostAtOnce) return;
+            if (!addresses.TryGetValue(address, out AddressWork? entry)) addresses[address] = entry = new AddressWork(addresses.Count);
+            entry.Work.Enqueue(work, Stopwatch.GetElapsedTime(0) + used);
+            if (entry.Work.Peek() == work) UpdateRank(entry);
+            if (running == maxRunning) return;
             running++;
         }
-        AskForThread();
+        RequestThread();
     }
 
     void IThreadPoolWorkItem.Execute()
     {
-        Neighbours? next;
+        AddressWork? next;
         IThreadPoolWorkItem work;
         lock (waiting)
         {
@@ -50,20 +50,20 @@ internal sealed class ThrottleQueue(int cores) : IThreadPoolWorkItem
                 return;
             }
             work = next.Work.Dequeue();
-            PutInOrder(next);
+            UpdateRank(next);
         }
 
         long began = Stopwatch.GetTimestamp();
         work.Execute();
-        if (End(next, Stopwatch.GetElapsedTime(began))) AskForThread();
+        if (Finish(next, Stopwatch.GetElapsedTime(began))) RequestThread();
     }
 
     /// <returns>Whether more work is waiting.</returns>
-    private bool End(Neighbours there, TimeSpan time)
+    private bool Finish(AddressWork entry, TimeSpan time)
     {
         lock (waiting)
         {
-            there.Use.Add(time);
+            entry.Use.Add(time);
             if (waiting.Count > 0) return true;
 
             // When no work is left, the addresses are deleted. Otherwise, their number would grow without limit.
@@ -72,27 +72,27 @@ internal sealed class ThrottleQueue(int cores) : IThreadPoolWorkItem
         }
     }
 
-    private void PutInOrder(Neighbours there)
+    private void UpdateRank(AddressWork entry)
     {
-        waiting.Remove(there);
-        if (!there.Work.TryPeek(out _, out TimeSpan rank)) return;
+        waiting.Remove(entry);
+        if (!entry.Work.TryPeek(out _, out TimeSpan rank)) return;
 
-        there.Rank = rank + Deference * there.Use.Total;
-        waiting.Add(there);
+        entry.Rank = rank + AddressPenalty * entry.Use.Total;
+        waiting.Add(entry);
     }
 
     // Queues this behind all other work of the thread pool, so that throttled calls do not delay it.
-    private void AskForThread() => ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
+    private void RequestThread() => ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
 
     /// <summary>The queued work of one IP address.</summary>
-    private sealed class Neighbours(int number) : IComparable<Neighbours>
+    private sealed class AddressWork(int number) : IComparable<AddressWork>
     {
         public PriorityQueue<IThreadPoolWorkItem, TimeSpan> Work { get; } = new();
-        public RecentUse Use { get; } = new();
+        public RecentCpuTime Use { get; } = new();
         public TimeSpan Rank { get; set; }
 
         private int Number => number;
 
-        public int CompareTo(Neighbours? other) => (Rank, number).CompareTo((other!.Rank, other.Number));
+        public int CompareTo(AddressWork? other) => (Rank, number).CompareTo((other!.Rank, other.Number));
     }
 }

@@ -5,21 +5,21 @@ namespace Cinderlot.Host.Sessions;
 /// <summary>Deletes accounts that were registered but never used.</summary>
 internal sealed class UnusedAccounts(Stores stores, PlayerSlots slots, TimeProvider time)
 {
-    private static readonly TimeSpan BetweenSearches = TimeSpan.FromHours(1);
+    private static readonly TimeSpan SearchInterval = TimeSpan.FromHours(1);
 
-    private long? searched;
+    private long? lastSearch;
 
     /// <summary>
     /// Does nothing unless a search is due: once per hour, or immediately if the last search has found too many accounts.
     /// </summary>
     public async Task DeleteAsync()
     {
-        if (searched is { } last && time.GetElapsedTime(last) < BetweenSearches) return;
+        if (lastSearch is { } last && time.GetElapsedTime(last) < SearchInterval) return;
 
-        searched = time.GetTimestamp();
-        if (!await stores.Accounts.DeleteUnusedAsync(except: IsUsed)) searched = null;
+        lastSearch = time.GetTimestamp();
+        if (!await stores.Accounts.DeleteUnusedAsync(isUsed: IsUsed)) lastSearch = null;
     }
 
     // If the disk is full, the login and the first save of a player may exist only in memory.
-    private bool IsUsed(long playerId) => slots.IsTaken(playerId) || stores.Players.HasUnsavedRecord(playerId);
+    private bool IsUsed(long playerId) => slots.IsInUse(playerId) || stores.Players.HasUnsavedRecord(playerId);
 }

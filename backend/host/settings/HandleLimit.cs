@@ -8,9 +8,9 @@ namespace Cinderlot.Host;
 internal static class HandleLimit
 {
     // The host itself uses about 200 handles, including those of its libraries, and a few more for each player who is being loaded.
-    private const int OfHost = 320;
+    private const int ReservedForHost = 320;
 
-    private static readonly int ForConnections = Math.Max(16, Read() - OfHost);
+    private static readonly int ForConnections = Math.Max(16, Read() - ReservedForHost);
 
     /// <summary>The number of connections for the web API, whose requests take only a moment.</summary>
     public static int ForRequests => ForConnections / 8;
@@ -33,6 +33,6 @@ internal static class HandleLimit
     private struct Limit
     {
         public nuint Current;
-        public nuint Highest;
+        public nuint Maximum;
     }
 }

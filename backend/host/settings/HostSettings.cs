@@ -109,7 +109,7 @@ public sealed class HostSettings
     /// <summary>
     /// The IP address that clients receive. If the host serves other computers, it may be empty, which older games cannot read.
     /// </summary>
-    internal string NamedIp => PublicIp ?? (IsLoopback ? "127.0.0.1" : "");
+    internal string ClientIp => PublicIp ?? (IsLoopback ? "127.0.0.1" : "");
 
     internal IEnumerable<PlayerServiceType> LocalSignInServices => LocalSignIn is null
         ? Enum.GetValues<PlayerServiceType>()
@@ -126,10 +126,10 @@ public sealed class HostSettings
     /// <summary>Throws an exception that lists all invalid and unsafe settings.</summary>
     internal void Check()
     {
-        if (FindFaults().ToArray() is [_, ..] faults) throw new HostStartException(string.Join(Environment.NewLine, faults));
+        if (FindErrors().ToArray() is [_, ..] errors) throw new HostStartException(string.Join(Environment.NewLine, errors));
     }
 
-    private IEnumerable<string> FindFaults()
+    private IEnumerable<string> FindErrors()
     {
         if (!IsEndPoint(RpcAddress) || !IsEndPoint(WebAddress))
         {
@@ -148,7 +148,7 @@ public sealed class HostSettings
 
         if (ReadProjectToken() == "") yield return "A host that serves other machines needs a --project-token";
         if (Certificate is null) yield return "A host that serves other machines needs a --certificate";
-        if (IPAddress.TryParse(PublicIp, out IPAddress? told) && (IPAddress.IsLoopback(told) || told.Equals(IPAddress.Any)))
+        if (IPAddress.TryParse(PublicIp, out IPAddress? ip) && (IPAddress.IsLoopback(ip) || ip.Equals(IPAddress.Any)))
             yield return "A host that serves other machines needs a --public-ip that they can reach, or none";
         if (PublicIp is null && PublicWebAddress is null) yield return "A host that serves other machines needs a --public-web-address";
         if (TestClock) yield return "--test-clock works on loopback only";

@@ -9,16 +9,16 @@ namespace Cinderlot.Host;
 /// </summary>
 internal sealed class ServerCertificate
 {
-    private const int LooksBeforeComplaint = 60;
-    private const string ForServers = "1.3.6.1.5.5.7.3.1";
+    private const int ChecksBeforeWarning = 60;
+    private const string ServerAuthentication = "1.3.6.1.5.5.7.3.1";
     private static readonly TimeSpan TimeToRenew = TimeSpan.FromDays(14);
 
     private readonly HostSettings settings;
     private readonly TimeProvider time;
     private readonly ILogger log;
     private (string Certificate, string Key) inUse;
-    private Task look = Task.CompletedTask;
-    private int failedLooks;
+    private Task lastCheck = Task.CompletedTask;
+    private int failedChecks;
     private DateTime warned;
 
     public ServerCertificate(HostSettings settings, TimeProvider time, ILogger log)
@@ -27,7 +27,7 @@ internal sealed class ServerCertificate
         this.time = time;
         this.log = log;
         Use(ReadFiles());
-        WarnOfEnd();
+        WarnOfExpiry();
     }
 
     /// <summary>
@@ -38,8 +38,8 @@ internal sealed class ServerCertificate
     /// <summary>Checks in the background whether the files have changed, because their disk may not respond.</summary>
     public Task RefreshAsync()
     {
-        WarnOfEnd();
-        return look.IsCompleted ? look = Task.Run(Refresh) : look;
+        WarnOfExpiry();
+        return lastCheck.IsCompleted ? lastCheck = Task.Run(Refresh) : lastCheck;
     }
 
     private void Refresh()
@@ -48,12 +48,12 @@ internal sealed class ServerCertificate
         {
             // Compares the contents, because renewed or restored files may have old timestamps.
             if (ReadFiles() is var found && found != inUse) Use(found);
-            failedLooks = 0;
+            failedChecks = 0;
         }
         catch (Exception error)
         {
             // A renewal replaces one file after the other. So an error is logged only if the files do not match for some time.
-            if (++failedLooks == LooksBeforeComplaint)
+            if (++failedChecks == ChecksBeforeWarning)
                 log.Warn($"The new certificate cannot be used, so the host continues with the old one: {error.Message}");
         }
     }
@@ -64,7 +64,7 @@ internal sealed class ServerCertificate
     private void Use((string Certificate, string Key) files)
     {
         using var read = X509Certificate2.CreateFromPem(files.Certificate, files.Key);
-        if (read.Extensions.OfType<X509EnhancedKeyUsageExtension>().Any(uses => uses.EnhancedKeyUsages[ForServers] is null))
+        if (read.Extensions.OfType<X509EnhancedKeyUsageExtension>().Any(uses => uses.EnhancedKeyUsages[ServerAuthentication] is null))
             throw new HostStartException("The certificate is not made for servers, so every game would reject it");
 
         var issuers = new X509Certificate2Collection();
@@ -76,7 +76,7 @@ internal sealed class ServerCertificate
         Tls.ServerCertificateContext = SslStreamCertificateContext.Create(own, issuers);
         inUse = files;
 
-        string name = settings.PublicWebAddress is { } address ? new Uri(address).IdnHost : settings.NamedIp;
+        string name = settings.PublicWebAddress is { } address ? new Uri(address).IdnHost : settings.ClientIp;
         if (!own.MatchesHostname(name)) log.Warn($"The certificate is not valid for {name}. Games will reject it");
     }
 
@@ -84,7 +84,7 @@ internal sealed class ServerCertificate
     /// Logs a warning once a day before and after the certificate expires. The host can still use an expired certificate, but every game
     /// rejects it.
     /// </summary>
-    private void WarnOfEnd()
+    private void WarnOfExpiry()
     {
         DateTimeOffset now = time.GetUtcNow(), end = Tls.ServerCertificateContext!.TargetCertificate.NotAfter;
         if (end >= now + TimeToRenew || now.Date == warned) return;

@@ -42,7 +42,7 @@ internal sealed class WebApi(HostSettings settings, Project project, ClientFiles
         string path = request.Path.Value ?? "";
         if (!HttpMethods.IsGet(request.Method)) return Answer.Refusal(StatusCodes.Status405MethodNotAllowed, "Only GET is served");
         if (files.Find(path) is { } file) return Answer.Bytes(file.Content);
-        if (Papers.Find(path) is { } paper) return new Answer(StatusCodes.Status200OK, "text/html; charset=utf-8", paper);
+        if (LegalPages.Find(path) is { } paper) return new Answer(StatusCodes.Status200OK, "text/html; charset=utf-8", paper);
         if (path is not ("/api4/endpoints" or "/api4/files")) return Answer.Refusal(StatusCodes.Status404NotFound, "No such address");
         if (!IsOurProject(request.Headers)) return Answer.Refusal(StatusCodes.Status403Forbidden, "Wrong project credentials");
 
@@ -56,11 +56,11 @@ internal sealed class WebApi(HostSettings settings, Project project, ClientFiles
 
     private bool IsOurProject(IHeaderDictionary headers) =>
         long.TryParse(headers[WebLayer.ProjectIdHeader], CultureInfo.InvariantCulture, out long id)
-        && project.Admits(new Credentials(id, headers[WebLayer.ProjectTokenHeader]));
+        && project.Accepts(new Credentials(id, headers[WebLayer.ProjectTokenHeader]));
 
     // The address does not come from the Host header, because the client controls that header.
     private string BaseAddress(HttpRequest request) =>
-        settings.PublicWebAddress ?? $"{request.Scheme}://{settings.NamedIp}:{request.HttpContext.Connection.LocalPort}";
+        settings.PublicWebAddress ?? $"{request.Scheme}://{settings.ClientIp}:{request.HttpContext.Connection.LocalPort}";
 
     private Answer Endpoints(Version version)
     {
@@ -75,7 +75,7 @@ internal sealed class WebApi(HostSettings settings, Project project, ClientFiles
             Obsolete = obsolete.Contains(version),
             MaintenanceSince = isOver ? null : settings.MaintenanceSince?.ToTimestamp(),
             MaintenanceUntil = isOver ? null : settings.MaintenanceUntil?.ToTimestamp(),
-            Endpoints = { [Region] = new Endpoint { Region = Region, NodeIp4 = settings.NamedIp, BackendPort = rpcPort } },
+            Endpoints = { [Region] = new Endpoint { Region = Region, NodeIp4 = settings.ClientIp, BackendPort = rpcPort } },
         });
     }
 

@@ -15,7 +15,7 @@ namespace Cinderlot.Host.Web;
 internal sealed class WebServer(WebApplication application) : IAsyncDisposable
 {
     private static readonly TimeSpan TimeForDownloadsToEnd = TimeSpan.FromSeconds(2);
-    private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan IdleTimeout = TimeSpan.FromSeconds(10);
 
     public Uri Address { get; } = new(application.Urls.Single());
 
@@ -28,7 +28,7 @@ internal sealed class WebServer(WebApplication application) : IAsyncDisposable
         builder.WebHost.UseKestrelCore().UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel =>
         {
             kestrel.AddServerHeader = false;
-            kestrel.Limits.KeepAliveTimeout = kestrel.Limits.RequestHeadersTimeout = LongestSilence;
+            kestrel.Limits.KeepAliveTimeout = kestrel.Limits.RequestHeadersTimeout = IdleTimeout;
             kestrel.Listen(address, listener =>
             {
                 if (tls is null) return;
@@ -40,11 +40,11 @@ internal sealed class WebServer(WebApplication application) : IAsyncDisposable
             });
         });
 
-        builder.Services.AddSingleton<IConnectionListenerFactory>(new PlacedListeners(places));
+        builder.Services.AddSingleton<IConnectionListenerFactory>(new LimitedListenerFactory(places));
         WebApplication application = builder.Build();
         application.Run(context =>
         {
-            context.Features.GetRequiredFeature<WebVisit>().NoteRequest();
+            context.Features.GetRequiredFeature<WebConnection>().StartRequest();
             context.Response.Headers.Connection = "close"; // an idle connection could be replaced while its response is still being sent
             return api.AnswerAsync(context);
         });

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text.RegularExpressions;
 using Brassfold.Cinderlot.Lib.Data;
 using Brassfold.Cinderlot.Lib.Remoting;
@@ -45,7 +46,7 @@ public sealed class RealGameTests : HostTest
     public async Task A_forbidden_word_is_rejected_in_the_names_of_new_and_existing_players()
     {
         const string Name = "Moderator_7";
-        (HostClient player, GameSide game) = await LoginAsync();
+        (HostClient player, GameClientSession game) = await LoginAsync();
         await game.SnapshotAsync();
 
         RegisterResponse answer = await (await ConnectAsync()).RegisterAsync(new RegisterRequest(Name, HostClient.Device));
@@ -58,7 +59,7 @@ public sealed class RealGameTests : HostTest
     [Fact]
     public async Task Guessing_promo_codes_is_limited_for_each_player_and_each_IP_address()
     {
-        (HostClient guesser, GameSide game) = await LoginAsync();
+        (HostClient guesser, GameClientSession game) = await LoginAsync();
         await game.SnapshotAsync();
         for (int i = 0; i < 5; i++) Assert.Equal(PromocodeResponseStatus.NotExist, await game.ApplyAsync($"GUESS{i}"));
         await guesser.CloseSessionAsync();
@@ -66,16 +67,16 @@ public sealed class RealGameTests : HostTest
         await game.SnapshotAsync();
         Assert.Equal(PromocodeResponseStatus.NotAvailable, await game.ApplyAsync("NOTLATE"));
 
-        Assert.Equal(PromocodeResponseStatus.Success, await GuessAsNewcomerAsync(wrong: 0));
-        for (int i = 0; i < 9; i++) await GuessAsNewcomerAsync(wrong: 5);
-        Assert.Equal(PromocodeResponseStatus.NotAvailable, await GuessAsNewcomerAsync(wrong: 0));
+        Assert.Equal(PromocodeResponseStatus.Success, await GuessAsNewPlayerAsync(wrong: 0));
+        for (int i = 0; i < 9; i++) await GuessAsNewPlayerAsync(wrong: 5);
+        Assert.Equal(PromocodeResponseStatus.NotAvailable, await GuessAsNewPlayerAsync(wrong: 0));
 
-        async Task<PromocodeResponseStatus> GuessAsNewcomerAsync(int wrong)
+        async Task<PromocodeResponseStatus> GuessAsNewPlayerAsync(int wrong)
         {
-            GameSide newcomer = (await LoginAsync()).Game;
-            await newcomer.SnapshotAsync();
-            for (int i = 0; i < wrong; i++) await newcomer.ApplyAsync($"GUESS{i}");
-            return await newcomer.ApplyAsync("NOTLATE");
+            GameClientSession newPlayer = (await LoginAsync()).Game;
+            await newPlayer.SnapshotAsync();
+            for (int i = 0; i < wrong; i++) await newPlayer.ApplyAsync($"GUESS{i}");
+            return await newPlayer.ApplyAsync("NOTLATE");
         }
     }
 
@@ -85,7 +86,7 @@ public sealed class RealGameTests : HostTest
     public async Task A_new_player_has_the_same_data_after_the_next_login(bool startsOnMap)
     {
         StartNewPlayers(startsOnMap);
-        (HostClient client, GameSide game) = await LoginAsync();
+        (HostClient client, GameClientSession game) = await LoginAsync();
         PlayerInitData first = await game.SnapshotAsync();
         await game.ExecuteAsync(nameof(Calls.ApplyPromocode), "NOTLATE");
         await client.CloseSessionAsync();
@@ -110,7 +111,7 @@ public sealed class RealGameTests : HostTest
     [Fact]
     public async Task A_second_snapshot_in_a_session_contains_the_changes_since_the_first()
     {
-        (_, GameSide game) = await LoginAsync();
+        (_, GameClientSession game) = await LoginAsync();
         await game.SnapshotAsync();
         await game.ExecuteAsync(nameof(Calls.ApplyPromocode), "NOTLATE");
         await game.ExecuteAsync<DestroyItemRequest, DestroyItemResponse>(nameof(Calls.DestroyItem), new(itemId: 1));
@@ -124,7 +125,7 @@ public sealed class RealGameTests : HostTest
     [Fact]
     public async Task If_the_connection_is_lost_during_a_call_the_last_save_waits_for_the_call()
     {
-        (HostClient client, GameSide game) = await LoginAsync();
+        (HostClient client, GameClientSession game) = await LoginAsync();
         PlayerInitData snapshot = await game.SnapshotAsync();
         TaskCompletionSource searching = new(), cut = new();
         rules.OnSearch = () =>
@@ -149,8 +150,9 @@ public sealed class RealGameTests : HostTest
         bool won;
         using (HostProcess doomed = StartProgram())
         {
-            using HostClient client = await (await HostClient.ConnectAsync(await doomed.ReadyAsync(), GameSide.Configure())).PlayAsync();
-            GameSide game = client.GetSession<GameSide>()!;
+            IPEndPoint address = await doomed.ReadyAsync();
+            using HostClient client = await (await HostClient.ConnectAsync(address, GameClientSession.Configure())).PlayAsync();
+            GameClientSession game = client.GetSession<GameClientSession>()!;
             PlayerInitData snapshot = await game.SnapshotAsync();
             StartPvpResponse start = await StartPvpAsync(game, snapshot);
             BotBattle battle = new BattleBot(snapshot).Enter(start.BattleInitData, snapshot.HeroesContainerData.Heroes);
@@ -182,7 +184,7 @@ public sealed class RealGameTests : HostTest
                 "UPDATE player SET data = $0, data_version = $1 WHERE player_id = $2",
                 record.ToByteArray(), $"1.{version}", registered.Account.Id);
 
-            (HostClient client, GameSide game) = await LoginAsync(registered.Account);
+            (HostClient client, GameClientSession game) = await LoginAsync(registered.Account);
             PlayerInitData before = await game.SnapshotAsync();
             await game.ExecuteAsync<ExpandInventoryResponse>(nameof(Calls.ExpandGeneralInventory));
             await client.CloseSessionAsync();
@@ -203,14 +205,14 @@ public sealed class RealGameTests : HostTest
     [InlineData("1.20", "99.0", false)] // a newer version of the game can load this record
     [InlineData("1.99", null, false)]
     public async Task If_the_game_cannot_start_with_a_record_the_player_continues_from_the_previous_one(
-        string version, string? libVersion, bool goesOn)
+        string version, string? libVersion, bool usesPreviousRecord)
     {
         IStuff stuff = await StuffCatalogue.LoadAsync(MemoryStorage.Load(Folder.GameFiles));
         var impossible = Veteran.Record(stuff, Time);
         impossible.Avanpost.ForceRefreshCounter = -1;
         impossible.LibVersion = libVersion ?? "";
         byte[] record = libVersion is null ? [0xFF] : OldRecord.Of(impossible, 20, stuff).ToByteArray();
-        (HostClient client, GameSide game) = await LoginAsync();
+        (HostClient client, GameClientSession game) = await LoginAsync();
         await game.SnapshotAsync();
         await client.CloseSessionAsync();
         (client, game) = await LoginAsync(client.Account);
@@ -222,14 +224,14 @@ public sealed class RealGameTests : HostTest
         Query($"UPDATE player_previous SET data_version = '1.{SavedVersions.NeverUsed}', digest = NULL");
 
         (client, game) = await LoginAsync(client.Account);
-        if (goesOn) Assert.Equal(before, Hard(await game.SnapshotAsync()));
+        if (usesPreviousRecord) Assert.Equal(before, Hard(await game.SnapshotAsync()));
         else await Assert.ThrowsAsync<RemotingException>(game.SnapshotAsync);
         client.CloseConnection();
         await StopAsync();
 
-        Assert.Equal(goesOn ? 1 : 0, Log.Errors.Count(line => line.Contains("goes on from")));
-        Assert.Equal(goesOn ? 1L : 0L, Query("SELECT count(*) FROM player_previous WHERE refused AND data = $0", record));
-        Assert.Equal(goesOn ? 0L : 1L, Query("SELECT count(*) FROM player WHERE data = $0", record));
+        Assert.Equal(usesPreviousRecord ? 1 : 0, Log.Errors.Count(line => line.Contains("continues with")));
+        Assert.Equal(usesPreviousRecord ? 1L : 0L, Query("SELECT count(*) FROM player_previous WHERE refused AND data = $0", record));
+        Assert.Equal(usesPreviousRecord ? 0L : 1L, Query("SELECT count(*) FROM player WHERE data = $0", record));
     }
 
     /// <summary>
@@ -250,7 +252,7 @@ public sealed class RealGameTests : HostTest
 
     private static int Hard(PlayerInitData snapshot) => snapshot.Currencies.Currencies[(int)CurrencyEnum.Hard];
 
-    private static Task<StartPvpResponse> StartPvpAsync(GameSide game, PlayerInitData snapshot) =>
+    private static Task<StartPvpResponse> StartPvpAsync(GameClientSession game, PlayerInitData snapshot) =>
         game.ExecuteAsync<StartPvpRequest, StartPvpResponse>(
             nameof(Calls.StartPvp), new BattleBot(snapshot).PvpRequest([.. snapshot.HeroesContainerData.Heroes.Take(4)]));
 
@@ -264,10 +266,10 @@ public sealed class RealGameTests : HostTest
         File.WriteAllText(table, Regex.Replace(groups, @"ftue_town,\d", $"ftue_town,{town}"));
     }
 
-    private async Task<(HostClient Client, GameSide Game)> LoginAsync(Credentials? account = null)
+    private async Task<(HostClient Client, GameClientSession Game)> LoginAsync(Credentials? account = null)
     {
-        HostClient client = await (await ConnectAsync(GameSide.Configure())).PlayAsync(account);
-        return (client, client.GetSession<GameSide>()!);
+        HostClient client = await (await ConnectAsync(GameClientSession.Configure())).PlayAsync(account);
+        return (client, client.GetSession<GameClientSession>()!);
     }
 
     private object? Query(string sql, params object[] values)

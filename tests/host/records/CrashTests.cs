@@ -10,26 +10,26 @@ namespace Cinderlot.Host.Tests;
 /// <summary>Tests which data a start recovers after the host was killed, also if the disk has then damaged one of the files.</summary>
 public sealed class CrashTests : RecordsTest
 {
-    public static IEnumerable<object[]> Harms =>
+    public static IEnumerable<object[]> Damages =>
         from file in (string[])["", "-wal", ".copy", ".copy-wal"]
-        from harm in (string[])["deleted", "emptied", "torn at its beginning", "torn in the middle"]
-        select (object[])[file, harm];
+        from damage in (string[])["deleted", "emptied", "overwritten at the beginning", "overwritten in the middle"]
+        select (object[])[file, damage];
 
     [Theory]
-    [MemberData(nameof(Harms))]
-    public async Task A_single_damaged_file_loses_no_confirmed_save(string file, string harm)
+    [MemberData(nameof(Damages))]
+    public async Task A_single_damaged_file_loses_no_confirmed_save(string file, string damage)
     {
-        (Credentials account, string place) = await PlayAndKillAsync();
-        string harmed = FileIn(place) + file;
-        if (harm == "deleted") File.Delete(harmed);
-        else if (harm == "emptied") File.WriteAllBytes(harmed, []);
-        else Tear(harmed, harm == "torn at its beginning" ? 0 : File.ReadAllBytes(harmed).Length / 2);
+        (Credentials account, string folder) = await PlayAndKillAsync();
+        string damagedFile = GetRecordsFile(folder) + file;
+        if (damage == "deleted") File.Delete(damagedFile);
+        else if (damage == "emptied") File.WriteAllBytes(damagedFile, []);
+        else OverwriteSector(damagedFile, damage == "overwritten at the beginning" ? 0 : File.ReadAllBytes(damagedFile).Length / 2);
 
-        Assert.Equal("new", Find(account, place));
+        Assert.Equal("new", LoadAfterStart(account, folder));
 
         // The other file must now be complete, too.
-        File.Delete(FileIn(place));
-        Assert.Equal("new", Find(account, place));
+        File.Delete(GetRecordsFile(folder));
+        Assert.Equal("new", LoadAfterStart(account, folder));
     }
 
     [Theory]
@@ -37,37 +37,37 @@ public sealed class CrashTests : RecordsTest
     [InlineData(".copy")]
     public async Task A_file_that_contains_only_a_part_of_its_lost_journal_is_not_used(string file)
     {
-        (Credentials account, string place) = await PlayAndKillAsync();
-        string half = FileIn(place) + file;
-        byte[] before = File.ReadAllBytes(half);
-        using (SqliteConnection merged = Sql.Open(half)) merged.Execute($"PRAGMA wal_checkpoint(TRUNCATE)");
-        using (FileStream records = File.OpenWrite(half))
+        (Credentials account, string folder) = await PlayAndKillAsync();
+        string partlyMerged = GetRecordsFile(folder) + file;
+        byte[] before = File.ReadAllBytes(partlyMerged);
+        using (SqliteConnection merged = Sql.Open(partlyMerged)) merged.Execute($"PRAGMA wal_checkpoint(TRUNCATE)");
+        using (FileStream records = File.OpenWrite(partlyMerged))
         {
             // Restores all pages except the first, which contains the number of the last change.
             records.Position = Page;
             records.Write(before.AsSpan(Page));
         }
 
-        Assert.Equal("new", Find(account, place));
-        File.Delete(FileIn(place));
-        Assert.Equal("new", Find(account, place));
+        Assert.Equal("new", LoadAfterStart(account, folder));
+        File.Delete(GetRecordsFile(folder));
+        Assert.Equal("new", LoadAfterStart(account, folder));
     }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task An_interrupted_shutdown_loses_no_data(bool isCopyTorn)
+    public async Task An_interrupted_shutdown_loses_no_data(bool isCopyJournalLost)
     {
-        (Credentials account, string place) = await PlayAndKillAsync();
+        (Credentials account, string folder) = await PlayAndKillAsync();
 
         // The journal is merged into the main file, but the file's header is not marked as closed yet.
-        using (SqliteConnection records = Sql.Open(FileIn(place))) records.Execute($"PRAGMA user_version");
-        if (isCopyTorn) File.Delete(FileIn(place) + ".copy-wal");
+        using (SqliteConnection records = Sql.Open(GetRecordsFile(folder))) records.Execute($"PRAGMA user_version");
+        if (isCopyJournalLost) File.Delete(GetRecordsFile(folder) + ".copy-wal");
 
-        using var next = new Database(place);
+        using var next = new Database(folder);
         Assert.Equal("new", Read(next, account));
         Assert.Null(next.LastRecovery);
-        Assert.Empty(Directory.GetFiles(place, "*-20*"));
+        Assert.Empty(Directory.GetFiles(folder, "*-20*"));
     }
 
     [Theory]
@@ -75,13 +75,14 @@ public sealed class CrashTests : RecordsTest
     [InlineData(true)]
     public async Task A_new_copy_replaces_a_lost_journal(bool isTorn)
     {
-        (Credentials account, string place) = await PlayAndKillAsync();
-        using (SqliteConnection records = Sql.Open(FileIn(place), keepsJournal: true)) records.CopyInto(FileIn(place) + ".copy");
-        string journal = FileIn(place) + "-wal";
-        if (isTorn) Tear(journal, File.ReadAllBytes(journal).Length / 2);
+        (Credentials account, string folder) = await PlayAndKillAsync();
+        using (SqliteConnection records = Sql.Open(GetRecordsFile(folder), keepsJournal: true))
+            records.CopyInto(GetRecordsFile(folder) + ".copy");
+        string journal = GetRecordsFile(folder) + "-wal";
+        if (isTorn) OverwriteSector(journal, File.ReadAllBytes(journal).Length / 2);
         else File.Delete(journal);
 
-        Assert.Equal("new", Find(account, place));
+        Assert.Equal("new", LoadAfterStart(account, folder));
     }
 
     [Fact]
@@ -99,58 +100,58 @@ public sealed class CrashTests : RecordsTest
     public async Task Journals_that_cannot_be_opened_for_a_moment_are_not_treated_as_damaged()
     {
         if (!OperatingSystem.IsLinux()) return; // on other systems, a second program would have to lock the journals
-        (Credentials account, string place) = await PlayAndKillAsync();
-        string[] journals = Directory.GetFiles(place, "*-wal");
+        (Credentials account, string folder) = await PlayAndKillAsync();
+        string[] journals = Directory.GetFiles(folder, "*-wal");
         foreach (string journal in journals)
         {
             File.Move(journal, journal + ".held");
             File.CreateSymbolicLink(journal, journal);
         }
 
-        Assert.Equal(StorageProblem.NoAccess, StorageDiagnosis.Of(Assert.Throws<HostStartException>(() => new Database(place))));
+        Assert.Equal(StorageProblem.NoAccess, StorageDiagnosis.Of(Assert.Throws<HostStartException>(() => new Database(folder))));
         foreach (string journal in journals) File.Move(journal + ".held", journal, overwrite: true);
-        Assert.Equal("new", Find(account, place));
+        Assert.Equal("new", LoadAfterStart(account, folder));
     }
 
     [Fact]
     public async Task Orphaned_journals_are_not_applied_to_new_files()
     {
-        (Credentials account, string place) = await PlayAndKillAsync();
-        foreach (string file in (string[])["", ".copy"]) File.Delete(FileIn(place) + file);
+        (Credentials account, string folder) = await PlayAndKillAsync();
+        foreach (string file in (string[])["", ".copy"]) File.Delete(GetRecordsFile(folder) + file);
 
-        Assert.Equal("WrongCredentials", Find(account, place));
-        Assert.Equal("WrongCredentials", Find(account, place));
-        Assert.Single(Directory.GetFiles(place, "*.damaged-*-wal"));
+        Assert.Equal("WrongCredentials", LoadAfterStart(account, folder));
+        Assert.Equal("WrongCredentials", LoadAfterStart(account, folder));
+        Assert.Single(Directory.GetFiles(folder, "*.damaged-*-wal"));
     }
 
     [Fact]
     public async Task A_failed_start_keeps_all_data_for_the_next_start()
     {
-        (Credentials account, string place) = await PlayAndKillAsync();
-        File.Delete(FileIn(place) + "-wal");
-        foreach (string file in (string[])["", ".copy"]) FileInspection.InspectWithRetries(FileIn(place) + file);
+        (Credentials account, string folder) = await PlayAndKillAsync();
+        File.Delete(GetRecordsFile(folder) + "-wal");
+        foreach (string file in (string[])["", ".copy"]) FileInspection.InspectWithRetries(GetRecordsFile(folder) + file);
 
-        Assert.Equal("new", Find(account, place));
+        Assert.Equal("new", LoadAfterStart(account, folder));
     }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task No_save_is_confirmed_before_the_copy_exists(bool isDeletedUnderTheHost)
+    public async Task No_save_is_confirmed_before_the_copy_exists(bool isDeletedWhileRunning)
     {
-        if (isDeletedUnderTheHost && OperatingSystem.IsWindows()) return; // Windows does not delete open files
+        if (isDeletedWhileRunning && OperatingSystem.IsWindows()) return; // Windows does not delete open files
         Credentials account = await SaveAsync(new string('A', 100 * RecordSize));
-        if (!isDeletedUnderTheHost) File.Delete(RecordsFile + ".copy");
-        string place;
+        if (!isDeletedWhileRunning) File.Delete(RecordsFile + ".copy");
+        string folder;
         using (var database = new Database(Folder.Data))
         {
-            if (isDeletedUnderTheHost) File.Delete(RecordsFile + ".copy");
+            if (isDeletedWhileRunning) File.Delete(RecordsFile + ".copy");
             await SaveAsync(database, account, "new");
-            place = CopyAsAfterKill();
+            folder = CopyAsIfKilled();
         }
 
-        File.Delete(FileIn(place));
-        Assert.Equal("new", Find(account, place));
+        File.Delete(GetRecordsFile(folder));
+        Assert.Equal("new", LoadAfterStart(account, folder));
     }
 
     [TheoryExceptOnWindows("Windows does not delete open files")]
@@ -162,18 +163,18 @@ public sealed class CrashTests : RecordsTest
     {
         Credentials account = await SaveAsync("old");
         if (!hasRoom) Directory.CreateDirectory(Path.Combine(RecordsFile + ".copy.new", "not empty"));
-        string place;
+        string folder;
         using (var database = new Database(Folder.Data))
         using (SqliteConnection copy = Sql.Open(RecordsFile + ".copy"))
         using (copy.BeginTransaction())
         {
             if (isDeleted) await new AccountStore(database, TimeProvider.System, uniqueNicknames: false).DeleteAsync(account.Id);
             else await SaveAsync(database, account, "new");
-            place = CopyAsAfterKill();
+            folder = CopyAsIfKilled();
         }
 
-        File.Delete(FileIn(place));
-        Assert.Equal(isDeleted || !hasRoom ? "WrongCredentials" : "new", Find(account, place));
+        File.Delete(GetRecordsFile(folder));
+        Assert.Equal(isDeleted || !hasRoom ? "WrongCredentials" : "new", LoadAfterStart(account, folder));
     }
 
     [Fact]
@@ -181,23 +182,23 @@ public sealed class CrashTests : RecordsTest
     {
         if (OperatingSystem.IsWindows()) return; // Windows does not replace open files
         Credentials account = await SaveAsync("old");
-        string place;
+        string folder;
         using (var database = new Database(Folder.Data))
         {
             using var other = new HostFolder();
             Directory.CreateDirectory(other.Data);
-            File.CreateSymbolicLink(FileIn(other.Data), RecordsFile + ".copy");
+            File.CreateSymbolicLink(GetRecordsFile(other.Data), RecordsFile + ".copy");
             using var program = new HostProcess(other);
             await program.ReadyAsync();
 
             using SqliteConnection copy = Sql.Open(RecordsFile + ".copy");
             using SqliteTransaction held = copy.BeginTransaction();
             await SaveAsync(database, account, "new");
-            place = CopyAsAfterKill();
+            folder = CopyAsIfKilled();
         }
 
-        File.Delete(FileIn(place));
-        Assert.Equal("new", Find(account, place));
+        File.Delete(GetRecordsFile(folder));
+        Assert.Equal("new", LoadAfterStart(account, folder));
     }
 
     [Fact]
@@ -256,11 +257,11 @@ public sealed class CrashTests : RecordsTest
         foreach (string journal in (string[])["-wal", ".copy-wal"]) Assert.Equal(0UL, CountPagesInMemoryOnly(RecordsFile + journal));
     }
 
-    private static void Tear(string file, int place)
+    private static void OverwriteSector(string file, int position)
     {
-        using FileStream torn = File.OpenWrite(file);
-        torn.Position = place / Sector * Sector;
-        torn.Write(new byte[Sector]);
+        using FileStream stream = File.OpenWrite(file);
+        stream.Position = position / Sector * Sector;
+        stream.Write(new byte[Sector]);
     }
 
     /// <summary>
@@ -271,18 +272,18 @@ public sealed class CrashTests : RecordsTest
         const int CacheState = 451, Dirty = 1;
         using FileStream opened = new(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
         ulong[] range = [0, 0], counts = new ulong[5];
-        _ = Ask(CacheState, (int)opened.SafeFileHandle.DangerousGetHandle(), range, counts, flags: 0);
+        _ = CallSystem(CacheState, (int)opened.SafeFileHandle.DangerousGetHandle(), range, counts, flags: 0);
         return counts[Dirty];
     }
 
     [DllImport("libc", EntryPoint = "syscall")]
-    private static extern long Ask(long question, int file, ulong[] range, [In, Out] ulong[] counts, uint flags);
+    private static extern long CallSystem(long question, int file, ulong[] range, [In, Out] ulong[] counts, uint flags);
 
-    private async Task<(Credentials Account, string Place)> PlayAndKillAsync()
+    private async Task<(Credentials Account, string Folder)> PlayAndKillAsync()
     {
         Credentials account = await SaveAsync("old");
         using var database = new Database(Folder.Data);
         await SaveAsync(database, account, "new");
-        return (account, CopyAsAfterKill());
+        return (account, CopyAsIfKilled());
     }
 }

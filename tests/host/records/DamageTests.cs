@@ -16,24 +16,24 @@ public sealed class DamageTests : RecordsTest
     [Fact]
     public async Task A_bad_sector_loses_no_data()
     {
-        Credentials account = await SaveAsync("yesterday's"), leaver = await SaveAsync("deleted"), cheat = await SaveAsync("gains");
+        Credentials account = await SaveAsync("yesterday's"), leaver = await SaveAsync("deleted"), blocked = await SaveAsync("gains");
         await SaveAsync("today's", account);
         using (var database = new Database(Folder.Data))
         {
             var store = new AccountStore(database, TimeProvider.System, uniqueNicknames: false);
             await store.DeleteAsync(leaver.Id);
-            await store.BlockAsync(cheat.Id);
+            await store.BlockAsync(blocked.Id);
         }
 
         byte[] sound = File.ReadAllBytes(RecordsFile);
         string[][] found = await ForEachAsync(Enumerable.Range(0, sound.Length / Sector), sector =>
         {
-            string place = Directory.CreateDirectory(Path.Combine(Folder.Root, $"{sector}")).FullName;
-            File.Copy(RecordsFile + ".copy", FileIn(place) + ".copy");
+            string folder = Directory.CreateDirectory(Path.Combine(Folder.Root, $"{sector}")).FullName;
+            File.Copy(RecordsFile + ".copy", GetRecordsFile(folder) + ".copy");
             byte[] damaged = [.. sound];
             damaged.AsSpan(sector * Sector, Sector).Clear();
-            File.WriteAllBytes(FileIn(place), damaged);
-            return FindAll(place, account, leaver, cheat);
+            File.WriteAllBytes(GetRecordsFile(folder), damaged);
+            return LoadAllAfterStart(folder, account, leaver, blocked);
         });
 
         Assert.All(found, records => Assert.Equal(["today's", "WrongCredentials", "Blocked"], records));
@@ -45,13 +45,13 @@ public sealed class DamageTests : RecordsTest
         Credentials account = await SaveAsync(new string('A', RecordSize));
         using (var database = new Database(Folder.Data))
         {
-            Assert.True(TryDamage(RecordsFile, Damage.TornRecord, player: 0));
+            Assert.True(TryDamage(RecordsFile, Damage.OverwrittenRecord, player: 0));
             var played = new PlayerRow(account.Id, "Nance", Email: null, DateTime.UtcNow, DateTime.UtcNow, new(1, 20), "new"u8.ToArray());
             await new PlayerStore(database).SaveAsync(played, () => { });
             Assert.NotNull(database.LastRecovery);
         }
 
-        Assert.Equal("new", Find(account));
+        Assert.Equal("new", LoadAfterStart(account));
     }
 
     [Theory]
@@ -69,13 +69,13 @@ public sealed class DamageTests : RecordsTest
             .Where(sector => sound.AsSpan(sector * Sector, Sector).ContainsAnyExcept((byte)0, (byte)'.'));
         string[][] found = await ForEachAsync(sectors, sector =>
         {
-            string place = Directory.CreateDirectory(Path.Combine(Folder.Root, $"{sector}")).FullName;
-            File.Copy(RecordsFile, FileIn(place));
-            File.Copy(RecordsFile + ".copy", FileIn(place) + ".copy");
-            using var database = new Database(place);
+            string folder = Directory.CreateDirectory(Path.Combine(Folder.Root, $"{sector}")).FullName;
+            File.Copy(RecordsFile, GetRecordsFile(folder));
+            File.Copy(RecordsFile + ".copy", GetRecordsFile(folder) + ".copy");
+            using var database = new Database(folder);
             var players = new PlayerStore(database);
             PlayerRow player = players.Load(accounts[0].Id);
-            Strike(place, sector * Sector, new byte[Sector]);
+            OverwriteMainFile(folder, sector * Sector, new byte[Sector]);
             if (isPlaying) players.SaveAsync(player with { Data = "played"u8.ToArray() }, () => { }).GetAwaiter().GetResult();
             return accounts.Select(account => PlayAsync(database, account).GetAwaiter().GetResult()).ToArray();
         });
@@ -93,10 +93,10 @@ public sealed class DamageTests : RecordsTest
         using (var database = new Database(Folder.Data)) await PlayAsync(database, account, Rank);
         byte[] records = File.ReadAllBytes(RecordsFile);
         byte[] rank = [0x11, 0x22, 0x33, 0x44];
-        int place = isInProfile ? records.AsSpan().IndexOf(rank) : records.AsSpan().LastIndexOf(rank);
+        int position = isInProfile ? records.AsSpan().IndexOf(rank) : records.AsSpan().LastIndexOf(rank);
 
         using var running = new Database(Folder.Data);
-        Strike(Folder.Data, place, [0x10]);
+        OverwriteMainFile(Folder.Data, position, [0x10]);
         Assert.Equal(Rank, new ProfileStore(running, TimeProvider.System).Load(account.Id).Single().Index.ReadOnlyIndexInt[1]);
         Assert.Equal("all", await PlayAsync(running, account));
         Assert.NotNull(running.LastRecovery);
@@ -114,9 +114,9 @@ public sealed class DamageTests : RecordsTest
         File.WriteAllBytes(RecordsFile + file, records);
 
         using (var database = new Database(Folder.Data)) await SaveAsync(database, account, "played");
-        Assert.Equal("played", Find(account));
+        Assert.Equal("played", LoadAfterStart(account));
         File.Delete(RecordsFile);
-        Assert.Equal("played", Find(account));
+        Assert.Equal("played", LoadAfterStart(account));
     }
 
     [Theory]
@@ -124,20 +124,20 @@ public sealed class DamageTests : RecordsTest
     [InlineData(true)] // the host was killed before its first change
     public async Task A_flipped_bit_in_the_header_of_a_file_prevents_no_login(bool wasStarting)
     {
-        int[] places = [18, 60, 61, 62, 63]; // the write version and the schema version
+        int[] positions = [18, 60, 61, 62, 63]; // the write version and the schema version
         Credentials account = await SaveAsync("all");
         if (wasStarting)
             using (SqliteConnection records = Sql.Open(RecordsFile, keepsJournal: true)) records.Execute($"PRAGMA journal_mode = WAL");
 
-        string[] found = await ForEachAsync(Enumerable.Range(0, places.Length * 8 * 2), number =>
+        string[] found = await ForEachAsync(Enumerable.Range(0, positions.Length * 8 * 2), number =>
         {
-            string place = Directory.CreateDirectory(Path.Combine(Folder.Root, $"{number}")).FullName;
-            foreach (string file in (string[])["", ".copy"]) File.Copy(RecordsFile + file, FileIn(place) + file);
-            string harmed = FileIn(place) + (number % 2 == 0 ? "" : ".copy");
-            byte[] bytes = File.ReadAllBytes(harmed);
-            bytes[places[number / 16]] ^= (byte)(1 << (number / 2 % 8));
-            File.WriteAllBytes(harmed, bytes);
-            return Find(account, place);
+            string folder = Directory.CreateDirectory(Path.Combine(Folder.Root, $"{number}")).FullName;
+            foreach (string file in (string[])["", ".copy"]) File.Copy(RecordsFile + file, GetRecordsFile(folder) + file);
+            string damagedFile = GetRecordsFile(folder) + (number % 2 == 0 ? "" : ".copy");
+            byte[] bytes = File.ReadAllBytes(damagedFile);
+            bytes[positions[number / 16]] ^= (byte)(1 << (number / 2 % 8));
+            File.WriteAllBytes(damagedFile, bytes);
+            return LoadAfterStart(account, folder);
         });
 
         Assert.All(found, record => Assert.Equal("all", record));
@@ -150,11 +150,11 @@ public sealed class DamageTests : RecordsTest
     {
         Credentials account = await SaveAsync("all");
         byte[] copy = File.ReadAllBytes(RecordsFile + ".copy");
-        using (SqliteConnection records = OpenByHand(Folder.Data))
+        using (SqliteConnection records = OpenAsOperator(Folder.Data))
             records.Execute(FormattableStringFactory.Create($"PRAGMA foreign_keys = OFF; {change}"));
         File.WriteAllBytes(RecordsFile + ".copy", copy);
 
-        Assert.Equal("all", Find(account));
+        Assert.Equal("all", LoadAfterStart(account));
     }
 
     [Theory]
@@ -165,23 +165,23 @@ public sealed class DamageTests : RecordsTest
         if (!OperatingSystem.IsLinux()) return;
         Credentials account = await SaveAsync("all");
         File.Delete(RecordsFile + file);
-        File.CreateSymbolicLink(RecordsFile + file, Unreadable);
+        File.CreateSymbolicLink(RecordsFile + file, UnreadableFile);
 
-        Assert.Equal("all", Find(account));
+        Assert.Equal("all", LoadAfterStart(account));
         File.Delete(RecordsFile);
-        Assert.Equal("all", Find(account));
+        Assert.Equal("all", LoadAfterStart(account));
     }
 
     [Fact]
     public async Task Only_the_newest_damaged_files_are_kept()
     {
         Credentials account = await SaveAsync("all");
-        string[] aside = [.. Enumerable.Range(1, 5).Select(day => $"{RecordsFile}.damaged-2026-01-0{day}-120000")];
-        foreach (string file in aside) File.WriteAllBytes(file, []);
+        string[] quarantined = [.. Enumerable.Range(1, 5).Select(day => $"{RecordsFile}.damaged-2026-01-0{day}-120000")];
+        foreach (string file in quarantined) File.WriteAllBytes(file, []);
         File.WriteAllBytes(RecordsFile, new byte[Page]);
 
-        Assert.Equal("all", Find(account));
-        Assert.Equal(aside[^2..], aside.Where(File.Exists));
+        Assert.Equal("all", LoadAfterStart(account));
+        Assert.Equal(quarantined[^2..], quarantined.Where(File.Exists));
     }
 
     [Fact]
@@ -201,17 +201,17 @@ public sealed class DamageTests : RecordsTest
             Assert.Empty(players.Failures);
         }
 
-        Assert.Equal(10 * RecordSize, Find(account).Length);
+        Assert.Equal(10 * RecordSize, LoadAfterStart(account).Length);
     }
 
     /// <summary>
     /// Overwrites a part of the main file while the host is running. Merges the journal first, because the host would otherwise read from
     /// it.
     /// </summary>
-    private static void Strike(string place, int position, byte[] bytes)
+    private static void OverwriteMainFile(string folder, int position, byte[] bytes)
     {
-        using (SqliteConnection records = OpenByHand(place)) records.Execute($"PRAGMA wal_checkpoint(TRUNCATE)");
-        using var file = new FileStream(FileIn(place), FileMode.Open, FileAccess.Write, FileShare.ReadWrite);
+        using (SqliteConnection records = OpenAsOperator(folder)) records.Execute($"PRAGMA wal_checkpoint(TRUNCATE)");
+        using var file = new FileStream(GetRecordsFile(folder), FileMode.Open, FileAccess.Write, FileShare.ReadWrite);
         file.Position = position;
         file.Write(bytes);
     }
@@ -230,6 +230,6 @@ public sealed class DamageTests : RecordsTest
     }
 
     // Starts all hosts at the same time, because a start after damage has to wait for the disk.
-    private static Task<T[]> ForEachAsync<T>(IEnumerable<int> places, Func<int, T> find) => Task.WhenAll(places.Select(place =>
-        Task.Factory.StartNew(() => find(place), CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default)));
+    private static Task<T[]> ForEachAsync<T>(IEnumerable<int> numbers, Func<int, T> find) => Task.WhenAll(numbers.Select(number =>
+        Task.Factory.StartNew(() => find(number), CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default)));
 }

@@ -20,8 +20,8 @@ internal sealed class FailingDisk : IDisposable
     /// <param name="fails">
     /// Decides whether a call fails. Its arguments are the name of the call, the file descriptor and the position in the file.
     /// </param>
-    /// <param name="lies">Whether failed writes are stored nevertheless.</param>
-    public FailingDisk(Func<string, int, long, bool> fails, bool lies = false)
+    /// <param name="storesFailedWrites">Whether failed writes are stored nevertheless.</param>
+    public FailingDisk(Func<string, int, long, bool> fails, bool storesFailedWrites = false)
     {
         system = Marshal.PtrToStructure<FileSystem>(address);
         foreach (string name in (string[])["pread64", "pread", "pwrite64", "pwrite"])
@@ -33,7 +33,7 @@ internal sealed class FailingDisk : IDisposable
             Call failing = (file, buffer, size, position) =>
             {
                 bool isRefused = fails(name, file, position);
-                nint done = isRefused && !lies ? 0 : call(file, buffer, size, position);
+                nint done = isRefused && !storesFailedWrites ? 0 : call(file, buffer, size, position);
                 return isRefused ? -1 : done;
             };
             replaced.Add((name, plain, failing));

@@ -31,7 +31,7 @@ public sealed class FailingDiskTests : RecordsTest
             Assert.Null(database.LastRecovery);
         }
 
-        Assert.Equal("all", Find(account));
+        Assert.Equal("all", LoadAfterStart(account));
         Assert.Empty(Directory.GetFiles(Folder.Data, "*-20*"));
     }
 
@@ -48,11 +48,12 @@ public sealed class FailingDiskTests : RecordsTest
             File.Delete(RecordsFile + ".copy"); // the next save creates a new copy, which contains that save without a journal
             await SaveAsync(database, account, "copied");
             await SaveAsync(database, account, new string('A', 40 * RecordSize));
-            killed = CopyAsAfterKill();
+            killed = CopyAsIfKilled();
         }
 
         if (areDeleted) Array.ForEach(Directory.GetFiles(killed, "*-wal"), File.Delete);
-        using (new FailingDisk((call, opened, place) => call.StartsWith("pread") && place / Page == 3 && NameOf(opened)!.EndsWith("-wal")))
+        using (new FailingDisk((call, opened, position) =>
+            call.StartsWith("pread") && position / Page == 3 && GetFileName(opened)!.EndsWith("-wal")))
         using (var database = new Database(killed))
         {
             Assert.Equal("copied", Read(database, account));
@@ -68,7 +69,7 @@ public sealed class FailingDiskTests : RecordsTest
         long[] ends = [await AddAsync(), await AddAsync()];
 
         // Only the write of the last page reports an error, so the whole change is stored.
-        using (Refuse(RecordsFile + "-wal", ends[1] + (ends[1] - ends[0]) - Page, lies: true)) await AddAsync();
+        using (RejectWrites(RecordsFile + "-wal", ends[1] + (ends[1] - ends[0]) - Page, lies: true)) await AddAsync();
         Assert.Equal(3, database.Read(db => db.Number($"SELECT count(*) FROM analytics_event")));
 
         async Task<long> AddAsync()
@@ -89,17 +90,18 @@ public sealed class FailingDiskTests : RecordsTest
         Credentials account = await SaveAsync("old"), away = await SaveAsync(all);
         int torn = File.ReadAllBytes(RecordsFile).AsSpan().IndexOf(Encoding.UTF8.GetBytes(all[..(Page - 4)])) / Page * Page;
         using (var database = new Database(Folder.Data))
-        using (Refuse(RecordsFile + file, torn, isRead: false))
+        using (RejectWrites(RecordsFile + file, torn, isRead: false))
         {
             for (int evening = 1; evening <= 30; evening++)
                 await SaveAsync(database, account, played = new string((char)('A' + evening), 40 * RecordSize));
             foreach (string journal in (string[])["-wal", ".copy-wal"])
                 Assert.InRange(new FileInfo(RecordsFile + journal).Length, 0, 2500 * Page);
-            killed = CopyAsAfterKill();
+            killed = CopyAsIfKilled();
         }
 
-        Assert.Equal([played, all], FindAll(Folder.Data, account, away));
-        using (Refuse(FileIn(killed) + file, torn, isRead: false)) Assert.Equal([played, all], FindAll(killed, account, away));
+        Assert.Equal([played, all], LoadAllAfterStart(Folder.Data, account, away));
+        using (RejectWrites(GetRecordsFile(killed) + file, torn, isRead: false))
+            Assert.Equal([played, all], LoadAllAfterStart(killed, account, away));
     }
 
     [Fact]
@@ -113,7 +115,7 @@ public sealed class FailingDiskTests : RecordsTest
         using (new FailingDisk(call => call.StartsWith("pwrite") && calls++ == 0)) await SaveAsync(database, account, "new");
 
         Assert.Equal("new", Read(database, account));
-        Assert.Equal(RecordsFile, NameOf((int)file.DangerousGetHandle()));
+        Assert.Equal(RecordsFile, GetFileName((int)file.DangerousGetHandle()));
     }
 
     [Fact]
@@ -122,7 +124,7 @@ public sealed class FailingDiskTests : RecordsTest
         if (!OperatingSystem.IsLinux()) return; // only Linux shows the name of an open file
         Credentials account = await SaveAsync("old");
         using var database = new Database(Folder.Data);
-        using (Refuse(RecordsFile + "-wal", badPlaces: 2)) await SaveAsync(database, account, "new");
+        using (RejectWrites(RecordsFile + "-wal", badBlocks: 2)) await SaveAsync(database, account, "new");
 
         Assert.Equal("new", Read(database, account));
     }
@@ -134,7 +136,7 @@ public sealed class FailingDiskTests : RecordsTest
     {
         if (!OperatingSystem.IsLinux()) return; // only Linux shows the name of an open file
         Credentials account = await SaveAsync("old");
-        using (Refuse(RecordsFile + file))
+        using (RejectWrites(RecordsFile + file))
         {
             // Leaves an incomplete change, like a host that was killed at the first attempt.
             using (SqliteConnection killed = Sql.Open(RecordsFile + file))
@@ -142,7 +144,7 @@ public sealed class FailingDiskTests : RecordsTest
             await SaveAsync("new", account);
         }
 
-        Assert.Equal("new", Find(account));
+        Assert.Equal("new", LoadAfterStart(account));
     }
 
     [Fact]
@@ -156,12 +158,12 @@ public sealed class FailingDiskTests : RecordsTest
             using SafeFileHandle file = File.OpenHandle(RecordsFile, share: FileShare.ReadWrite | FileShare.Delete);
             int refused = 0;
             using (new FailingDisk((call, opened, _) => call.StartsWith("pwrite")
-                && NameOf(opened) is { } name && (name == RecordsFile || name == RecordsFile + "-wal")
-                && (NameOf((int)file.DangerousGetHandle()) == RecordsFile || refused++ == 0)))
+                && GetFileName(opened) is { } name && (name == RecordsFile || name == RecordsFile + "-wal")
+                && (GetFileName((int)file.DangerousGetHandle()) == RecordsFile || refused++ == 0)))
                 await Task.WhenAll(accounts.Select(account => SaveAsync(database, account, "new")));
         }
 
-        Assert.All(FindAll(Folder.Data, [.. accounts]), record => Assert.Equal("new", record));
+        Assert.All(LoadAllAfterStart(Folder.Data, [.. accounts]), record => Assert.Equal("new", record));
     }
 
     [Fact]
@@ -170,7 +172,7 @@ public sealed class FailingDiskTests : RecordsTest
         if (!OperatingSystem.IsLinux()) return; // only Linux shows the name of an open file
         Credentials account = await SaveAsync("old");
         using var database = new Database(Folder.Data);
-        using (new FailingDisk((call, opened, _) => call.StartsWith("pwrite") && NameOf(opened) == RecordsFile + ".copy-wal"))
+        using (new FailingDisk((call, opened, _) => call.StartsWith("pwrite") && GetFileName(opened) == RecordsFile + ".copy-wal"))
             await SaveAsync(database, account, "new");
 
         Assert.Equal("new", Read(database, account));
@@ -226,14 +228,14 @@ public sealed class FailingDiskTests : RecordsTest
         // All outages happen at the same time, because each start has to wait for the disk.
         var outage = new AsyncLocal<(int ReadablePages, int Seconds)>();
         var watch = Stopwatch.StartNew();
-        using (new FailingDisk((call, _, place) => call.StartsWith("pread")
-            && place >= outage.Value.ReadablePages * Page && watch.Elapsed < TimeSpan.FromSeconds(outage.Value.Seconds)))
+        using (new FailingDisk((call, _, position) => call.StartsWith("pread")
+            && position >= outage.Value.ReadablePages * Page && watch.Elapsed < TimeSpan.FromSeconds(outage.Value.Seconds)))
             await Task.WhenAll(outages.Select(each => Task.Run(() =>
             {
                 outage.Value = each;
-                string place = CopyAsAfterKill($"{each}");
-                Assert.Equal(all, Find(account, place));
-                Assert.Empty(Directory.GetFiles(place, "*-20*"));
+                string folder = CopyAsIfKilled($"{each}");
+                Assert.Equal(all, LoadAfterStart(account, folder));
+                Assert.Empty(Directory.GetFiles(folder, "*-20*"));
             })));
     }
 
@@ -262,18 +264,18 @@ public sealed class FailingDiskTests : RecordsTest
         int torn = File.ReadAllBytes(RecordsFile).AsSpan().IndexOf(Encoding.UTF8.GetBytes(all[..(Page - 4)])) / Page, refused = 0;
         using (var database = new Database(Folder.Data))
         {
-            Assert.True(TryDamage(RecordsFile, Damage.TornRecord, player: 0));
-            using (new FailingDisk((call, opened, place) => (File.Exists(copy), call.StartsWith("pwrite")) switch
+            Assert.True(TryDamage(RecordsFile, Damage.OverwrittenRecord, player: 0));
+            using (new FailingDisk((call, opened, position) => (File.Exists(copy), call.StartsWith("pwrite")) switch
             {
-                (true, true) => NameOf(opened) == copy + "-wal",
-                (true, false) => NameOf(opened) == RecordsFile && place / Page == torn,
+                (true, true) => GetFileName(opened) == copy + "-wal",
+                (true, false) => GetFileName(opened) == RecordsFile && position / Page == torn,
                 (false, true) => refused++ == 0, // the copy has just replaced the main file, and the first write to it fails
                 _ => false,
             }))
                 await SaveAsync(database, account, "new");
         }
 
-        Assert.Equal([all, "new"], FindAll(Folder.Data, away, account));
+        Assert.Equal([all, "new"], LoadAllAfterStart(Folder.Data, away, account));
     }
 
     [Fact]
@@ -284,11 +286,11 @@ public sealed class FailingDiskTests : RecordsTest
         Credentials away = await SaveAsync(all), account = await SaveAsync("old");
         using (var database = new Database(Folder.Data))
         {
-            Assert.True(TryDamage(RecordsFile, Damage.TornRecord, player: 0));
-            using (Refuse(RecordsFile + ".copy-wal")) await SaveAsync(database, account, "new");
+            Assert.True(TryDamage(RecordsFile, Damage.OverwrittenRecord, player: 0));
+            using (RejectWrites(RecordsFile + ".copy-wal")) await SaveAsync(database, account, "new");
         }
 
-        Assert.Equal([all, "new"], FindAll(Folder.Data, away, account));
+        Assert.Equal([all, "new"], LoadAllAfterStart(Folder.Data, away, account));
     }
 
     [Fact]
@@ -312,7 +314,7 @@ public sealed class FailingDiskTests : RecordsTest
 
         Assert.Equal(["last.new"], begun);
         File.Delete(RecordsFile);
-        Assert.Equal("new", Find(account));
+        Assert.Equal("new", LoadAfterStart(account));
     }
 
     [Fact]
@@ -347,26 +349,26 @@ public sealed class FailingDiskTests : RecordsTest
     {
         if (OperatingSystem.IsWindows()) return; // FailingDisk does not work on Windows
         Credentials account = await SaveAsync("old");
-        string place;
+        string folder;
         using (var database = new Database(Folder.Data))
         {
             await SaveAsync(database, account, "new");
-            place = CopyAsAfterKill();
+            folder = CopyAsIfKilled();
         }
 
         // Deletes the new file as soon as it has content, so that the replacement ends where a crash could end it.
-        var fresh = new FileInfo(FileIn(place) + ".copy.new");
-        using (SqliteConnection records = Sql.Open(FileIn(place), keepsJournal: true))
+        var fresh = new FileInfo(GetRecordsFile(folder) + ".copy.new");
+        using (SqliteConnection records = Sql.Open(GetRecordsFile(folder), keepsJournal: true))
         using (new FailingDisk(_ =>
         {
             fresh.Refresh();
             if (fresh is { Exists: true, Length: > 0 }) fresh.Delete();
             return false;
         }))
-            Assert.ThrowsAny<Exception>(() => records.CopyInto(FileIn(place) + ".copy"));
+            Assert.ThrowsAny<Exception>(() => records.CopyInto(GetRecordsFile(folder) + ".copy"));
 
-        File.Delete(FileIn(place) + "-wal");
-        Assert.Equal("new", Find(account, place));
+        File.Delete(GetRecordsFile(folder) + "-wal");
+        Assert.Equal("new", LoadAfterStart(account, folder));
     }
 
     [Fact]
@@ -393,7 +395,7 @@ public sealed class FailingDiskTests : RecordsTest
             foreach (string file in Directory.GetFiles(away)) File.Move(file, Path.Combine(Folder.Data, Path.GetFileName(file)));
             return false;
         }))
-            Assert.Equal("all", Find(account));
+            Assert.Equal("all", LoadAfterStart(account));
     }
 
     [Fact]
@@ -414,18 +416,19 @@ public sealed class FailingDiskTests : RecordsTest
 
     // Makes writes to a file fail until another file has replaced it, because a new file uses other blocks of the disk. An emptied file
     // still fails, because it often gets the same blocks again.
-    private static FailingDisk Refuse(string harmed, long from = 0, bool isRead = true, int badPlaces = 1, bool lies = false)
+    private static FailingDisk RejectWrites(string damagedFile, long from = 0, bool isRead = true, int badBlocks = 1, bool lies = false)
     {
         SafeFileHandle file = Open();
-        return new((call, opened, place) =>
+        return new((call, opened, position) =>
         {
-            if (badPlaces > 0 && NameOf((int)file.DangerousGetHandle()) != harmed && File.Exists(harmed) && --badPlaces > 0) file = Open();
-            bool isRefused = call.StartsWith("pwrite") ? place >= from : !isRead && place / Page == from / Page;
-            return isRefused && badPlaces > 0 && NameOf(opened) == harmed;
+            bool isReplaced = GetFileName((int)file.DangerousGetHandle()) != damagedFile && File.Exists(damagedFile);
+            if (badBlocks > 0 && isReplaced && --badBlocks > 0) file = Open();
+            bool isRefused = call.StartsWith("pwrite") ? position >= from : !isRead && position / Page == from / Page;
+            return isRefused && badBlocks > 0 && GetFileName(opened) == damagedFile;
         }, lies);
 
-        SafeFileHandle Open() => File.OpenHandle(harmed, share: FileShare.ReadWrite | FileShare.Delete);
+        SafeFileHandle Open() => File.OpenHandle(damagedFile, share: FileShare.ReadWrite | FileShare.Delete);
     }
 
-    private static string? NameOf(int opened) => File.ResolveLinkTarget($"/proc/self/fd/{opened}", returnFinalTarget: false)?.FullName;
+    private static string? GetFileName(int opened) => File.ResolveLinkTarget($"/proc/self/fd/{opened}", returnFinalTarget: false)?.FullName;
 }

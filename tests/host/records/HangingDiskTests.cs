@@ -17,7 +17,7 @@ public sealed class HangingDiskTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task A_save_that_timed_out_is_written_when_the_disk_responds_but_not_over_a_newer_one(bool hasPlayedOn)
+    public async Task A_save_that_timed_out_is_written_when_the_disk_responds_but_not_over_a_newer_one(bool hasNewerSave)
     {
         using var stores = new Stores(
             new HostSettings { Data = folder.Data }, TimeProvider.System, new Dictionary<PlayerServiceType, IServiceVerifier>());
@@ -32,13 +32,13 @@ public sealed class HangingDiskTests : IDisposable
 
         HostedPlayer returned = Open();
         Assert.Equal("last", Read(returned));
-        Task newerSave = hasPlayedOn ? SaveAsync(returned, "newer") : stores.Players.RetrySaveAsync(account.Id);
+        Task newerSave = hasNewerSave ? SaveAsync(returned, "newer") : stores.Players.RetrySaveAsync(account.Id);
         disk.Set();
         await Task.WhenAll(hanging, newerSave);
 
         await Assert.ThrowsAsync<ObjectDisposedException>(() => lastSave);
         Assert.Empty(stores.Players.Failures);
-        Assert.Equal(hasPlayedOn ? "newer" : "last", Read(Open()));
+        Assert.Equal(hasNewerSave ? "newer" : "last", Read(Open()));
 
         async Task<Credentials> RegisterAsync(string name) =>
             (await stores.Accounts.RegisterAsync(new(name, HostClient.Device))).Credentials;

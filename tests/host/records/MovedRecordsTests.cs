@@ -21,15 +21,15 @@ public sealed class MovedRecordsTests : RecordsTest
         }
 
         // These are the commands from the guide for operators.
-        using (SqliteConnection records = OpenByHand(Folder.Data))
+        using (SqliteConnection records = OpenAsOperator(Folder.Data))
             records.Execute($"""
                 UPDATE player_previous SET data = {"mended"u8.ToArray()} WHERE refused;
                 UPDATE player SET last_update = saved, data_version = chosen.data_version, data = chosen.data, digest = NULL
                     FROM player_previous AS chosen WHERE chosen.id = 1 AND chosen.player_id = player.player_id
                 """);
 
-        Assert.Equal("mended", Find(account));
-        Assert.Equal("mended", Find(account));
+        Assert.Equal("mended", LoadAfterStart(account));
+        Assert.Equal("mended", LoadAfterStart(account));
     }
 
     [Fact]
@@ -40,15 +40,15 @@ public sealed class MovedRecordsTests : RecordsTest
         using (var database = new Database(Folder.Data))
         {
             // This is the command from the guide for operators.
-            using (SqliteConnection records = OpenByHand(Folder.Data)) records.Execute($"VACUUM INTO {backup}");
+            using (SqliteConnection records = OpenAsOperator(Folder.Data)) records.Execute($"VACUUM INTO {backup}");
             await SaveAsync(database, account, "since");
-            killed = CopyAsAfterKill();
+            killed = CopyAsIfKilled();
         }
 
-        foreach (string place in (string[])[Folder.Data, killed])
+        foreach (string folder in (string[])[Folder.Data, killed])
         {
-            File.Copy(backup, FileIn(place), overwrite: true);
-            Assert.Equal("then", Find(account, place));
+            File.Copy(backup, GetRecordsFile(folder), overwrite: true);
+            Assert.Equal("then", LoadAfterStart(account, folder));
         }
     }
 
@@ -61,32 +61,32 @@ public sealed class MovedRecordsTests : RecordsTest
         using (var database = new Database(Folder.Data))
         {
             await SaveAsync(database, account, "since");
-            killed = CopyAsAfterKill();
+            killed = CopyAsIfKilled();
         }
 
-        File.Copy(backup, FileIn(killed), overwrite: true);
+        File.Copy(backup, GetRecordsFile(killed), overwrite: true);
         string kept;
         using (var database = new Database(killed)) kept = database.LastRecovery!.QuarantinedFile!;
-        File.Copy(kept, FileIn(killed), overwrite: true);
-        Assert.Equal("since", Find(account, killed));
+        File.Copy(kept, GetRecordsFile(killed), overwrite: true);
+        Assert.Equal("since", LoadAfterStart(account, killed));
     }
 
     [Fact]
     public async Task A_manual_change_that_a_power_cut_has_interrupted_is_rolled_back()
     {
         Credentials[] accounts = [await SaveAsync("first"), await SaveAsync("second"), await SaveAsync("third")];
-        string place;
-        using (SqliteConnection records = OpenByHand(Folder.Data))
+        string folder;
+        using (SqliteConnection records = OpenAsOperator(Folder.Data))
         using (records.BeginTransaction())
         {
             records.Execute($"PRAGMA cache_size = 1"); // makes SQLite write a part of the change to the file before the commit
             records.Execute($"UPDATE player SET data = zeroblob({RecordSize}), digest = NULL");
-            place = CopyAsAfterKill();
+            folder = CopyAsIfKilled();
         }
 
-        File.Delete(FileIn(place) + ".copy");
-        Assert.True(File.Exists(FileIn(place) + "-journal"));
-        Assert.Equal(["first", "second", "third"], FindAll(place, accounts));
+        File.Delete(GetRecordsFile(folder) + ".copy");
+        Assert.True(File.Exists(GetRecordsFile(folder) + "-journal"));
+        Assert.Equal(["first", "second", "third"], LoadAllAfterStart(folder, accounts));
     }
 
     [PythonFact("sqlite3")]
@@ -110,7 +110,7 @@ public sealed class MovedRecordsTests : RecordsTest
         File.Delete(RecordsFile);
         File.Copy(older, RecordsFile);
 
-        Assert.Equal("then", Find(account));
+        Assert.Equal("then", LoadAfterStart(account));
         somebody.StandardInput.Close();
         await somebody.WaitForExitAsync();
     }
@@ -121,7 +121,7 @@ public sealed class MovedRecordsTests : RecordsTest
         Credentials account = await SaveAsync("all");
         File.Delete(RecordsFile);
 
-        Assert.Equal("all", Find(account));
+        Assert.Equal("all", LoadAfterStart(account));
         using var again = new Database(Folder.Data);
         Assert.Null(again.LastRecovery);
     }
@@ -144,7 +144,7 @@ public sealed class MovedRecordsTests : RecordsTest
         File.Move(RecordsFile + ".kept", RecordsFile + ".copy", overwrite: true);
         if (isDamaged) File.WriteAllBytes(RecordsFile, new byte[Page]);
 
-        Assert.Equal("all", Find(account));
+        Assert.Equal("all", LoadAfterStart(account));
     }
 
     [Theory]
@@ -165,12 +165,12 @@ public sealed class MovedRecordsTests : RecordsTest
             var accounts = new AccountStore(others, TimeProvider.System, uniqueNicknames: false);
             for (int i = 0; i < players; i++)
                 await SaveAsync(others, (await accounts.RegisterAsync(new("Guest", HostClient.Device))).Credentials, "others'");
-            killed = CopyAsAfterKill();
+            killed = CopyAsIfKilled();
         }
 
-        File.WriteAllBytes(FileIn(killed), records);
+        File.WriteAllBytes(GetRecordsFile(killed), records);
 
-        Assert.Equal("all", Find(account, killed));
+        Assert.Equal("all", LoadAfterStart(account, killed));
     }
 
     [Fact]
@@ -182,16 +182,16 @@ public sealed class MovedRecordsTests : RecordsTest
         Credentials newcomer = await SaveAsync("begun anew");
         File.WriteAllBytes(RecordsFile + ".copy", copy);
 
-        string aside;
+        string quarantinedFile;
         using (var database = new Database(Folder.Data))
         {
-            aside = database.LastRecovery!.QuarantinedFile!;
+            quarantinedFile = database.LastRecovery!.QuarantinedFile!;
             await SaveAsync(database, newcomer, "played on");
         }
 
         await SaveAsync("and on", newcomer);
-        File.Move(aside, RecordsFile, overwrite: true);
-        Assert.Equal("all", Find(account));
+        File.Move(quarantinedFile, RecordsFile, overwrite: true);
+        Assert.Equal("all", LoadAfterStart(account));
     }
 
     [Fact]
@@ -204,11 +204,11 @@ public sealed class MovedRecordsTests : RecordsTest
             var accounts = new AccountStore(database, TimeProvider.System, uniqueNicknames: false);
             await accounts.DeleteAsync(first.Id);
             await accounts.DeleteAsync(last.Id);
-            killed = CopyAsAfterKill();
+            killed = CopyAsIfKilled();
         }
 
-        Assert.Equal(["WrongCredentials", "WrongCredentials"], FindAll(killed, first, last));
-        Assert.Equal(["WrongCredentials", "WrongCredentials"], FindAll(Folder.Data, first, last));
+        Assert.Equal(["WrongCredentials", "WrongCredentials"], LoadAllAfterStart(killed, first, last));
+        Assert.Equal(["WrongCredentials", "WrongCredentials"], LoadAllAfterStart(Folder.Data, first, last));
     }
 
     [Theory]
@@ -226,12 +226,12 @@ public sealed class MovedRecordsTests : RecordsTest
             if (areEmptied) File.WriteAllBytes(RecordsFile, []);
             Assert.Equal("other's", Read(database, other));
             await SaveAsync(database, account, "new");
-            killed = CopyAsAfterKill();
+            killed = CopyAsIfKilled();
         }
 
-        Assert.Equal(["new", "other's"], FindAll(Folder.Data, account, other));
-        File.Delete(FileIn(killed));
-        Assert.Equal(["new", "other's"], FindAll(killed, account, other));
+        Assert.Equal(["new", "other's"], LoadAllAfterStart(Folder.Data, account, other));
+        File.Delete(GetRecordsFile(killed));
+        Assert.Equal(["new", "other's"], LoadAllAfterStart(killed, account, other));
     }
 
     [Fact]
@@ -250,10 +250,10 @@ public sealed class MovedRecordsTests : RecordsTest
                 await Task.Delay(10 * watch.Elapsed); // repairs are limited to a tenth of the time
             }
 
-            killed = CopyAsAfterKill();
+            killed = CopyAsIfKilled();
         }
 
-        Assert.Equal("3", Find(account, killed));
+        Assert.Equal("3", LoadAfterStart(account, killed));
     }
 
     [Fact]
@@ -287,7 +287,7 @@ public sealed class MovedRecordsTests : RecordsTest
             Assert.Null(database.LastRecovery);
         }
 
-        Assert.Equal("new", Find(account));
+        Assert.Equal("new", LoadAfterStart(account));
     }
 
     [Fact]
@@ -298,7 +298,7 @@ public sealed class MovedRecordsTests : RecordsTest
         await SaveAsync("new", account);
         File.Delete(RecordsFile);
 
-        Assert.Equal("new", Find(account));
+        Assert.Equal("new", LoadAfterStart(account));
     }
 
     [Fact]
@@ -313,7 +313,7 @@ public sealed class MovedRecordsTests : RecordsTest
         }
 
         File.Delete(RecordsFile);
-        Assert.Equal("second", Find(account));
+        Assert.Equal("second", LoadAfterStart(account));
     }
 
     [Fact]
@@ -323,8 +323,8 @@ public sealed class MovedRecordsTests : RecordsTest
         using var database = new Database(Folder.Data);
         await SaveAsync(database, account, "in the journal");
         string odd = Path.Combine(Folder.Root, "%41 100% #1 & Käse; 'x'" + (OperatingSystem.IsWindows() ? "" : "?mode=memory"));
-        Directory.Move(CopyAsAfterKill(), odd);
+        Directory.Move(CopyAsIfKilled(), odd);
 
-        Assert.Equal("in the journal", Find(account, odd));
+        Assert.Equal("in the journal", LoadAfterStart(account, odd));
     }
 }

@@ -14,11 +14,11 @@ public abstract class RecordsTest : IDisposable
     protected const int Page = 4096, Sector = 512, RecordSize = 10_000;
 
     /// <summary>A file that cannot be read at its beginning, as on a bad disk. Exists only on Linux.</summary>
-    protected const string Unreadable = "/proc/self/mem";
+    protected const string UnreadableFile = "/proc/self/mem";
 
     public enum Damage
     {
-        TornRecord,
+        OverwrittenRecord,
         TimeBecomesFraction,
         TimeBecomesNull,
         VersionBecomesBytes,
@@ -26,7 +26,7 @@ public abstract class RecordsTest : IDisposable
 
     protected HostFolder Folder { get; } = new();
 
-    protected string RecordsFile => FileIn(Folder.Data);
+    protected string RecordsFile => GetRecordsFile(Folder.Data);
 
     public void Dispose()
     {
@@ -34,11 +34,11 @@ public abstract class RecordsTest : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    protected static string FileIn(string place) => Path.Combine(place, Database.FileName);
+    protected static string GetRecordsFile(string folder) => Path.Combine(folder, Database.FileName);
 
-    protected static SqliteConnection OpenByHand(string place)
+    protected static SqliteConnection OpenAsOperator(string folder)
     {
-        var records = new SqliteConnection($"Data Source={FileIn(place)};Pooling=false");
+        var records = new SqliteConnection($"Data Source={GetRecordsFile(folder)};Pooling=false");
         records.Open();
         return records;
     }
@@ -65,13 +65,13 @@ public abstract class RecordsTest : IDisposable
     }
 
     /// <summary>Opens the database of a folder and returns the player's record, or the status if the player cannot log in.</summary>
-    protected string Find(Credentials account, string? place = null) => FindAll(place ?? Folder.Data, account)[0];
+    protected string LoadAfterStart(Credentials account, string? folder = null) => LoadAllAfterStart(folder ?? Folder.Data, account)[0];
 
-    protected static string[] FindAll(string place, params Credentials[] accounts)
+    protected static string[] LoadAllAfterStart(string folder, params Credentials[] accounts)
     {
         try
         {
-            using var database = new Database(place);
+            using var database = new Database(folder);
             var store = new AccountStore(database, TimeProvider.System, uniqueNicknames: false);
             return [.. accounts.Select(account =>
                 store.Check(account) is not PlayerLoadStatus.Ok and var status ? $"{status}" : Read(database, account))];
@@ -83,12 +83,12 @@ public abstract class RecordsTest : IDisposable
     }
 
     /// <summary>Copies the data folder in its present state, as if the host was killed now.</summary>
-    protected string CopyAsAfterKill(string name = "killed")
+    protected string CopyAsIfKilled(string name = "killed")
     {
-        string place = Directory.CreateDirectory(Path.Combine(Folder.Root, name)).FullName;
+        string folder = Directory.CreateDirectory(Path.Combine(Folder.Root, name)).FullName;
         foreach (string file in Directory.GetFiles(Folder.Data, Database.FileName + "*"))
-            File.Copy(file, Path.Combine(place, Path.GetFileName(file)));
-        return place;
+            File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
+        return folder;
     }
 
     /// <summary>Damages a player's record in a database file, as a bad disk would.</summary>
@@ -96,12 +96,12 @@ public abstract class RecordsTest : IDisposable
     protected static bool TryDamage(string file, Damage damage, int player)
     {
         byte letter = (byte)('A' + player);
-        bool hasHit = false;
+        bool hasDamaged = false;
         using var records = new FileStream(file, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite);
         byte[] page = new byte[Page];
         while (records.Read(page) == Page)
         {
-            if (damage == Damage.TornRecord)
+            if (damage == Damage.OverwrittenRecord)
             {
                 // Long records continue on further pages, which begin with the number of the next page.
                 if (page.AsSpan(4).ContainsAnyExcept(letter)) continue;
@@ -112,22 +112,22 @@ public abstract class RecordsTest : IDisposable
                 // The types of the columns created, last_update and data_version. The nickname is shortly behind them.
                 ReadOnlySpan<byte> types = [6, 6, 21];
                 int name = page.AsSpan().IndexOf(Encoding.UTF8.GetBytes($"Nance{player}"));
-                int place = name < 0 ? -1 : page.AsSpan(0, name).LastIndexOf(types);
-                if (place < 0 || name - place > 16) continue;
+                int position = name < 0 ? -1 : page.AsSpan(0, name).LastIndexOf(types);
+                if (position < 0 || name - position > 16) continue;
                 (int column, byte type) = damage switch
                 {
                     Damage.TimeBecomesFraction => (1, (byte)7),
                     Damage.TimeBecomesNull => (1, (byte)0),
                     _ => (2, (byte)20),
                 };
-                page[place + column] = type;
+                page[position + column] = type;
             }
 
             records.Position -= Page;
             records.Write(page);
-            hasHit = true;
+            hasDamaged = true;
         }
 
-        return hasHit;
+        return hasDamaged;
     }
 }

@@ -27,12 +27,12 @@ public sealed class RestoredFolderTests : RecordsTest
             Assert.ThrowsAny<IOException>(() => Read(first, newcomer));
             await Assert.ThrowsAnyAsync<IOException>(() => SaveAsync(first, account, "the first host's"));
             first.Dispose();
-            killed = CopyAsAfterKill();
-            File.Delete(FileIn(killed) + ".copy");
+            killed = CopyAsIfKilled();
+            File.Delete(GetRecordsFile(killed) + ".copy");
         }
 
-        Assert.Equal("new", Find(account));
-        Assert.Equal("new", Find(account, killed));
+        Assert.Equal("new", LoadAfterStart(account));
+        Assert.Equal("new", LoadAfterStart(account, killed));
     }
 
     [Fact]
@@ -51,6 +51,6 @@ public sealed class RestoredFolderTests : RecordsTest
             await Assert.ThrowsAnyAsync<IOException>(() => SaveAsync(database, account, "regretted"));
         }
 
-        Assert.Equal("old", Find(account));
+        Assert.Equal("old", LoadAfterStart(account));
     }
 }

@@ -10,26 +10,26 @@ namespace Cinderlot.Host.Tests;
 /// <summary>Tests records that were written by older hosts.</summary>
 public sealed class UpgradeTests : RecordsTest
 {
-    public enum Ruin
+    public enum DamagedPart
     {
-        Nothing,
+        None,
         Record,
         Index,
     }
 
     [Theory]
-    [InlineData(false, Ruin.Nothing)]
-    [InlineData(false, Ruin.Record)]
-    [InlineData(false, Ruin.Index)]
-    [InlineData(true, Ruin.Nothing)]
-    [InlineData(true, Ruin.Record)]
-    public async Task Players_continue_from_the_records_if_the_copy_of_an_older_host_is_outdated(bool isCrashed, Ruin ruin)
+    [InlineData(false, DamagedPart.None)]
+    [InlineData(false, DamagedPart.Record)]
+    [InlineData(false, DamagedPart.Index)]
+    [InlineData(true, DamagedPart.None)]
+    [InlineData(true, DamagedPart.Record)]
+    public async Task Players_continue_from_the_records_if_the_copy_of_an_older_host_is_outdated(bool isCrashed, DamagedPart ruin)
     {
         Credentials account = await SaveAsync("yesterday's"), leaver = await SaveAsync("deleted"), other = await SaveAsync(Fill('B'));
 
         // Older hosts did not number their changes, but stored this constant.
         long index;
-        using (SqliteConnection records = OpenByHand(Folder.Data))
+        using (SqliteConnection records = OpenAsOperator(Folder.Data))
         {
             records.Execute($"PRAGMA application_id = 5");
             index = records.Number($"SELECT rootpage FROM sqlite_schema WHERE name = 'analytics_event_by_time'")!.Value;
@@ -43,8 +43,8 @@ public sealed class UpgradeTests : RecordsTest
             records.Execute($"DELETE FROM account WHERE player_id = {leaver.Id}");
         }
 
-        if (ruin == Ruin.Record) Assert.True(TryDamage(RecordsFile, Damage.TornRecord, player: 1));
-        if (ruin == Ruin.Index)
+        if (ruin == DamagedPart.Record) Assert.True(TryDamage(RecordsFile, Damage.OverwrittenRecord, player: 1));
+        if (ruin == DamagedPart.Index)
         {
             using FileStream records = File.OpenWrite(RecordsFile);
             records.Position = (index - 1) * Page;
@@ -52,9 +52,9 @@ public sealed class UpgradeTests : RecordsTest
         }
 
         string[] sound = ["today's", "WrongCredentials", Fill('B')];
-        Assert.Equal(sound, FindAll(Folder.Data, account, leaver, other));
+        Assert.Equal(sound, LoadAllAfterStart(Folder.Data, account, leaver, other));
         File.Delete(RecordsFile);
-        Assert.Equal(sound, FindAll(Folder.Data, account, leaver, other));
+        Assert.Equal(sound, LoadAllAfterStart(Folder.Data, account, leaver, other));
 
         static string Fill(char letter) => new(letter, RecordSize);
     }
@@ -65,7 +65,7 @@ public sealed class UpgradeTests : RecordsTest
         Credentials account = await SaveAsync("old");
         ReturnToFirstVersion();
 
-        Assert.Equal("old", Find(account));
+        Assert.Equal("old", LoadAfterStart(account));
         using var database = new Database(Folder.Data);
         Assert.Null(database.LastRecovery);
         Assert.Equal(1, database.Read(db => db.Number($"SELECT count(*) FROM player WHERE digest IS NOT NULL")));
@@ -95,13 +95,13 @@ public sealed class UpgradeTests : RecordsTest
         static BindingStore OpenBindings(Database database) => new(
             database,
             new AccountStore(database, new FakeTimeProvider(DateTimeOffset.UtcNow.AddMinutes(1)), uniqueNicknames: false),
-            new Dictionary<PlayerServiceType, IServiceVerifier> { [PlayerServiceType.ServiceTypeFacebook] = new LocalVerifier(isLoopback: true) });
+            new Dictionary<PlayerServiceType, IServiceVerifier> { [PlayerServiceType.ServiceTypeFacebook] = new SimulatedVerifier(isLoopback: true) });
     }
 
     private void ReturnToFirstVersion()
     {
         File.Delete(RecordsFile + ".copy");
-        using SqliteConnection records = OpenByHand(Folder.Data);
+        using SqliteConnection records = OpenAsOperator(Folder.Data);
         string[] added =
         [
             "player.digest", "player_previous.digest", "public_profile.digest", "player_previous.refused",

@@ -8,42 +8,42 @@ namespace Cinderlot.Host.Sessions;
 /// calls at once delays only its own members.
 /// </summary>
 /// <remarks>Every call of every player passes through this class, so it has no lock that all of them would need.</remarks>
-internal sealed class AddressTurns(int cores)
+internal sealed class AddressQueue(int cores)
 {
     // Each IP address uses one of 256 lanes. Two addresses rarely share a lane, and an attacker cannot choose one, because the hash is
     // random.
-    private readonly Lane[] lanes = [.. Enumerable.Range(0, 256).Select(_ => new Lane(MostAtOnce(cores)))];
+    private readonly Lane[] lanes = [.. Enumerable.Range(0, 256).Select(_ => new Lane(GetMaxRunning(cores)))];
 
     public void Add(IPAddress address, IThreadPoolWorkItem work) => lanes[(uint)HashCode.Combine(address) % lanes.Length].Add(work);
 
     // A small machine keeps one core free for other addresses. On a large one, calls end so often that two calls per core delay others only
     // briefly.
-    private static int MostAtOnce(int cores) => cores > 4 ? 2 * cores : Math.Max(1, cores - 1);
+    private static int GetMaxRunning(int cores) => cores > 4 ? 2 * cores : Math.Max(1, cores - 1);
 
-    private sealed class Lane(int mostAtOnce) : IThreadPoolWorkItem
+    private sealed class Lane(int maxRunning) : IThreadPoolWorkItem
     {
-        private readonly ConcurrentQueue<IThreadPoolWorkItem> waiting = new();
+        private readonly ConcurrentQueue<IThreadPoolWorkItem> queue = new();
         private int running;
 
         public void Add(IThreadPoolWorkItem work)
         {
-            waiting.Enqueue(work);
-            AskForThread();
+            queue.Enqueue(work);
+            RequestThread();
         }
 
         public void Execute()
         {
-            if (waiting.TryDequeue(out IThreadPoolWorkItem? work)) work.Execute();
+            if (queue.TryDequeue(out IThreadPoolWorkItem? work)) work.Execute();
             Interlocked.Decrement(ref running);
-            AskForThread();
+            RequestThread();
         }
 
-        private void AskForThread()
+        private void RequestThread()
         {
             // Without this barrier, a call could stay in the queue: the thread that adds it still sees no free core, while the thread that
             // frees one still sees an empty queue.
             Interlocked.MemoryBarrier();
-            for (int now = running; now < mostAtOnce && !waiting.IsEmpty; now = running)
+            for (int now = running; now < maxRunning && !queue.IsEmpty; now = running)
             {
                 if (Interlocked.CompareExchange(ref running, now + 1, now) != now) continue;
 

@@ -6,12 +6,12 @@ using Zelkor.Proto.Data;
 namespace Cinderlot.Host.Accounts;
 
 /// <summary>Executes a command of the operator while the host is stopped, such as <c>block 12</c>.</summary>
-internal static class OperatorOrder
+internal static class OperatorCommand
 {
     /// <returns>The result, to be shown to the operator.</returns>
-    public static async Task<string> CarryOutAsync(string[] order, HostSettings settings)
+    public static async Task<string> ExecuteAsync(string[] command, HostSettings settings)
     {
-        if (order is not ["block" or "unblock" or "delete", var number]
+        if (command is not ["block" or "unblock" or "delete", var number]
             || !long.TryParse(number, CultureInfo.InvariantCulture, out long playerId))
             throw new HostStartException("Unknown command. Use block, unblock or delete with the ID of a player, such as block 12");
 
@@ -31,15 +31,15 @@ internal static class OperatorOrder
 
         if (stores.Accounts.Find(playerId) is not var (nickname, isBlocked))
         {
-            if (order[0] != "delete") throw new HostStartException($"There is no player {playerId}");
+            if (command[0] != "delete") throw new HostStartException($"There is no player {playerId}");
 
             // An earlier delete command may have been interrupted, or may have had too little disk space to remove the deleted data from
             // the files.
-            if (TryPack(stores) is { } left) throw new HostStartException($"There is no player {playerId}, but {left}");
+            if (TryCompact(stores) is { } remains) throw new HostStartException($"There is no player {playerId}, but {remains}");
             return $"There is no player {playerId}. Data of deleted players was removed from the files";
         }
 
-        switch (order[0])
+        switch (command[0])
         {
             case "block":
                 await stores.Accounts.BlockAsync(playerId);
@@ -52,12 +52,12 @@ internal static class OperatorOrder
                 if (!isBlocked) throw new HostStartException($"Before you delete {nickname} ({playerId}), block this player");
                 await stores.DeleteAccountAsync(playerId);
                 string done = $"{nickname} ({playerId}) is deleted";
-                return TryPack(stores) is { } rest ? $"{done}, but {rest}" : done;
+                return TryCompact(stores) is { } remaining ? $"{done}, but {remaining}" : done;
         }
     }
 
     /// <returns>Explains which data may remain in the files, or null if all deleted data was removed.</returns>
-    private static string? TryPack(Stores stores)
+    private static string? TryCompact(Stores stores)
     {
         try
         {

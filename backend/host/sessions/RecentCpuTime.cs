@@ -3,12 +3,12 @@ using System.Diagnostics;
 namespace Cinderlot.Host.Sessions;
 
 /// <summary>Measures how much CPU time was used recently. The value halves every ten seconds.</summary>
-internal sealed class RecentUse(TimeSpan atFirst = default)
+internal sealed class RecentCpuTime(TimeSpan initial = default)
 {
     private static readonly TimeSpan HalfLife = TimeSpan.FromSeconds(10);
 
     private readonly Lock guard = new();
-    private TimeSpan total = atFirst;
+    private TimeSpan total = initial;
     private long since = Stopwatch.GetTimestamp();
 
     public TimeSpan Total

@@ -10,36 +10,36 @@ namespace Cinderlot.Host.Sessions;
 /// A push that waits until the client has acknowledged earlier ones. It is serialized and compressed immediately, because the session may
 /// change the message afterwards.
 /// </summary>
-internal sealed class HeldPush : ITarnelMessage
+internal sealed class QueuedPush : ITarnelMessage
 {
     // The estimated memory besides the content, here and in the session's table of open requests.
     private const int Overhead = 256;
 
     private readonly RemotingRequest push;
-    private readonly byte[] packed;
+    private readonly byte[] compressed;
 
     /// <param name="push">The push to store.</param>
-    /// <param name="paper">An empty message for serializing the push. It is disposed.</param>
-    public HeldPush(RemotingRequest push, RpcMessage paper)
+    /// <param name="emptyMessage">An empty message for serializing the push. It is disposed.</param>
+    public QueuedPush(RemotingRequest push, RpcMessage emptyMessage)
     {
         this.push = push;
-        using (paper)
+        using (emptyMessage)
         {
-            push.WriteTo(paper);
-            using RawMessage message = ((RawMessage)paper).Compress();
-            packed = [.. message.Content];
+            push.WriteTo(emptyMessage);
+            using RawMessage message = ((RawMessage)emptyMessage).Compress();
+            compressed = [.. message.Content];
         }
     }
 
     public uint RequestId => push.RequestId;
 
     /// <summary>The estimated memory usage in bytes.</summary>
-    public int Size => packed.Length + Overhead;
+    public int Size => compressed.Length + Overhead;
 
     public void WriteTo(IRpcMessage message)
     {
         using PooledMemoryStream plain = MemoryManager.Shared.GetStream();
-        Gzip.Unpack(packed, plain, int.MaxValue);
+        Gzip.Unpack(compressed, plain, int.MaxValue);
         message.Write(plain.Content);
     }
 

@@ -20,29 +20,29 @@ using Zelkor.ZelkorLib.Service;
 namespace Cinderlot.Host.Tests;
 
 /// <summary>Tests that attackers and modified clients can harm neither the host nor other players.</summary>
-public class StrangerTests : HostTest
+public class AbuseTests : HostTest
 {
     private static readonly string LongText = new('x', 64);
 
     [Fact]
     public async Task An_unexpected_message_closes_its_connection_without_being_read()
     {
-        HostClient honest = await PlayAsync();
+        HostClient normalPlayer = await PlayAsync();
         HostClient player = await PlayAsync();
         RpcTcpConfigurationClient configuration = HostClient.Configure().BuildPeerConfiguration();
         configuration.Serializer = ZelkorSerializer.For(GetType().Assembly);
         configuration.SessionFactory = new InlineSessionFactory(_ => throw new InvalidOperationException("The client was not rejected"));
-        var stranger = new RpcTcpClient(configuration);
-        stranger.Start();
-        await stranger.OpenConnectionAsync((await HostAsync()).RpcEndPoint);
+        var unknownClient = new RpcTcpClient(configuration);
+        unknownClient.Start();
+        await unknownClient.OpenConnectionAsync((await HostAsync()).RpcEndPoint);
 
         await Assert.ThrowsAnyAsync<Exception>(() => player.Game.ExecuteAsync("Write", new Endpoint()));
-        await Assert.ThrowsAnyAsync<Exception>(() => stranger.StartSessionWithAuth(new Endpoint()));
+        await Assert.ThrowsAnyAsync<Exception>(() => unknownClient.StartSessionWithAuth(new Endpoint()));
 
-        stranger.Shutdown();
+        unknownClient.Shutdown();
         await player.Closed;
         Assert.Equal(2, Log.Errors.Count(error => error.Contains("are not expected here")));
-        Assert.Equal("", await honest.ReadAsync());
+        Assert.Equal("", await normalPlayer.ReadAsync());
     }
 
     [Fact]
@@ -64,16 +64,16 @@ public class StrangerTests : HostTest
     public async Task A_client_that_does_not_acknowledge_pushes_is_disconnected()
     {
         Settings.CallSize = 64 * 1024;
-        HostClient patient = await PlayAsync();
+        HostClient normalPlayer = await PlayAsync();
         BackendConfigurationClient configuration = HostClient.Configure();
-        configuration.SessionFactory = new Deaf.Factory();
-        HostClient deaf = await (await ConnectAsync(configuration)).PlayAsync();
+        configuration.SessionFactory = new UnresponsiveSession.Factory();
+        HostClient unresponsive = await (await ConnectAsync(configuration)).PlayAsync();
 
-        _ = deaf.GetSession<Deaf>()!.Send("Count", 400);
-        await patient.Game.ExecuteAsync("Count", 100);
+        _ = unresponsive.GetSession<UnresponsiveSession>()!.Send("Count", 400);
+        await normalPlayer.Game.ExecuteAsync("Count", 100);
 
-        await deaf.Closed.WaitAsync(TimeSpan.FromSeconds(30));
-        Assert.Equal("", await patient.ReadAsync());
+        await unresponsive.Closed.WaitAsync(TimeSpan.FromSeconds(30));
+        Assert.Equal("", await normalPlayer.ReadAsync());
     }
 
     [Fact]
@@ -165,7 +165,7 @@ public class StrangerTests : HostTest
         using var host = new HostProcess(Folder, new HostLimits(Handles: 400, Cores: "0,1"), "--certificate", certificate.WriteTo(Folder));
         IPEndPoint rpc = await host.ReadyAsync();
         using var enough = new CancellationTokenSource();
-        Task knocking = Knockers.KnockAsync(
+        Task flood = Knockers.KnockAsync(
             [rpc, new(IPAddress.Loopback, host.WebAddress.Port)], Knockers.GreetAsync, () => new IPAddress([127, 0, 1, 1]), enough.Token);
         try
         {
@@ -180,7 +180,7 @@ public class StrangerTests : HostTest
         {
             // Otherwise, the connections would continue to the next host that gets these ports, in another test.
             enough.Cancel();
-            await knocking;
+            await flood;
         }
     }
 
@@ -265,7 +265,7 @@ public class StrangerTests : HostTest
         return SessionOf(client).Context.DataLayer.SendAnalytics(sent).Success;
     }
 
-    private sealed class Deaf(SessionCreationContext context) : BackendSessionClient(context)
+    private sealed class UnresponsiveSession(SessionCreationContext context) : BackendSessionClient(context)
     {
         [RemotingMethod]
         private Task Counted(Endpoint message) => Task.Delay(Timeout.Infinite);
@@ -273,7 +273,7 @@ public class StrangerTests : HostTest
         public sealed class Factory : IClientSessionFactory
         {
             public Task<BackendSessionClient> CreateSession(SessionCreationContext context) =>
-                Task.FromResult<BackendSessionClient>(new Deaf(context));
+                Task.FromResult<BackendSessionClient>(new UnresponsiveSession(context));
         }
     }
 }

@@ -1,6 +1,6 @@
 namespace Cinderlot.Host.Tests;
 
-public sealed class RuinedPageTests(EventfulRecords records) : IClassFixture<EventfulRecords>
+public sealed class DamagedPageTests(PlayerHistories records) : IClassFixture<PlayerHistories>
 {
     private static readonly string[] Pages =
     [
@@ -27,10 +27,10 @@ public sealed class RuinedPageTests(EventfulRecords records) : IClassFixture<Eve
     [InlineData("sqlite_sequence", "The next player has ID 10")]
     [InlineData("account", "Blocked: Ok, Blocked, old record, old profile, sign-in Blocked")]
     [InlineData("player_by_nickname")]
-    public async Task Without_a_copy_a_damaged_page_loses_only_the_data_on_it(string ruined, params string[] changed)
+    public async Task Without_a_copy_a_damaged_page_loses_only_the_data_on_it(string damagedPage, params string[] changed)
     {
         string[] sound = await records.FindAsync();
 
-        Assert.Equal(changed, (await records.FindAsync(ruined, hasCopy: false)).Except(sound));
+        Assert.Equal(changed, (await records.FindAsync(damagedPage, hasCopy: false)).Except(sound));
     }
 }

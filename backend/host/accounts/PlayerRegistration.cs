@@ -6,9 +6,9 @@ using Zelkor.ZelkorLib.Util;
 namespace Cinderlot.Host.Accounts;
 
 /// <summary>Registers new players with a valid nickname and limits the number of registrations per IP address.</summary>
-internal sealed class Newcomers(AccountStore accounts, ForbiddenWords forbidden, int perHour, TimeProvider time)
+internal sealed class PlayerRegistration(AccountStore accounts, ForbiddenWords forbidden, int perHour, TimeProvider time)
 {
-    private readonly RateLimit<string> ofAddresses = new(perHour, TimeSpan.FromHours(1), time);
+    private readonly RateLimit<string> addressLimit = new(perHour, TimeSpan.FromHours(1), time);
 
     public async Task<RegisterResponse> RegisterAsync(RegisterRequest request, string address)
     {
@@ -19,13 +19,13 @@ internal sealed class Newcomers(AccountStore accounts, ForbiddenWords forbidden,
         if (forbidden.AreIn(request.Nickname))
             return new(RegisterStatus.RegisterNicknameDoesntMatchPattern, default, "The nickname contains a forbidden word");
         if (perHour == 0) return new(RegisterStatus.RegisterUnknownError, default, "This host accepts no new players");
-        if (ofAddresses.IsUsedUpBy(address))
+        if (addressLimit.IsUsedUpBy(address))
             return new(RegisterStatus.RegisterUnknownError, default, "Too many new players from this address. Try again in an hour");
 
         RegisterResponse response = await accounts.RegisterAsync(request);
 
         // Only successful registrations count, because players may need several attempts to find an available nickname.
-        if (response.Credentials != default) ofAddresses.TryTake(address);
+        if (response.Credentials != default) addressLimit.TryTake(address);
         return response;
     }
 }

@@ -10,13 +10,13 @@ using Zelkor.ZelkorLib.Data.Backend;
 namespace Cinderlot.Host.Tests;
 
 /// <summary>Creates records of several players with different histories.</summary>
-public sealed class EventfulRecords : IAsyncLifetime
+public sealed class PlayerHistories : IAsyncLifetime
 {
     private const int Page = 4096;
     private const PlayerServiceType Service = PlayerServiceType.ServiceTypeGoogleplay;
 
     // The original name of each player, which is also the name of the player's sign-in, and what happens to the player.
-    private static readonly (string Name, Func<Stores, Credentials, Task> Event)[] Fates =
+    private static readonly (string Name, Func<Stores, Credentials, Task> Event)[] Histories =
     [
         ("Settled", (_, _) => Task.CompletedTask),
         ("Played", (stores, account) => SaveAsync(stores, account, "new")),
@@ -29,21 +29,21 @@ public sealed class EventfulRecords : IAsyncLifetime
     ];
 
     private readonly HostFolder folder = new();
-    private readonly Dictionary<string, Credentials> people = [];
+    private readonly Dictionary<string, Credentials> players = [];
     private byte[] records = [];
     private byte[] copy = [];
 
     public async Task InitializeAsync()
     {
         using (Stores stores = Open(folder.Data))
-            foreach ((string name, _) in Fates) await SettleAsync(stores, name);
+            foreach ((string name, _) in Histories) await AddPlayerAsync(stores, name);
 
         using (Stores stores = Open(folder.Data))
         {
-            foreach ((string name, var happen) in Fates) await happen(stores, people[name]);
-            await SettleAsync(stores, "Newcomer");
-            await SettleAsync(stores, "Guest");
-            await stores.Accounts.DeleteAsync(people["Guest"].Id);
+            foreach ((string name, var happen) in Histories) await happen(stores, players[name]);
+            await AddPlayerAsync(stores, "Newcomer");
+            await AddPlayerAsync(stores, "Guest");
+            await stores.Accounts.DeleteAsync(players["Guest"].Id);
         }
 
         string file = Path.Combine(folder.Data, Database.FileName);
@@ -63,19 +63,19 @@ public sealed class EventfulRecords : IAsyncLifetime
     /// <param name="hasCopy">Whether the copy of the database exists.</param>
     public async Task<string[]> FindAsync(string? ruined = null, bool isRunning = false, bool hasCopy = true)
     {
-        string place = Directory.CreateDirectory(Path.Combine(folder.Root, $"{ruined} {isRunning} {hasCopy}")).FullName;
-        string file = Path.Combine(place, Database.FileName);
+        string dataFolder = Directory.CreateDirectory(Path.Combine(folder.Root, $"{ruined} {isRunning} {hasCopy}")).FullName;
+        string file = Path.Combine(dataFolder, Database.FileName);
         await File.WriteAllBytesAsync(file, records);
         if (hasCopy) await File.WriteAllBytesAsync(file + ".copy", copy);
         int page = FindPage(file, ruined);
-        if (!isRunning) Ruin(file, page);
-        using Stores stores = Open(place);
-        if (isRunning) Ruin(file, page);
+        if (!isRunning) OverwritePage(file, page);
+        using Stores stores = Open(dataFolder);
+        if (isRunning) OverwritePage(file, page);
         else Assert.Equal(page > 0, stores.LastRecovery is not null);
 
         return
         [
-            .. people.Select(person => Describe(stores, person.Key, person.Value)),
+            .. players.Select(person => Describe(stores, person.Key, person.Value)),
             $"The next player has ID {(await stores.Accounts.RegisterAsync(new("Next", HostClient.Device))).Credentials.Id}",
         ];
     }
@@ -113,7 +113,7 @@ public sealed class EventfulRecords : IAsyncLifetime
         return (int)(sound.Number($"SELECT rootpage FROM sqlite_schema WHERE name = {ruined}") ?? 1);
     }
 
-    private static void Ruin(string file, int page)
+    private static void OverwritePage(string file, int page)
     {
         if (page == 0) return;
         using var records = new FileStream(file, FileMode.Open, FileAccess.Write, FileShare.ReadWrite);
@@ -121,17 +121,17 @@ public sealed class EventfulRecords : IAsyncLifetime
         records.Write(new byte[Page]);
     }
 
-    private static Stores Open(string place) => new(
-        new HostSettings { Data = place },
+    private static Stores Open(string dataFolder) => new(
+        new HostSettings { Data = dataFolder },
         TimeProvider.System,
         new Dictionary<PlayerServiceType, IServiceVerifier> { [Service] = new TrustingVerifier() });
 
-    private async Task SettleAsync(Stores stores, string name)
+    private async Task AddPlayerAsync(Stores stores, string name)
     {
-        people[name] = (await stores.Accounts.RegisterAsync(new(name, HostClient.Device))).Credentials;
-        await stores.Bindings.BindAsync(people[name], SignIn(name), overwrite: false);
-        await SaveAsync(stores, people[name], "first");
-        await SaveAsync(stores, people[name], "old");
+        players[name] = (await stores.Accounts.RegisterAsync(new(name, HostClient.Device))).Credentials;
+        await stores.Bindings.BindAsync(players[name], SignIn(name), overwrite: false);
+        await SaveAsync(stores, players[name], "first");
+        await SaveAsync(stores, players[name], "old");
     }
 
     private sealed class TrustingVerifier : IServiceVerifier

@@ -10,11 +10,11 @@ using Zelkor.ZelkorLib.Data;
 namespace Cinderlot.Host.Tests;
 
 /// <summary>Tests which data can be recovered if the disk has damaged both files, or the only one.</summary>
-public sealed class LeftRecordsTests : RecordsTest
+public sealed class RecordSalvageTests : RecordsTest
 {
     [Theory]
-    [InlineData(Damage.TornRecord, true)]
-    [InlineData(Damage.TornRecord, false)]
+    [InlineData(Damage.OverwrittenRecord, true)]
+    [InlineData(Damage.OverwrittenRecord, false)]
     [InlineData(Damage.TimeBecomesFraction, true)]
     [InlineData(Damage.TimeBecomesNull, true)]
     [InlineData(Damage.VersionBecomesBytes, true)]
@@ -29,7 +29,7 @@ public sealed class LeftRecordsTests : RecordsTest
 
         using var database = new Database(Folder.Data);
         var store = new AccountStore(database, new FakeTimeProvider(DateTimeOffset.UtcNow.AddDays(2)), uniqueNicknames: false);
-        await store.DeleteUnusedAsync(except: _ => false);
+        await store.DeleteUnusedAsync(isUsed: _ => false);
         Assert.All(accounts, account => Assert.Equal(PlayerLoadStatus.Ok, store.Check(account)));
         Assert.Equal(
             Enumerable.Range(0, accounts.Count).Select(i => i == Victim ? "" : Fill(i)),
@@ -52,7 +52,7 @@ public sealed class LeftRecordsTests : RecordsTest
         pages.First(page => page[0] == Leaf && page.AsSpan().IndexOf("0's..."u8) >= 0).AsSpan().Clear();
         File.WriteAllBytes(RecordsFile, [.. pages.SelectMany(page => page)]);
 
-        Assert.Equal(Enumerable.Range(10, 10).Select(i => $"{i}'s"), FindAll(Folder.Data, [.. accounts])[10..]);
+        Assert.Equal(Enumerable.Range(10, 10).Select(i => $"{i}'s"), LoadAllAfterStart(Folder.Data, [.. accounts])[10..]);
     }
 
     [Theory]
@@ -61,18 +61,18 @@ public sealed class LeftRecordsTests : RecordsTest
     public async Task Two_bad_sectors_lose_no_data_if_each_file_contains_what_the_other_lacks(bool hasRoom)
     {
         Credentials[] accounts = [await SaveAsync(new string('A', RecordSize)), await SaveAsync(new string('B', RecordSize))];
-        Assert.True(TryDamage(RecordsFile, Damage.TornRecord, player: 0));
-        Assert.True(TryDamage(RecordsFile + ".copy", Damage.TornRecord, player: 1));
+        Assert.True(TryDamage(RecordsFile, Damage.OverwrittenRecord, player: 0));
+        Assert.True(TryDamage(RecordsFile + ".copy", Damage.OverwrittenRecord, player: 1));
 
         if (!hasRoom)
         {
             string held = RecordsFile + ".copy.new";
             Directory.CreateDirectory(Path.Combine(held, "not empty"));
-            Find(accounts[0]);
+            LoadAfterStart(accounts[0]);
             Directory.Delete(held, recursive: true);
         }
 
-        Assert.Equal([new string('A', RecordSize), new string('B', RecordSize)], FindAll(Folder.Data, accounts));
+        Assert.Equal([new string('A', RecordSize), new string('B', RecordSize)], LoadAllAfterStart(Folder.Data, accounts));
     }
 
     [Theory]
@@ -82,37 +82,37 @@ public sealed class LeftRecordsTests : RecordsTest
     {
         Credentials account = await SaveAsync("all"), other = await SaveAsync(new string('A', RecordSize));
         byte[] copy = File.ReadAllBytes(RecordsFile + ".copy");
-        using (SqliteConnection records = OpenByHand(Folder.Data))
+        using (SqliteConnection records = OpenAsOperator(Folder.Data))
             records.Execute($"PRAGMA foreign_keys = OFF; UPDATE account SET player_id = player_id + 64 WHERE player_id = {account.Id}");
         File.WriteAllBytes(RecordsFile + ".copy", copy);
-        if (hasCopy) Assert.True(TryDamage(RecordsFile + ".copy", Damage.TornRecord, player: 0));
+        if (hasCopy) Assert.True(TryDamage(RecordsFile + ".copy", Damage.OverwrittenRecord, player: 0));
         else File.Delete(RecordsFile + ".copy");
 
-        Assert.Equal(["all", new string('A', RecordSize)], FindAll(Folder.Data, account, other));
+        Assert.Equal(["all", new string('A', RecordSize)], LoadAllAfterStart(Folder.Data, account, other));
     }
 
     [Fact]
     public async Task A_start_that_is_interrupted_after_the_salvage_loses_no_data()
     {
         Credentials account = await SaveAsync("old"), other = await SaveAsync(new string('A', RecordSize));
-        string place;
+        string folder;
         using (var database = new Database(Folder.Data))
         {
             await SaveAsync(database, account, "new");
-            place = CopyAsAfterKill();
+            folder = CopyAsIfKilled();
         }
 
-        File.Delete(FileIn(place) + "-wal");
-        Assert.True(TryDamage(FileIn(place) + ".copy", Damage.TornRecord, player: 0));
+        File.Delete(GetRecordsFile(folder) + "-wal");
+        Assert.True(TryDamage(GetRecordsFile(folder) + ".copy", Damage.OverwrittenRecord, player: 0));
 
         // Folders with these names prevent the host from renaming the damaged file.
-        string[] taken = [.. Enumerable.Range(0, 60).Select(second =>
-            $"{FileIn(place)}.damaged-{DateTime.Now.AddSeconds(second).ToString("yyyy-MM-dd-HHmmss", CultureInfo.InvariantCulture)}")];
+        string[] taken = [.. Enumerable.Range(0, 60).Select(second => DateTime.Now.AddSeconds(second))
+            .Select(time => $"{GetRecordsFile(folder)}.damaged-{time.ToString("yyyy-MM-dd-HHmmss", CultureInfo.InvariantCulture)}")];
         foreach (string name in taken) Directory.CreateDirectory(name);
-        Assert.ThrowsAny<Exception>(() => new Database(place));
+        Assert.ThrowsAny<Exception>(() => new Database(folder));
         foreach (string name in taken.Distinct()) Directory.Delete(name);
 
-        Assert.Equal(["new", new string('A', RecordSize)], FindAll(place, account, other));
+        Assert.Equal(["new", new string('A', RecordSize)], LoadAllAfterStart(folder, account, other));
     }
 
     [Fact]
@@ -122,9 +122,9 @@ public sealed class LeftRecordsTests : RecordsTest
         await SaveAsync("ahead", account, clock: TimeSpan.FromDays(7));
         await SaveAsync("later", account);
         await SaveAsync(new string('A', RecordSize), account);
-        foreach (string file in (string[])["", ".copy"]) Assert.True(TryDamage(RecordsFile + file, Damage.TornRecord, player: 0));
+        foreach (string file in (string[])["", ".copy"]) Assert.True(TryDamage(RecordsFile + file, Damage.OverwrittenRecord, player: 0));
 
-        Assert.Equal("later", Find(account));
+        Assert.Equal("later", LoadAfterStart(account));
     }
 
     [Fact]
@@ -139,9 +139,9 @@ public sealed class LeftRecordsTests : RecordsTest
             await players.SaveAsync(players.Load(account.Id) with { Data = record, ReplacesRefused = true }, () => { });
         }
 
-        foreach (string file in (string[])["", ".copy"]) Assert.True(TryDamage(RecordsFile + file, Damage.TornRecord, player: 0));
+        foreach (string file in (string[])["", ".copy"]) Assert.True(TryDamage(RecordsFile + file, Damage.OverwrittenRecord, player: 0));
 
-        Assert.Equal("sound", Find(account));
+        Assert.Equal("sound", LoadAfterStart(account));
         using var rescued = new Database(Folder.Data);
         Assert.Equal(1, rescued.Read(db => db.Number($"SELECT count(*) FROM player_previous WHERE refused")));
     }

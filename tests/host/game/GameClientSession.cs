@@ -14,7 +14,7 @@ using Zelkor.ZelkorLib.Data.Factories;
 namespace Cinderlot.Host.Tests;
 
 /// <summary>The smallest client session that can play the real game. It ignores the pushes that these tests cause.</summary>
-internal sealed class GameSide(SessionCreationContext context) : BackendSessionClient(context)
+internal sealed class GameClientSession(SessionCreationContext context) : BackendSessionClient(context)
 {
     private readonly Channel<PromocodeResponseStatus> promocodes = Channel.CreateUnbounded<PromocodeResponseStatus>();
 
@@ -52,6 +52,6 @@ internal sealed class GameSide(SessionCreationContext context) : BackendSessionC
     private sealed class Factory : IClientSessionFactory
     {
         public Task<BackendSessionClient> CreateSession(SessionCreationContext context) =>
-            Task.FromResult<BackendSessionClient>(new GameSide(context));
+            Task.FromResult<BackendSessionClient>(new GameClientSession(context));
     }
 }

@@ -12,7 +12,7 @@ namespace Cinderlot.Host.Web;
 /// <remarks>
 /// If this happened later, connections would accumulate while all threads are busy, until the process has no free file handle.
 /// </remarks>
-internal sealed class PlacedListeners(ConnectionPlaces places) : IConnectionListenerFactory
+internal sealed class LimitedListenerFactory(ConnectionPlaces places) : IConnectionListenerFactory
 {
     // Large enough for the longest file. The operating system then sends the file by itself, so a slow client occupies neither a connection
     // nor a file handle of the host.
@@ -43,10 +43,10 @@ internal sealed class PlacedListeners(ConnectionPlaces places) : IConnectionList
                 await Task.Yield();
                 if (await inner.AcceptAsync(cancellationToken) is not { } connection) return null;
 
-                var visit = new WebVisit();
+                var visit = new WebConnection();
                 connection.Features.Set(visit);
                 IPAddress address = ClientSubnet.Of(connection.RemoteEndPoint);
-                if (places.TryTake(address, () => visit.CanBeSpared, connection.Abort) is { } place)
+                if (places.TryTake(address, () => visit.CanBeReplaced, connection.Abort) is { } place)
                 {
                     connection.ConnectionClosed.Register(place.Dispose);
                     return connection;

@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Cinderlot.Host.Web;
 
 /// <summary>Returns the terms of use and the privacy policy as web pages.</summary>
-internal static class Papers
+internal static class LegalPages
 {
     private const string FallbackLanguage = "English";
 

@@ -9,13 +9,13 @@ using Zelkor.ZelkorLib.Data;
 namespace Cinderlot.Host.Tests;
 
 [Collection(nameof(FailingDiskTests))] // one of these tests makes the disk fail for the whole process
-public sealed class OperatorOrderTests : RecordsTest
+public sealed class OperatorCommandTests : RecordsTest
 {
     [Theory]
     [InlineData("Blocked", "block")]
     [InlineData("saved", "block", "unblock")]
     [InlineData("WrongCredentials", "block", "delete")]
-    public async Task Commands_change_the_records_and_their_copy_even_after_the_host_was_killed(string found, params string[] orders)
+    public async Task Commands_change_the_records_and_their_copy_even_after_the_host_was_killed(string found, params string[] commands)
     {
         Credentials bystander = await SaveAsync("his own", nickname: "Vera"), account;
         string killed;
@@ -24,58 +24,58 @@ public sealed class OperatorOrderTests : RecordsTest
             var accounts = new AccountStore(database, TimeProvider.System, uniqueNicknames: false);
             account = (await accounts.RegisterAsync(new("Nance", HostClient.Device))).Credentials;
             await SaveAsync(database, account, "saved");
-            killed = CopyAsAfterKill();
+            killed = CopyAsIfKilled();
         }
 
         long number;
-        using (SqliteConnection records = OpenByHand(killed)) // the command from the guide for operators
+        using (SqliteConnection records = OpenAsOperator(killed)) // the command from the guide for operators
             number = records.Query($"SELECT player_id, nickname FROM player", row => (Id: row.GetInt64(0), Nickname: row.GetString(1)))
                 .Single(player => player.Nickname == "Nance").Id;
-        foreach (string order in orders) await CarryOutAsync($"{order} {number}", killed);
+        foreach (string order in commands) await ExecuteAsync($"{order} {number}", killed);
 
-        Assert.Equal([found, "his own"], FindAll(killed, account, bystander));
-        File.Delete(FileIn(killed));
-        Assert.Equal([found, "his own"], FindAll(killed, account, bystander));
+        Assert.Equal([found, "his own"], LoadAllAfterStart(killed, account, bystander));
+        File.Delete(GetRecordsFile(killed));
+        Assert.Equal([found, "his own"], LoadAllAfterStart(killed, account, bystander));
     }
 
     [Fact]
     public async Task Deleting_a_player_also_deletes_the_analytics_events_of_the_player()
     {
-        Credentials leaver = await SaveAsync("saved"), bystander = await SaveAsync("his own", nickname: "Vera");
+        Credentials deletedPlayer = await SaveAsync("saved"), bystander = await SaveAsync("his own", nickname: "Vera");
         using (var database = new Database(Folder.Data))
             await database.WriteAsync(db => db.Execute($"""
                 INSERT INTO analytics_event (at, player_id, name, ints, strings) SELECT created, player_id, '', '', '' FROM account
                 """));
 
-        await CarryOutAsync($"block {leaver.Id}", Folder.Data);
-        await CarryOutAsync($"delete {leaver.Id}", Folder.Data);
+        await ExecuteAsync($"block {deletedPlayer.Id}", Folder.Data);
+        await ExecuteAsync($"delete {deletedPlayer.Id}", Folder.Data);
 
-        using SqliteConnection records = OpenByHand(Folder.Data);
+        using SqliteConnection records = OpenAsOperator(Folder.Data);
         Assert.Equal([bystander.Id], records.Query($"SELECT player_id FROM analytics_event", row => row["player_id"]));
     }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task The_free_space_of_the_files_contains_no_data_of_a_deleted_player(bool lacksRoom)
+    public async Task The_free_space_of_the_files_contains_no_data_of_a_deleted_player(bool isDiskFull)
     {
-        if (lacksRoom && OperatingSystem.IsWindows()) return; // FailingDisk does not work on Windows
+        if (isDiskFull && OperatingSystem.IsWindows()) return; // FailingDisk does not work on Windows
         const int pages = 100;
         string town = new('A', pages * Page);
-        Credentials leaver = await SaveAsync("his own"), bystander = await SaveAsync(town, nickname: "Vera");
-        await CarryOutAsync($"block {leaver.Id}", Folder.Data);
-        using (new FailingDisk((call, _, place) => lacksRoom && call.StartsWith("pwrite") && place > pages / 2 * Page))
+        Credentials deletedPlayer = await SaveAsync("his own"), bystander = await SaveAsync(town, nickname: "Vera");
+        await ExecuteAsync($"block {deletedPlayer.Id}", Folder.Data);
+        using (new FailingDisk((call, _, position) => isDiskFull && call.StartsWith("pwrite") && position > pages / 2 * Page))
         {
-            Assert.Equal(lacksRoom, (await CarryOutAsync($"delete {leaver.Id}", Folder.Data)).Contains("could not be compacted"));
-            if (lacksRoom) Assert.Contains("could not be compacted", await RefusalAsync($"delete {leaver.Id}", Folder.Data));
+            Assert.Equal(isDiskFull, (await ExecuteAsync($"delete {deletedPlayer.Id}", Folder.Data)).Contains("could not be compacted"));
+            if (isDiskFull) Assert.Contains("could not be compacted", await GetErrorAsync($"delete {deletedPlayer.Id}", Folder.Data));
         }
 
-        if (lacksRoom) Assert.Contains("no player", await CarryOutAsync($"delete {leaver.Id}", Folder.Data));
+        if (isDiskFull) Assert.Contains("no player", await ExecuteAsync($"delete {deletedPlayer.Id}", Folder.Data));
 
         string[] files = [.. Directory.GetFiles(Folder.Data, $"{Database.FileName}*").Select(file => File.ReadAllText(file, Encoding.Latin1))];
         Assert.Equal(2, files.Length);
         Assert.All(files, file => Assert.Equal(["Vera"], new[] { "Vera", "Nance", "his own" }.Where(file.Contains)));
-        Assert.Equal(town, Find(bystander));
+        Assert.Equal(town, LoadAfterStart(bystander));
     }
 
     [Theory]
@@ -87,8 +87,8 @@ public sealed class OperatorOrderTests : RecordsTest
     public async Task An_invalid_command_changes_nothing(string order, string answer)
     {
         Credentials account = await SaveAsync("saved");
-        Assert.Contains(answer, await RefusalAsync(order, Folder.Data));
-        Assert.Equal("saved", Find(account));
+        Assert.Contains(answer, await GetErrorAsync(order, Folder.Data));
+        Assert.Equal("saved", LoadAfterStart(account));
     }
 
     [Fact]
@@ -96,10 +96,10 @@ public sealed class OperatorOrderTests : RecordsTest
     {
         await SaveAsync("saved");
         using var running = new Database(Folder.Data);
-        Assert.Contains("Another host", await RefusalAsync("block 1", Folder.Data));
+        Assert.Contains("Another host", await GetErrorAsync("block 1", Folder.Data));
 
         string wrong = Path.Combine(Folder.Root, "wrong");
-        Assert.Contains("no records", await RefusalAsync("block 1", wrong));
+        Assert.Contains("no records", await GetErrorAsync("block 1", wrong));
         Assert.False(Directory.Exists(wrong));
     }
 
@@ -111,17 +111,17 @@ public sealed class OperatorOrderTests : RecordsTest
         await SaveAsync("saved");
         File.SetUnixFileMode(Folder.Data, UnixFileMode.None);
         Exception?[] refusals = [null];
-        var stranger = new Thread(() =>
+        var otherUser = new Thread(() =>
         {
             _ = ReadFilesAs(user: 65534); // root could read all files
             refusals =
             [
-                Record.Exception(() => CarryOutAsync("block 1", Folder.Data).GetAwaiter().GetResult()),
+                Record.Exception(() => ExecuteAsync("block 1", Folder.Data).GetAwaiter().GetResult()),
                 Record.Exception(() => SettingsReader.Read(["--settings", Path.Combine(Folder.Data, "settings.json")], [])),
             ];
         });
-        stranger.Start();
-        stranger.Join();
+        otherUser.Start();
+        otherUser.Join();
         File.SetUnixFileMode(Folder.Data, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
 
         Assert.All(refusals, refusal => Assert.IsType<UnauthorizedAccessException>(refusal));
@@ -131,9 +131,9 @@ public sealed class OperatorOrderTests : RecordsTest
     [DllImport("libc", EntryPoint = "setfsuid")]
     private static extern int ReadFilesAs(uint user);
 
-    private static async Task<string> RefusalAsync(string order, string data) =>
-        (await Assert.ThrowsAsync<HostStartException>(() => CarryOutAsync(order, data))).Message;
+    private static async Task<string> GetErrorAsync(string order, string data) =>
+        (await Assert.ThrowsAsync<HostStartException>(() => ExecuteAsync(order, data))).Message;
 
-    private static Task<string> CarryOutAsync(string order, string data) =>
-        OperatorOrder.CarryOutAsync(order.Split(' '), new HostSettings { Data = data });
+    private static Task<string> ExecuteAsync(string order, string data) =>
+        OperatorCommand.ExecuteAsync(order.Split(' '), new HostSettings { Data = data });
 }

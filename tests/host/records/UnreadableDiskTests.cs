@@ -5,7 +5,7 @@ namespace Cinderlot.Host.Tests;
 
 /// <summary>A class of its own, so that other tests run while this one waits for the disk.</summary>
 [TakesLong]
-public sealed class AwayDiskTests : RecordsTest
+public sealed class UnreadableDiskTests : RecordsTest
 {
     [Fact]
     public async Task Records_on_an_unreadable_disk_are_intact_when_the_disk_can_be_read_again()
@@ -16,11 +16,11 @@ public sealed class AwayDiskTests : RecordsTest
         foreach (string file in files)
         {
             File.Move(file, file + ".kept");
-            File.CreateSymbolicLink(file, Unreadable);
+            File.CreateSymbolicLink(file, UnreadableFile);
         }
 
         Assert.ThrowsAny<IOException>(() => new Database(Folder.Data));
         foreach (string file in files) File.Move(file + ".kept", file, overwrite: true);
-        Assert.Equal("all", Find(account));
+        Assert.Equal("all", LoadAfterStart(account));
     }
 }
