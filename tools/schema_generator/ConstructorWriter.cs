@@ -2,10 +2,10 @@ using Microsoft.CodeAnalysis;
 
 namespace Cinderlot.SchemaGenerator;
 
-/// <summary>Writes the partial class that holds one message's field-wise constructors.</summary>
+/// <summary>Generates a partial class with the constructors of one message.</summary>
 internal static class ConstructorWriter
 {
-    /// <returns>The source, or an empty text when the message has constructors of that shape already.</returns>
+    /// <returns>The source code, or an empty string if the message already has these constructors.</returns>
     public static string Write(INamedTypeSymbol message)
     {
         List<MessageField> fields = MessageField.Of(message);
@@ -24,12 +24,15 @@ internal static class ConstructorWriter
             : $"namespace {message.ContainingNamespace.ToDisplayString()}\n{{\n{source}\n}}\n";
     }
 
-    /// <summary>How many fields the message had whenever it was released: who built it then goes on as before.</summary>
+    /// <summary>
+    /// Returns how many fields the message had in each release. The generator keeps the constructors with these fields, so that existing
+    /// callers still compile.
+    /// </summary>
     private static IEnumerable<int> EarlierCounts(INamedTypeSymbol message) =>
         from release in message.ContainingAssembly.GetAttributes()
         where release.AttributeClass?.Name == "ReleasedAttribute"
         let values = release.ConstructorArguments
-        where values.Length > 2 && values[2].Value is int // a line may be unfinished
+        where values.Length > 2 && values[2].Value is int // the attribute may be incomplete while a developer types it
             && SymbolEqualityComparer.Default.Equals(values[1].Value as ISymbol, message)
         select (int)values[2].Value!;
 

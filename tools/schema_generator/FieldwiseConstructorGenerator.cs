@@ -4,7 +4,9 @@ using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace Cinderlot.SchemaGenerator;
 
-/// <summary>Gives every message class a constructor that takes all of its fields in declaration order.</summary>
+/// <summary>
+/// Generates a constructor for every message class. It accepts the values of all fields in the order of their declaration.
+/// </summary>
 [Generator]
 public sealed class FieldwiseConstructorGenerator : IIncrementalGenerator
 {

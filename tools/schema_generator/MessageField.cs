@@ -2,7 +2,7 @@ using Microsoft.CodeAnalysis;
 
 namespace Cinderlot.SchemaGenerator;
 
-/// <summary>One field of a message, as a constructor takes and stores it.</summary>
+/// <summary>A field of a message, as a parameter of the generated constructor and as an assignment in its body.</summary>
 internal sealed class MessageField(IPropertySymbol property)
 {
     /// <summary>The schema compiler declares a constant with this suffix for each field, in the order of the schema.</summary>

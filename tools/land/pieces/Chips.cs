@@ -2,18 +2,18 @@ using SkiaSharp;
 
 namespace Cinderlot.Land;
 
-/// <summary>Signs on a stalk whose tip stands on the ground at the origin: monsters by their threat, and errands.</summary>
+/// <summary>Draws the map markers of monsters and quests. The tip of each marker is at the origin, on the ground.</summary>
 internal static class Chips
 {
     private static readonly SKColor Bone = new(0xFA, 0xEE, 0xD6), Dark = new(0x1C, 0x1A, 0x1A), Rim = new(0x24, 0x16, 0x12);
 
-    /// <summary>A green disc.</summary>
+    /// <summary>A green disc for monsters of low threat.</summary>
     public static void DrawLow(SKCanvas canvas) => DrawMonster(canvas, 1, .95f, new(0x6F, 0xA8, 0x4F), "crossed-swords");
 
-    /// <summary>A larger one in orange, with four studs.</summary>
+    /// <summary>A larger orange disc with four spikes for monsters of medium threat.</summary>
     public static void DrawMedium(SKCanvas canvas) => DrawMonster(canvas, 2, 1.08f, new(0xE0, 0x9A, 0x2E), "skull-crossed-bones");
 
-    /// <summary>The largest, red in a ring of spikes.</summary>
+    /// <summary>The largest disc, red with a ring of spikes, for monsters of high threat.</summary>
     public static void DrawHigh(SKCanvas canvas) => DrawMonster(canvas, 3, 1.24f, new(0xD8, 0x4A, 0x38), "daemon-skull");
 
     public static void DrawQuestion(SKCanvas canvas)
@@ -34,7 +34,7 @@ internal static class Chips
         Pictograms.DrawLetter(canvas, "?", y);
     }
 
-    /// <summary>The shadow of a chip, a picture of its own that lies below all chips.</summary>
+    /// <summary>Draws the shadow of a marker. It is a separate image, so that the game can draw all shadows below all markers.</summary>
     public static void DrawShadow(SKCanvas canvas)
     {
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 4);

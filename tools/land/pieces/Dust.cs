@@ -3,7 +3,7 @@ using static Cinderlot.Land.Noise;
 
 namespace Cinderlot.Land;
 
-/// <summary>Blown sand that the wind drives over the map: wide banks, and fine streaks above them. Both repeat in all directions.</summary>
+/// <summary>Draws the sand that the wind blows over the map: wide banks, and fine streaks above them. Both images can be tiled.</summary>
 internal static class Dust
 {
     private const int Width = 1024, Height = 512;
@@ -36,7 +36,7 @@ internal static class Dust
         for (int y = 0; y < Height; y++)
             for (int x = 0; x < Width; x++)
             {
-                // The flat noise repeats within the picture: each time further on, or its streaks would stand in a column.
+                // The noise repeats across the image. The offset by row prevents the copies of a streak from lining up in a column.
                 float along = x * .5f + y;
                 float streak = At(Calm, along, y * 3) * .7f + At(Soft, along + 90, y * 6) * .3f;
                 float veil = At(Calm, x * .5f, y);

@@ -3,7 +3,7 @@ using static Cinderlot.Land.Noise;
 
 namespace Cinderlot.Land;
 
-/// <summary>The fog's billows, as numbers: red shifts the edge of the fog, green is the light on it.</summary>
+/// <summary>Draws the texture of the fog. Its red channel shifts the edge of the fog, its green channel is the brightness.</summary>
 internal static class FogSmoke
 {
     private const int Side = 640;
@@ -24,7 +24,7 @@ internal static class FogSmoke
         return picture;
     }
 
-    /// <summary>Its axes are turned and bent, so that no row or column of the noise shows.</summary>
+    /// <summary>Noise on rotated and distorted axes, so that its rows and columns are not visible.</summary>
     private static float Smoke(float x, float y)
     {
         y *= 1.3f;

@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Cinderlot.Land;
 
-/// <summary>The ready pictures of all that stands, lies and drifts on the map.</summary>
+/// <summary>Draws the small images of the map: markers, rings, beams, route arrows, cars, fog and dust.</summary>
 internal static class MapPieces
 {
-    // Where the origin lies in each picture (for chips the tip on the ground), on a grid that the picture shows enlarged.
+    // X and Y are the position of the origin in the image (for markers, of the tip on the ground) before the image is scaled.
     private static readonly (string Name, int Width, int Height, float Scale, float X, float Y, Action<SKCanvas> Draw)[] All =
     [
         ("chip_low", 160, 152, 2, 80, 126, Chips.DrawLow),

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Cinderlot.Land;
 
-/// <summary>Signs of bone on the chips: pictograms and letters from the packages that the engine's build has fetched.</summary>
+/// <summary>Draws bone-coloured icons and letters on the markers. They come from packages that the build of the engine downloads.</summary>
 internal static partial class Pictograms
 {
     private static readonly SKColor[] Bone = [new(0xFA, 0xEE, 0xD6), new(0xC4, 0xA0, 0x70)];
@@ -31,7 +31,7 @@ internal static partial class Pictograms
         Draw(canvas, shape, y, grid, grid);
     }
 
-    /// <summary>A shape on a square grid, over its hard shadow.</summary>
+    /// <summary>Draws a shape that is defined on a square grid, with a hard shadow below it.</summary>
     private static void Draw(SKCanvas canvas, SKPath shape, float y, float size, float grid)
     {
         canvas.Save();
@@ -51,7 +51,7 @@ internal static partial class Pictograms
     private static string Find(string file)
     {
         string path = Path.Combine(AppContext.BaseDirectory, "packages", file);
-        return File.Exists(path) ? path : throw new FileNotFoundException($"{file} is missing: install npm and build again");
+        return File.Exists(path) ? path : throw new FileNotFoundException($"{file} is missing. Install npm and build the project again.");
     }
 
     [GeneratedRegex(" d=\"([^\"]+)\"")]

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Cinderlot.Land;
 
-/// <summary>Rings that lie on the ground, round the origin.</summary>
+/// <summary>Draws rings that lie on the ground around the origin.</summary>
 internal static class Rings
 {
     public static void Draw(SKCanvas canvas, float radius, SKColor colour)
@@ -14,7 +14,7 @@ internal static class Rings
         canvas.DrawCircle(0, 0, radius, paint);
     }
 
-    /// <summary>The way home: a broken ring with three arrows, over its own light.</summary>
+    /// <summary>Draws the marker of the exit: a dashed ring with three arrows and a glow.</summary>
     public static void DrawExit(SKCanvas canvas)
     {
         canvas.Scale(1, Camera.SinP);

@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Cinderlot.Land;
 
 /// <summary>
-/// The arrows of a planned way, one for each pair of edges of a cell. The row is the edge where the way comes in, the column
-/// where it goes on; in the last column it ends in a target.
+/// Draws the arrows of a planned route, one tile for each pair of cell edges. The row is the edge where the route enters the cell, the
+/// column is the edge where it leaves. In the last column the route ends with a target ring.
 /// </summary>
 internal static class WayTiles
 {

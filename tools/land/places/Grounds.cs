@@ -2,26 +2,31 @@ using SkiaSharp;
 
 namespace Cinderlot.Land;
 
-/// <summary>All lands. A land keeps its face as long as its seed and the ends of its roads stay the same.</summary>
+/// <summary>
+/// Lists all locations and paints their terrain. The terrain of a location stays the same as long as its seed and the ends of its roads do
+/// not change.
+/// </summary>
 internal static class Grounds
 {
     private sealed record Land(string Name, Biome Biome, uint Seed, List<(int c, int r)> Places)
     {
-        /// <summary>Cells by which the road home goes, where the car does not take it at once.</summary>
+        /// <summary>Cells that the road to the exit passes through when the car does not take the direct route.</summary>
         public List<(int c, int r)> Bends { get; init; } = [];
 
-        /// <summary>What a car would have to drive through stands on walls, which the map shows as "o" where there is no rock.</summary>
+        /// <summary>
+        /// Landmarks that a car cannot drive through stand on wall cells. The map marks such a wall cell with "o" if it has no rock.
+        /// </summary>
         public List<Landmarks.Standing> Landmarks { get; init; } = [];
 
         public DryCreek.Course? Creek { get; init; }
 
-        /// <summary>No sand lies across its roads, and they go on to the foot of the rocks.</summary>
+        /// <summary>Whether the roads are free of sand and continue to the foot of the rocks.</summary>
         public bool IsSwept { get; init; }
 
-        /// <summary>Where the game looks for its pictures.</summary>
+        /// <summary>Folder in which the game looks for the images of the location.</summary>
         public string Folder { get; init; } = $"maps/{Name}";
 
-        /// <summary>The part that the land's card shows in the list of places, from its upper left corner.</summary>
+        /// <summary>The part of the terrain that the location's card shows: its upper left corner and its width.</summary>
         public (int x, int y, int width)? Card { get; init; }
     }
 
@@ -71,7 +76,7 @@ internal static class Grounds
         },
         new("location_tutorial", Biome.Sand, 29, [(5, 1)])
         {
-            Bends = [(5, 3), (4, 6)], // where the first lesson sends the car
+            Bends = [(5, 3), (4, 6)], // The tutorial sends the car along these cells.
             IsSwept = true,
         },
     ];
@@ -99,7 +104,7 @@ internal static class Grounds
         }
     }
 
-    /// <summary>Paints a part of a land smaller than the map shows it, so that what stands there fits into a low card.</summary>
+    /// <summary>Paints a part of the terrain at a smaller scale than on the map, so that its landmarks fit into the card.</summary>
     private static void PaintCard(Location place, (int x, int y, int width) part, string name, ArtFolder art)
     {
         const int width = 1016, height = 300;
@@ -112,7 +117,7 @@ internal static class Grounds
         art.Save(card, name, quality: 85);
     }
 
-    /// <summary>Cuts a land into chunks, numbered row by row from its south-western corner.</summary>
+    /// <summary>Cuts the terrain into chunks, numbered row by row from the south-western corner.</summary>
     private static void Paint(Location place, string folder, ArtFolder art)
     {
         art.Clear(folder);
@@ -125,7 +130,7 @@ internal static class Grounds
         Console.WriteLine(folder);
     }
 
-    /// <summary>The upper left corner of a chunk in the picture of the whole land.</summary>
+    /// <summary>Returns the upper left corner of a chunk in the image of the whole terrain.</summary>
     private static (int x, int y) Corner(Location place, int chunk) =>
         (chunk % place.ChunksX * Location.Chunk, place.PixelH - (chunk / place.ChunksX + 1) * Location.Chunk);
 }

@@ -4,7 +4,7 @@ namespace Cinderlot.Land;
 
 internal enum Biome { Sand, Crater, Forest, Church, Noon, Ash, Clay, Salt }
 
-/// <summary>A place as its painter needs it. One picture pixel is a hundredth of a unit of the world.</summary>
+/// <summary>Describes a location for the painter. One image pixel is a hundredth of a world unit.</summary>
 internal sealed class Location
 {
     public const float CellW = 147.9f, CellH = 147.65f;
@@ -13,27 +13,29 @@ internal sealed class Location
     public Biome Biome { get; init; }
     public uint Seed { get; init; }
 
-    /// <summary>Closed in by large sand walls instead of rocks.</summary>
+    /// <summary>Whether large sand walls enclose the terrain instead of rocks.</summary>
     public bool Camp => Biome is Biome.Noon or Biome.Ash or Biome.Clay;
 
-    /// <summary>By column and row: 0 is a wall, 1 to 3 are open with monsters of that threat, 4 is open and safe.</summary>
+    /// <summary>
+    /// By column and row. 0 is a wall, 1 to 3 are open cells with monsters of that threat, 4 is an open cell without monsters.
+    /// </summary>
     public int[,] Cells { get; }
 
     public (int c, int r) Start { get; init; }
     public (int c, int r) Recall { get; init; }
     public List<(int c, int r)> Places { get; init; } = [];
 
-    /// <summary>Cells by which the road home goes.</summary>
+    /// <summary>Cells that the road to the exit passes through.</summary>
     public List<(int c, int r)> Bends { get; init; } = [];
 
     public List<Landmarks.Standing> Landmarks { get; init; } = [];
 
-    /// <summary>Walls of which a landmark takes the place.</summary>
+    /// <summary>Wall cells on which a landmark replaces the rock.</summary>
     public HashSet<(int c, int r)> LandmarkCells { get; init; } = [];
 
     public DryCreek.Course? Creek { get; init; }
 
-    /// <summary>No sand lies across its roads, and they go on to the foot of the rocks.</summary>
+    /// <summary>Whether the roads are free of sand and continue to the foot of the rocks.</summary>
     public bool IsSwept { get; init; }
 
     public int Cols => Cells.GetLength(0);
@@ -42,7 +44,7 @@ internal sealed class Location
     public int ChunksY { get; }
     public int PixelH => ChunksY * Chunk;
 
-    /// <summary>What stands on each wall cell.</summary>
+    /// <summary>The kind of wall on each wall cell.</summary>
     public Wall[,] Walls => walls ??= WallKinds.Choose(this);
     private Wall[,]? walls;
 
@@ -53,17 +55,17 @@ internal sealed class Location
         ChunksY = (int)MathF.Ceiling((Rows + .5f) * CellH / Chunk);
     }
 
-    /// <summary>What surrounds the land.</summary>
+    /// <summary>The kind of wall outside the edges of the map.</summary>
     public Wall Outside => Biome == Biome.Forest ? Wall.Wood : Wall.Rock;
 
     public bool Has(int c, int r) => c >= 0 && r >= 0 && c < Cols && r < Rows;
     public bool Open(int c, int r) => Has(c, r) && Cells[c, r] != 0;
 
-    /// <summary>A cell's middle in picture pixels, y down from the top of the whole land.</summary>
+    /// <summary>The centre of a cell in image pixels. y points down from the top of the whole terrain.</summary>
     public (float x, float y) Centre(int c, int r) =>
         (c * CellW + CellW / 2, PixelH - (r * CellH + CellH / 2 + ((c & 1) != 0 ? CellH / 2 : 0)));
 
-    /// <summary>All cells that may reach into an area of the land, also some beyond its edge.</summary>
+    /// <summary>All cells that may reach into an area of the image, including cells just outside the map.</summary>
     public IEnumerable<(int c, int r)> Within(SKRect area)
     {
         int lastColumn = (int)(area.Right / CellW) + 1;

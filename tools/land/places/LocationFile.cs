@@ -1,6 +1,6 @@
 namespace Cinderlot.Land;
 
-/// <summary>The map in a file of content/locations, whose first line is the northern edge.</summary>
+/// <summary>Reads the map from a file in content/locations. The first line of the map is its northern edge.</summary>
 internal sealed class LocationFile
 {
     private const char LandmarkSign = 'o';
@@ -23,7 +23,7 @@ internal sealed class LocationFile
         return row < 0 ? default : (rows[row].IndexOf(sign), row);
     }
 
-    /// <summary>Walls that bear no rock, because something else stands there.</summary>
+    /// <summary>Finds the wall cells that have no rock because a landmark stands there.</summary>
     public HashSet<(int c, int r)> FindLandmarks() =>
         [.. rows.SelectMany((line, r) => line.Index().Where(cell => cell.Item == LandmarkSign).Select(cell => (cell.Index, r)))];
 

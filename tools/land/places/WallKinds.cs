@@ -2,7 +2,9 @@ namespace Cinderlot.Land;
 
 internal enum Wall : byte { None, Rock, Ruin, Water, Wood, Sand, Grave, Built }
 
-/// <summary>Decides what each wall cell looks like from the cells alone: the rim, a small block, a large one.</summary>
+/// <summary>
+/// Chooses how each wall cell looks. The choice depends on whether its block touches the edge of the map, and on the size of the block.
+/// </summary>
 internal static class WallKinds
 {
     public static Wall[,] Choose(Location place)
@@ -25,7 +27,7 @@ internal static class WallKinds
                 foreach (var (a, b) in block)
                     walls[a, b] = place.Camp ? InCamp(place, (a, b), block.Count, isRim) : InLand(place.Biome, block.Count, isRim, dice);
 
-                // The door, and not one more grave.
+                // The walls around the first place form the last door instead of graves.
                 if (place.Biome == Biome.Salt && block.Intersect(Location.Around(place.Places[0].c, place.Places[0].r)).Any())
                     foreach (var (a, b) in block) walls[a, b] = Wall.Built;
             }
@@ -40,8 +42,9 @@ internal static class WallKinds
         Biome.Crater => size >= 4 ? Wall.Water : dice % 4 == 0 ? Wall.Ruin : Wall.Rock,
         Biome.Forest => size <= 2 && dice % 3 == 0 ? Wall.Ruin : Wall.Wood,
         Biome.Salt => Wall.Grave,
-        Biome.Church => Wall.None, // the hall's walls stand on the finished ground
-        _ => size is > 1 and <= 5 && dice % 5 < 3 ? Wall.Ruin : Wall.Rock, // a house alone looks like a place to search
+        Biome.Church => Wall.None, // The walls of the hall are painted later, onto the finished ground.
+        // A ruin on a single cell would look like a place that the car can search.
+        _ => size is > 1 and <= 5 && dice % 5 < 3 ? Wall.Ruin : Wall.Rock,
     };
 
     private static Wall InCamp(Location place, (int c, int r) cell, int size, bool isRim)

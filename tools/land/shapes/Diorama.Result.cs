@@ -4,8 +4,8 @@ namespace Cinderlot.Land;
 
 internal sealed partial class Diorama
 {
-    /// <summary>A painted model. All shadows of a scene are drawn first, then bodies from back to front, then light.</summary>
-    /// <param name="X">Where the model's origin lies in the pictures.</param>
+    /// <summary>A rendered model. A scene draws all shadows first, then the bodies from back to front, then the glow.</summary>
+    /// <param name="X">Position of the model's origin in the images.</param>
     public sealed record Result(SKBitmap Body, SKBitmap Shadow, SKBitmap Glow, float X, float Y)
     {
         private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);

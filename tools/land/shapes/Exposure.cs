@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Cinderlot.Land;
 
-/// <summary>One picture of a model in the making. It is taken in samples, of which each pixel has several.</summary>
+/// <summary>Renders one image of a model. Each image pixel is mixed from several samples.</summary>
 internal sealed class Exposure
 {
-    private const int Over = 2; // samples per picture pixel, in each direction
+    private const int Over = 2; // samples per image pixel in each direction
     private const float ShadowAlpha = .52f;
 
     // x right, y away from the viewer, z up
@@ -32,15 +32,15 @@ internal sealed class Exposure
         shadows = new ShadowMap(model, ToSun, scale * .8f);
     }
 
-    /// <summary>What the camera sees at one sample.</summary>
+    /// <summary>The visible surface at one sample.</summary>
     private struct Sample
     {
-        public float Z, U, V; // nearness to the viewer, place on the surface's pattern
+        public float Z, U, V; // nearness to the viewer, position on the surface's texture
         public Vector3 N;
         public int Surface;
     }
 
-    /// <summary>What the samples of a pixel add up to.</summary>
+    /// <summary>The sum of the samples of one pixel.</summary>
     private struct Mixture
     {
         public Rgb Colour, Light;
@@ -72,10 +72,10 @@ internal sealed class Exposure
     private Vector3 View(Vector3 p) => new(
         p.X * scale, -(p.Y * camera.SinP + p.Z * camera.CosP) * scale, (-p.Y * camera.CosP + p.Z * camera.SinP) * scale);
 
-    /// <summary>The room that the model and its shadow take, in samples.</summary>
+    /// <summary>Calculates the area that the model and its shadow cover, in samples.</summary>
     private (float Left, float Top, int Width, int Height) Measure()
     {
-        const float highest = 400; // what stands higher throws no shadow on the picture
+        const float highest = 400; // parts above this height cast no shadow in the image
         const int margin = 8 * Over;
         Vector2 low = new(1e9f), high = new(-1e9f);
         foreach (Vector3 p in model.Triangles.SelectMany(triangle => (Vector3[])[triangle.A, triangle.B, triangle.C]))
@@ -90,7 +90,7 @@ internal sealed class Exposure
         return (left, top, (int)((high.X + margin - left) / Over + 1) * Over, (int)((high.Y + margin - top) / Over + 1) * Over);
     }
 
-    /// <summary>Finds the nearest face at each sample.</summary>
+    /// <summary>Finds the face nearest to the viewer at each sample.</summary>
     private Sample[] See()
     {
         var samples = new Sample[width * height];
@@ -121,7 +121,7 @@ internal sealed class Exposure
         return samples;
     }
 
-    /// <summary>The samples of the pixel whose first one is this.</summary>
+    /// <summary>Mixes the samples of the pixel that starts at this sample.</summary>
     private Mixture Mix(int x, int y)
     {
         Mixture all = default;
@@ -131,7 +131,7 @@ internal sealed class Exposure
         }
         else if (seen[y * width + x].Surface == 0)
         {
-            // Plain inner pixels need fewer samples.
+            // Empty pixels need only one sample.
             Add(ref all, x, y, weight: 4);
         }
         else
@@ -143,7 +143,7 @@ internal sealed class Exposure
         return all;
     }
 
-    /// <summary>Whether the four samples of a pixel show the same flat surface.</summary>
+    /// <summary>Whether all samples of a pixel show the same flat surface.</summary>
     private bool IsEven(int x, int y)
     {
         int first = y * width + x;
@@ -177,7 +177,7 @@ internal sealed class Exposure
         all.Cover += weight;
     }
 
-    /// <summary>How high the sand lies at a point.</summary>
+    /// <summary>Returns the height of the sand at a point.</summary>
     private float SandAt(Vector3 place) => camera.Sand > 0
         ? camera.Sand * (.7f + Noise.At(Noise.Soft, place.X * 1.3f + 90, place.Y * 1.3f + 30) * 1.5f)
         : float.MinValue;
@@ -193,7 +193,7 @@ internal sealed class Exposure
         Rgb bounce = camera.Ground * (MathF.Max(0, .55f - n.Z * .5f) * .34f * MathF.Exp(-place.Z / 90f));
         Rgb colour = own * (sky + bounce * open + camera.Sun * (facing * lit * 1.02f * (.55f + .45f * open)));
 
-        // worn bright edges and dark creases
+        // Brightens worn edges and darkens creases.
         if (bend > .25f)
             colour += (own * .7f + new Rgb(.14f, .16f, .2f, 0)) * (MathF.Min(bend, 1.2f) * (.16f + .55f * lit * MathF.Max(facing, .25f)));
         else if (bend < -.25f) colour *= 1 + MathF.Max(bend, -1.1f) * .3f;
@@ -211,7 +211,7 @@ internal sealed class Exposure
         return colour;
     }
 
-    /// <summary>How far the surface bends outwards at a sample, and how much of the sky its neighbours hide.</summary>
+    /// <summary>Returns how far the surface bends outwards at a sample, and how much of the sky its neighbours hide.</summary>
     private (float Bend, float Hidden) Edges(int x, int y)
     {
         const int far = Over * 5;

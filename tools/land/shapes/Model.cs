@@ -5,25 +5,25 @@ namespace Cinderlot.Land;
 internal struct Triangle
 {
     public Vector3 A, B, C; // corners
-    public Vector3 NA, NB, NC; // the way the surface faces there
-    public Vector2 TA, TB, TC; // where the corners lie on the surface's pattern
+    public Vector3 NA, NB, NC; // surface normals at the corners
+    public Vector2 TA, TB, TC; // texture coordinates of the corners
     public int Surface;
 }
 
 /// <summary>
-/// Solid shapes from which a <see cref="Diorama"/> paints a picture. x runs along the front, y away from the viewer, z up;
-/// one unit is one picture pixel.
+/// A model made of solid shapes, which a <see cref="Diorama"/> renders. x points right along the front, y away from the viewer, z up. One
+/// unit is one image pixel.
 /// </summary>
 internal sealed class Model
 {
     public readonly List<Triangle> Triangles = [];
-    public readonly List<Surface> Surfaces = [new(Look.Plain, default, default, 0)]; // number 0 means that nothing is there
+    public readonly List<Surface> Surfaces = [new(Look.Plain, default, default, 0)]; // surface 0 means that the sample is empty
     public readonly List<(Vector3 Place, float Reach, Rgb Colour)> Lights = [];
 
-    /// <summary>Moves and turns the shapes that are added next.</summary>
+    /// <summary>Transforms the shapes that are added next.</summary>
     public Matrix4x4 Place = Matrix4x4.Identity;
 
-    /// <summary>A new surface; its number is what the shapes take.</summary>
+    /// <summary>Adds a surface and returns its number, which the methods for shapes expect.</summary>
     public int Add(Look look, uint colour, float size = 12, uint? second = null)
     {
         Rgb first = Colour.Of(colour);
@@ -48,7 +48,7 @@ internal sealed class Model
         Quad(a + up, b + up, c + up, d + up, top ?? surface);
     }
 
-    /// <summary>Upright, and narrower towards the top if that has a radius of its own.</summary>
+    /// <summary>Adds an upright cylinder, or a cone if the top has a different radius.</summary>
     public void Cylinder(float x, float y, float z, float radius, float height, int surface, float? top = null) =>
         Tube(new(x, y, z), new(x, y, z + height), radius, surface, top);
 
@@ -81,7 +81,7 @@ internal sealed class Model
         }
     }
 
-    /// <summary>A square bar.</summary>
+    /// <summary>Adds a square bar.</summary>
     public void Beam(Vector3 from, Vector3 to, float width, int surface)
     {
         var axis = Vector3.Normalize(to - from);
@@ -99,7 +99,7 @@ internal sealed class Model
         Quad(from + d, from + c, from + b, from + a, surface);
     }
 
-    /// <summary>A cable that hangs through between two points.</summary>
+    /// <summary>Adds a cable that sags between two points.</summary>
     public void Rope(Vector3 from, Vector3 to, float sag, float width, int surface)
     {
         const int count = 10;
@@ -134,7 +134,9 @@ internal sealed class Model
             }
     }
 
-    /// <summary>An upright plate at a depth, from the x and z of its outline; its middle must see every corner.</summary>
+    /// <summary>
+    /// Adds an upright plate from the x and z coordinates of its outline. Every corner must be visible from the average of all corners.
+    /// </summary>
     public void Plate(float y, float thickness, int surface, params ReadOnlySpan<Vector2> outline)
     {
         Vector2 middle = Vector2.Zero;
@@ -177,7 +179,7 @@ internal sealed class Model
         }
     }
 
-    /// <summary>A flat face with four corners. Its pattern runs from a to b and from a to d.</summary>
+    /// <summary>Adds a flat face with four corners. Its texture runs from a to b and from a to d.</summary>
     private void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, int surface)
     {
         Vector3 n = Vector3.Cross(b - a, d - a);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderlot.Land;
 
-/// <summary>What the sun sees of a model; all that lies behind it is in the shade.</summary>
+/// <summary>A depth map from the direction of the sun. Points behind the nearest surface are in the shade.</summary>
 internal sealed class ShadowMap
 {
     private readonly Vector3 toSun, right, up;
@@ -34,7 +34,7 @@ internal sealed class ShadowMap
             if (model.Surfaces[t.Surface].Look != Look.Glow) Add(new(View(t.A), View(t.B), View(t.C), width, height));
     }
 
-    /// <summary>0 in full light, 1 in full shade.</summary>
+    /// <summary>Returns the amount of shade: 0 in full light, 1 in full shade.</summary>
     public float At(Vector3 place, Vector3 normal)
     {
         Vector3 q = View(place);

@@ -4,10 +4,10 @@ namespace Cinderlot.Land;
 
 internal enum Look { Plain, Post, Block, Canvas, Hazard, Glow, BlindGlass }
 
-/// <summary>What a shape is made of. The size is that of its planks, stones or stripes.</summary>
+/// <summary>The material of a shape. Size is the size of its planks, stones or stripes.</summary>
 internal sealed record Surface(Look Look, Rgb First, Rgb Second, float Size)
 {
-    /// <summary>The colour at a point of the pattern, before any light falls on it.</summary>
+    /// <summary>Returns the colour at a point of the texture, before lighting.</summary>
     public Rgb At(float u, float v, Vector3 place, Rgb dust)
     {
         float grime = Noise.At(Noise.Soft, (place.X + place.Y * .7f) * 2.1f, (place.Z * 1.3f + place.Y) * 2.1f);
@@ -26,7 +26,7 @@ internal sealed record Surface(Look Look, Rgb First, Rgb Second, float Size)
         };
         colour *= 1 + grime * .09f + (fine > .6f ? -.05f : 0);
 
-        // Dust is blown against the foot of everything.
+        // Dust collects at the bottom of all surfaces.
         return Colour.Mix(colour, dust * .9f, Noise.Sat(.75f - place.Z / 16 + grime * .35f) * .42f);
     }
 

@@ -4,10 +4,12 @@ using Cinderlot.Synth;
 
 namespace Cinderlot.SoundCheck;
 
-/// <summary>Listens to everything the players will hear.</summary>
+/// <summary>Checks that every event of the game has a sound, and that all sound files have the right length, level and loudness.</summary>
 public static class Check
 {
-    /// <param name="args">The audio folder, the names that the game raises, and a folder for scratch.</param>
+    /// <param name="args">
+    /// The folder of the sound files, a file with the names of all events that the game raises, and a folder for decoded files.
+    /// </param>
     public static int Run(string[] args)
     {
         string folder = args[0];
@@ -18,8 +20,9 @@ public static class Check
         foreach (string name in File.ReadLines(args[1]))
         {
             var line = lines.Find(l => l.Fits(name));
-            if (line == null) faults.Add($"{name}: no line in events.txt fits");
-            else if (line.Files.Length == 0 && !name.StartsWith("stop_", StringComparison.Ordinal)) faults.Add($"{name}: has no sound");
+            if (line == null) faults.Add($"{name}: no line in events.txt matches this event");
+            else if (line.Files.Length == 0 && !name.StartsWith("stop_", StringComparison.Ordinal))
+                faults.Add($"{name}: has no sound file");
         }
 
         var files = lines.SelectMany(l => l.Files.Select(f => (File: f, l.Family, l.Volume, l.Kind))).DistinctBy(f => f.File).ToList();
@@ -28,23 +31,23 @@ public static class Check
         {
             string path = Path.Combine(folder, file.File);
             string wav = Path.Combine(scratch, file.File + ".wav");
-            if (!File.Exists(path)) { faults.Add($"{file.File}: is missing"); return; }
+            if (!File.Exists(path)) { faults.Add($"{file.File}: the file does not exist"); return; }
             if (!Bounds.Of.TryGetValue(file.Family, out var bounds)) { faults.Add($"{file.File}: unknown family {file.Family}"); return; }
-            if (bounds.Music != (file.Kind == "music")) faults.Add($"{file.File}: is {file.Kind} in the family {file.Family}");
+            if (bounds.Music != (file.Kind == "music")) faults.Add($"{file.File}: {file.Kind} cannot be in the family {file.Family}");
 
             using (var decoder = Process.Start("oggdec", ["-Q", "-o", wav, path])) decoder.WaitForExit();
-            if (!File.Exists(wav)) { faults.Add($"{file.File}: cannot be decoded"); return; }
+            if (!File.Exists(wav)) { faults.Add($"{file.File}: oggdec could not decode the file"); return; }
             foreach (string fault in Listener.Faults(WavFile.Read(wav), bounds, file.Volume)) faults.Add($"{file.File}: {fault}");
             File.Delete(wav);
         });
 
         var present = Directory.GetFiles(folder, "*.ogg").Select(f => Path.GetFileName(f));
-        foreach (string stray in present.Except(files.Select(f => f.File))) faults.Add($"{stray}: no event plays it");
+        foreach (string stray in present.Except(files.Select(f => f.File))) faults.Add($"{stray}: no event plays this file");
         long bytes = Directory.GetFiles(folder).Sum(f => new FileInfo(f).Length);
-        if (bytes > Bounds.MostBytes) faults.Add($"all files together have {bytes / 1e6:0.0} MB");
+        if (bytes > Bounds.MostBytes) faults.Add($"all files together are larger than {Bounds.MostBytes / 1e6:0} MB");
 
         foreach (string fault in faults.Order()) Console.WriteLine(fault);
-        Console.WriteLine(faults.IsEmpty ? $"All {files.Count} sounds are fine, {bytes / 1e6:0.0} MB." : $"{faults.Count} faults.");
+        Console.WriteLine(faults.IsEmpty ? $"All {files.Count} sounds are correct ({bytes / 1e6:0.0} MB)." : $"{faults.Count} faults.");
         return faults.IsEmpty ? 0 : 1;
     }
 }
