@@ -16,7 +16,6 @@ internal sealed class Exposure
 
     private readonly Diorama camera;
     private readonly Model model;
-    private readonly float scale;
     private readonly float left, top;
     private readonly int width, height;
     private readonly Sample[] seen;
@@ -26,10 +25,9 @@ internal sealed class Exposure
     {
         this.camera = camera;
         this.model = model;
-        scale = camera.Scale * Over;
         (left, top, width, height) = Measure();
         seen = See();
-        shadows = new ShadowMap(model, ToSun, scale * .8f);
+        shadows = new ShadowMap(model, ToSun, Over * .8f);
     }
 
     /// <summary>The visible surface at one sample.</summary>
@@ -70,7 +68,7 @@ internal sealed class Exposure
     }
 
     private Vector3 View(Vector3 p) => new(
-        p.X * scale, -(p.Y * camera.SinP + p.Z * camera.CosP) * scale, (-p.Y * camera.CosP + p.Z * camera.SinP) * scale);
+        p.X * Over, -(p.Y * Camera.SinP + p.Z * Camera.CosP) * Over, (-p.Y * Camera.CosP + p.Z * Camera.SinP) * Over);
 
     /// <summary>Calculates the area that the model and its shadow cover, in samples.</summary>
     private (float Left, float Top, int Width, int Height) Measure()
@@ -113,7 +111,7 @@ internal sealed class Exposure
 
                     Vector2 pattern = t.TA + (t.TB - t.TA) * u + (t.TC - t.TA) * v;
                     Vector3 n = t.NA + (t.NB - t.NA) * u + (t.NC - t.NA) * v;
-                    if (n.Y * -camera.CosP + n.Z * camera.SinP < 0) n = -n;
+                    if (n.Y * -Camera.CosP + n.Z * Camera.SinP < 0) n = -n;
                     sample = new() { Z = z, U = pattern.X, V = pattern.Y, N = n, Surface = t.Surface };
                 }
         }
@@ -157,14 +155,14 @@ internal sealed class Exposure
     private void Add(ref Mixture all, int x, int y, float weight)
     {
         ref Sample sample = ref seen[y * width + x];
-        float across = (x + .5f + left) / scale;
-        float up = -(y + .5f + top) / scale;
-        float near = sample.Z / scale;
-        var place = new Vector3(across, up * camera.SinP - near * camera.CosP, up * camera.CosP + near * camera.SinP);
+        float across = (x + .5f + left) / Over;
+        float up = -(y + .5f + top) / Over;
+        float near = sample.Z / Over;
+        var place = new Vector3(across, up * Camera.SinP - near * Camera.CosP, up * Camera.CosP + near * Camera.SinP);
         float sand = SandAt(place);
         if (sample.Surface == 0 || place.Z < sand)
         {
-            Vector3 ground = sample.Surface == 0 ? new(across, up / camera.SinP, 0) : place with { Z = sand + 2 };
+            Vector3 ground = sample.Surface == 0 ? new(across, up / Camera.SinP, 0) : place with { Z = sand + 2 };
             all.Dark += weight * shadows.At(ground, Vector3.UnitZ);
             return;
         }
@@ -228,7 +226,7 @@ internal sealed class Exposure
         ref Sample south = ref seen[id + down];
         if (MathF.Abs(west.Z - z) < far && MathF.Abs(east.Z - z) < far) bend += east.N.X - west.N.X;
         if (MathF.Abs(north.Z - z) < far && MathF.Abs(south.Z - z) < far)
-            bend += (north.N.Y - south.N.Y) * camera.SinP + (north.N.Z - south.N.Z) * camera.CosP;
+            bend += (north.N.Y - south.N.Y) * Camera.SinP + (north.N.Z - south.N.Z) * Camera.CosP;
         foreach (var (dx, dy) in Around)
         {
             float rise = (seen[id + dx * Over + dy * down].Z - z) / far;
