@@ -7,9 +7,9 @@ namespace Brassfold.Cinderlot.View.BattleAnalyzer;
 public sealed class BattleAnalyzerOnMapTutorialView : TutorialProviderView
 {
     [Inject]
-    public void Initialize(BattleAnalyzerOnMapTutorialViewModel lesson)
+    public void Initialize(BattleAnalyzerOnMapTutorialViewModel tutorial)
     {
-        base.Initialize(lesson);
-        Teach(lesson.BattleAnalyze_Start, 0.5f, Next);
+        base.Initialize(tutorial);
+        AddStage(tutorial.BattleAnalyze_Start, 0.5f, Next);
     }
 }

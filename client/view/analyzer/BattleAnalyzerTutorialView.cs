@@ -15,13 +15,13 @@ public sealed class BattleAnalyzerTutorialView : CanvasTutorialProviderView
     private RectTransform batteryRect = null!;
 
     [Inject]
-    public void Initialize(BattleAnalyzerTutorialViewModel lesson, IBattleAnalyzerViewModel analyzer)
+    public void Initialize(BattleAnalyzerTutorialViewModel tutorial, IBattleAnalyzerViewModel analyzer)
     {
-        base.Initialize(lesson);
-        Teach(lesson.BattleAnalyze_1, 1, () => [Finger(analyzeButtonRect, analyzer.AnalyzeButtonFromTutorialClick + Next)]);
-        Teach(lesson.BattleAnalyze_2, 0.1f, Next, () => [Fader(resultRect, Next)]);
-        Teach(lesson.BattleAnalyze_3, 0.8f, Next, () =>
+        base.Initialize(tutorial);
+        AddStage(tutorial.BattleAnalyze_1, 1, () => [Finger(analyzeButtonRect, analyzer.AnalyzeButtonFromTutorialClick + Next)]);
+        AddStage(tutorial.BattleAnalyze_2, 0.1f, Next, () => [Fader(resultRect, Next)]);
+        AddStage(tutorial.BattleAnalyze_3, 0.8f, Next, () =>
             [new GroupAreaView([toBattleButtonRect, acceptResultRect], AreaTypeEnum.Highlighter, Next)]);
-        Teach(lesson.BattleAnalyze_4, 0.2f, Next, () => [Fader(batteryRect), Highlighter(batteryRect)]);
+        AddStage(tutorial.BattleAnalyze_4, 0.2f, Next, () => [Fader(batteryRect), Highlighter(batteryRect)]);
     }
 }

@@ -69,12 +69,12 @@ public sealed class BattleAnalyzerView : DefaultAnimatedView
             isThinking = false;
             Path = null;
         }
-        else if (hasToThink) Think();
+        else if (hasToThink) AnalyzeForMoment();
 
         ShowCondition();
     }
 
-    private void Think()
+    private void AnalyzeForMoment()
     {
         isThinking = true;
         Path = new ContinuesPath().Wait(viewModel.FakeAnalyzeTime).Add(() =>

@@ -12,14 +12,14 @@ public sealed class ArenaTutorialView : CanvasTutorialProviderView
     private RectTransform shopButtonRect = null!;
 
     [Inject]
-    public void Initialize(ArenaTutorialViewModel lesson, IArenaViewModel arena, IPlayerInfoModel player)
+    public void Initialize(ArenaTutorialViewModel tutorial, IArenaViewModel arena, IPlayerInfoModel player)
     {
-        base.Initialize(lesson);
-        Teach(lesson.Start, 0.2f, Next);
-        Teach(lesson.Squad, 1, Next, () => [Fader(heroesSquadRect, Next), Highlighter(heroesSquadRect, Next)]);
-        Teach(lesson.Ranking, 0.2f, Next, () => [Fader(ratingRect, Next), Highlighter(ratingRect, Next)]);
-        Teach(lesson.Shop, 0.2f, Next, () => [Fader(shopButtonRect, Next), Highlighter(shopButtonRect, Next + arena.OpenShop)]);
-        Teach(lesson.End, 0.2f, () =>
+        base.Initialize(tutorial);
+        AddStage(tutorial.Start, 0.2f, Next);
+        AddStage(tutorial.Squad, 1, Next, () => [Fader(heroesSquadRect, Next), Highlighter(heroesSquadRect, Next)]);
+        AddStage(tutorial.Ranking, 0.2f, Next, () => [Fader(ratingRect, Next), Highlighter(ratingRect, Next)]);
+        AddStage(tutorial.Shop, 0.2f, Next, () => [Fader(shopButtonRect, Next), Highlighter(shopButtonRect, Next + arena.OpenShop)]);
+        AddStage(tutorial.End, 0.2f, () =>
         {
             Next();
             if (!player.IsNameSelected.Value) arena.ToRenamePlayerWindow();

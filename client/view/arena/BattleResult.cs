@@ -74,22 +74,22 @@ public sealed class BattleResult : DefaultView
         leagues.Initialize(result.Leagues);
         promotion.SetActive(false);
         SetProgression(false);
-        var way = new ContinuesPath();
+        var path = new ContinuesPath();
         if (!result.CalibrationCompleted.Value)
         {
-            way.Add(() => result.CalibrationCompleted.Value ? Statuses.Next : Statuses.Wait)
+            path.Add(() => result.CalibrationCompleted.Value ? Statuses.Next : Statuses.Wait)
                 .Add(RatingFadeDuration, share => rating.Alpha = Easings.CubicEaseOut(share));
         }
 
         foreach (ILeagueProgress league in result.LeaguesProgress!)
         {
-            way.Add(() => SetProgression(league.HasProgress))
+            path.Add(() => SetProgression(league.HasProgress))
                 .Add(() => result.Leagues!.SetCurrent(league.LeagueKey))
                 .Add(() => leagues.ProcessingAnimation ? Statuses.Wait : Statuses.Next);
-            if (result.Victory.Value && league.LeagueKey != start) way.Add(Promote);
+            if (result.Victory.Value && league.LeagueKey != start) path.Add(Promote);
             if (!league.HasProgress) continue;
 
-            way.Add(() =>
+            path.Add(() =>
             {
                 minEloText.Text = $"{league.EloMin}";
                 maxEloText.Text = $"{league.EloMax}";
@@ -97,7 +97,7 @@ public sealed class BattleResult : DefaultView
             }).Add(() => deltaProgressbar.ProcessingAnimation ? Statuses.Wait : Statuses.Next);
         }
 
-        return way.Add(() => (result.Victory.Value ? currentLeagueVictoryEffect : currentLeagueDefeatEffect).Play());
+        return path.Add(() => (result.Victory.Value ? currentLeagueVictoryEffect : currentLeagueDefeatEffect).Play());
     }
 
     private void Promote()

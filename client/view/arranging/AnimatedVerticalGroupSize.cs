@@ -22,7 +22,7 @@ public sealed class AnimatedVerticalGroupSize : CustomBehaviour
     public void CheckForSize()
     {
         VerticalLayout group = Get<VerticalLayout>()!;
-        float[] heights = [.. Transform.Children.OfType<RectTransform>().Where(TakesRoom).Select(HeightOf)];
+        float[] heights = [.. Transform.Children.OfType<RectTransform>().Where(TakesSpace).Select(HeightOf)];
         float total = group.Padding.Top + group.Padding.Bottom + heights.Sum() + group.Spacing * Math.Max(0, heights.Length - 1);
 
         float from = currentSize;
@@ -45,7 +45,7 @@ public sealed class AnimatedVerticalGroupSize : CustomBehaviour
 
     protected override void OnDestroyed() => CallParents();
 
-    private static bool TakesRoom(RectTransform child) =>
+    private static bool TakesSpace(RectTransform child) =>
         child.Exists() && child.Owner.ActiveInHierarchy && child.Get<ILayoutIgnorer>()?.IgnoreLayout != true;
 
     /// <summary>For a nested group, returns the height that it has after its animation.</summary>

@@ -8,10 +8,10 @@ namespace Brassfold.Cinderlot.View;
 public sealed class LongGrid : BaseBindableBehaviour, ILayoutElement
 {
     // Flags and shadows extend beyond their cell by up to this distance.
-    private const float Reach = 40;
+    private const float Overhang = 40;
 
     // The maximum number of cells created in one frame. To create all at once would delay the frame in which a window opens.
-    private const int MostNewCells = 36;
+    private const int MaxNewCells = 36;
 
     private readonly Dictionary<ICellContentBaseViewModel, CellContentView> cells = [];
     private CellContentView cellContentTemplate = null!;
@@ -41,7 +41,7 @@ public sealed class LongGrid : BaseBindableBehaviour, ILayoutElement
         SetAndRelayout(ref rows, (this.contents.Length + Columns - 1) / Columns);
 
         // OnLateFrame does not run in the frame in which the grid is created.
-        Stage.BeforeDrawing(FillSight);
+        Stage.BeforeDrawing(ShowVisibleCells);
     }
 
     /// <summary>Returns the cell of an item, or null if the item is not visible.</summary>
@@ -59,14 +59,14 @@ public sealed class LongGrid : BaseBindableBehaviour, ILayoutElement
         return CellOf(content);
     }
 
-    protected override void OnLateFrame() => FillSight();
+    protected override void OnLateFrame() => ShowVisibleCells();
 
-    private void FillSight()
+    private void ShowVisibleCells()
     {
-        if (!this.Exists() || !IsActiveInCanvas || FindSight() is var sight && sight.Equals(shown)) return;
+        if (!this.Exists() || !IsActiveInCanvas || FindVisibleRange() is var range && range.Equals(shown)) return;
 
-        shown = sight;
-        ICellContentBaseViewModel[] seen = contents[sight];
+        shown = range;
+        ICellContentBaseViewModel[] seen = contents[range];
         foreach (ICellContentBaseViewModel gone in cells.Keys.Except(seen).ToArray())
         {
             cells.Remove(gone, out CellContentView? cell);
@@ -78,21 +78,21 @@ public sealed class LongGrid : BaseBindableBehaviour, ILayoutElement
         {
             if (!cells.TryGetValue(content, out CellContentView? cell))
             {
-                if (++made > MostNewCells) break;
+                if (++made > MaxNewCells) break;
                 cells[content] = cell = cellContentTemplate.Show(content, Transform);
             }
 
-            Place(cell.RectTransform, sight.Start.Value + index);
+            Place(cell.RectTransform, range.Start.Value + index);
         }
 
-        if (made > MostNewCells) shown = null;
+        if (made > MaxNewCells) shown = null;
     }
 
-    private Range FindSight()
+    private Range FindVisibleRange()
     {
-        Rect sight = Viewport.RectIn(Transform);
+        Rect range = Viewport.RectIn(Transform);
         float top = RectTransform.Rect.Max.Y;
-        return At(MathF.Floor((top - sight.Max.Y - Reach) / Step))..At(MathF.Ceiling((top - sight.Min.Y + Reach) / Step));
+        return At(MathF.Floor((top - range.Max.Y - Overhang) / Step))..At(MathF.Ceiling((top - range.Min.Y + Overhang) / Step));
 
         int At(float row) => Math.Clamp((int)row * Columns, 0, contents.Length);
     }

@@ -10,10 +10,10 @@ public sealed class AvanpostTutorialView : CanvasTutorialProviderView
     private RectTransform toNpcButton = null!;
 
     [Inject]
-    public void Initialize(AvanpostTutorialViewModel lesson, IAvanpostViewModel outpost)
+    public void Initialize(AvanpostTutorialViewModel tutorial, IAvanpostViewModel outpost)
     {
-        base.Initialize(lesson);
-        Teach(lesson.Intro, 1, () => [Fader(toNpcButton), Finger(toNpcButton, Next + outpost.ToNpc)]);
-        Teach(lesson.Npc, 1, () => [Fader(toNpcButton), Finger(toNpcButton, outpost.ToNpc)]);
+        base.Initialize(tutorial);
+        AddStage(tutorial.Intro, 1, () => [Fader(toNpcButton), Finger(toNpcButton, Next + outpost.ToNpc)]);
+        AddStage(tutorial.Npc, 1, () => [Fader(toNpcButton), Finger(toNpcButton, outpost.ToNpc)]);
     }
 }

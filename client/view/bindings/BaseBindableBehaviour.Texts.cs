@@ -17,9 +17,9 @@ public abstract partial class BaseBindableBehaviour
         notify();
 
         // If a view is created while another one applies its changes, it would otherwise have no texts for one frame.
-        if (!wasOpened) Stage.BeforeDrawing(CatchUp);
+        if (!wasOpened) Stage.BeforeDrawing(ApplyPendingChanges);
 
-        void CatchUp()
+        void ApplyPendingChanges()
         {
             if (!wasOpened && this.Exists() && ActiveAndEnabled) ApplyChanges();
         }

@@ -12,15 +12,15 @@ public class LocalizedTooltip : BaseBindableBehaviour
         set
         {
             field = value;
-            if (isBound) Tell();
+            if (isBound) UpdateText();
         }
     } = "";
 
     protected override void OnCreated()
     {
         isBound = true;
-        BindLocalized(Tell);
+        BindLocalized(UpdateText);
     }
 
-    private void Tell() => Get<Tooltip>()!.Text = Key == "" ? "" : Localization.GetText(Key);
+    private void UpdateText() => Get<Tooltip>()!.Text = Key == "" ? "" : Localization.GetText(Key);
 }

@@ -27,7 +27,7 @@ public sealed partial class PersonRenderLayerSetter
         deathProcessed = true;
         personMat.SetKeyword("_DISSOLVE_ON", true);
 
-        GetAllInChildren<ParticleSystem>().ForEach(LetDieAway);
+        GetAllInChildren<ParticleSystem>().ForEach(StopEmitting);
         GetAllInChildren<ParticlesPlayFromAnimator>().ForEach(player => player.ForceOff = true);
         GraveObjectsParent?.GetAllInChildren<ParticleSystem>().ForEach(system => system.Play(withChildren: false));
     }
@@ -50,7 +50,7 @@ public sealed partial class PersonRenderLayerSetter
     protected override void OnCreated() => SetDeathProgress(0);
 
     /// <summary>Stops all particles within a short time. Each keeps its progress, so that no particle jumps.</summary>
-    private static void LetDieAway(ParticleSystem system)
+    private static void StopEmitting(ParticleSystem system)
     {
         if (system.PlayOnShow) system.Stop(withChildren: false);
         system.Write(Array.ConvertAll(system.Particles.ToArray(), particle => particle.RemainingLifetime <= LongestAfterglow

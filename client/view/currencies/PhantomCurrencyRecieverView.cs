@@ -47,7 +47,7 @@ public sealed class PhantomCurrencyRecieverView : BaseBindableBehaviour
         if (!wasInSight)
         {
             RectTransform.AnchoredPosition = home;
-            RectTransform.AnchoredPosition += FindWayToFreePlace();
+            RectTransform.AnchoredPosition += FindFreeOffset();
         }
 
         Slide(shown: 1);
@@ -56,7 +56,7 @@ public sealed class PhantomCurrencyRecieverView : BaseBindableBehaviour
         if (wasInSight) currencyCanvasGroup.Alpha = 1;
         else Path.Add(ShowTime, progress => Slide(Easings.CubicEaseOut(progress), alpha: 1));
 
-        Path.Add(path => HidesSomething() ? Statuses.Next : path.WaitPr(LifeTime))
+        Path.Add(path => CoversSomething() ? Statuses.Next : path.WaitPr(LifeTime))
             .Add(ShowTime, progress => Slide(1 - Easings.CubicEaseIn(progress), alpha: progress < 1 ? 1 : 0));
     }
 
@@ -67,29 +67,29 @@ public sealed class PhantomCurrencyRecieverView : BaseBindableBehaviour
     }
 
     /// <summary>Checks regularly whether the counter covers something, because another window may have opened.</summary>
-    private bool HidesSomething()
+    private bool CoversSomething()
     {
         if (Time.Now < nextLook) return false;
 
         nextLook = Time.Now + LookInterval;
-        return FindWayToFreePlace() != default;
+        return FindFreeOffset() != default;
     }
 
-    private Vector2 FindWayToFreePlace()
+    private Vector2 FindFreeOffset()
     {
         float unit = GetInParents<Canvas>()!.ScaleFactor;
         Rect[] taken =
         [
-            .. from detail in Stage.FindDetails(except: IsNoObstacle)
+            .. from detail in Stage.FindDetails(except: CanBeCovered)
                select detail.Graphic.Get<WindowTitle>() is { } title ? BoxOf(title.Bar) : detail.Box,
             .. from sibling in Transform.Parent!.Children
                where sibling != Transform && sibling.Get<PhantomCurrencyRecieverView>() is { IsInSight: true }
                select BoxOf((RectTransform)sibling),
         ];
-        return FreePlace.FindWay(BoxOf(RectTransform), taken, Stage.Display.Height, unit) / unit;
+        return FreePosition.FindOffset(BoxOf(RectTransform), taken, Stage.Display.Height, unit) / unit;
 
         // The coins come from a reward window, which is closing, so the counter may cover it.
-        static bool IsNoObstacle(Graphic part) =>
+        static bool CanBeCovered(Graphic part) =>
             part.GetInParents<IRewardShow>() is not null || part.GetInParents<PhantomCurrencyRecieverView>() is not null;
 
         static Rect BoxOf(RectTransform part) => Rect.FromCorners(part.ScreenPoint(0, 0), part.ScreenPoint(1, 1));

@@ -23,32 +23,32 @@ public sealed class CombinedActivitiesWindow : DefaultAnimatedView
         base.Initialize(viewModel);
         closeButton.Setup(questLog.BackButton, SoundManager);
         logTab.Setup(() => viewModel.ChangeTab(CombinedActivitiesEnum.Log), SoundManager, ButtonStateSounds.Tab);
-        dailyTab.Setup(TurnToDailyWork, viewModel.OnLockedDailyClick, SoundManager, ButtonStateSounds.Tab);
+        dailyTab.Setup(ShowDailyTasks, viewModel.OnLockedDailyClick, SoundManager, ButtonStateSounds.Tab);
         featsTab.Setup(null, viewModel.OnAchievementsClick, SoundManager);
         featsTab.Interactable = false;
         Bind(viewModel.Tab, ShowTab);
         BindLocalized(() => headerLabel.Text = Localization.GetText(TitleKey(viewModel.Tab.Value)), viewModel.Tab);
 
         Bind(viewModel.IsCanShowDailyQuestsButton, isOpen => dailyTab.Interactable = isOpen);
-        viewModel.OpenDailyQuestsTab += ShowDailyWork;
-        OnUnbind(() => viewModel.OpenDailyQuestsTab -= ShowDailyWork);
+        viewModel.OpenDailyQuestsTab += OpenDailyTasks;
+        OnUnbind(() => viewModel.OpenDailyQuestsTab -= OpenDailyTasks);
 
         newQuestNotification.Initialize(questLog.QuestNewNotification);
         Bind(rewards.IsShowNewRewards, isNew => newRewardsFlag.Enabled = isNew, cached: false);
         Bind(viewModel.IsActive, isOpen =>
         {
-            if (!isOpen) NoteReading();
+            if (!isOpen) MarkAsRead();
         }, invokeOnStart: false);
 
-        void ShowDailyWork() => viewModel.ChangeTab(CombinedActivitiesEnum.Daily);
+        void OpenDailyTasks() => viewModel.ChangeTab(CombinedActivitiesEnum.Daily);
 
-        void TurnToDailyWork()
+        void ShowDailyTasks()
         {
-            NoteReading();
-            ShowDailyWork();
+            MarkAsRead();
+            OpenDailyTasks();
         }
 
-        void NoteReading()
+        void MarkAsRead()
         {
             // When the player closes the quest log or changes the tab, all quests count as read.
             if (viewModel.Tab.Value != CombinedActivitiesEnum.Log) return;

@@ -53,7 +53,7 @@ public abstract class DailyRewardsView<TViewModel> : BaseBindableBehaviour where
         ShowProgress(isSilent: false);
     }
 
-    protected virtual string ExplainRenewal(ITimerModel timer) => Localization.GetText("daily_quest_tiers");
+    protected virtual string GetRenewalText(ITimerModel timer) => Localization.GetText("daily_quest_tiers");
 
     private void AddChest(IDailyChestViewModel chest)
     {
@@ -78,7 +78,7 @@ public abstract class DailyRewardsView<TViewModel> : BaseBindableBehaviour where
 
     private void ShowRenewal()
     {
-        if (viewModel.Timer.Value is { } timer) renewalLabel.Text = ExplainRenewal(timer);
+        if (viewModel.Timer.Value is { } timer) renewalLabel.Text = GetRenewalText(timer);
     }
 
     private void Snap()
@@ -105,8 +105,8 @@ public abstract class DailyRewardsView<TViewModel> : BaseBindableBehaviour where
 /// <summary>The chests of the day.</summary>
 public sealed class DailyRewardsDayView : DailyRewardsView<IDailyRewardsDayViewModel>
 {
-    protected override string ExplainRenewal(ITimerModel timer) =>
-        base.ExplainRenewal(timer) + " "
+    protected override string GetRenewalText(ITimerModel timer) =>
+        base.GetRenewalText(timer) + " "
         + Localization.GetText("daily_quest_renewal", Helper.GetLocalTimeText(timer.ReadyTime, Stage.TimeProvider));
 }
 

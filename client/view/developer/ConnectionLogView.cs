@@ -15,11 +15,11 @@ public sealed class ConnectionLogView : BaseBindableBehaviour
     [Inject]
     public void Initialize(IClient client)
     {
-        client.StatusChanged += Note;
-        OnUnbind(() => client.StatusChanged -= Note);
+        client.StatusChanged += AddStatus;
+        OnUnbind(() => client.StatusChanged -= AddStatus);
     }
 
-    private void Note(RpcClientStatus status)
+    private void AddStatus(RpcClientStatus status)
     {
         messages.Enqueue($"[{Time.LocalNow:mm.ss.fff}] {lastStatus} => {status}");
         if (messages.Count > MessagesCapacity) messages.Dequeue();

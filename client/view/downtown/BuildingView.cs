@@ -26,13 +26,13 @@ public abstract class BuildingView : BaseBindableBehaviour, IPointerEnterHandler
 
     private bool CanOpen => viewModel.IsInteractive.Value && !viewModel.IsLocked.Value;
 
-    public void OnPointerEnter(PointerEvent? pointer) => Touch(ref isHovered, true);
+    public void OnPointerEnter(PointerEvent? pointer) => SetState(ref isHovered, true);
 
-    public void OnPointerExit(PointerEvent? pointer) => Touch(ref isHovered, false);
+    public void OnPointerExit(PointerEvent? pointer) => SetState(ref isHovered, false);
 
-    public void OnPointerDown(PointerEvent? pointer) => Touch(ref isPressed, true);
+    public void OnPointerDown(PointerEvent? pointer) => SetState(ref isPressed, true);
 
-    public void OnPointerUp(PointerEvent? pointer) => Touch(ref isPressed, false);
+    public void OnPointerUp(PointerEvent? pointer) => SetState(ref isPressed, false);
 
     public void OnPointerClick(PointerEvent? pointer)
     {
@@ -59,7 +59,7 @@ public abstract class BuildingView : BaseBindableBehaviour, IPointerEnterHandler
         BindWithoutArgument(building.IsInteractive, ShowOutline);
     }
 
-    private void Touch(ref bool state, bool value)
+    private void SetState(ref bool state, bool value)
     {
         state = value;
         ShowOutline();

@@ -45,8 +45,8 @@ public sealed class DowntownView : InteractableView
         base.OnStarted();
         scrollRect.HorizontalNormalizedPosition = downtown.ScrollRectPosition;
         scrollRect.OnValueChanged.Add(position => downtown.SetScrollRectPosition(position.X));
-        BindWithoutArgument(downtown.FocusBuilding, FocusIfAsked);
-        BindWithoutArgument(downtown.FocusingBuilding, FocusIfAsked);
+        BindWithoutArgument(downtown.FocusBuilding, ShowRequestedBuilding);
+        BindWithoutArgument(downtown.FocusingBuilding, ShowRequestedBuilding);
     }
 
     protected override void SetActive(bool value)
@@ -54,7 +54,7 @@ public sealed class DowntownView : InteractableView
         foreach (SceneObject extra in extraDisabledObjcts) extra.SetActive(value);
     }
 
-    private void FocusIfAsked()
+    private void ShowRequestedBuilding()
     {
         if (downtown.FocusBuilding.Value) FocusBuilding(downtown.FocusingBuilding.Value);
     }

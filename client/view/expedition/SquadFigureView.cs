@@ -40,12 +40,12 @@ public sealed class SquadFigureView : BaseBindableBehaviour
         missing.Enabled = person is null;
 
         ground.Shift = Vector2.Zero;
-        float aside = FindWayIn();
+        float aside = FindOffset();
         Path = new ContinuesPath().Add(DropTime, progress => ground.Shift = new(aside, -DropHeight * (1 - Easings.CubicEaseOut(progress))));
     }
 
     /// <summary>Returns how far the figure must move sideways so that the edge of the window does not cut it off.</summary>
-    private float FindWayIn()
+    private float FindOffset()
     {
         if (person is null || GetInParents<ExpeditionView>() is not { } window) return 0;
 

@@ -85,10 +85,10 @@ internal sealed class ActorPainter(ResourceStore resources)
         Figure figure = figures[actor.Figure];
         if (stance.Spin % 360 == 0) PaintShadow(canvas, stance); // a figure that turns over in the air has no shadow
 
-        int way = figure.FacesLeft ? -1 : 1;
+        int direction = figure.FacesLeft ? -1 : 1;
         canvas.Translate(stance.X, stance.Y - stance.Lift);
-        canvas.Scale(stance.Size * stance.Side * way, stance.Size);
-        canvas.RotateDegrees(stance.Lean * way);
+        canvas.Scale(stance.Size * stance.Side * direction, stance.Size);
+        canvas.RotateDegrees(stance.Lean * direction);
         canvas.Translate(0, -500);
         canvas.RotateDegrees(stance.Spin);
         canvas.Translate(-Figure.Feet.X, 500 - Figure.Feet.Y);

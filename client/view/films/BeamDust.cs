@@ -24,13 +24,13 @@ public sealed class BeamDust : Graphic
 
         // The beam becomes wider from the projector upwards.
         float time = step / StepsPerSecond;
-        var dice = new System.Random(3);
+        var random = new System.Random(3);
         for (int i = 0; i < Motes; i++)
         {
-            float way = dice.NextSingle();
-            float x = box.MidX + (dice.NextSingle() - 0.5f) * (40 + 840 * way) + 14 * MathF.Sin(time * 0.7f + i);
-            float radius = 1.2f + 2.4f * dice.NextSingle();
-            painter.Canvas.Disc(x, box.Bottom - 40 - 380 * way, radius, Dust.WithShare((0.2f + 0.5f * dice.NextSingle()) * painter.Tint.A));
+            float progress = random.NextSingle();
+            float x = box.MidX + (random.NextSingle() - 0.5f) * (40 + 840 * progress) + 14 * MathF.Sin(time * 0.7f + i);
+            float radius = 1.2f + 2.4f * random.NextSingle();
+            painter.Canvas.Disc(x, box.Bottom - 40 - 380 * progress, radius, Dust.WithShare((0.2f + 0.5f * random.NextSingle()) * painter.Tint.A));
         }
     }
 }

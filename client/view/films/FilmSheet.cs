@@ -46,7 +46,7 @@ public sealed class FilmSheet : Graphic
         }
         else
         {
-            SKPoint shift = FilmWear.ShiftOf(picture);
+            SKPoint shift = FilmWear.GetOffset(picture);
             if (reel is not null && time >= 0) reel.Paint(painter, box, shift, time);
             canvas.Save();
             canvas.Translate(box.Left, box.Top);

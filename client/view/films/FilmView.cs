@@ -97,7 +97,7 @@ public sealed class FilmView : DefaultAnimatedView, IKeyboardFocus
         float time = film.Time;
         night.Sprite = time < shown.Seconds ? dark : bright;
         sheet.Show(reading.IsCompletedSuccessfully ? reel : null, time);
-        farRow.AnchoredPosition = farPlace + new Vector2(0, MathF.Round(LaughterAt(shown, time) - 3 * MathF.Sin(time * 2)));
+        farRow.AnchoredPosition = farPlace + new Vector2(0, MathF.Round(GetJumpHeight(shown, time) - 3 * MathF.Sin(time * 2)));
         nearRow.AnchoredPosition = nearPlace - new Vector2(0, MathF.Round(2 * MathF.Sin(time * 1.4f)));
         dust.Drift(time);
         (leftFilm.Sprite, rightFilm.Sprite) = (projector.Film(1 - film.Share), projector.Film(film.Share));
@@ -106,7 +106,7 @@ public sealed class FilmView : DefaultAnimatedView, IKeyboardFocus
     }
 
     /// <summary>Returns how high the people in the far row of the audience jump. They do so twice, shortly after a joke.</summary>
-    private static float LaughterAt(Film film, float time)
+    private static float GetJumpHeight(Film film, float time)
     {
         const float Start = 0.5f, Hop = 0.3f, Height = 12;
         (FilmScene scene, float since) = film.SceneAt(time);

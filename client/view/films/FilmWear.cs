@@ -8,60 +8,60 @@ internal static class FilmWear
     private const int PicturesOfScratch = 6;
 
     /// <summary>Returns the offset of an image, which makes the film shake.</summary>
-    public static SKPoint ShiftOf(int picture)
+    public static SKPoint GetOffset(int picture)
     {
-        System.Random dice = DiceOf(picture);
-        return new(dice.NextSingle() * 3 - 1.5f, dice.NextSingle() * 4 - 2);
+        System.Random random = CreateRandom(picture);
+        return new(random.NextSingle() * 3 - 1.5f, random.NextSingle() * 4 - 2);
     }
 
     /// <param name="canvas">A canvas with 1000 x 900 units.</param>
     /// <param name="picture">The number of the image. The same number always gives the same result.</param>
     public static void Paint(SKCanvas canvas, int picture)
     {
-        System.Random dice = DiceOf(picture);
-        _ = dice.NextSingle() + dice.NextSingle(); // skip the numbers that ShiftOf uses
+        System.Random random = CreateRandom(picture);
+        _ = random.NextSingle() + random.NextSingle(); // skip the numbers that GetOffset uses
 
-        float darkness = dice.NextSingle() * 0.07f + (dice.Next(14) == 0 ? 0.1f : 0);
+        float darkness = random.NextSingle() * 0.07f + (random.Next(14) == 0 ? 0.1f : 0);
         canvas.Box(SKRect.Create(-10, -10, 1020, 920), FilmTone.Black.WithShare(darkness * 0.7f));
-        PaintSpecks(canvas, dice);
-        if (dice.Next(3) == 0) PaintHair(canvas, dice);
+        PaintSpecks(canvas, random);
+        if (random.Next(3) == 0) PaintHair(canvas, random);
         PaintScratch(canvas, picture);
     }
 
-    private static System.Random DiceOf(int picture) => new(picture * 7919 + 17);
+    private static System.Random CreateRandom(int picture) => new(picture * 7919 + 17);
 
-    private static void PaintSpecks(SKCanvas canvas, System.Random dice)
+    private static void PaintSpecks(SKCanvas canvas, System.Random random)
     {
-        for (int i = dice.Next(3, 9); i > 0; i--)
+        for (int i = random.Next(3, 9); i > 0; i--)
         {
-            float x = dice.NextSingle() * FilmReel.Width;
-            float y = dice.NextSingle() * FilmReel.Height;
-            float radius = 1.5f + 4 * MathF.Pow(dice.NextSingle(), 3);
-            canvas.Disc(x, y, radius, (dice.Next(3) == 0 ? FilmTone.White : FilmTone.Black).WithShare(0.85f));
+            float x = random.NextSingle() * FilmReel.Width;
+            float y = random.NextSingle() * FilmReel.Height;
+            float radius = 1.5f + 4 * MathF.Pow(random.NextSingle(), 3);
+            canvas.Disc(x, y, radius, (random.Next(3) == 0 ? FilmTone.White : FilmTone.Black).WithShare(0.85f));
         }
     }
 
-    private static void PaintHair(SKCanvas canvas, System.Random dice)
+    private static void PaintHair(SKCanvas canvas, System.Random random)
     {
-        float x = dice.NextSingle() * FilmReel.Width;
-        float y = dice.NextSingle() * FilmReel.Height;
+        float x = random.NextSingle() * FilmReel.Width;
+        float y = random.NextSingle() * FilmReel.Height;
         using var curve = new SKPathBuilder();
         curve.MoveTo(x, y);
-        curve.CubicTo(x + Far(), y + Far(), x + Far(), y + Far(), x + Far(), y + Far());
+        curve.CubicTo(x + GetRandomOffset(), y + GetRandomOffset(), x + GetRandomOffset(), y + GetRandomOffset(), x + GetRandomOffset(), y + GetRandomOffset());
         using SKPath hair = curve.Detach();
         using SKPaint brush = Ink.Brush(FilmTone.Black.WithShare(0.8f), line: 2.4f);
         canvas.DrawPath(hair, brush);
 
-        float Far() => dice.NextSingle() * 90 - 45;
+        float GetRandomOffset() => random.NextSingle() * 90 - 45;
     }
 
     /// <summary>Draws a scratch that moves sideways and disappears after half a second.</summary>
     private static void PaintScratch(SKCanvas canvas, int picture)
     {
-        var dice = new System.Random(picture / PicturesOfScratch * 31 + 5);
-        if (dice.Next(3) != 0) return;
+        var random = new System.Random(picture / PicturesOfScratch * 31 + 5);
+        if (random.Next(3) != 0) return;
 
-        float x = 80 + dice.NextSingle() * 840 + picture % PicturesOfScratch * (dice.NextSingle() * 6 - 3);
+        float x = 80 + random.NextSingle() * 840 + picture % PicturesOfScratch * (random.NextSingle() * 6 - 3);
         canvas.Box(SKRect.Create(x, -10, 2.2f, 920), FilmTone.White.WithShare(0.55f));
         canvas.Box(SKRect.Create(x + 3, -10, 1.4f, 920), FilmTone.Black.WithShare(0.45f));
     }

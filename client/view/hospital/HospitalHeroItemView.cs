@@ -33,8 +33,8 @@ public sealed class HospitalHeroItemView : BaseHeroItemView
         BindButton(healForAdsButton, "hospital_heal_merc", () => hospital.HealForAds(CurrentHero));
         BindText(recoverLabel, "hospital_label_recover_timer");
         BindLocalized(() => adsLabel.Text = Helper.GetFilmText(Localization, "general_refresh_ad_small"));
-        BindWithoutArgument(patient.IsCanHealForAds, ShowWayToHeal);
-        BindWithoutArgument(patient.AdsAvailable, ShowWayToHeal);
+        BindWithoutArgument(patient.IsCanHealForAds, ShowHealingOption);
+        BindWithoutArgument(patient.AdsAvailable, ShowHealingOption);
         Bind(hospital.CanInteract, canInteract => canvasGroup.Interactable = canInteract);
     }
 
@@ -58,7 +58,7 @@ public sealed class HospitalHeroItemView : BaseHeroItemView
         timerLabel.Text = seconds < 0 ? "" : Helper.GetTimeText(left);
     }
 
-    private void ShowWayToHeal()
+    private void ShowHealingOption()
     {
         bool isFilm = patient.AdsAvailable.Value && patient.IsCanHealForAds.Value;
         healForAdsButton.ObjectActive(isFilm);

@@ -10,14 +10,14 @@ public sealed class HospitalTutorialView : CanvasTutorialProviderView
     private HospitalHeroItemView? FirstCard => Get<HospitalView>()!.DeadHeroItemViews.FirstOrDefault();
 
     [Inject]
-    public void Initialize(HospitalTutorialViewModel lesson, IHospitalViewModel hospital)
+    public void Initialize(HospitalTutorialViewModel tutorial, IHospitalViewModel hospital)
     {
-        base.Initialize(lesson);
+        base.Initialize(tutorial);
         Action finish = Next + hospital.DisableInteractive;
-        Teach(lesson.Intro, 0.2f, Next);
-        Teach(lesson.Exposision, 0.2f, Next);
-        Teach(lesson.Patient, 0.2f, Next, () => FirstCard is { } card ? [Fader(card), Highlighter(card, Next)] : null);
-        Teach(lesson.Healing, 0.2f, finish, () => FirstCard is { } card
+        AddStage(tutorial.Intro, 0.2f, Next);
+        AddStage(tutorial.Exposision, 0.2f, Next);
+        AddStage(tutorial.Patient, 0.2f, Next, () => FirstCard is { } card ? [Fader(card), Highlighter(card, Next)] : null);
+        AddStage(tutorial.Healing, 0.2f, finish, () => FirstCard is { } card
             ? [Fader(card, finish), Highlighter(card.HealInfoRectTransform, finish + (() => card.HealButton.Invoke()))]
             : null);
     }

@@ -90,8 +90,8 @@ public sealed class LoadingView : DefaultView
         base.OnFrame();
         dawn?.Update();
         float share = viewModel.Progress.Value;
-        float way = share - fillImage.FillAmount;
-        fillImage.FillAmount = way < 0.002f ? share : fillImage.FillAmount + way * Math.Min(1, Stage.Clock.RealDelta / BarTime);
+        float difference = share - fillImage.FillAmount;
+        fillImage.FillAmount = difference < 0.002f ? share : fillImage.FillAmount + difference * Math.Min(1, Stage.Clock.RealDelta / BarTime);
         if (progress is not { Alpha: < 1, ActiveAndEnabled: true }) return;
 
         barAge += Math.Min(Stage.Clock.RealDelta, SmoothFrame);

@@ -10,14 +10,14 @@ public sealed class LootSyncTutorialView : CanvasTutorialProviderView
     private RectTransform storage = null!;
 
     [Inject]
-    public void Initialize(LootSyncTutorialViewModel lesson)
+    public void Initialize(LootSyncTutorialViewModel tutorial)
     {
-        base.Initialize(lesson);
+        base.Initialize(tutorial);
         LootSyncView view = Get<LootSyncView>()!;
-        Teach(lesson.Start, 0.2f, Next);
-        Teach(lesson.End, 0, () => view.FirstLootCell is { } cell
+        AddStage(tutorial.Start, 0.2f, Next);
+        AddStage(tutorial.End, 0, () => view.FirstLootCell is { } cell
             ? [Fader(cell), Finger(cell, new Action(cell.OnTutorialClick) + Next)]
             : null);
-        Teach(lesson.Trunk, 0.2f, Next, () => [Fader(trunk, Next), Highlighter(storage, Next)]);
+        AddStage(tutorial.Trunk, 0.2f, Next, () => [Fader(trunk, Next), Highlighter(storage, Next)]);
     }
 }

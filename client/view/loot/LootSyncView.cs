@@ -23,7 +23,7 @@ public sealed class LootSyncView : ItemSyncBaseView
     {
         this.viewModel = viewModel;
         base.Initialize(viewModel, "combat_loot_label_main", "combat_loot_leave_button");
-        collectAllButtonInfo.Setup(GatherAll, SoundManager, Gathering);
+        collectAllButtonInfo.Setup(CollectAll, SoundManager, Gathering);
         BindText(collectAllButtonInfo.Label, "combat_loot_collect_all_button");
     }
 
@@ -53,7 +53,7 @@ public sealed class LootSyncView : ItemSyncBaseView
             .Add(() => base.SetActive(false));
     }
 
-    private void GatherAll()
+    private void CollectAll()
     {
         isGathering = viewModel.LootItemsContainer.Any();
         viewModel.CollectAllButtonPressed();

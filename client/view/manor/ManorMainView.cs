@@ -47,12 +47,12 @@ public sealed class ManorMainView : DefaultAnimatedView
         BindLocalized(ShowUpgradeButton, viewModel.IsMaxLevel);
         adsButton.Setup(viewModel.SpeedUpManorByAds, viewModel.SpeedUpManorByAdsDisabled, SoundManager);
         Bind(viewModel.AdsButton.IsInteractive, adsButton.SetInteractable);
-        BindWithoutArgument(viewModel.AdsButton.IsInteractive, OfferBoost);
-        BindWithoutArgument(viewModel.SpeedUpActive, OfferBoost);
+        BindWithoutArgument(viewModel.AdsButton.IsInteractive, ShowBoostButton);
+        BindWithoutArgument(viewModel.SpeedUpActive, ShowBoostButton);
         BindLocalized(ShowBoost, viewModel.SpeedUpActive);
 
         // The button is visible only if a video is available or while a boost is running. In the second case, it shows the remaining time.
-        void OfferBoost() => adsButton.ObjectActive(viewModel.AdsButton.IsInteractive.Value || viewModel.SpeedUpActive.Value);
+        void ShowBoostButton() => adsButton.ObjectActive(viewModel.AdsButton.IsInteractive.Value || viewModel.SpeedUpActive.Value);
 
         void ShowFreeWorkers() => workers.Text =
             $"{Localization.GetText("manor_free_workers")}: {$"{viewModel.FreeWorkers.Value}".Color(CountColor)}";

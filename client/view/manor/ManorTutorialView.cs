@@ -13,16 +13,16 @@ public sealed class ManorTutorialView : CanvasTutorialProviderView
     private ManorItemInfoView Fuel => Get<ManorMainView>()!.ManorItems.First(item => item.ResourceType == ResourceEnum.Fuel);
 
     [Inject]
-    public void Initialize(ManorTutorialViewModel lesson, IManorViewModel manor)
+    public void Initialize(ManorTutorialViewModel tutorial, IManorViewModel manor)
     {
-        base.Initialize(lesson);
+        base.Initialize(tutorial);
         Action finish = Next + manor.DisableInteractive;
-        Teach(lesson.Intro, 0.2f, Next);
-        Teach(lesson.Idea, 0.2f, Next, () => [Fader(manorItemsRect)]);
+        AddStage(tutorial.Intro, 0.2f, Next);
+        AddStage(tutorial.Idea, 0.2f, Next, () => [Fader(manorItemsRect)]);
 
         // A player who has left this tutorial before may already have assigned all workers. The click then adds none, but still continues.
-        Teach(lesson.Workers, 0.2f, () => [Fader(Fuel.WorkersRect), Finger(Fuel.WorkersButtonRect, Fuel.OnAddWorker + Next)]);
-        Teach(lesson.Storage, 0.2f, Next, () => [Fader(Fuel), Highlighter(Fuel.UpgradeButtonRect)]);
-        Teach(lesson.Upgrade, 1, finish, () => [Fader(upgradeButtonRect), Highlighter(upgradeButtonRect, finish)]);
+        AddStage(tutorial.Workers, 0.2f, () => [Fader(Fuel.WorkersRect), Finger(Fuel.WorkersButtonRect, Fuel.OnAddWorker + Next)]);
+        AddStage(tutorial.Storage, 0.2f, Next, () => [Fader(Fuel), Highlighter(Fuel.UpgradeButtonRect)]);
+        AddStage(tutorial.Upgrade, 1, finish, () => [Fader(upgradeButtonRect), Highlighter(upgradeButtonRect, finish)]);
     }
 }

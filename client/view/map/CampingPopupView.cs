@@ -36,7 +36,7 @@ public sealed class CampingPopupView : DefaultAnimatedView
 
         // If the player has too few medical packs, a click shows a message.
         recreateButtonInfo.Setup(camp.Recreate, camp.Recreate, SoundManager);
-        Bind(camp.IsRecreateInteractive, recreateButtonInfo.Button.Owner.GetOrAdd<PatientLock>().SetInteractable);
+        Bind(camp.IsRecreateInteractive, recreateButtonInfo.Button.Owner.GetOrAdd<DelayedLock>().SetInteractable);
         IReadOnlyModelItem<int> packs = camp.RecreateRequiredItemQuantity;
         BindLocalized(() => recreateButtonInfo.SetText(Localization.GetText("expedition_camping_heal", packs.Value)), packs);
     }

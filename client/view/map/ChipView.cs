@@ -33,7 +33,7 @@ public class ChipView : Behaviour
     public bool IsSeen => body.Alpha > 0;
 
     /// <summary>The centre of the icon, in world coordinates.</summary>
-    public Vector2 SignMiddle => Transform.LocalPosition.XY() + SignTip + TipToMiddle;
+    public Vector2 IconCentre => Transform.LocalPosition.XY() + SignTip + TipToMiddle;
 
     /// <summary>The tip of the icon, relative to the centre of the cell.</summary>
     protected virtual Vector2 SignTip => default;
@@ -46,9 +46,9 @@ public class ChipView : Behaviour
         SetVisible(!chip.IsHidden);
     }
 
-    public bool HasSignAt(Vector2 point)
+    public bool HasIconAt(Vector2 point)
     {
-        Vector2 fromMiddle = point - SignMiddle;
+        Vector2 fromMiddle = point - IconCentre;
         if (fromMiddle.Y < 0) fromMiddle.Y *= SignRadius / SignDepth; // the lower half becomes narrower towards the tip
         return IsSeen && fromMiddle.Length() < SignRadius;
     }

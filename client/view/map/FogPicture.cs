@@ -25,8 +25,8 @@ internal sealed class FogPicture : IDisposable
     private readonly SKBitmap pixels;
     private readonly SKImage smoke;
     private readonly float[,] field;
-    private readonly Bell[] columns;
-    private readonly Bell[][] rows;
+    private readonly Kernel[] columns;
+    private readonly Kernel[][] rows;
     private SKImage? image;
 
     public FogPicture(DrawMapParams map)
@@ -40,11 +40,11 @@ internal sealed class FogPicture : IDisposable
         field = new float[pixels.Width / Stride + 2, pixels.Height / Stride + 2];
 
         // The camera looks at the map at an angle, so a cell influences a shorter distance vertically than horizontally.
-        columns = [.. Enumerable.Range(0, field.GetLength(0)).Select(i => Bell.Around(WorldX(i), cell.X, offset.X, 0.9f))];
+        columns = [.. Enumerable.Range(0, field.GetLength(0)).Select(i => Kernel.Around(WorldX(i), cell.X, offset.X, 0.9f))];
         rows =
         [
-            [.. Enumerable.Range(0, field.GetLength(1)).Select(i => Bell.Around(WorldY(i), cell.Y, offset.Y, 1.155f))],
-            [.. Enumerable.Range(0, field.GetLength(1)).Select(i => Bell.Around(WorldY(i), cell.Y, offset.Y + cell.Y / 2, 1.155f))],
+            [.. Enumerable.Range(0, field.GetLength(1)).Select(i => Kernel.Around(WorldY(i), cell.Y, offset.Y, 1.155f))],
+            [.. Enumerable.Range(0, field.GetLength(1)).Select(i => Kernel.Around(WorldY(i), cell.Y, offset.Y + cell.Y / 2, 1.155f))],
         ];
 
         float WorldX(int line) => line * Stride / PixelsPerUnit;
@@ -80,7 +80,7 @@ internal sealed class FogPicture : IDisposable
     }
 
     /// <summary>Returns the lines that these cells influence, and one more on each side.</summary>
-    private static (int First, int End) Lines(Bell[] bells, int from, int to)
+    private static (int First, int End) Lines(Kernel[] bells, int from, int to)
     {
         int first = Array.FindIndex(bells, bell => bell.Reaches(from, to));
         int last = Array.FindLastIndex(bells, bell => bell.Reaches(from, to));
@@ -116,7 +116,7 @@ internal sealed class FogPicture : IDisposable
         for (int c = 0; c <= 2 * Reach; c++)
         {
             int column = columns[i].First + c;
-            Bell bell = rows[column & 1][j];
+            Kernel bell = rows[column & 1][j];
             for (int r = 0; r <= 2 * Reach; r++)
             {
                 int row = bell.First + r;
@@ -148,11 +148,11 @@ internal sealed class FogPicture : IDisposable
     }
 
     /// <summary>The influence of the nearby cells on a line. The closer the centre of a cell is, the more it counts.</summary>
-    private readonly record struct Bell(int First, float[] Weights)
+    private readonly record struct Kernel(int First, float[] Weights)
     {
         private const float Width = 0.52f;
 
-        public static Bell Around(float line, float cellSize, float offset, float stretch)
+        public static Kernel Around(float line, float cellSize, float offset, float stretch)
         {
             int first = (int)MathF.Floor((line - offset) / cellSize) - Reach;
             return new(first, [.. Enumerable.Range(first, 2 * Reach + 1).Select(WeightOf)]);

@@ -63,12 +63,12 @@ public sealed class FogView : LocationView
         explorer = Account.Credentials.Id;
         Change(cells, (_, density) => density == InSight ? SeenBefore : density);
 
-        Location.OnPlayerPositionChanged += StartAnew;
-        OnUnbind(() => Location.OnPlayerPositionChanged -= StartAnew);
-        Bind(Location.CarPositionInMatrix, Reach, cached: false);
+        Location.OnPlayerPositionChanged += StartDrive;
+        OnUnbind(() => Location.OnPlayerPositionChanged -= StartDrive);
+        Bind(Location.CarPositionInMatrix, Explore, cached: false);
         Bind(Map.MovementStopped, OnStop, invokeOnStart: false);
-        Stage.Quitting += SaveAtLast;
-        OnUnbind(() => Stage.Quitting -= SaveAtLast);
+        Stage.Quitting += SaveOnExit;
+        OnUnbind(() => Stage.Quitting -= SaveOnExit);
 
         shown = (float[,])cells.Clone();
         picture?.Dispose();
@@ -115,18 +115,18 @@ public sealed class FogView : LocationView
     private void SetAround(Int2 centre, float density) =>
         Change(cells, (cell, before) => MapHelper.InRadius(cell, centre, sight.Value) ? density : before);
 
-    private void Reach(Int2 cell)
+    private void Explore(Int2 cell)
     {
         passedWaypoints.Enqueue(cell);
         SetAround(cell, InSight);
         OnExplored?.Invoke();
     }
 
-    private void StartAnew(Int2 cell)
+    private void StartDrive(Int2 cell)
     {
         foreach (Int2 passed in passedWaypoints) SetAround(passed, SeenBefore);
         passedWaypoints.Clear();
-        Reach(cell);
+        Explore(cell);
     }
 
     private void OnStop(bool stopped)
@@ -138,7 +138,7 @@ public sealed class FogView : LocationView
     }
 
     /// <summary>Saves the fog if the player closes the game during a drive.</summary>
-    private void SaveAtLast()
+    private void SaveOnExit()
     {
         // After a rejected login, the map of the previous player is still open, but the settings already belong to another one.
         if (Account.Credentials.Id == explorer) Save();

@@ -16,7 +16,7 @@ public sealed class GroundView : LocationView
     private GroundPictures pictures = null!;
 
     /// <summary>The military bases share the same ground. All except the last one have a yard on it.</summary>
-    private string? Yard => Location.Key switch
+    private string? YardKey => Location.Key switch
     {
         "location_militarybase_1" => "military_base_1_sand_wall",
         "location_militarybase_2" => "military_base_2_sand_wall",
@@ -34,7 +34,7 @@ public sealed class GroundView : LocationView
     protected override void EnterLocation()
     {
         chunks.DestroyAll();
-        string ground = Yard is null ? $"Maps/{Location.GetKeyWithoutIndex()}" : $"big_sand_wall/{Yard}";
+        string ground = YardKey is null ? $"Maps/{Location.GetKeyWithoutIndex()}" : $"big_sand_wall/{YardKey}";
         foreach (GroundPictures.Piece piece in pictures.Load(ground))
         {
             (int row, int column) = Math.DivRem(piece.Index, Location.DrawParams.ChunksCount.x);

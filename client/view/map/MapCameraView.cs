@@ -27,7 +27,7 @@ public sealed class MapCameraView : LocationView
     private TouchMovementDetector surface = null!;
 
     [SetByCode]
-    private MapTutorialViewModel lessons = null!;
+    private MapTutorialViewModel tutorial = null!;
 
     private Vector2 heldPoint;
     private int? panFinger;
@@ -52,13 +52,13 @@ public sealed class MapCameraView : LocationView
     private Vector2 MapSize =>
         Location.DrawParams.ChunkSize * new Vector2(Location.DrawParams.ChunksCount.x, Location.DrawParams.ChunksCount.y);
 
-    private bool TakesInput => Map.InputEnable.Value && lessons.TutorialIsEnded && Map.CameraControlEnabled;
+    private bool TakesInput => Map.InputEnable.Value && tutorial.TutorialIsEnded && Map.CameraControlEnabled;
 
     [Inject]
-    public void Initialize(IMapViewModel map, MapTutorialViewModel lessons)
+    public void Initialize(IMapViewModel map, MapTutorialViewModel tutorial)
     {
         base.Initialize(map);
-        this.lessons = lessons;
+        this.tutorial = tutorial;
     }
 
     /// <summary>Shows the whole map or, if <paramref name="active"/> is false, the exit at the normal zoom.</summary>

@@ -41,7 +41,7 @@ public sealed class MapUIView : InteractableView
     public Component Camp => campingAdvancedButton;
 
     /// <summary>The button of the current quest. It is inactive if the player has no quest.</summary>
-    public Component Errand => favouriteQuestView.QuestLogButton;
+    public Component QuestButton => favouriteQuestView.QuestLogButton;
 
     /// <summary>The arrow to the quest objective. <see cref="QuestArrowView"/> moves it.</summary>
     public MapArrow QuestArrow => arrowQuest;
@@ -69,7 +69,7 @@ public sealed class MapUIView : InteractableView
         questLogButton.Setup(() => Open(map.OpenQuestLog), SoundManager);
         Bind(map.BottomPanelInteractive, isInteractive =>
         {
-            if (isInteractive) OpenAwaited();
+            if (isInteractive) OpenAwaitedWindow();
 
             // Show the mark only if the camp can heal heroes. Health changes only while this panel is disabled, in a battle, a dialogue or
             // the camp, so this is the only check that is needed.
@@ -106,7 +106,7 @@ public sealed class MapUIView : InteractableView
         awaitedWindow = window;
     }
 
-    private void OpenAwaited()
+    private void OpenAwaitedWindow()
     {
         Action? window = awaitedWindow;
         awaitedWindow = null;

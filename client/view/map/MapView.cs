@@ -30,7 +30,7 @@ public sealed class MapView : InteractableView
 
     public MapCameraView MapCamera => mapCamera;
 
-    public PathPointsView Way => way;
+    public PathPointsView Route => way;
 
     public IReadOnlyList<ChipView> Chips => chips.ChipPointsView;
 
@@ -49,15 +49,15 @@ public sealed class MapView : InteractableView
         map.InteractionFX += PlayEffect;
         map.SkullSighted += LookAtCarAndSkull;
         map.OnConnectionLost += DropEffect;
-        map.CurrentLocation.OnEnter += EndLoadingSoon;
+        map.CurrentLocation.OnEnter += EndLoadingAfterDelay;
         OnUnbind(() =>
         {
             map.InteractionFX -= PlayEffect;
             map.SkullSighted -= LookAtCarAndSkull;
             map.OnConnectionLost -= DropEffect;
-            map.CurrentLocation.OnEnter -= EndLoadingSoon;
+            map.CurrentLocation.OnEnter -= EndLoadingAfterDelay;
         });
-        if (map.CurrentLocation.Exists) EndLoadingSoon();
+        if (map.CurrentLocation.Exists) EndLoadingAfterDelay();
 
         // The location of a battle remains dark until the player can click the map again.
         Bind(map.InputEnable, enabled =>
@@ -68,7 +68,7 @@ public sealed class MapView : InteractableView
 
     protected override void SetActive(bool value) => Owner.SetActive(value);
 
-    private void EndLoadingSoon() => Path = new ContinuesPath().Wait(SettlingTime).Add(map.TurnOffLoadingState);
+    private void EndLoadingAfterDelay() => Path = new ContinuesPath().Wait(SettlingTime).Add(map.TurnOffLoadingState);
 
     private void LookAtCarAndSkull(Int2 cell) =>
         map.CameraFollowPosition = (car.Place + map.CurrentLocation.DrawParams.PositionOf(cell)) / 2;

@@ -21,10 +21,10 @@ public sealed class OutOfFuelPopupView : AnimatedPopupView
         BindButton(evacuationButtonInfo, "map_nofuel_label_evac", viewModel.Evacuate);
         BindButton(escapeButtonInfo, "map_nofuel_label_foot", viewModel.Escape);
 
-        // While the window of the selected way is open, this one is hidden.
-        foreach (IInteractableViewModel way in (IInteractableViewModel[])[evacuation, distillation])
+        // While the window of the selected option is open, this one is hidden.
+        foreach (IInteractableViewModel option in (IInteractableViewModel[])[evacuation, distillation])
         {
-            Bind(way.IsActive, isOpen =>
+            Bind(option.IsActive, isOpen =>
             {
                 if (viewModel.IsActive.Value) SetActive(!isOpen);
             }, cached: false, invokeOnStart: false);

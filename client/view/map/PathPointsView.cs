@@ -25,18 +25,18 @@ public sealed class PathPointsView : LocationView
     private TextLabel costText = null!;
 
     [SetByCode]
-    private WayTiles pictures = null!;
+    private RouteTiles pictures = null!;
 
     [SetByCode]
     private IReadOnlyList<Int2> shown = [];
 
     /// <summary>The centre of the price, or null if no price is visible.</summary>
-    public Vector2? PricePlace => costCanvas.Enabled ? costPlate.RectTransform.WorldRect.Center : null;
+    public Vector2? PricePosition => costCanvas.Enabled ? costPlate.RectTransform.WorldRect.Center : null;
 
     [Inject]
     public new void Initialize(IMapViewModel map) => base.Initialize(map);
 
-    protected override void OnCreated() => pictures = new WayTiles();
+    protected override void OnCreated() => pictures = new RouteTiles();
 
     protected override void OnDestroyed()
     {

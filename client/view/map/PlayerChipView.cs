@@ -82,8 +82,8 @@ public sealed class PlayerChipView : LocationView
     /// Returns the rotation of a car that drives in this direction. It includes the tilt of the map's camera, so it is never the identity,
     /// which means that no rotation was saved.
     /// </summary>
-    private static Quaternion FacingAlong(Vector2 way) =>
-        new Vector3(35, 0, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X))).ToRotation();
+    private static Quaternion FacingAlong(Vector2 direction) =>
+        new Vector3(35, 0, float.RadiansToDegrees(MathF.Atan2(direction.Y, direction.X))).ToRotation();
 
     private void StopDriving()
     {

@@ -29,7 +29,7 @@ public sealed class PointGenerator : LocationView
     /// <param name="point">The point in world coordinates.</param>
     /// <param name="cell">The cell that contains the point. A chip in this cell has priority over a place that covers it.</param>
     public ChipView? FindAt(Vector2 point, Int2 cell) =>
-        chipPointsView.Find(chip => chip.HasSignAt(point))
+        chipPointsView.Find(chip => chip.HasIconAt(point))
         ?? chipPointsView.Find(chip => chip.IsSeen && chip.PositionInMatrix == cell)
         ?? chipPointsView.OfType<QuestChipView>().FirstOrDefault(mark => mark.HasPlaceAt(point));
 

@@ -29,52 +29,52 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     private IMapViewModel map = null!;
 
     [SetByCode]
-    private IErrandGuide errand = null!;
+    private IErrandGuide guide = null!;
 
     private Vector2 lastCorner;
     private bool isLandMoving;
 
     private Int2 Car => map.CurrentLocation.CarPositionInMatrix.Value;
 
-    private Int2 Home => map.CurrentLocation.DrawParams.RecallChipPosition;
+    private Int2 Exit => map.CurrentLocation.DrawParams.RecallChipPosition;
 
     private Vector2 PanelSize => panels.RectTransform.Rect.Size;
 
     /// <summary>The area in which an arrow covers no panel.</summary>
-    private Rect FreeLand =>
+    private Rect FreeArea =>
         new(Margins.Left, Margins.Bottom, PanelSize.X - Margins.Horizontal, PanelSize.Y - Margins.Vertical);
 
     [Inject]
-    public void Initialize(IMapViewModel map, IErrandGuide errand)
+    public void Initialize(IMapViewModel map, IErrandGuide guide)
     {
         this.map = map;
-        this.errand = errand;
-        errand.WayChanged += LookAt;
-        OnUnbind(() => errand.WayChanged -= LookAt);
-        panels.QuestArrow.Button.Setup(() => ShowWayTo(errand.Goal), SoundManager);
-        panels.HomeArrow.Button.Setup(() => ShowWayTo(Home), SoundManager);
+        this.guide = guide;
+        guide.WayChanged += LookAt;
+        OnUnbind(() => guide.WayChanged -= LookAt);
+        panels.QuestArrow.Button.Setup(() => ShowRouteTo(guide.Goal), SoundManager);
+        panels.HomeArrow.Button.Setup(() => ShowRouteTo(Exit), SoundManager);
         panels.CarArrow.Button.Setup(ShowCar, SoundManager);
     }
 
     protected override void OnLateFrame()
     {
         base.OnLateFrame();
-        DueArrows due = errand.FindDueArrows(IsInSight, IsOnScreen);
+        DueArrows due = guide.FindDueArrows(IsInSight, IsOnScreen);
 
         // Set the state only once per frame. If an arrow disappeared and appeared again, the window would be redrawn in each frame.
         panels.QuestArrow.SetActive(due.ToGoal);
-        panels.QuestArrow.Sign.Enabled = due.ToGoal && errand.Goal == Home;
+        panels.QuestArrow.Sign.Enabled = due.ToGoal && guide.Goal == Exit;
         panels.CarArrow.SetActive(due.ToCar);
         panels.HomeArrow.SetActive(due.ToHome);
 
-        Vector2 corner = OnPanels(default);
+        Vector2 corner = ToPanelPosition(default);
         isLandMoving = Vector2.Distance(corner, lastCorner) > RestingPace * Time.Delta;
         lastCorner = corner;
 
         List<Vector2> arrows = [];
-        if (due.ToGoal) Point(panels.QuestArrow, errand.Goal, arrows);
+        if (due.ToGoal) Point(panels.QuestArrow, guide.Goal, arrows);
         if (due.ToCar) Point(panels.CarArrow, Car, arrows);
-        if (due.ToHome) Point(panels.HomeArrow, Home, arrows);
+        if (due.ToHome) Point(panels.HomeArrow, Exit, arrows);
     }
 
     /// <summary>
@@ -84,19 +84,19 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     /// <param name="taken">The positions of the other arrows and their icons.</param>
     private void Point(MapArrow arrow, Int2 cell, List<Vector2> taken)
     {
-        Rect free = FreeLand;
-        Vector2 target = PlaceOfMark(cell);
+        Rect free = FreeArea;
+        Vector2 target = GetIconPosition(cell);
         float distance = arrow.Width * 0.7f + PanelSize.Y * MarkHeight / 4 / Stage.Display.MainCamera.OrthographicSize;
         bool isInSight = IsInSight(cell);
-        Vector2 way = !isInSight ? Vector2.Normalize(target - PanelSize / 2)
+        Vector2 direction = !isInSight ? Vector2.Normalize(target - PanelSize / 2)
             : target.Y + distance > free.Max.Y ? Vector2.UnitY
             : -Vector2.UnitY;
-        Vector2 toSign = -way * arrow.SignDistance;
-        Vector2 aside = new Vector2(way.Y, -way.X) * distance;
-        Vector2 straight = WithinLand(target - way * distance);
+        Vector2 toSign = -direction * arrow.SignDistance;
+        Vector2 aside = new Vector2(direction.Y, -direction.X) * distance;
+        Vector2 straight = WithinLand(target - direction * distance);
 
         // Avoid icons only while the map is resting. Otherwise, the arrow would jump aside for each icon that passes below it.
-        Vector2[] signs = isLandMoving ? [] : [.. FindMarks(cell).Select(OnPanels)];
+        Vector2[] signs = isLandMoving ? [] : [.. FindObstacles(cell).Select(ToPanelPosition)];
         int[] steps = [isLandMoving ? arrow.StepsAside : 0, 0, 1, -1, 2, -2, 3, -3, 4, -4, 5, -5, 6, -6];
 
         // If no position nearby is free of icons, the arrow may cover an icon, but never another arrow.
@@ -106,7 +106,7 @@ public sealed class QuestArrowView : BaseBindableBehaviour
 
         Vector2 place = PlaceAt(arrow.StepsAside);
         taken.AddRange([place, place + toSign]);
-        Vector2 direction = isInSight ? target - place : way;
+        if (isInSight) direction = target - place;
         arrow.Place(place, float.RadiansToDegrees(MathF.Atan2(direction.Y, direction.X)));
 
         Vector2 WithinLand(Vector2 place) => Vector2.Clamp(place, free.Min, free.Max);
@@ -120,25 +120,25 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     /// <summary>
     /// Returns what the arrow to this cell must not cover: other icons, the car, and the end of the route with its price.
     /// </summary>
-    private IEnumerable<Vector2> FindMarks(Int2 cell)
+    private IEnumerable<Vector2> FindObstacles(Int2 cell)
     {
         foreach (ChipView chip in land.Chips)
-            if ((chip.IsSeen || chip is QuestChipView) && chip.PositionInMatrix != cell) yield return chip.SignMiddle;
+            if ((chip.IsSeen || chip is QuestChipView) && chip.PositionInMatrix != cell) yield return chip.IconCentre;
         if (cell != Car) yield return land.Car.Place;
         if (map.CurrentLocation.PathDrawer.Value is [.., var end])
         {
             Vector2 place = map.CurrentLocation.DrawParams.PositionOf(end);
-            yield return (place + (land.Way.PricePlace ?? place)) / 2;
+            yield return (place + (land.Route.PricePosition ?? place)) / 2;
         }
     }
 
     /// <summary>Selects a cell, like a click on it, and moves the camera there, because the price is at the end of the route.</summary>
-    private void ShowWayTo(Int2 cell)
+    private void ShowRouteTo(Int2 cell)
     {
         if (!map.CameraControlEnabled || !map.MovementStopped.Value) return;
 
         // A second click on the destination starts the drive. Do this only if the player can see the destination.
-        if (IsInSight(cell) || !IsWayShownTo(cell)) map.HandleSingleTouch(cell);
+        if (IsInSight(cell) || !IsRouteShownTo(cell)) map.HandleSingleTouch(cell);
         LookAt(cell);
     }
 
@@ -147,7 +147,7 @@ public sealed class QuestArrowView : BaseBindableBehaviour
         if (map.CameraControlEnabled) LookAt(Car);
     }
 
-    private bool IsWayShownTo(Int2 cell) => map.CurrentLocation.PathDrawer.Value is [.., var end] && end == cell;
+    private bool IsRouteShownTo(Int2 cell) => map.CurrentLocation.PathDrawer.Value is [.., var end] && end == cell;
 
     private void LookAt(Int2 cell)
     {
@@ -157,17 +157,17 @@ public sealed class QuestArrowView : BaseBindableBehaviour
 
     private bool IsInSight(Int2 cell)
     {
-        Vector2 mark = PlaceOfMark(cell);
-        return FreeLand.Contains(mark) || FreeLand.Contains(mark + new Vector2(0, SeenBelow));
+        Vector2 mark = GetIconPosition(cell);
+        return FreeArea.Contains(mark) || FreeArea.Contains(mark + new Vector2(0, SeenBelow));
     }
 
-    private bool IsOnScreen(Int2 cell) => new Rect(Vector2.Zero, PanelSize).Contains(PlaceOfMark(cell));
+    private bool IsOnScreen(Int2 cell) => new Rect(Vector2.Zero, PanelSize).Contains(GetIconPosition(cell));
 
     /// <summary>Returns the centre of the icon on this cell, relative to the lower left corner of the panels.</summary>
-    private Vector2 PlaceOfMark(Int2 cell) => OnPanels(
-        land.Chips.OfType<QuestChipView>().FirstOrDefault(chip => chip.PositionInMatrix == cell)?.SignMiddle
+    private Vector2 GetIconPosition(Int2 cell) => ToPanelPosition(
+        land.Chips.OfType<QuestChipView>().FirstOrDefault(chip => chip.PositionInMatrix == cell)?.IconCentre
         ?? map.CurrentLocation.DrawParams.PositionOf(cell) + new Vector2(0, MarkHeight / 2));
 
-    private Vector2 OnPanels(Vector2 place) =>
+    private Vector2 ToPanelPosition(Vector2 place) =>
         Stage.Display.MainCamera.WorldToScreen(new(place, 0)).XY() * PanelSize / new Vector2(Screen.Width, Screen.Height);
 }

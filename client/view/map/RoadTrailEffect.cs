@@ -22,23 +22,23 @@ public sealed class RoadTrailEffect : LocationView
         dust.Get<ParticleRenderer>()!.Sprite = Helper.GetSprite($"map/dust/{Location.Key}");
         marks.Clear();
         carPlace = Map.CameraFollowPosition;
-        Location.OnPlayerPositionChanged += StartAnew;
-        OnUnbind(() => Location.OnPlayerPositionChanged -= StartAnew);
+        Location.OnPlayerPositionChanged += StartDrive;
+        OnUnbind(() => Location.OnPlayerPositionChanged -= StartDrive);
     }
 
     protected override void OnFrame()
     {
         base.OnFrame();
-        Vector2 way = Map.CameraFollowPosition - carPlace;
+        Vector2 offset = Map.CameraFollowPosition - carPlace;
         carPlace = Map.CameraFollowPosition;
 
         // If a quest has moved the car to another position, there must be no dust.
-        dust.EmissionEnabled = way.Length() is > 0 and < 1;
+        dust.EmissionEnabled = offset.Length() is > 0 and < 1;
         if (!dust.EmissionEnabled) return;
 
-        dust.Transform.LocalPosition = new Vector3(carPlace - Vector2.Normalize(way) * ToRearWheels, 0);
+        dust.Transform.LocalPosition = new Vector3(carPlace - Vector2.Normalize(offset) * ToRearWheels, 0);
         marks.Add(carPlace);
     }
 
-    private void StartAnew(Int2 cell) => marks.Clear();
+    private void StartDrive(Int2 cell) => marks.Clear();
 }

@@ -20,7 +20,7 @@ public sealed class StoryPlacesView : LocationView
     }
 
     /// <summary>Returns the place with a quest objective on this cell, or null.</summary>
-    public StoryPlaceView? Find(Int2 cell) => places.Find(place => IsHere(place) && CellOf(place) == cell);
+    public StoryPlaceView? Find(Int2 cell) => places.Find(place => IsInLocation(place) && CellOf(place) == cell);
 
     /// <summary>Returns whether a car at this position is behind a place.</summary>
     public bool Hide(Vector2 car) => places.Exists(place => place.Hides(car));
@@ -36,12 +36,12 @@ public sealed class StoryPlacesView : LocationView
 
     private static Int2 CellOf(StoryPlaceView place) => new((int)place.Cell.X, (int)place.Cell.Y);
 
-    private bool IsHere(StoryPlaceView place) => place.Land == Location.Key;
+    private bool IsInLocation(StoryPlaceView place) => place.Land == Location.Key;
 
     private void Show(IEnumerable<IChipViewModel> marks)
     {
         HashSet<Int2> marked = [.. marks.Select(mark => mark.Position)];
-        foreach (StoryPlaceView place in places.Where(IsHere))
+        foreach (StoryPlaceView place in places.Where(IsInLocation))
             place.Show(PositionOf(CellOf(place)), marked.Contains(CellOf(place)), story.HasReached(place.Quest, place.SinceStage));
     }
 }

@@ -20,7 +20,7 @@ public sealed class TouchMovementDetector : Behaviour, IPointerDownHandler, IPoi
     private IMapViewModel map = null!;
 
     [SetByCode]
-    private MapTutorialViewModel lessons = null!;
+    private MapTutorialViewModel tutorial = null!;
 
     private bool isPinch;
 
@@ -29,10 +29,10 @@ public sealed class TouchMovementDetector : Behaviour, IPointerDownHandler, IPoi
         Stage.Input.Touches.Where(touch => fingers.Contains(touch.FingerId) && touch.Phase != TouchPhase.Ended);
 
     [Inject]
-    public void Initialize(IMapViewModel map, MapTutorialViewModel lessons)
+    public void Initialize(IMapViewModel map, MapTutorialViewModel tutorial)
     {
         this.map = map;
-        this.lessons = lessons;
+        this.tutorial = tutorial;
     }
 
     public void OnPointerDown(PointerEvent? pointer)
@@ -44,7 +44,7 @@ public sealed class TouchMovementDetector : Behaviour, IPointerDownHandler, IPoi
     public void OnPointerUp(PointerEvent? pointer)
     {
         fingers.Remove(pointer!.PointerId);
-        if (!pointer.Dragging && !isPinch && map.InputEnable.Value && lessons.TutorialIsEnded) Tap(pointer.Position);
+        if (!pointer.Dragging && !isPinch && map.InputEnable.Value && tutorial.TutorialIsEnded) Tap(pointer.Position);
     }
 
     /// <summary>Without this method, the engine would recognise no drag, and each movement would end as a click.</summary>

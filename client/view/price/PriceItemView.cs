@@ -14,9 +14,9 @@ public sealed class PriceItemView : BaseBindableBehaviour
     /// <summary>Whether the icon is shown before the amount, as on plates that contain only a price.</summary>
     public bool IconFirst { get; set; }
 
-    public string Prefix { get; set => SetAndWrite(ref field, value); } = "";
+    public string Prefix { get; set => SetAndRefresh(ref field, value); } = "";
 
-    public string Postfix { get; set => SetAndWrite(ref field, value); } = "";
+    public string Postfix { get; set => SetAndRefresh(ref field, value); } = "";
 
     private IWallet Wallet => Stage.Container.Resolve<IWallet>();
 
@@ -34,7 +34,7 @@ public sealed class PriceItemView : BaseBindableBehaviour
         OnUnbind(() => wallet.OnBecameDirty -= Write);
     }
 
-    private void SetAndWrite(ref string slot, string value)
+    private void SetAndRefresh(ref string slot, string value)
     {
         slot = value;
         Write();

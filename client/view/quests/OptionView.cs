@@ -45,12 +45,12 @@ public sealed class OptionView : BaseBindableBehaviour
 
     private string Describe(IReadonlyDialogueOptionCondition condition)
     {
-        if (condition.ID == EventID.MercenaryStatReq.LocalID) return Demand(condition.Values[0].ToLowerInvariant(), " ");
-        if (condition.ID == EventID.SquadPowerCheck.LocalID) return Demand("power", "", "squad_power");
+        if (condition.ID == EventID.MercenaryStatReq.LocalID) return FormatRequirement(condition.Values[0].ToLowerInvariant(), " ");
+        if (condition.ID == EventID.SquadPowerCheck.LocalID) return FormatRequirement("power", "", "squad_power");
         if (condition.ID != EventID.PlayerHasItem.LocalID) OwnLog.Error($"Unknown event id - {condition.ID} for option view");
         return "";
 
-        string Demand(string symbol, string gap, string? word = null)
+        string FormatRequirement(string symbol, string gap, string? word = null)
         {
             Color color = condition.IsAvailable ? UIColors.Green : UIColors.Red;
             string name = Localization.GetText($"effectform_{word ?? symbol}");

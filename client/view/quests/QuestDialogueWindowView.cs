@@ -12,7 +12,7 @@ public sealed class QuestDialogueWindowView : DefaultAnimatedView
     /// For this time, new options ignore clicks. They may appear where the player has just clicked something else, and an impatient second
     /// click must not select them.
     /// </summary>
-    private const float DeafTime = 0.5f;
+    private const float IgnoredClickTime = 0.5f;
 
     private readonly OrderedDictionary<IDialogueNoteViewModel, NoteView?> noteViews = [];
     private readonly List<OptionView> optionViews = [];
@@ -33,7 +33,7 @@ public sealed class QuestDialogueWindowView : DefaultAnimatedView
     private IDialogueViewModel viewModel = null!;
     private bool optionsChanged = true;
     private bool scrollsToEnd;
-    private double hearsFrom;
+    private double acceptsClicksFrom;
 
     protected override bool AnimateWithScale => false;
 
@@ -44,10 +44,10 @@ public sealed class QuestDialogueWindowView : DefaultAnimatedView
         base.Initialize(viewModel);
         BindItems(viewModel.DialogueNotes, note => noteViews[note] = null, RemoveNote);
         BindWithoutArgument(viewModel.Options, () => optionsChanged = true);
-        Bind(viewModel.BackgroundKey, speaker.StandIn);
+        Bind(viewModel.BackgroundKey, speaker.SetBattlefield);
 
-        viewModel.OnRandomThrowed += Throw;
-        OnUnbind(() => viewModel.OnRandomThrowed -= Throw);
+        viewModel.OnRandomThrowed += ShowRandomCheck;
+        OnUnbind(() => viewModel.OnRandomThrowed -= ShowRandomCheck);
     }
 
     protected override void SetInteractive(bool value)
@@ -77,7 +77,7 @@ public sealed class QuestDialogueWindowView : DefaultAnimatedView
         }
 
         if (optionsChanged) ShowOptions(areFirst: !goesOn);
-        answers.BlocksHits = Time.Now >= hearsFrom;
+        answers.BlocksHits = Time.Now >= acceptsClicksFrom;
         if (scrollsToEnd && goesOn) GlideToEnd();
         else if (scrollsToEnd) notesScroll.VerticalNormalizedPosition = 0;
         scrollsToEnd = false;
@@ -97,7 +97,7 @@ public sealed class QuestDialogueWindowView : DefaultAnimatedView
         });
     }
 
-    private void Throw()
+    private void ShowRandomCheck()
     {
         progressBarView.Setup(RandomCheckingDuration);
         notesScroll.VerticalNormalizedPosition = 0;
@@ -119,7 +119,7 @@ public sealed class QuestDialogueWindowView : DefaultAnimatedView
             optionViews[^1].Initialize(option, viewModel.OnOptionSelected);
         }
 
-        if (areFirst || optionViews.Count > 1) hearsFrom = Time.Now + DeafTime;
+        if (areFirst || optionViews.Count > 1) acceptsClicksFrom = Time.Now + IgnoredClickTime;
     }
 
     private NoteView InstantiateNoteView(IDialogueNoteViewModel note)

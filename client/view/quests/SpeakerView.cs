@@ -19,7 +19,7 @@ public sealed class SpeakerView : CustomBehaviour
     private float reached;
 
     /// <param name="battlefield">The background of the battlefield where the dialogue takes place, or null in the town.</param>
-    public void StandIn(string? battlefield)
+    public void SetBattlefield(string? battlefield)
     {
         town.SetActive(battlefield is null);
         foreach (Image layer in land) layer.Enabled = battlefield is not null;
@@ -31,8 +31,8 @@ public sealed class SpeakerView : CustomBehaviour
     /// <param name="glides">Whether the change is animated.</param>
     public void ReachDown(float freeHeight, bool glides)
     {
-        float way = Math.Max(0, freeHeight) - reached;
-        reached += glides && Math.Abs(way) > 0.5f ? way * Math.Min(1, Stage.Clock.RealDelta / FollowTime) : way;
+        float distance = Math.Max(0, freeHeight) - reached;
+        reached += glides && Math.Abs(distance) > 0.5f ? distance * Math.Min(1, Stage.Clock.RealDelta / FollowTime) : distance;
         RectTransform.SetSize(Axis.Vertical, LeastHeight + reached);
         person.LocalScale = new(1 + reached * Closeness);
     }

@@ -73,7 +73,7 @@ public sealed class CommonRewardView : InteractableView
         foreach (IResourceInfo stock in reward.Resources) AddRow(stock.Type, Helper.GetResourceIconPath(stock.Type), stock.Amount);
         if (shown is [RewardObjectView only])
         {
-            only.StandAlone();
+            only.ShowAsOnlyReward();
             (amounts.Columns, amounts.FillsWidth) = (1, true);
         }
         else

@@ -30,14 +30,14 @@ public sealed class GemHeap : Behaviour
     protected override void OnCreated()
     {
         // The fixed random seed always creates the same heap, because the layout contains highlights that must match its gems.
-        var dice = new Random(4);
+        var random = new Random(4);
         for (int row = 0; row < LowestRow; row++)
         {
             int count = LowestRow - row;
             for (int i = 0; i < count; i++)
             {
-                var rest = new Vector2((i - (count - 1) / 2f) * 158 + dice.Next(-10, 10), dice.Next(-8, 8) - row * 118);
-                gems.Add(new(gemTemplate.Clone(), rest, Turn: dice.Next(-16, 16), Start: RowTime * row + GemTime * i));
+                var rest = new Vector2((i - (count - 1) / 2f) * 158 + random.Next(-10, 10), random.Next(-8, 8) - row * 118);
+                gems.Add(new(gemTemplate.Clone(), rest, Turn: random.Next(-16, 16), Start: RowTime * row + GemTime * i));
             }
         }
 

@@ -35,7 +35,7 @@ public sealed class RewardObjectView : BaseBindableBehaviour
     }
 
     /// <summary>Enlarges the row and shows its name, for a reward that consists of only this row.</summary>
-    public void StandAlone()
+    public void ShowAsOnlyReward()
     {
         Get<Image>()!.Enabled = false;
         Get<HorizontalLayout>()!.Padding = new(-LoneOverhang, 0, -LoneOverhang, 0);

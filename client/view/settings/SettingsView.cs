@@ -36,8 +36,8 @@ public sealed class SettingsView : DefaultAnimatedView
 
         BindService(gpgsButtonInfo, "social_googleplay", viewModel.GooglePlayStatus, viewModel.GPGSButtonOnClick);
         BindService(facebookButtonInfo, "social_fb", viewModel.FacebookStatus, viewModel.FacebookOnClick);
-        BindWithoutArgument(viewModel.GooglePlayStatus, ShowOneWayOut);
-        BindWithoutArgument(viewModel.FacebookStatus, ShowOneWayOut);
+        BindWithoutArgument(viewModel.GooglePlayStatus, ShowSingleLogoutButton);
+        BindWithoutArgument(viewModel.FacebookStatus, ShowSingleLogoutButton);
         BindButton(promocodeButtonInfo, "settings_promo_button", viewModel.ToPromocode);
         BindButton(discordButtonInfo, "settings_discord", viewModel.JoinDiscord);
         BindButton(reportButtonInfo, "settings_bugreport_button_open", viewModel.Report);
@@ -50,7 +50,7 @@ public sealed class SettingsView : DefaultAnimatedView
         policyButtonInfo.ObjectActive(viewModel.HasPrivacyPolicy);
 
         // A player with both accounts would see two buttons that do the same, because each logs out of both. Hide one of them.
-        void ShowOneWayOut() => facebookButtonInfo.ObjectActive(
+        void ShowSingleLogoutButton() => facebookButtonInfo.ObjectActive(
             (viewModel.GooglePlayStatus.Value, viewModel.FacebookStatus.Value)
                 is not (SocialServiceStatus.Login, SocialServiceStatus.Login));
     }

@@ -25,7 +25,7 @@ public sealed class CommonOfferView : BaseBindableBehaviour
     {
         this.offer = offer;
         button.Setup(() => OnClick?.Invoke(offer.Id), SoundManager);
-        Bind(offer.IsInteractive, button.Owner.GetOrAdd<PatientLock>().SetInteractable);
+        Bind(offer.IsInteractive, button.Owner.GetOrAdd<DelayedLock>().SetInteractable);
         BindText(titleText, offer.NameKey);
 
         // Items of a stack are sold one by one, but resources as a whole. Both show their number, so a note explains the price.

@@ -34,7 +34,7 @@ public sealed class HardOfferView : BaseBindableBehaviour
         button.Setup(() => OnClick?.Invoke(pack.Id), SoundManager);
 
         Bind(pack.IsPurchaseInProgress, processingFader.SetActive);
-        Bind(pack.IsInteractive, button.Owner.GetOrAdd<PatientLock>().SetInteractable);
+        Bind(pack.IsInteractive, button.Owner.GetOrAdd<DelayedLock>().SetInteractable);
         Bind(pack.IsDouble, isDouble =>
         {
             doubleObj.SetActive(isDouble);

@@ -28,11 +28,11 @@ public sealed class ItemProductInfoWindowView : DefaultAnimatedView
         this.viewModel = viewModel;
         base.Initialize(viewModel);
         Bind(viewModel.Offer, ShowOffer);
-        BindLocalized(WriteTexts, viewModel.Offer);
+        BindLocalized(ShowTexts, viewModel.Offer);
 
         Bind(viewModel.IsQuantityStepperActive, ShowStepper);
-        BindWithoutArgument(viewModel.Quantity, WriteQuantity);
-        BindWithoutArgument(viewModel.QuantityMax, WriteQuantity);
+        BindWithoutArgument(viewModel.Quantity, ShowQuantity);
+        BindWithoutArgument(viewModel.QuantityMax, ShowQuantity);
         Bind(viewModel.IsQuantityStepperDecrementButtonInteractive, can => decrementButton.Interactable = can);
         Bind(viewModel.IsQuantityStepperIncrementButtonInteractive, can => incrementButton.Interactable = can);
         decrementButton.OnPress += viewModel.DecrementQuantity;
@@ -40,7 +40,7 @@ public sealed class ItemProductInfoWindowView : DefaultAnimatedView
 
         BindButton(closeButton, "close", viewModel.Close);
         BindButton(buyButton, "buy", viewModel.Buy);
-        Bind(viewModel.IsBuyButtonInteractive, buyButton.Button.Owner.GetOrAdd<PatientLock>().SetInteractable);
+        Bind(viewModel.IsBuyButtonInteractive, buyButton.Button.Owner.GetOrAdd<DelayedLock>().SetInteractable);
         priceView.Initialize(viewModel.Price);
     }
 
@@ -53,7 +53,7 @@ public sealed class ItemProductInfoWindowView : DefaultAnimatedView
         stats.Show(content);
     }
 
-    private void WriteTexts()
+    private void ShowTexts()
     {
         if (viewModel.Offer.Value is not { } offer) return;
 
@@ -72,5 +72,5 @@ public sealed class ItemProductInfoWindowView : DefaultAnimatedView
         closeButton.Button.Get<LayoutElement>()!.Grow = isActive ? 0 : 1;
     }
 
-    private void WriteQuantity() => quantityText.Text = $"{viewModel.Quantity.Value}/{viewModel.QuantityMax.Value}";
+    private void ShowQuantity() => quantityText.Text = $"{viewModel.Quantity.Value}/{viewModel.QuantityMax.Value}";
 }

@@ -25,8 +25,8 @@ public sealed class RefreshPanelView : DefaultView
 
         softPrice.Initialize(viewModel.SoftRefreshPrice);
         hardPrice.Initialize(viewModel.HardRefreshPrice);
-        Bind(viewModel.SoftRefreshButton.IsInteractive, softRefreshButton.Button.Owner.GetOrAdd<PatientLock>().SetInteractable);
-        Bind(viewModel.HardRefreshButton.IsInteractive, hardRefreshButton.Button.Owner.GetOrAdd<PatientLock>().SetInteractable);
+        Bind(viewModel.SoftRefreshButton.IsInteractive, softRefreshButton.Button.Owner.GetOrAdd<DelayedLock>().SetInteractable);
+        Bind(viewModel.HardRefreshButton.IsInteractive, hardRefreshButton.Button.Owner.GetOrAdd<DelayedLock>().SetInteractable);
         Bind(viewModel.IsAdsAvailable, hasFilm =>
         {
             adsRefreshButton.ObjectActive(hasFilm);

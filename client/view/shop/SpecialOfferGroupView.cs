@@ -41,11 +41,11 @@ public sealed class SpecialOfferGroupView : BaseBindableBehaviour
         }
 
         int[] present = [.. Enumerable.Range(0, group.Count).Except(group.Inactive)];
-        Lead(rightArrow, present.Where(index => index > group.Selected).Select(index => (int?)index).FirstOrDefault());
-        Lead(leftArrow, present.Where(index => index < group.Selected).Select(index => (int?)index).LastOrDefault());
+        SetUpArrow(rightArrow, present.Where(index => index > group.Selected).Select(index => (int?)index).FirstOrDefault());
+        SetUpArrow(leftArrow, present.Where(index => index < group.Selected).Select(index => (int?)index).LastOrDefault());
     }
 
-    private void Lead(AdvancedButton arrow, int? member)
+    private void SetUpArrow(AdvancedButton arrow, int? member)
     {
         arrow.ObjectActive(member is not null);
         if (member is { } index) arrow.Setup(() => Select(index), SoundManager);

@@ -36,7 +36,7 @@ public sealed class SpecialOfferPopupView : DefaultAnimatedView
         groupView.Initialize(viewModel);
 
         Bind(viewModel.LargeArtKey, ShowArt);
-        BindLocalized(WriteTexts, viewModel.SpecialOfferKey, viewModel.Price, viewModel.IsPurchaseInProgress);
+        BindLocalized(ShowTexts, viewModel.SpecialOfferKey, viewModel.Price, viewModel.IsPurchaseInProgress);
         Bind(viewModel.EndTimer, timer =>
         {
             // The timer of another offer in the group may not have started yet.
@@ -46,10 +46,10 @@ public sealed class SpecialOfferPopupView : DefaultAnimatedView
         Bind(viewModel.Content, contents =>
         {
             bool isAnalyzer = OfferHelper.IsAnalyzer(viewModel.LargeArtKey.Value);
-            cellTemplate.ShowOnly(isAnalyzer ? contents.Select(content => new PlainCell(content)) : contents);
+            cellTemplate.ShowOnly(isAnalyzer ? contents.Select(content => new ImageOnlyContent(content)) : contents);
         });
-        BindWithoutArgument(viewModel.BuyButtonViewModel.IsInteractive, ShowWhetherItSells);
-        BindWithoutArgument(viewModel.Group, ShowWhetherItSells);
+        BindWithoutArgument(viewModel.BuyButtonViewModel.IsInteractive, UpdateBuyButton);
+        BindWithoutArgument(viewModel.Group, UpdateBuyButton);
     }
 
     private void ShowArt(string? art)
@@ -63,7 +63,7 @@ public sealed class SpecialOfferPopupView : DefaultAnimatedView
         footLight.Color = OfferHelper.GetOfferGlowColor(art).WithAlpha(footLight.Color.A);
     }
 
-    private void WriteTexts()
+    private void ShowTexts()
     {
         buyButton.SetText(Localization.GetText(viewModel.IsPurchaseInProgress.Value ? "general_processing" : "general_buy"));
         if (viewModel.SpecialOfferKey.Value is not { } key || viewModel.Price.Value is not { } price) return;
@@ -79,14 +79,14 @@ public sealed class SpecialOfferPopupView : DefaultAnimatedView
     /// Enables the buy button. In a group that is sold in order, only the active offer can be bought, but the player can look at the
     /// others.
     /// </summary>
-    private void ShowWhetherItSells()
+    private void UpdateBuyButton()
     {
         bool isItsTurn = viewModel.Group.Value is not { Type: OfferGroupType.Consecutive } group || group.Selected == group.Active;
         buyButton.Interactable = viewModel.BuyButtonViewModel.IsInteractive.Value && isItsTurn;
     }
 
     /// <summary>Hides the rarity and quantity of a content, because the texts about the battle analyzer already contain them.</summary>
-    private sealed record PlainCell(IOfferContentViewModel Content) : ICellContentIconViewModel, ICellContentClickHandlerViewModel
+    private sealed record ImageOnlyContent(IOfferContentViewModel Content) : ICellContentIconViewModel, ICellContentClickHandlerViewModel
     {
         public string IconSpritePath => Content.IconSpritePath;
 

@@ -20,7 +20,7 @@ public sealed class SpecialOfferView : SpecialOfferPreviewView
     public override void Initialize(ISpecialOfferViewModel offer, IShowSpecialOfferPopupViewModel opener)
     {
         base.Initialize(offer, opener);
-        Bind(offer.IsInteractive, Button.Owner.GetOrAdd<PatientLock>().SetInteractable);
+        Bind(offer.IsInteractive, Button.Owner.GetOrAdd<DelayedLock>().SetInteractable);
         textPriceView.Initialize(offer.Price);
         discountPanel.SetActive(offer.Price.Discount is not null);
         discountText.Text = $"{offer.Price.Discount?.Value:-0%}";

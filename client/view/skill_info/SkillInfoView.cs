@@ -18,7 +18,7 @@ public sealed class SkillInfoView : DefaultAnimatedView
     {
         base.Initialize(viewModel);
         infoButtonInfo.Setup(viewModel.MoreInfo, SoundManager);
-        BindLocalized(ShowWhatIsLeft, viewModel.FormulesIsOpened);
+        BindLocalized(ShowInfoButtonText, viewModel.FormulesIsOpened);
         BindButton(backButtonInfo, "close", viewModel.Leave);
         BindText(skillName, viewModel.SkillNameKey);
         BindText(literaryDescription, viewModel.SkillLiteraryDescriptionKey);
@@ -26,7 +26,7 @@ public sealed class SkillInfoView : DefaultAnimatedView
         BindEffect(firstSkillInfoStatsPanel, viewModel.MainEffectInfo);
         BindEffect(secondSkillInfoStatsPanel, viewModel.SecondEffectInfo);
 
-        void ShowWhatIsLeft() =>
+        void ShowInfoButtonText() =>
             infoButtonInfo.SetText(Localization.GetText(viewModel.FormulesIsOpened.Value ? "less_info" : "more_info"));
 
         void BindEffect(SkillEffectInfoView block, IReadOnlyModelItem<ISkillEffectInfoViewModel?> effect)

@@ -7,8 +7,8 @@ internal static class TacticNames
 {
     /// <summary>Returns the name that the player has chosen, or a text that says that the tactic has no name yet.</summary>
     public static string Show(string? name, ILocalization localization) =>
-        OwnWords(name) is { Length: > 0 } words ? words : localization.GetText("bar_charinfo_tactics_unnamed");
+        GetCustomName(name) is { Length: > 0 } words ? words : localization.GetText("bar_charinfo_tactics_unnamed");
 
     /// <summary>Returns the name that the player has chosen, or an empty string.</summary>
-    public static string OwnWords(string? name) => name is null or TacticModel.NewName ? "" : name;
+    public static string GetCustomName(string? name) => name is null or TacticModel.NewName ? "" : name;
 }

@@ -7,17 +7,17 @@ namespace Brassfold.Cinderlot.View.Tactics;
 public sealed class TacticsPrioritySelectWindowTutorialView : CanvasTutorialProviderView
 {
     [Inject]
-    public void Initialize(TacticsWindowPrioritySelectTutorialViewModel lesson)
+    public void Initialize(TacticsWindowPrioritySelectTutorialViewModel tutorial)
     {
-        base.Initialize(lesson);
+        base.Initialize(tutorial);
         TacticsPrioritySelectWindowView window = Get<TacticsPrioritySelectWindowView>()!;
-        Teach(lesson.TargetPriorityChange1, 0.2f, Next, () => [Fader(window.PopupRectTransform)]);
-        Teach(lesson.TargetPriorityChangeInactive, 0.2f, () => PointAt(window.InactiveRoles, lesson.AddRole));
-        Teach(lesson.TargetPriorityChangeActive, 0.2f, () => PointAt(window.ActiveRoles, lesson.RemoveRole));
+        AddStage(tutorial.TargetPriorityChange1, 0.2f, Next, () => [Fader(window.PopupRectTransform)]);
+        AddStage(tutorial.TargetPriorityChangeInactive, 0.2f, () => PointAt(window.InactiveRoles, tutorial.AddRole));
+        AddStage(tutorial.TargetPriorityChangeActive, 0.2f, () => PointAt(window.ActiveRoles, tutorial.RemoveRole));
 
         // Point at the role that the player has just added, so that the player removes it again.
         IEnumerable<AreaView>? PointAt(IReadOnlyList<GoalRoleView> roles, Action<CharacterRoleEnum> move) =>
-            (roles.FirstOrDefault(entry => entry.Role == lesson.UsedRole) ?? roles.FirstOrDefault()) is { } entry
+            (roles.FirstOrDefault(entry => entry.Role == tutorial.UsedRole) ?? roles.FirstOrDefault()) is { } entry
                 ? [Fader(window.PopupRectTransform), Finger(entry, (() => move(entry.Role)) + Next)]
                 : null;
     }

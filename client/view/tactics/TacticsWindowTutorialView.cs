@@ -17,41 +17,41 @@ public sealed class TacticsWindowTutorialView : CanvasTutorialProviderView
     private IEnumerable<TacticNodeView> RowsWithTarget => Rows.Where(row => row.PriorityConditionRectTransform is not null);
 
     [Inject]
-    public void Initialize(TacticsWindowTutorialViewModel lesson, ITacticsWindowViewModel tactics)
+    public void Initialize(TacticsWindowTutorialViewModel tutorial, ITacticsWindowViewModel tactics)
     {
-        base.Initialize(lesson);
-        Teach(lesson.Intro, 0.2f, Next);
-        Teach(lesson.NodeList, 0.2f, Next, () => [Highlighter(Window.Nodes, Next)]);
-        Teach(lesson.NodeOrder, 0.2f, Next, () => [FaderAround(Rows.Select(row => row.ArrowsBlock))]);
-        Teach(lesson.OrderChange, 0.2f, Next, () =>
+        base.Initialize(tutorial);
+        AddStage(tutorial.Intro, 0.2f, Next);
+        AddStage(tutorial.NodeList, 0.2f, Next, () => [Highlighter(Window.Nodes, Next)]);
+        AddStage(tutorial.NodeOrder, 0.2f, Next, () => [FaderAround(Rows.Select(row => row.ArrowsBlock))]);
+        AddStage(tutorial.OrderChange, 0.2f, Next, () =>
         [
-            .. InSight(Rows.SelectMany(row => new[] { row.UpArrowButtonRectTransform, row.DownArrowButtonRectTransform })
+            .. GetVisible(Rows.SelectMany(row => new[] { row.UpArrowButtonRectTransform, row.DownArrowButtonRectTransform })
                 .Select(arrow => Highlighter(arrow))),
             FaderAround(Rows.Select(row => row.ArrowsBlock)),
         ]);
-        Teach(lesson.NodeSkill, 0.2f, Next, () => [Fader(FirstRow), Highlighter(FirstRow.SkillButtonRectTransform)]);
-        Teach(lesson.NodeConditions, 0.2f, Next, () => [Fader(FirstRow), Highlighter(FirstRow.ConditionsContainer)]);
-        Teach(lesson.TargetHealth, 0.2f, Next, () => [.. InSight(Rows.Select(row => Highlighter(row.HealthConditionRectTransform)))]);
-        Teach(lesson.TargetAmount, 0.2f, Next, () => [.. InSight(Rows.Select(row => Highlighter(row.AmountConditionRectTransform)))]);
-        Teach(
-            lesson.TargetPriority,
+        AddStage(tutorial.NodeSkill, 0.2f, Next, () => [Fader(FirstRow), Highlighter(FirstRow.SkillButtonRectTransform)]);
+        AddStage(tutorial.NodeConditions, 0.2f, Next, () => [Fader(FirstRow), Highlighter(FirstRow.ConditionsContainer)]);
+        AddStage(tutorial.TargetHealth, 0.2f, Next, () => [.. GetVisible(Rows.Select(row => Highlighter(row.HealthConditionRectTransform)))]);
+        AddStage(tutorial.TargetAmount, 0.2f, Next, () => [.. GetVisible(Rows.Select(row => Highlighter(row.AmountConditionRectTransform)))]);
+        AddStage(
+            tutorial.TargetPriority,
             0.2f,
             () =>
             [
-                .. InSight(RowsWithTarget.Select(
+                .. GetVisible(RowsWithTarget.Select(
                     row => Finger(row.PriorityConditionRectTransform, Next + (() => tactics.OpenPrioritySelect(row.Priority))))),
                 FaderAround(RowsWithTarget.Select(row => row.PriorityConditionRectTransform!)),
             ],
-            first: PassWithoutTarget);
-        Teach(lesson.NodeDelete, 0.2f, Next, () => [Highlighter(FirstRow.RemoveNodeButtonRectTransform, Next)]);
-        Teach(lesson.Name, 0.5f, Next, () => [Fader(Window.InputFieldRectTransform), Highlighter(Window.InputFieldRectTransform)]);
-        Teach(lesson.Share, 0.5f, Next, () =>
+            first: SkipWithoutTarget);
+        AddStage(tutorial.NodeDelete, 0.2f, Next, () => [Highlighter(FirstRow.RemoveNodeButtonRectTransform, Next)]);
+        AddStage(tutorial.Name, 0.5f, Next, () => [Fader(Window.InputFieldRectTransform), Highlighter(Window.InputFieldRectTransform)]);
+        AddStage(tutorial.Share, 0.5f, Next, () =>
             [Fader(Window.ChangeResetTacticButtonsHolder), Highlighter(Window.ChangeResetTacticButtonsHolder, Next)]);
     }
 
     private static AreaView FaderAround(IEnumerable<RectTransform> targets) => new GroupAreaView(targets, AreaTypeEnum.Fader);
 
-    private void PassWithoutTarget()
+    private void SkipWithoutTarget()
     {
         if (!RowsWithTarget.Any()) Next();
     }

@@ -44,7 +44,7 @@ public sealed class TacticsWindowView : DefaultAnimatedView
 
         nodes.Initialize(viewModel);
         BindText(tacticHint, "bar_charinfo_tactics_unnamed");
-        Bind(viewModel.CurrentTactic, tactic => tacticName.SetSilently(TacticNames.OwnWords(tactic?.Name.Value)));
+        Bind(viewModel.CurrentTactic, tactic => tacticName.SetSilently(TacticNames.GetCustomName(tactic?.Name.Value)));
         tacticName.OnValueChanged.Add(viewModel.ChangeTacticName);
     }
 

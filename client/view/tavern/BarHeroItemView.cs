@@ -83,7 +83,7 @@ public sealed class BarHeroItemView : HeroItemView
         for (int slot = 0; slot < equipmentCells.Length; slot++)
         {
             if (CurrentHero.Equipment.TryGetValue(slot, out var item)) equipmentCells[slot].Set(item);
-            else ShowRoom(equipmentCells[slot], slot, isTalisman: false);
+            else ShowEmptySlot(equipmentCells[slot], slot, isTalisman: false);
         }
     }
 
@@ -93,11 +93,11 @@ public sealed class BarHeroItemView : HeroItemView
         {
             talismanCells[slot].Owner.SetActive(slot < CurrentHero.TalismanCount.Value);
             if (CurrentHero.Talismans.TryGetValue(slot, out var item)) talismanCells[slot].Set(item);
-            else ShowRoom(talismanCells[slot], slot, isTalisman: true);
+            else ShowEmptySlot(talismanCells[slot], slot, isTalisman: true);
         }
     }
 
-    private void ShowRoom(BarHeroItemEquipCellView cell, int slot, bool isTalisman)
+    private void ShowEmptySlot(BarHeroItemEquipCellView cell, int slot, bool isTalisman)
     {
         EquipmentSlotEnum kind = isTalisman ? EquipmentSlotEnum.Talisman : EquipmentSlots.OfHero[slot];
         if (tavernViewModel.IsHeroCanEquipAny(CurrentHero, slot, isTalisman)) cell.SetPlus();

@@ -12,11 +12,11 @@ public sealed class TavernMainTutorial2View : CanvasTutorialProviderView
     private RectTransform recruitsButton = null!;
 
     [Inject]
-    public void Initialize(BarTutorial2ViewModel lesson, ITavernViewModel tavern)
+    public void Initialize(BarTutorial2ViewModel tutorial, ITavernViewModel tavern)
     {
-        base.Initialize(lesson);
-        Teach(lesson.Intro, 0.3f, Next, () => [Fader(heroes)]);
-        Teach(lesson.Upgrade, 0.3f, Next, () => [Fader(upgradeButton), Highlighter(upgradeButton)]);
-        Teach(lesson.ToRecruits, 0.3f, () => [Fader(recruitsButton), Finger(recruitsButton, Next + tavern.ShowAvailableMercenaries)]);
+        base.Initialize(tutorial);
+        AddStage(tutorial.Intro, 0.3f, Next, () => [Fader(heroes)]);
+        AddStage(tutorial.Upgrade, 0.3f, Next, () => [Fader(upgradeButton), Highlighter(upgradeButton)]);
+        AddStage(tutorial.ToRecruits, 0.3f, () => [Fader(recruitsButton), Finger(recruitsButton, Next + tavern.ShowAvailableMercenaries)]);
     }
 }

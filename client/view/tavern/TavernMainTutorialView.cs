@@ -15,13 +15,13 @@ public sealed class TavernMainTutorialView : CanvasTutorialProviderView
     private RectTransform recruitsButton = null!;
 
     [Inject]
-    public void Initialize(BarTutorialViewModel lesson, ITavernViewModel tavern)
+    public void Initialize(BarTutorialViewModel tutorial, ITavernViewModel tavern)
     {
-        base.Initialize(lesson);
-        Teach(lesson.Intro, 0.2f, Next);
-        Teach(lesson.CharList, 0.2f, Next, () => [Fader(heroes), Highlighter(heroes, Next)]);
-        Teach(lesson.Info, 0.2f, Next, () => [Fader(upperPanel), Highlighter(filter), Highlighter(capacity)]);
-        Teach(lesson.Upgrade, 1, Next, () => [Fader(upgradeButton), Highlighter(upgradeButton)]);
-        Teach(lesson.TransitionToRecruit, 1, () => [Fader(recruitsButton), Finger(recruitsButton, tavern.ShowAvailableMercenaries + Next)]);
+        base.Initialize(tutorial);
+        AddStage(tutorial.Intro, 0.2f, Next);
+        AddStage(tutorial.CharList, 0.2f, Next, () => [Fader(heroes), Highlighter(heroes, Next)]);
+        AddStage(tutorial.Info, 0.2f, Next, () => [Fader(upperPanel), Highlighter(filter), Highlighter(capacity)]);
+        AddStage(tutorial.Upgrade, 1, Next, () => [Fader(upgradeButton), Highlighter(upgradeButton)]);
+        AddStage(tutorial.TransitionToRecruit, 1, () => [Fader(recruitsButton), Finger(recruitsButton, tavern.ShowAvailableMercenaries + Next)]);
     }
 }

@@ -71,8 +71,8 @@ public sealed class TavernMainView : DefaultAnimatedView
 
     private void ListHeroes(Action onPowerChanged)
     {
-        barHeroItemViews = new(entry => entry.Hero.Power.Value, ShowHero, Rest);
-        tavernViewModel.Rows = () => barHeroItemViews.FromTop.Select(row => row.CurrentHero);
+        barHeroItemViews = new(entry => entry.Hero.Power.Value, ShowHero, ReturnToPool);
+        tavernViewModel.Rows = () => barHeroItemViews.SortedRows.Select(row => row.CurrentHero);
         OnUnbind(() => tavernViewModel.Rows = () => []);
         tavernViewModel.OnEntered += barHeroItemViews.Reorder;
         OnUnbind(() => tavernViewModel.OnEntered -= barHeroItemViews.Reorder);
@@ -87,7 +87,7 @@ public sealed class TavernMainView : DefaultAnimatedView
             return row;
         }
 
-        void Rest(BarHeroItemView row)
+        void ReturnToPool(BarHeroItemView row)
         {
             row.Release();
             pool.Push(row);

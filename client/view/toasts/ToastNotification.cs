@@ -71,7 +71,7 @@ public sealed class ToastNotification : BaseBindableBehaviour
     }
 
     /// <summary>Hides the toast immediately if the player can have read it.</summary>
-    public void MakeWay()
+    public void HideIfRead()
     {
         if (isRead) SlideAway(Path = new ContinuesPath());
     }
@@ -97,7 +97,7 @@ public sealed class ToastNotification : BaseBindableBehaviour
         {
             if (words.Get<WindowTitle>() is not { } title) continue;
 
-            // The toast can be read until it has moved down by half of its way, so this part must not cover a title either.
+            // The toast can be read until it has moved down by half of its distance, so this part must not cover a title either.
             Rect bar = title.Bar.RectIn(Transform.Parent);
             if (bar.Max.Y < foot - Slide / 2 || bar.Y > foot + height + GapToTitle) continue;
             wantedRise += Math.Max(0, bar.Max.Y + GapToTitle - foot);

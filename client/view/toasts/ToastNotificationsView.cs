@@ -19,10 +19,10 @@ public sealed class ToastNotificationsView : BaseBindableBehaviour
         OnUnbind(() => viewModel.ToastAdded -= Show);
 
         // The toast would cover the title of the next window.
-        windows.OnLayerChange += MakeWay;
-        OnUnbind(() => windows.OnLayerChange -= MakeWay);
+        windows.OnLayerChange += HideReadToasts;
+        OnUnbind(() => windows.OnLayerChange -= HideReadToasts);
 
-        void MakeWay(int fromLayer, int toLayer, Type toState) => pool.FindAll(toast => !toast.IsFree).ForEach(toast => toast.MakeWay());
+        void HideReadToasts(int fromLayer, int toLayer, Type toState) => pool.FindAll(toast => !toast.IsFree).ForEach(toast => toast.HideIfRead());
 
         void Show(string text, object[] args)
         {
@@ -30,13 +30,13 @@ public sealed class ToastNotificationsView : BaseBindableBehaviour
             int number = ++announced;
             Path.Add(() =>
             {
-                toast = TakeFree();
+                toast = GetFreeToast();
                 toast.Show(text, viewModel.ToastDone, args, ToastLook.Of(text), () => number == announced);
             }).Add(path => path.WaitPr(Delay + toast.Stand));
         }
     }
 
-    private ToastNotification TakeFree()
+    private ToastNotification GetFreeToast()
     {
         if (!pool.Exists(toast => toast.IsFree)) pool.Add(toastNotification.Copy(Transform));
         return pool.First(toast => toast.IsFree);

@@ -30,10 +30,10 @@ namespace Brassfold.Cinderlot.View.Tutorial;
 /// </example>
 public abstract class TutorialProviderView : BaseBindableBehaviour
 {
-    private ITutorialProviderViewModel? lesson;
-    private LessonStage? shown;
+    private ITutorialProviderViewModel? tutorial;
+    private TutorialStageView? shown;
 
-    protected virtual ITutorialProviderViewModel? TutorialViewModel => lesson;
+    protected virtual ITutorialProviderViewModel? TutorialViewModel => tutorial;
 
     /// <summary>Whether the tutorial's screen is open and on top.</summary>
     protected virtual bool IsScreenReady => TutorialViewModel?.IsInteractive.Value == true;
@@ -42,7 +42,7 @@ public abstract class TutorialProviderView : BaseBindableBehaviour
     protected Action Next => () => TutorialViewModel?.NextStage();
 
     /// <summary>Subclasses must call this method from their injected method.</summary>
-    protected void Initialize(ITutorialProviderViewModel lesson) => this.lesson = lesson;
+    protected void Initialize(ITutorialProviderViewModel tutorial) => this.tutorial = tutorial;
 
     /// <summary>Darkens the whole screen.</summary>
     protected static AreaView Empty() => new EmptyAreaView();
@@ -62,7 +62,7 @@ public abstract class TutorialProviderView : BaseBindableBehaviour
     protected static AreaView Invisible(Component? target, Action onClick) => CreateArea(target, AreaTypeEnum.Invisible, onClick);
 
     /// <summary>Returns the areas that are visible without scrolling.</summary>
-    protected static IEnumerable<AreaView> InSight(IEnumerable<AreaView> areas) =>
+    protected static IEnumerable<AreaView> GetVisible(IEnumerable<AreaView> areas) =>
         areas.Where(area => area.FindScreenCorners() is not null);
 
     /// <summary>Adds a stage, which is visible while its flag is set.</summary>
@@ -76,7 +76,7 @@ public abstract class TutorialProviderView : BaseBindableBehaviour
     /// </param>
     /// <param name="first">Prepares the screen when the stage starts.</param>
     /// <param name="name">The name of the stage in the log.</param>
-    protected void Teach(
+    protected void AddStage(
         StageFlag stage,
         float messagePosition,
         Action? onClick,
@@ -84,7 +84,7 @@ public abstract class TutorialProviderView : BaseBindableBehaviour
         Action? first = null,
         [CallerArgumentExpression(nameof(stage))] string name = "")
     {
-        var description = new LessonStage(name, messagePosition, onClick, areas ?? (() => [Empty()]), first);
+        var description = new TutorialStageView(name, messagePosition, onClick, areas ?? (() => [Empty()]), first);
         Bind(stage, isUp =>
         {
             if (isUp) Show(description);
@@ -93,40 +93,40 @@ public abstract class TutorialProviderView : BaseBindableBehaviour
     }
 
     /// <summary>Adds a stage in which only the areas react to clicks.</summary>
-    /// <inheritdoc cref="Teach(StageFlag, float, Action, Func{IEnumerable{AreaView}?}?, Action?, string)"/>
-    protected void Teach(
+    /// <inheritdoc cref="AddStage(StageFlag, float, Action, Func{IEnumerable{AreaView}?}?, Action?, string)"/>
+    protected void AddStage(
         StageFlag stage,
         float messagePosition,
         Func<IEnumerable<AreaView>?> areas,
         Action? first = null,
-        [CallerArgumentExpression(nameof(stage))] string name = "") => Teach(stage, messagePosition, onClick: null, areas, first, name);
+        [CallerArgumentExpression(nameof(stage))] string name = "") => AddStage(stage, messagePosition, onClick: null, areas, first, name);
 
     /// <summary>Shows a stage of another screen's tutorial, which has no flag here. Only the areas react to clicks.</summary>
     protected void Show(float messagePosition, Func<IEnumerable<AreaView>?> areas) =>
-        Show(new LessonStage("a stage", messagePosition, onClick: null, areas, first: null));
+        Show(new TutorialStageView("a stage", messagePosition, onClick: null, areas, first: null));
 
     protected override void OnLateFrame()
     {
         base.OnLateFrame();
-        if (shown is not { } stage || TutorialViewModel is not { } lesson) return;
+        if (shown is not { } stage || TutorialViewModel is not { } tutorial) return;
 
         if (!IsScreenReady) stage.Leave();
-        else if (!stage.Update(lesson)) Pass(stage, lesson);
+        else if (!stage.Update(tutorial)) Skip(stage, tutorial);
     }
 
     private static AreaView CreateArea(Component? target, AreaTypeEnum type, Action? onClick) =>
         target is Renderer sprite ? new SpriteAreaView(sprite, type, onClick) : new RectAreaView(target?.RectTransform, type, onClick);
 
-    private void Show(LessonStage stage)
+    private void Show(TutorialStageView stage)
     {
         stage.Leave();
         shown = stage;
     }
 
-    private void Pass(LessonStage stage, ITutorialProviderViewModel lesson)
+    private void Skip(TutorialStageView stage, ITutorialProviderViewModel tutorial)
     {
         OwnLog.LogWarning($"Skipped {stage.Name}, because its target was not found");
         shown = null;
-        lesson.NextStage();
+        tutorial.NextStage();
     }
 }

@@ -11,10 +11,10 @@ public sealed class WarehouseItemInfoTutorialView : CanvasTutorialProviderView
     private RectTransform recycleManyButton = null!;
 
     [Inject]
-    public void Initialize(WarehouseItemInfoTutorialViewModel lesson, IWarehouseItemInfoWindowViewModel window)
+    public void Initialize(WarehouseItemInfoTutorialViewModel tutorial, IWarehouseItemInfoWindowViewModel window)
     {
-        base.Initialize(lesson);
+        base.Initialize(tutorial);
         Action salvage = window.TutorialSalvage + Next;
-        Teach(lesson.Salvage, 0, () => [Finger(recycleButton, salvage), .. InSight([Invisible(recycleManyButton, salvage)])]);
+        AddStage(tutorial.Salvage, 0, () => [Finger(recycleButton, salvage), .. GetVisible([Invisible(recycleManyButton, salvage)])]);
     }
 }

@@ -18,38 +18,38 @@ public sealed class WarehouseTutorialView : CanvasTutorialProviderView
     private IWarehouseViewModel shelves = null!;
 
     [Inject]
-    public void Initialize(WarehouseTutorialViewModel lesson, IWarehouseViewModel shelves)
+    public void Initialize(WarehouseTutorialViewModel tutorial, IWarehouseViewModel shelves)
     {
-        base.Initialize(lesson);
+        base.Initialize(tutorial);
         this.shelves = shelves;
 
         // After a reconnect, the tutorial starts again, but another tab may be open. Each stage therefore opens its tab.
-        Teach(lesson.Intro, 0.2f, Next, first: shelves.OpenGeneralTab);
-        Teach(
-            lesson.Salvage,
+        AddStage(tutorial.Intro, 0.2f, Next, first: shelves.OpenGeneralTab);
+        AddStage(
+            tutorial.Salvage,
             0.2f,
             () => Find(CanName) is { } can ? [Finger(can, can.OnTutorialClick + Next)] : null,
             first: shelves.OpenGeneralTab);
-        Teach(lesson.Dump, 0.5f, () => [Finger(rightButton, Next)], first: shelves.OpenGeneralTab);
-        Teach(
-            lesson.DumpTrash,
+        AddStage(tutorial.Dump, 0.5f, () => [Finger(rightButton, Next)], first: shelves.OpenGeneralTab);
+        AddStage(
+            tutorial.DumpTrash,
             0.2f,
             () => Find(RubbishName) is { } pile ? [Finger(pile, pile.OnTutorialClick + Next)] : null,
             first: StartDumping);
-        Teach(lesson.DumpMany, 0.2f, () => Find(RubbishName) is { } pile ? [Hold(pile)] : null, first: StartDumping);
-        Teach(
-            lesson.Sections,
+        AddStage(tutorial.DumpMany, 0.2f, () => Find(RubbishName) is { } pile ? [Hold(pile)] : null, first: StartDumping);
+        AddStage(
+            tutorial.Sections,
             0.5f,
             () => [Fader(tabs), Finger(equipmentTab, shelves.OpenEquipmentTab + Next)],
             first: StopDumping);
-        Teach(
-            lesson.SalvageEquipment,
+        AddStage(
+            tutorial.SalvageEquipment,
             0.5f,
             Next,
             () => [Highlighter(rightButton), Fader(rightButton)],
             first: shelves.OpenEquipmentTab);
-        Teach(
-            lesson.Sorting,
+        AddStage(
+            tutorial.Sorting,
             0.5f,
             Next + shelves.DoCloseAction,
             () => [Fader(sortingButton), Highlighter(sortingButton, Next + shelves.DoCloseAction)],

@@ -12,7 +12,7 @@ public sealed class Weather
 
     public bool IsSunny => change > 0;
 
-    public void PassUnseen()
+    public void Update()
     {
         changedAt ??= Time.Now;
         if (Time.Now - changedAt <= ShortestSpell || Chance.Range(0, 3) == 0) return;

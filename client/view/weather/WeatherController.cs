@@ -18,7 +18,7 @@ public sealed class WeatherController : Behaviour
 
     protected override void OnShown()
     {
-        weather.PassUnseen();
+        weather.Update();
         windyW.SetActive(weather.IsWindy);
         sunnyW.SetActive(weather.IsSunny);
         Shader.Globals.SetKeyword(Overheat, weather.IsSunny);

@@ -22,7 +22,7 @@ public sealed class RankedRows<TItem, TRow>(Func<TItem, decimal> rank, Func<TIte
     public IReadOnlyDictionary<TItem, TRow> Rows => rows;
 
     /// <summary>The rows, from top to bottom.</summary>
-    public IEnumerable<TRow> FromTop => rows.OrderByDescending(entry => ranks[entry.Key]).Select(entry => entry.Value);
+    public IEnumerable<TRow> SortedRows => rows.OrderByDescending(entry => ranks[entry.Key]).Select(entry => entry.Value);
 
     public bool IsComplete => waiting.Count == 0;
 
@@ -46,14 +46,14 @@ public sealed class RankedRows<TItem, TRow>(Func<TItem, decimal> rank, Func<TIte
     /// <summary>Must be called at the end of each frame in which the list is visible.</summary>
     public void Update()
     {
-        if (waiting.Count > 0) ShowBestOfWaiting();
+        if (waiting.Count > 0) CreateRows();
         if (!isOutOfOrder) return;
 
         isOutOfOrder = false;
-        foreach (TRow row in FromTop) row.Transform.MoveLast();
+        foreach (TRow row in SortedRows) row.Transform.MoveLast();
     }
 
-    private void ShowBestOfWaiting()
+    private void CreateRows()
     {
         foreach (TItem item in waiting.OrderByDescending(rank).Take(NewRowsPerFrame).ToArray())
         {

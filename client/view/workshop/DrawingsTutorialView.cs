@@ -11,17 +11,17 @@ public sealed class DrawingsTutorialView : CanvasTutorialProviderView
     private IReadOnlyList<WorkshopMainscreenDrawingView> Designs => Get<DrawingsView>()!.Rows;
 
     [Inject]
-    public void Initialize(WorkshopDrawingsTutorialViewModel lesson, IDrawingsViewModel drawings, IHubViewModel hub)
+    public void Initialize(WorkshopDrawingsTutorialViewModel tutorial, IDrawingsViewModel drawings, IHubViewModel hub)
     {
-        base.Initialize(lesson);
-        Teach(lesson.Craftlist, 0.2f, Next, () => [PointAt(AreaTypeEnum.Fader, Next), PointAt(AreaTypeEnum.Highlighter, Next)]);
-        Teach(
-            lesson.End,
+        base.Initialize(tutorial);
+        AddStage(tutorial.Craftlist, 0.2f, Next, () => [PointAt(AreaTypeEnum.Fader, Next), PointAt(AreaTypeEnum.Highlighter, Next)]);
+        AddStage(
+            tutorial.End,
             0.2f,
             Next,
-            () => [PointAt(AreaTypeEnum.Fader), .. InSight(Designs.Select(row => Invisible(row, Next + drawings.DisableInteractive)))]);
-        Bind(lesson.Craftlist, OpenDesigns);
-        Bind(lesson.End, OpenDesigns);
+            () => [PointAt(AreaTypeEnum.Fader), .. GetVisible(Designs.Select(row => Invisible(row, Next + drawings.DisableInteractive)))]);
+        Bind(tutorial.Craftlist, OpenDesigns);
+        Bind(tutorial.End, OpenDesigns);
 
         // Point only at the designs, not at the whole page, because new players have only one design.
         AreaView PointAt(AreaTypeEnum type, Action? onClick = null) => new GroupAreaView(Designs, type, onClick);

@@ -10,10 +10,10 @@ public sealed class HubTutorialSecondView : CanvasTutorialProviderView
     private RectTransform armour = null!;
 
     [Inject]
-    public void Initialize(WorkshopHubSecondTutorialViewModel lesson, IHubViewModel hub)
+    public void Initialize(WorkshopHubSecondTutorialViewModel tutorial, IHubViewModel hub)
     {
-        base.Initialize(lesson);
-        Teach(lesson.Intro, 0.2f, Next);
-        Teach(lesson.Categories, 0.2f, () => [Fader(armour), Finger(armour, (() => hub.OpenTab(DrawingTypeEnum.Armor)) + Next)]);
+        base.Initialize(tutorial);
+        AddStage(tutorial.Intro, 0.2f, Next);
+        AddStage(tutorial.Categories, 0.2f, () => [Fader(armour), Finger(armour, (() => hub.OpenTab(DrawingTypeEnum.Armor)) + Next)]);
     }
 }

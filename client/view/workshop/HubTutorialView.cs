@@ -11,11 +11,11 @@ public sealed class HubTutorialView : CanvasTutorialProviderView
     private HubButtonView[] buttons = [];
 
     [Inject]
-    public void Initialize(WorkshopHubTutorialViewModel lesson, IHubViewModel hub)
+    public void Initialize(WorkshopHubTutorialViewModel tutorial, IHubViewModel hub)
     {
-        base.Initialize(lesson);
-        Teach(lesson.Intro, 0.2f, Next);
-        Teach(lesson.Categories, 0.2f, () => [new GroupAreaView(buttons, AreaTypeEnum.Fader), .. buttons.Select(PointAt)]);
+        base.Initialize(tutorial);
+        AddStage(tutorial.Intro, 0.2f, Next);
+        AddStage(tutorial.Categories, 0.2f, () => [new GroupAreaView(buttons, AreaTypeEnum.Fader), .. buttons.Select(PointAt)]);
 
         // The player may open any category, although the hand points at armour.
         AreaView PointAt(HubButtonView button)

@@ -11,11 +11,11 @@ public sealed class MainTutorialView : CanvasTutorialProviderView
     private RectTransform smith = null!;
 
     [Inject]
-    public void Initialize(WorkshopMainTutorialViewModel lesson, IMainViewModel workshop)
+    public void Initialize(WorkshopMainTutorialViewModel tutorial, IMainViewModel workshop)
     {
-        base.Initialize(lesson);
-        Teach(lesson.Upgrade, 0.5f, Next, () => Show(upgradeButton, Next + workshop.ShowWorkshopUpgradeWindow));
-        Teach(lesson.Mech, 0.5f, Next, () => Show(smith, Next + workshop.ShowBlacksmithInfoWindow));
+        base.Initialize(tutorial);
+        AddStage(tutorial.Upgrade, 0.5f, Next, () => Show(upgradeButton, Next + workshop.ShowWorkshopUpgradeWindow));
+        AddStage(tutorial.Mech, 0.5f, Next, () => Show(smith, Next + workshop.ShowBlacksmithInfoWindow));
     }
 
     private static AreaView[] Show(RectTransform target, Action onClick) => [Fader(target, onClick), Highlighter(target, onClick)];

@@ -20,10 +20,10 @@ public sealed class WorkshopMainscreenDrawingView : BaseBindableBehaviour
         cellContentView.Show(receipt.Product);
         newNotificationView.Initialize(receipt.NewNotification);
         canvasGroup.Alpha = receipt is IBlueprint { Available.Value: false } ? PaleAlpha : 1;
-        BindLocalized(() => ShowWords(receipt.Product));
+        BindLocalized(() => ShowTexts(receipt.Product));
     }
 
-    private void ShowWords(IProduct product)
+    private void ShowTexts(IProduct product)
     {
         string type = Localization.GetText("typeenum_" + product.DescriptionKey.ToLowerInvariant());
         nameText.Text = product.NameWithGrade(Localization);

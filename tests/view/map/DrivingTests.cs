@@ -293,7 +293,7 @@ public sealed class DrivingTests
         game.Stage.Picture($"map-arrow-beside-{cellsBelow}-{isFight}");
 
         Vector2 mark = isFight
-            ? game.Stage.Display.MainCamera.WorldToScreen(new(game.Stage.Views<MapView>().Single().Chips.Single().SignMiddle, 0)).XY()
+            ? game.Stage.Display.MainCamera.WorldToScreen(new(game.Stage.Views<MapView>().Single().Chips.Single().IconCentre, 0)).XY()
             : game.Stage.Views<PathPointsView>().Single().GetInChildren<TextLabel>()!.ScreenPoint();
         MapArrow arrow = game.Stage.Views<MapUIView>().Single().QuestArrow;
         foreach (Component part in new Component[] { arrow.Button, arrow.Sign })
@@ -354,7 +354,7 @@ public sealed class DrivingTests
         Assert.True(DistanceToFight() > 80);
 
         float DistanceToFight() =>
-            Vector2.Distance(stage.Display.MainCamera.WorldToScreen(new(fight.SignMiddle, 0)).XY(), arrow.ScreenPoint());
+            Vector2.Distance(stage.Display.MainCamera.WorldToScreen(new(fight.IconCentre, 0)).XY(), arrow.ScreenPoint());
     }
 
     [Fact]
@@ -372,7 +372,7 @@ public sealed class DrivingTests
         game.Stage.Picture("map-arrow-first-beside");
 
         QuestChipView errand = game.Stage.Views<QuestChipView>().Single();
-        Vector2 toErrand = game.Stage.Display.MainCamera.WorldToScreen(new(errand.SignMiddle, 0)).XY() - Arrow(game).ScreenPoint();
+        Vector2 toErrand = game.Stage.Display.MainCamera.WorldToScreen(new(errand.IconCentre, 0)).XY() - Arrow(game).ScreenPoint();
         float angle = float.DegreesToRadians(Arrow(game).Transform.Angle);
         Assert.Equal(1, Vector2.Dot(Vector2.Normalize(toErrand), new(MathF.Cos(angle), MathF.Sin(angle))), tolerance: 0.01f);
     }

@@ -121,7 +121,7 @@ public sealed class FogTests
     private static int Sight(TestClient game) => game.Get<IGarageModel>().CarsStats[CarStatsEnum.Sight].Value;
 
     private static IEnumerable<Int2> Seen(TestClient game) =>
-        game.Stage.Views<ChipView>().Where(chip => chip.HasSignAt(chip.SignMiddle)).Select(chip => chip.PositionInMatrix);
+        game.Stage.Views<ChipView>().Where(chip => chip.HasIconAt(chip.IconCentre)).Select(chip => chip.PositionInMatrix);
 
     private static float LightAt(TestClient game, Vector2 point)
     {

@@ -46,7 +46,7 @@ public sealed class StoryPlacesTests
         ChipView sign = game.Stage.Views<MapView>().Single().Chips.Single();
         game.Stage.Picture("story-place");
 
-        game.Stage.Click(game.Stage.Display.MainCamera.WorldToScreen(new(sign.SignMiddle + new Vector2(right, up), 0)).XY());
+        game.Stage.Click(game.Stage.Display.MainCamera.WorldToScreen(new(sign.IconCentre + new Vector2(right, up), 0)).XY());
         game.Stage.RunFrames(2);
 
         Assert.Equal(leadsThere, game.Land().PathDrawer.Value![^1] == pump);

@@ -117,7 +117,7 @@ public sealed class OverlayTests : IDisposable
         Stage.RunFor(1);
         Stage.Picture($"lesson-arrows-{variant}");
 
-        Assert.Equal(isShaded, PartsOf<LessonShade>(AreaTypeEnum.Fader).Count > 0);
+        Assert.Equal(isShaded, PartsOf<TutorialShade>(AreaTypeEnum.Fader).Count > 0);
         Assert.Equal(isShaded ? 0 : 4, PartsOf<Image>(AreaTypeEnum.BorderArrows).Count(arrow => arrow.Color.B > arrow.Color.R));
 
         IReadOnlyList<T> PartsOf<T>(AreaTypeEnum type) where T : class =>

@@ -191,13 +191,13 @@ public sealed class StageTests : IDisposable
         public void Teach(ManorTutorialViewModel provider, params AreaView[] areas)
         {
             Initialize(provider);
-            Teach(provider.Intro, 0.2f, () => areas);
+            AddStage(provider.Intro, 0.2f, () => areas);
         }
 
         public void Explain(ManorTutorialViewModel provider, AreaView[] areas)
         {
             Initialize(provider);
-            Teach(provider.Intro, 0.2f, Next, () => areas);
+            AddStage(provider.Intro, 0.2f, Next, () => areas);
         }
     }
 }

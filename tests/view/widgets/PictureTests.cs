@@ -61,7 +61,7 @@ public sealed class PictureTests
             row.EffectType.Returns(type);
             row.StatType.Returns(StatType.PhysicalDamage);
 
-            Assert.NotNull(bench.Stage.Resources.Load<Sprite>($"text/{TimedSkillView.SignOf(type, row.StatType)}"));
+            Assert.NotNull(bench.Stage.Resources.Load<Sprite>($"text/{TimedSkillView.GetIconName(type, row.StatType)}"));
             Assert.DoesNotMatch(
                 @"#\w+#",
                 $"{SkillEffectTexts.InfoOf(row, texts)} {SkillEffectTexts.HeaderOf(row, texts)} {SkillEffectTexts.MessageOf(row, texts)}");

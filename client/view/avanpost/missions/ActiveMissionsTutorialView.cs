@@ -9,9 +9,9 @@ public sealed class ActiveMissionsTutorialView : CanvasTutorialProviderView
     private RectTransform missionsList = null!;
 
     [Inject]
-    public void Initialize(ActiveMissionsTutorialViewModel lesson)
+    public void Initialize(ActiveMissionsTutorialViewModel tutorial)
     {
-        base.Initialize(lesson);
-        Teach(lesson.Intro, 0.2f, Next, () => [Fader(missionsList, Next)]);
+        base.Initialize(tutorial);
+        AddStage(tutorial.Intro, 0.2f, Next, () => [Fader(missionsList, Next)]);
     }
 }

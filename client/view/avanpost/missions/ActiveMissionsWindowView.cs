@@ -39,7 +39,7 @@ public sealed class ActiveMissionsWindowView : DefaultAnimatedView
             completeAllButton.SetInteractable(isInteractive);
             takeAllButton.SetInteractable(isInteractive);
         });
-        BindWithoutArgument(viewModel.AreAllDone, OfferToEndAll);
+        BindWithoutArgument(viewModel.AreAllDone, ShowCompleteAllButton);
     }
 
     protected override void OnStarted()
@@ -49,7 +49,7 @@ public sealed class ActiveMissionsWindowView : DefaultAnimatedView
         BindToChangeCollection(list.ActiveMissions, all =>
         {
             noActiveMissionsLabel.Owner.SetActive(all.Count == 0);
-            OfferToEndAll();
+            ShowCompleteAllButton();
             foreach ((_, ActiveMissionView card) in missions.OrderBy(entry => entry.Key.CompleteTime)) card.Transform.MoveLast();
         });
     }
@@ -61,7 +61,7 @@ public sealed class ActiveMissionsWindowView : DefaultAnimatedView
         scroll.VerticalNormalizedPosition = 1;
     }
 
-    private void OfferToEndAll()
+    private void ShowCompleteAllButton()
     {
         completeAllButton.ObjectActive(list.ActiveMissions.Count > 0 && !list.AreAllDone.Value);
         takeAllButton.ObjectActive(list.ActiveMissions.Count > 0 && list.AreAllDone.Value);

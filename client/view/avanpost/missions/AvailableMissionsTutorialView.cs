@@ -15,18 +15,18 @@ public sealed class AvailableMissionsTutorialView : CanvasTutorialProviderView
     private AvailableMissionView? FirstOffer => Board.AvailableMissions.FirstOrDefault();
 
     [Inject]
-    public void Initialize(AvailableMissionsTutorialViewModel lesson)
+    public void Initialize(AvailableMissionsTutorialViewModel tutorial)
     {
-        base.Initialize(lesson);
-        Teach(lesson.Firstlook, 0.2f, Next);
-        Teach(lesson.Limit, 0.2f, Next, () => Look(limit));
-        Teach(lesson.List, 0.2f, Next, () => Look(list));
-        Teach(lesson.Upgrade, 1, Next, () => Look(Board.BlockedMissions.LastOrDefault()));
-        Teach(lesson.Refresh, 0.2f, Next, () => Look(refresh));
-        Teach(lesson.OfferIntro, 0.2f, Next, () => Look(FirstOffer));
-        Teach(lesson.OfferFaction, 0.2f, Next, () => Look(FirstOffer?.TutorialDescriptionRect));
-        Teach(lesson.OfferReward, 0.2f, Next, () => Look(FirstOffer?.TutorialRewardRect));
-        Teach(lesson.OfferMoreInfo, 0.2f, () =>
+        base.Initialize(tutorial);
+        AddStage(tutorial.Firstlook, 0.2f, Next);
+        AddStage(tutorial.Limit, 0.2f, Next, () => Look(limit));
+        AddStage(tutorial.List, 0.2f, Next, () => Look(list));
+        AddStage(tutorial.Upgrade, 1, Next, () => Look(Board.BlockedMissions.LastOrDefault()));
+        AddStage(tutorial.Refresh, 0.2f, Next, () => Look(refresh));
+        AddStage(tutorial.OfferIntro, 0.2f, Next, () => Look(FirstOffer));
+        AddStage(tutorial.OfferFaction, 0.2f, Next, () => Look(FirstOffer?.TutorialDescriptionRect));
+        AddStage(tutorial.OfferReward, 0.2f, Next, () => Look(FirstOffer?.TutorialRewardRect));
+        AddStage(tutorial.OfferMoreInfo, 0.2f, () =>
             FirstOffer is { } offer ? [Fader(offer), Finger(offer.ActionButtonRect, Next + offer.InvokeActionButton)] : null);
     }
 

@@ -13,14 +13,14 @@ public sealed class AvialableMissionsTutorialSecondView : CanvasTutorialProvider
     private AvailableMissionView? FirstOffer => Get<AvailableMissionsWindowView>()!.AvailableMissions.FirstOrDefault();
 
     [Inject]
-    public void Initialize(AvailableMisiionsTutorialSecondViewModel lesson)
+    public void Initialize(AvailableMisiionsTutorialSecondViewModel tutorial)
     {
-        base.Initialize(lesson);
-        Teach(lesson.Firstlook, 0.2f, Next, () => [Fader(list, Next)]);
-        Teach(lesson.Offer, 0.2f, Next, () => [Fader(FirstOffer, Next)]);
-        Teach(lesson.Faction, 0.2f, Next, () => [Fader(factions), Highlighter(factions)]);
-        Teach(lesson.Refresh, 0.2f, Next, () => [Fader(refresh, Next)]);
-        Teach(lesson.CheckOffer, 0.2f, () =>
+        base.Initialize(tutorial);
+        AddStage(tutorial.Firstlook, 0.2f, Next, () => [Fader(list, Next)]);
+        AddStage(tutorial.Offer, 0.2f, Next, () => [Fader(FirstOffer, Next)]);
+        AddStage(tutorial.Faction, 0.2f, Next, () => [Fader(factions), Highlighter(factions)]);
+        AddStage(tutorial.Refresh, 0.2f, Next, () => [Fader(refresh, Next)]);
+        AddStage(tutorial.CheckOffer, 0.2f, () =>
             FirstOffer is { } offer ? [Fader(offer), Finger(offer.ActionButtonRect, Next + offer.InvokeActionButton)] : null);
     }
 }

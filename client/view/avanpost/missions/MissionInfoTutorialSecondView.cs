@@ -17,15 +17,15 @@ public sealed class MissionInfoTutorialSecondView : CanvasTutorialProviderView
     private RectTransform send = null!;
 
     [Inject]
-    public void Initialize(MissionInfoTutorialSecondViewModel lesson, IMissionInfoViewModel mission)
+    public void Initialize(MissionInfoTutorialSecondViewModel tutorial, IMissionInfoViewModel mission)
     {
-        base.Initialize(lesson);
+        base.Initialize(tutorial);
         Action end = Next + mission.DisableInteractive;
-        Teach(lesson.Intro, 1, Next);
-        Teach(lesson.Req, 0.2f, Next, () => [Fader(needs, Next)]);
-        Teach(lesson.HardReq, 0.2f, Next, () => [Fader(power), Highlighter(power, Next)]);
-        Teach(lesson.SoftReq, 0.2f, Next, () => [Fader(roles), Highlighter(roles, Next)]);
-        Teach(lesson.Slots, 0.2f, Next, () => [Fader(slots, Next + Get<MissionInfoView>()!.HeroPanels[0].OnClick)]);
-        Teach(lesson.Send, 1, end, () => [Fader(send, end)]);
+        AddStage(tutorial.Intro, 1, Next);
+        AddStage(tutorial.Req, 0.2f, Next, () => [Fader(needs, Next)]);
+        AddStage(tutorial.HardReq, 0.2f, Next, () => [Fader(power), Highlighter(power, Next)]);
+        AddStage(tutorial.SoftReq, 0.2f, Next, () => [Fader(roles), Highlighter(roles, Next)]);
+        AddStage(tutorial.Slots, 0.2f, Next, () => [Fader(slots, Next + Get<MissionInfoView>()!.HeroPanels[0].OnClick)]);
+        AddStage(tutorial.Send, 1, end, () => [Fader(send, end)]);
     }
 }

@@ -18,18 +18,18 @@ public sealed class MissionInfoTutorialView : CanvasTutorialProviderView
     private RectTransform slots = null!;
 
     [Inject]
-    public void Initialize(MissionInfoTutorialViewModel lesson, IMissionInfoViewModel mission)
+    public void Initialize(MissionInfoTutorialViewModel tutorial, IMissionInfoViewModel mission)
     {
-        base.Initialize(lesson);
+        base.Initialize(tutorial);
         Action end = Next + mission.DisableInteractive;
-        Teach(lesson.Intro, 0.2f, Next);
-        Teach(lesson.HardReq, 0.2f, Next, () => Look(power));
-        Teach(lesson.FullReward, 1, Next, () => Look(fullReward));
-        Teach(lesson.HardReward, 1, Next, () => [Fader(fullReward, Next), Highlighter(hardReward, Next)]);
-        Teach(lesson.SoftReq, 0.2f, Next, () => Look(roles));
-        Teach(lesson.SoftReward, 1, Next, () => [Fader(fullReward, Next), Highlighter(softReward, Next)]);
-        Teach(lesson.TimeReq, 0.2f, Next, () => Look(time));
-        Teach(lesson.Slots, 0.2f, end, () =>
+        AddStage(tutorial.Intro, 0.2f, Next);
+        AddStage(tutorial.HardReq, 0.2f, Next, () => Look(power));
+        AddStage(tutorial.FullReward, 1, Next, () => Look(fullReward));
+        AddStage(tutorial.HardReward, 1, Next, () => [Fader(fullReward, Next), Highlighter(hardReward, Next)]);
+        AddStage(tutorial.SoftReq, 0.2f, Next, () => Look(roles));
+        AddStage(tutorial.SoftReward, 1, Next, () => [Fader(fullReward, Next), Highlighter(softReward, Next)]);
+        AddStage(tutorial.TimeReq, 0.2f, Next, () => Look(time));
+        AddStage(tutorial.Slots, 0.2f, end, () =>
             [Fader(slots, end), Highlighter(slots, end), .. Get<MissionInfoView>()!.HeroPanels.Select(seat => Invisible(seat, end))]);
     }
 

@@ -78,11 +78,11 @@ public sealed class MissionInfoView : DefaultAnimatedView
         Bind(mission.FameReward, points => fameReward.Show(points));
         BindWithoutArgument(mission.FactionReward, ShowFactionReward);
         BindWithoutArgument(mission.Faction, ShowFactionReward);
-        BindWithoutArgument(mission.CurrentPower, ShowNeeds);
-        BindWithoutArgument(mission.ShownPower, ShowNeeds);
-        BindWithoutArgument(mission.RequirePower, ShowNeeds);
-        BindWithoutArgument(mission.AvailableCars, ShowNeeds);
-        BindToChangeCollection(mission.AllCars, _ => ShowNeeds());
+        BindWithoutArgument(mission.CurrentPower, ShowRequirements);
+        BindWithoutArgument(mission.ShownPower, ShowRequirements);
+        BindWithoutArgument(mission.RequirePower, ShowRequirements);
+        BindWithoutArgument(mission.AvailableCars, ShowRequirements);
+        BindToChangeCollection(mission.AllCars, _ => ShowRequirements());
         Bind(mission.IsCanFillHeroes, canFill =>
         {
             fillHeroesButton.ObjectActive(canFill);
@@ -90,7 +90,7 @@ public sealed class MissionInfoView : DefaultAnimatedView
         });
     }
 
-    private void ShowNeeds()
+    private void ShowRequirements()
     {
         decimal power = mission.CurrentPower.Value;
         decimal needed = mission.RequirePower.Value;

@@ -9,14 +9,14 @@ public sealed class NpcTutorialView : CanvasTutorialProviderView
     private NpcView? FirstPerson => Get<NpcWindowView>()!.NpcViews.FirstOrDefault(person => person.Shown);
 
     [Inject]
-    public void Initialize(NpcTutorialViewModel lesson)
+    public void Initialize(NpcTutorialViewModel tutorial)
     {
-        base.Initialize(lesson);
-        Teach(lesson.Npc, 0.2f, GoOnAlone, () =>
+        base.Initialize(tutorial);
+        AddStage(tutorial.Npc, 0.2f, SkipIfEmpty, () =>
             FirstPerson is { } person ? [Fader(person), Finger(person, Next + person.OnClick)] : [Empty()]);
     }
 
-    private void GoOnAlone()
+    private void SkipIfEmpty()
     {
         if (FirstPerson is null) Next();
     }

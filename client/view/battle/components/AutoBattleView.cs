@@ -16,7 +16,7 @@ public sealed class AutoBattleView : FightCreatureViewComponent
     private IFightCreatureViewModel creature = null!;
 
     /// <summary>The first tutorials hide the switch until the player has learned about it.</summary>
-    private IReadOnlyModelItem<bool> IsTaught => Stage.Container.Resolve<ITutorialViewModel>().IsCanShowAutoSkillButton;
+    private IReadOnlyModelItem<bool> IsUnlocked => Stage.Container.Resolve<ITutorialViewModel>().IsCanShowAutoSkillButton;
 
     public override void Setup(IFightCreatureViewModel creature, IBattleViewModel battle)
     {
@@ -29,14 +29,14 @@ public sealed class AutoBattleView : FightCreatureViewComponent
         BindWithoutArgument(creature.IsAutoControll, Refresh, invokeOnStart: false);
         BindWithoutArgument(creature.IsConfused, Refresh, invokeOnStart: false);
         BindWithoutArgument(creature.Alive, Refresh, invokeOnStart: false);
-        BindWithoutArgument(IsTaught, Refresh);
+        BindWithoutArgument(IsUnlocked, Refresh);
     }
 
     private void Refresh()
     {
         bool confused = creature.IsConfused.Value;
         bool alone = creature.IsAutoControll.Value && !confused;
-        bool isOffered = IsTaught.Value || alone; // the player can always switch automatic fighting off
+        bool isOffered = IsUnlocked.Value || alone; // the player can always switch automatic fighting off
         autoBattleToggle.SetSilently(creature.IsAutoControll.Value);
         autoBattleToggle.Enabled = autoBattleToggle.Get<Tooltip>()!.Enabled = isOffered;
         autoBattleToggle.Interactable = creature.IsAutoControllInteractable.Value && creature.Alive.Value;

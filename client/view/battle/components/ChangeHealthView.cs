@@ -28,12 +28,12 @@ public sealed class ChangeHealthView : FightCreatureViewComponent
 
         // Without caching, each of several changes in a frame gets its own number.
         Bind(creature.DeltaHealth, OnDeltaHealthChanged, cached: false, invokeOnStart: false);
-        creature.CriticalDamage += ExpectCritical;
+        creature.CriticalDamage += MarkAsCritical;
 
         // Raised after each effect. If a critical effect shows no number, the next number must not be marked as critical.
         BindWithoutArgument(creature.ParticlesTrigger, () => isCritical = false, cached: false, invokeOnStart: false);
         creature.MissedDamage += ShowMiss;
-        OnUnbind(() => creature.CriticalDamage -= ExpectCritical);
+        OnUnbind(() => creature.CriticalDamage -= MarkAsCritical);
         OnUnbind(() => creature.MissedDamage -= ShowMiss);
         Bind(creature.Alive, isAlive =>
         {
@@ -41,14 +41,14 @@ public sealed class ChangeHealthView : FightCreatureViewComponent
         });
     }
 
-    private void ExpectCritical() => isCritical = true;
+    private void MarkAsCritical() => isCritical = true;
 
     private void ShowMiss() => Show(miss, Localization.GetText("combat_message_miss"));
 
     private void OnDeltaHealthChanged(IHealthChangeInfoViewModel? change)
     {
         if (change?.Delta < 0)
-            Show(isCritical ? criticalLoss : loss, $"{Math.Floor(change.Delta):0}", SignOf(change.DamageType));
+            Show(isCritical ? criticalLoss : loss, $"{Math.Floor(change.Delta):0}", GetDamageIcon(change.DamageType));
         else if (change?.Delta > 0)
             Show(gain, $"+{Math.Floor(change.Delta):0}");
 
@@ -57,7 +57,7 @@ public sealed class ChangeHealthView : FightCreatureViewComponent
         isCritical = false;
     }
 
-    private static Sprite? SignOf(StatType damage) =>
+    private static Sprite? GetDamageIcon(StatType damage) =>
         damage is StatType.PhysicalDamage or StatType.ThermicalDamage or StatType.ChemicalDamage
             ? Helper.GetSprite($"battle/blow_{damage.LowerName()}")
             : null;

@@ -9,7 +9,7 @@ public sealed class TimedSkillView : Behaviour
     private Image icon = null!;
 
     /// <summary>Returns the name of the icon below "text/".</summary>
-    public static string SignOf(EffectTypeEnum effectType, StatType statType) => effectType switch
+    public static string GetIconName(EffectTypeEnum effectType, StatType statType) => effectType switch
     {
         EffectTypeEnum.Taunt or EffectTypeEnum.Mark or EffectTypeEnum.Ward or EffectTypeEnum.Confusion => effectType.LowerName(),
         EffectTypeEnum.Buff or EffectTypeEnum.Debuff or EffectTypeEnum.Dmg_Timed or EffectTypeEnum.Heal_Timed =>
@@ -21,8 +21,8 @@ public sealed class TimedSkillView : Behaviour
 
     public void Setup(EffectTypeEnum effectType, StatType statType)
     {
-        Sprite sign = Helper.GetSprite("text/" + SignOf(effectType, statType));
+        Sprite sprite = Helper.GetSprite("text/" + GetIconName(effectType, statType));
         frame.Sprite = Helper.GetSprite("kit/effect_" + EffectKinds.KindOf(effectType));
-        icon.Sprite = sign.Recoloured(Color.Lerp(EffectKinds.ColorOf(effectType), Color.White, Lightness)) ?? sign;
+        icon.Sprite = sprite.Recoloured(Color.Lerp(EffectKinds.ColorOf(effectType), Color.White, Lightness)) ?? sprite;
     }
 }

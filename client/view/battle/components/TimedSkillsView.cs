@@ -51,10 +51,10 @@ public sealed class TimedSkillsView : FightCreatureViewComponent
             signs.Insert(0, (cause, (effectType, statType), sign));
         }
 
-        ShowWeightiest();
+        ShowMostImportant();
     }
 
-    private void ShowWeightiest()
+    private void ShowMostImportant()
     {
         int room = signs.Count > Seats ? Seats - 1 : signs.Count;
 

@@ -51,7 +51,7 @@ public sealed class BattleHeroCardView : BaseBindableBehaviour, IFighterView
         button.Setup(OnHeroPress, SoundManager);
 
         Bind(viewModel.IsCreautreActive, Highlight, cached: false);
-        Bind(viewModel.AnimationTrigger, Leap, invokeOnStart: false);
+        Bind(viewModel.AnimationTrigger, Jump, invokeOnStart: false);
         Bind(viewModel.IsConfused, confused =>
         {
             if (confused) Card.RarityFrameView.SetColor(EffectKinds.ColorOf(EffectTypeEnum.Confusion));
@@ -72,7 +72,7 @@ public sealed class BattleHeroCardView : BaseBindableBehaviour, IFighterView
         Transform.LocalScale = isActive ? ActiveScale : Vector3.One;
     }
 
-    private void Leap(string? trigger)
+    private void Jump(string? trigger)
     {
         if (!string.IsNullOrEmpty(trigger)) Get<Animator>()!.Play("leap");
     }

@@ -32,7 +32,7 @@ public sealed class FightMonsterView : BaseBindableBehaviour, IFighterView
     /// <summary>
     /// The figure of an enemy that exists only in the tables of a newer host. It must be visible, so that the player can attack it.
     /// </summary>
-    private const string Stranger = "beast_runt";
+    private const string UnknownFigure = "beast_runt";
 
     private static readonly Color Sunlight = new(1, 0.95f, 0.9f);
 
@@ -78,7 +78,7 @@ public sealed class FightMonsterView : BaseBindableBehaviour, IFighterView
         ViewModel = viewModel;
         this.orderIndex = orderIndex;
         this.scale = scale;
-        string look = Stage.Resources.Load<Figure>("figures/" + viewModel.AppearanceKey) is null ? Stranger : viewModel.AppearanceKey;
+        string look = Stage.Resources.Load<Figure>("figures/" + viewModel.AppearanceKey) is null ? UnknownFigure : viewModel.AppearanceKey;
         string path = "CharAnims/Prefabs/" + look;
         PersonRenderLayerSetter = ResourceLoader.Load<PersonRenderLayerSetter>(path)?.CloneChild(viewParent)
             ?? throw new InvalidOperationException($"{path} is null");
@@ -125,8 +125,8 @@ public sealed class FightMonsterView : BaseBindableBehaviour, IFighterView
     /// <summary>Lets the enemy run to its target, strike and jump back.</summary>
     public void Charge(IFighterView target, float seconds)
     {
-        Vector3 way = Transform.PointToLocal(target.Ground) - Transform.PointToLocal(Ground);
-        var there = new Vector2(way.X + Reach, -way.Y);
+        Vector3 offset = Transform.PointToLocal(target.Ground) - Transform.PointToLocal(Ground);
+        var there = new Vector2(offset.X + Reach, -offset.Y);
         PersonRenderLayerSetter.Figure.SortingLayer = SortingLayer.Effects;
         PersonRenderLayerSetter.Figure.SortingOrder = OverCards;
         Path = new ContinuesPath()
@@ -167,8 +167,8 @@ public sealed class FightMonsterView : BaseBindableBehaviour, IFighterView
     {
         var field = (RectTransform)Transform.Parent!;
         float place = field.PointToLocal(Transform.Position).X - field.Rect.Center.X;
-        float way = MathF.CopySign(field.Rect.Width / 2 + RectTransform.Rect.Width, place) - place;
-        stand.Shift = new(way * (1 - progress), -4 * LeapHeight * progress * (1 - progress));
+        float distance = MathF.CopySign(field.Rect.Width / 2 + RectTransform.Rect.Width, place) - place;
+        stand.Shift = new(distance * (1 - progress), -4 * LeapHeight * progress * (1 - progress));
     }
 
     /// <summary>Moves the figure back to its own position and behind the enemies that are in front of it.</summary>

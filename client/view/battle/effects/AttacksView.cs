@@ -25,7 +25,7 @@ public sealed class AttacksView : BaseBindableBehaviour
         if (ResourceLoader.Load<FlightView>(Folder + attack.Skill.Key, throwResourceNotFoundError: false) is not { } flight) return;
 
         Path = new ContinuesPath();
-        for (int strike = 0; strike < StrikesOf(attack.Skill.MainEffect); strike++)
+        for (int strike = 0; strike < GetStrikeCount(attack.Skill.MainEffect); strike++)
         {
             // Each strike is followed by the skill's second effect, so two delays pass between strikes.
             double landing = Time.Now + battle.AttackDelay + strike * 2 * battle.DelayBetweenSkillVFX;
@@ -44,5 +44,5 @@ public sealed class AttacksView : BaseBindableBehaviour
         foreach (IFighterView[] reached in targets.Chunk(flight.Reach)) flight.CloneChild(Transform).Fly(attacker, reached, landing);
     }
 
-    private static decimal StrikesOf(SkillEffect effect) => effect.EffectType == EffectTypeEnum.SerialStrike ? effect.Length.BaseValue : 1;
+    private static decimal GetStrikeCount(SkillEffect effect) => effect.EffectType == EffectTypeEnum.SerialStrike ? effect.Length.BaseValue : 1;
 }

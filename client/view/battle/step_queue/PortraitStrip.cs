@@ -17,7 +17,7 @@ internal sealed class PortraitStrip
 
     public IEnumerable<QueueCell> Turns => Cells.Where(cell => cell is { Turn: not null, IsPointer: false });
 
-    public IEnumerable<QueueCell> Outbursts => Cells.Where(cell => cell.Enrage is not null);
+    public IEnumerable<QueueCell> EnrageCells => Cells.Where(cell => cell.Enrage is not null);
 
     public void Init(PortraitQueueItemView template) => pool.Init(template, template.Transform.Parent!, PreparedPortraits);
 
@@ -39,9 +39,9 @@ internal sealed class PortraitStrip
     }
 
     /// <summary>Creates a cell for each coming enrage and removes those of past ones.</summary>
-    public void CountOutbursts(IEnrageContainer? enrage)
+    public void UpdateEnrageCells(IEnrageContainer? enrage)
     {
-        List<QueueCell> old = [.. Outbursts];
+        List<QueueCell> old = [.. EnrageCells];
         foreach (EnrageParams step in enrage?.EnrageParams ?? [])
         {
             if (step.Treshold < enrage!.SpendedAp || old.RemoveAll(cell => cell.Enrage == step) > 0) continue;
@@ -56,10 +56,10 @@ internal sealed class PortraitStrip
     }
 
     /// <summary>Sorts each enrage behind the turn that will spend the last action points before it.</summary>
-    public void RankOutbursts(IEnrageContainer? enrage)
+    public void SortEnrageCells(IEnrageContainer? enrage)
     {
-        foreach (QueueCell outburst in Outbursts)
-            outburst.OwnScore = FindTurnThatSpends(outburst.Enrage!.Treshold - enrage!.SpendedAp)?.Score;
+        foreach (QueueCell cell in EnrageCells)
+            cell.OwnScore = FindTurnSpending(cell.Enrage!.Treshold - enrage!.SpendedAp)?.Score;
     }
 
     public void Sort() => Cells =
@@ -89,7 +89,7 @@ internal sealed class PortraitStrip
         }
     }
 
-    private QueueCell? FindTurnThatSpends(decimal points)
+    private QueueCell? FindTurnSpending(decimal points)
     {
         foreach (QueueCell cell in Turns)
         {

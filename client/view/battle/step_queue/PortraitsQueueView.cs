@@ -53,7 +53,7 @@ public sealed class PortraitsQueueView : DefaultView
     /// <summary>Animates the change from the current turn order to the next one. Cancels an unfinished animation.</summary>
     private void UpdateView(IReadOnlyList<IQueueCreatureModel>? turns)
     {
-        DropLeaving();
+        RemoveLeavingCells();
         headFrame.SetActive(turns is not null);
         if (turns is null)
         {
@@ -64,7 +64,7 @@ public sealed class PortraitsQueueView : DefaultView
         }
 
         List<QueueCell> old = [.. strip.Turns];
-        QueueCell[] outbursts = [.. strip.Outbursts];
+        QueueCell[] enrageCells = [.. strip.EnrageCells];
         List<QueueCell> pointers = strip.Cells.FindAll(cell => cell.IsPointer);
 
         // Before the first turn, no creature has acted.
@@ -73,7 +73,7 @@ public sealed class PortraitsQueueView : DefaultView
         QueueCell[] dead = [.. old.Where(cell => queue.DeadCreatures.Contains(cell.Turn))];
 
         List<QueueCell> next = [.. turns.Select((turn, place) => CellFor(turn, place, old))];
-        strip.Cells = [.. acted is null ? next : next.Prepend(acted), .. outbursts];
+        strip.Cells = [.. acted is null ? next : next.Prepend(acted), .. enrageCells];
         leaving = [.. old, .. pointers];
         bool isOneSided = turns.Select(turn => turn.CurrentCreature is IFightHeroCreatureModel).Distinct().Count() < 2;
         PlayTurn(acted, dead, isDecided: acted is not null && isOneSided);
@@ -94,7 +94,7 @@ public sealed class PortraitsQueueView : DefaultView
             Step(() => MoveUp(acted));
         }
 
-        Do(DropLeaving);
+        Do(RemoveLeavingCells);
         Do(battle.QueueUpdateIsOver);
 
         void Step(Action begin)
@@ -143,7 +143,7 @@ public sealed class PortraitsQueueView : DefaultView
         strip.Drop(leaving.Where(cell => !cell.IsPointer));
         leaving.RemoveAll(cell => !cell.IsPointer);
         acted?.OwnScore = decimal.MaxValue;
-        strip.CountOutbursts(battle.EnrageContainer);
+        strip.UpdateEnrageCells(battle.EnrageContainer);
         strip.Sort();
         strip.Place(StepDuration, isMoveOnly: false);
     }
@@ -151,7 +151,7 @@ public sealed class PortraitsQueueView : DefaultView
     /// <summary>Removes the cell of the creature that has acted, so that the next one becomes the first.</summary>
     private void MoveUp(QueueCell? acted)
     {
-        DropLeaving();
+        RemoveLeavingCells();
         if (acted is not null)
         {
             strip.Cells.Remove(acted);
@@ -166,7 +166,7 @@ public sealed class PortraitsQueueView : DefaultView
             cell.Pointer = null;
         }
 
-        strip.RankOutbursts(battle.EnrageContainer);
+        strip.SortEnrageCells(battle.EnrageContainer);
         strip.Sort();
         strip.Place(StepDuration, isMoveOnly: true);
     }
@@ -216,7 +216,7 @@ public sealed class PortraitsQueueView : DefaultView
         }
     }
 
-    private void DropLeaving()
+    private void RemoveLeavingCells()
     {
         strip.Drop(leaving);
         leaving = [];

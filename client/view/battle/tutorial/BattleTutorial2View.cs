@@ -6,14 +6,14 @@ namespace Brassfold.Cinderlot.View.Battle;
 public sealed class BattleTutorial2View : BattleTutorialView
 {
     [Inject]
-    public void Initialize(BattleTutorial2ViewModel lesson)
+    public void Initialize(BattleTutorial2ViewModel tutorial)
     {
-        base.Initialize(lesson);
-        Teach(lesson.Intro, 0.5f, Next);
-        Teach(lesson.ShowSquad, 0.5f, Next, () => [LitCards, Highlighter(Field.HeroesSquad.Cards, Next)]);
-        TeachSkills(lesson.FirstSkill);
-        TeachUse(lesson.UseSkill);
-        TeachTurns(lesson.ShowTurns);
-        TeachAutoControl(lesson.AboutAI);
+        base.Initialize(tutorial);
+        AddStage(tutorial.Intro, 0.5f, Next);
+        AddStage(tutorial.ShowSquad, 0.5f, Next, () => [HighlightedCards, Highlighter(Field.HeroesSquad.Cards, Next)]);
+        AddSkillStage(tutorial.FirstSkill);
+        AddTargetStage(tutorial.UseSkill);
+        AddTurnOrderStage(tutorial.ShowTurns);
+        AddAutoBattleStage(tutorial.AboutAI);
     }
 }

@@ -6,12 +6,12 @@ namespace Brassfold.Cinderlot.View.Battle;
 public sealed class BattleTutorial3View : BattleTutorialView
 {
     [Inject]
-    public void Initialize(BattleTutorial3ViewModel lesson)
+    public void Initialize(BattleTutorial3ViewModel tutorial)
     {
-        base.Initialize(lesson);
-        Teach(lesson.Intro, 0.5f, Next);
-        TeachSkills(lesson.ShowSkills);
-        TeachUse(lesson.UseSkill);
-        TeachTurns(lesson.ShowTurns);
+        base.Initialize(tutorial);
+        AddStage(tutorial.Intro, 0.5f, Next);
+        AddSkillStage(tutorial.ShowSkills);
+        AddTargetStage(tutorial.UseSkill);
+        AddTurnOrderStage(tutorial.ShowTurns);
     }
 }

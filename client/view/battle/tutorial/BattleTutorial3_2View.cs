@@ -8,13 +8,13 @@ namespace Brassfold.Cinderlot.View.Battle;
 public sealed class BattleTutorial3_2View : BattleTutorialView
 {
     [Inject]
-    public void Initialize(BattleTutorial3_2ViewModel lesson)
+    public void Initialize(BattleTutorial3_2ViewModel tutorial)
     {
-        base.Initialize(lesson);
-        Teach(lesson.Intro, 0.1f, () => PressEnemy(Next), () => PointAtEnemy(Next));
+        base.Initialize(tutorial);
+        AddStage(tutorial.Intro, 0.1f, () => PressEnemy(Next), () => PointAtEnemy(Next));
 
         // If a skill was already selected, the click has used it on the enemy and opened no window. The player must then click again.
-        Teach(lesson.ShowSkills, 0.1f, () => Field.CharInfo.IsOpen ? PointAtSkills() : PointAtEnemy(null));
+        AddStage(tutorial.ShowSkills, 0.1f, () => Field.CharInfo.IsOpen ? PointAtSkills() : PointAtEnemy(null));
     }
 
     private FightMonsterView? Enemy => Field.MonsterSquad.FightMonsterViews.FirstOrDefault(enemy => enemy.ViewModel.Alive.Value);

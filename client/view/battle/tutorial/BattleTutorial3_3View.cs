@@ -7,15 +7,15 @@ namespace Brassfold.Cinderlot.View.Battle;
 public sealed class BattleTutorial3_3View : BattleTutorialView
 {
     [Inject]
-    public void Initialize(BattleTutorial3_3ViewModel lesson)
+    public void Initialize(BattleTutorial3_3ViewModel tutorial)
     {
-        base.Initialize(lesson);
-        Teach(lesson.Intro, 0.5f, () =>
+        base.Initialize(tutorial);
+        AddStage(tutorial.Intro, 0.5f, () =>
         [
-            LitCards,
+            HighlightedCards,
             .. Field.HeroesSquad.FightHeroViews.Where(card => card.ViewModel.Alive.Value).Select(PointAt),
         ]);
-        Teach(lesson.SpeedUp, 0.5f, Next, () => [Fader(Field.SpeedUp), Highlighter(Field.SpeedUp)]);
+        AddStage(tutorial.SpeedUp, 0.5f, Next, () => [Fader(Field.SpeedUp), Highlighter(Field.SpeedUp)]);
 
         // The player may click any name, although the hand points at the first one.
         AreaView PointAt(BattleHeroCardView card, int place)

@@ -14,20 +14,20 @@ public abstract class BattleTutorialView : TutorialProviderView
     protected BattleView Field => Get<BattleView>()!;
 
     /// <summary>Leaves the hero cards bright. Each card has its own area, because the active card is larger than the row.</summary>
-    protected AreaView LitCards => new GroupAreaView(Cards.Select(card => card.Frame), AreaTypeEnum.Fader);
+    protected AreaView HighlightedCards => new GroupAreaView(Cards.Select(card => card.Frame), AreaTypeEnum.Fader);
 
     private IReadOnlyList<BattleHeroCardView> Cards => Field.HeroesSquad.FightHeroViews;
 
     private IReadOnlyList<FightMonsterView> Enemies => Field.MonsterSquad.FightMonsterViews;
 
-    protected void TeachTurns(StageFlag stage) => Teach(stage, 0.2f, Next, () => [Fader(Field.TurnOrder), Highlighter(Field.TurnOrder)]);
+    protected void AddTurnOrderStage(StageFlag stage) => AddStage(stage, 0.2f, Next, () => [Fader(Field.TurnOrder), Highlighter(Field.TurnOrder)]);
 
     /// <summary>Lets the player select any skill, but not skip the turn.</summary>
     /// <remarks>A skill without a target is used immediately, so the stage about its use is skipped.</remarks>
-    protected void TeachSkills(StageFlag stage)
+    protected void AddSkillStage(StageFlag stage)
     {
         Bind(stage, isUp => Field.SkillsPanel.ShowsNames = isUp);
-        Teach(stage, 1, () => Field.SkillsPanel.SkillViewInstances is not { Count: > 0 } skills
+        AddStage(stage, 1, () => Field.SkillsPanel.SkillViewInstances is not { Count: > 0 } skills
             ? null
             :
             [
@@ -42,18 +42,18 @@ public abstract class BattleTutorialView : TutorialProviderView
     }
 
     /// <summary>Lets the player choose a target that the selected skill allows.</summary>
-    protected void TeachUse(StageFlag stage) => Teach(stage, 1, () =>
+    protected void AddTargetStage(StageFlag stage) => AddStage(stage, 1, () =>
     {
         // The enemies in front come last, so that a click where figures overlap hits the visible one.
         FightMonsterView[] enemies = [.. Enemies.Where(enemy => enemy.ViewModel.MarkAsTarget.Value).Reverse()];
         AreaView[] targets = selectedSkill == SkillTargetEnum.Enemy
             ? [.. enemies.Select(enemy => AreaOf([enemy], AreaTypeEnum.Invisible, Next + enemy.OnMonsterPress))]
             : [.. Cards.Where(card => card.ViewModel.MarkAsTarget.Value).Select(card => Invisible(card, Next + card.OnHeroPress))];
-        return targets.Length == 0 ? null : [selectedSkill == SkillTargetEnum.Enemy ? Light(enemies) : LitCards, .. targets];
+        return targets.Length == 0 ? null : [selectedSkill == SkillTargetEnum.Enemy ? Light(enemies) : HighlightedCards, .. targets];
     });
 
     /// <summary>Lets the player switch the active hero to automatic fighting.</summary>
-    protected void TeachAutoControl(StageFlag stage) => Teach(stage, 0.5f, () =>
+    protected void AddAutoBattleStage(StageFlag stage) => AddStage(stage, 0.5f, () =>
         (Cards.FirstOrDefault(card => card.Selected) ?? Cards.FirstOrDefault()) is { } card
             ? [Fader(card), Finger(card.NameRect, Next + card.SetAutoControl)]
             : null);

@@ -8,6 +8,6 @@ namespace Brassfold.Cinderlot.View.Expedition;
 public sealed class CarUpgradeCraftWindowTutorialView : CraftWindowTutorialView
 {
     [Inject]
-    public void Initialize(WorkshopCarUpgradeWindowTutorialViewModel lesson, ICarUpgradeCraftWindowViewModel window) =>
-        base.Initialize(lesson, window);
+    public void Initialize(WorkshopCarUpgradeWindowTutorialViewModel tutorial, ICarUpgradeCraftWindowViewModel window) =>
+        base.Initialize(tutorial, window);
 }

@@ -3,18 +3,18 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 namespace Brassfold.Cinderlot.View.Expedition;
 
 /// <summary>The short tutorial about preparing an expedition.</summary>
-public sealed class ExpeditionTutorial2View : ExpeditionLessonView
+public sealed class ExpeditionTutorial2View : ExpeditionTutorialBase
 {
     private RectTransform resources = null!;
 
     [Inject]
-    public void Initialize(ExpeditionTutorial2ViewModel lesson)
+    public void Initialize(ExpeditionTutorial2ViewModel tutorial)
     {
-        base.Initialize(lesson);
-        Teach(lesson.Intro, 0, Next);
-        TeachSeat(lesson.EquipMercs, Next);
-        TeachSeat(lesson.MercList);
-        Teach(lesson.CarInfo, 1, Next, () => [Fader(resources), Highlighter(resources)]);
-        TeachToSetOut(lesson.IqTestSuccess);
+        base.Initialize(tutorial);
+        AddStage(tutorial.Intro, 0, Next);
+        AddSlotStage(tutorial.EquipMercs, Next);
+        AddSlotStage(tutorial.MercList);
+        AddStage(tutorial.CarInfo, 1, Next, () => [Fader(resources), Highlighter(resources)]);
+        AddDepartureStage(tutorial.IqTestSuccess);
     }
 }

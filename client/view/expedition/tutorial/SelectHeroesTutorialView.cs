@@ -23,18 +23,18 @@ public sealed class SelectHeroesTutorialView : CanvasTutorialProviderView
 
     private void Point()
     {
-        if (relay.TutorialViewModel is { } lesson) Show(0.2f, () => FindAreas(lesson));
+        if (relay.TutorialViewModel is { } tutorial) Show(0.2f, () => FindAreas(tutorial));
     }
 
-    private IEnumerable<AreaView>? FindAreas(ISelectHeroTutorialProviderViewModel lesson)
+    private IEnumerable<AreaView>? FindAreas(ISelectHeroTutorialProviderViewModel tutorial)
     {
         SelectHeroesView picker = Get<SelectHeroesView>()!;
-        AreaView[] free = [.. InSight(picker.FreeHeroes.Select(row => Invisible(row, () => lesson.OnSelect(row.CurrentHero))))];
+        AreaView[] free = [.. GetVisible(picker.FreeHeroes.Select(row => Invisible(row, () => tutorial.OnSelect(row.CurrentHero))))];
         if (free.Length == 0) return null;
 
         // The player may select any hero, although the hand points at the first one. The rows are too close to each other for a frame
         // around each.
         free[0].Type = AreaTypeEnum.FingerHighlighter;
-        return [Fader(heroesPanel), .. free, .. InSight(picker.HeroesInCar.Select(row => Invisible(row, lesson.HeroInCarPressed)))];
+        return [Fader(heroesPanel), .. free, .. GetVisible(picker.HeroesInCar.Select(row => Invisible(row, tutorial.HeroInCarPressed)))];
     }
 }

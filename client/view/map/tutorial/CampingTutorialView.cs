@@ -3,12 +3,12 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 namespace Brassfold.Cinderlot.View.Map;
 
 /// <summary>The tutorial that leads to the camp.</summary>
-public sealed class CampingTutorialView : MapLessonView
+public sealed class CampingTutorialView : MapTutorialBase
 {
     [Inject]
-    public void Initialize(CampingTutorialViewModel lesson)
+    public void Initialize(CampingTutorialViewModel tutorial)
     {
-        base.Initialize(lesson);
-        Teach(lesson.Camp, 0.5f, Next, () => [Fader(Panels.Camp), Finger(Panels.Camp, Next + (() => Map.GoCamping()))]);
+        base.Initialize(tutorial);
+        AddStage(tutorial.Camp, 0.5f, Next, () => [Fader(Panels.Camp), Finger(Panels.Camp, Next + (() => Map.GoCamping()))]);
     }
 }

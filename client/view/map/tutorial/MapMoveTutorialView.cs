@@ -3,24 +3,24 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 namespace Brassfold.Cinderlot.View.Map;
 
 /// <summary>The tutorial about fuel and about moving the map.</summary>
-public sealed class MapMoveTutorialView : MapLessonView
+public sealed class MapMoveTutorialView : MapTutorialBase
 {
-    private MapMoveTutorialViewModel lesson = null!;
+    private MapMoveTutorialViewModel tutorial = null!;
 
     [Inject]
-    public void Initialize(MapMoveTutorialViewModel lesson)
+    public void Initialize(MapMoveTutorialViewModel tutorial)
     {
-        base.Initialize(lesson);
-        this.lesson = lesson;
-        Teach(
-            lesson.Fuel, 0.2f, GoOn, () => [Fader(Panels.Tank), Highlighter(Panels.Tank)],
-            first: () => lesson.EnableCameraControll(false));
-        TeachToDrag(lesson.CameraMove);
+        base.Initialize(tutorial);
+        this.tutorial = tutorial;
+        AddStage(
+            tutorial.Fuel, 0.2f, Continue, () => [Fader(Panels.Tank), Highlighter(Panels.Tank)],
+            first: () => tutorial.EnableCameraControll(false));
+        AddDragStage(tutorial.CameraMove);
     }
 
-    private void GoOn()
+    private void Continue()
     {
         Next();
-        lesson.EnableCameraControll(true);
+        tutorial.EnableCameraControll(true);
     }
 }

@@ -5,32 +5,32 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 namespace Brassfold.Cinderlot.View.Map;
 
 /// <summary>The tutorial about the very first drive, which ends at the enemy who guards the road.</summary>
-public sealed class MapTutorial2View : MapLessonView
+public sealed class MapTutorial2View : MapTutorialBase
 {
-    private MapTutorial2ViewModel lesson = null!;
+    private MapTutorial2ViewModel tutorial = null!;
 
     [Inject]
-    public void Initialize(MapTutorial2ViewModel lesson)
+    public void Initialize(MapTutorial2ViewModel tutorial)
     {
-        base.Initialize(lesson);
-        this.lesson = lesson;
-        Teach(lesson.Intro1, 0.85f, Next, () => []);
-        Teach(lesson.Intro2, 0.85f, PointAtFirstCell);
-        Teach(lesson.Intro3, 0.85f, PointAtFirstCell);
-        Teach(
-            lesson.Enemy1, 0.2f, LookAtCar + new Action(lesson.HandleEnemy1Click), () => Light(lesson.EnemyCellPosition),
-            first: () => LookAt(lesson.EnemyCellPosition));
-        Teach(lesson.Enemy2, 0.2f, Next);
-        Teach(
-            lesson.Enemy3, 0.2f, LookAtCar + new Action(lesson.HandleEnemy3Click),
-            () => lesson.ExitCellPosition is { } exit ? Light(exit) : null,
-            first: () => LookAt(lesson.ExitCellPosition ?? lesson.EnemyCellPosition));
+        base.Initialize(tutorial);
+        this.tutorial = tutorial;
+        AddStage(tutorial.Intro1, 0.85f, Next, () => []);
+        AddStage(tutorial.Intro2, 0.85f, PointAtFirstCell);
+        AddStage(tutorial.Intro3, 0.85f, PointAtFirstCell);
+        AddStage(
+            tutorial.Enemy1, 0.2f, LookAtCar + new Action(tutorial.HandleEnemy1Click), () => Light(tutorial.EnemyCellPosition),
+            first: () => LookAt(tutorial.EnemyCellPosition));
+        AddStage(tutorial.Enemy2, 0.2f, Next);
+        AddStage(
+            tutorial.Enemy3, 0.2f, LookAtCar + new Action(tutorial.HandleEnemy3Click),
+            () => tutorial.ExitCellPosition is { } exit ? Light(exit) : null,
+            first: () => LookAt(tutorial.ExitCellPosition ?? tutorial.EnemyCellPosition));
     }
 
     private AreaView[] PointAtFirstCell() =>
     [
         new WorldAreaView(
-            new(lesson.IntroCellPosition - lesson.CellSize / 2, lesson.CellSize), AreaTypeEnum.FingerHighlighter,
-            lesson.HandleIntroCellClick),
+            new(tutorial.IntroCellPosition - tutorial.CellSize / 2, tutorial.CellSize), AreaTypeEnum.FingerHighlighter,
+            tutorial.HandleIntroCellClick),
     ];
 }

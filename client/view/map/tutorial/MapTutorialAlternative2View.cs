@@ -3,31 +3,31 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 namespace Brassfold.Cinderlot.View.Map;
 
 /// <summary>The short tutorial in the first open location: the quest, its objective, and how to move the map.</summary>
-public sealed class MapTutorialAlternative2View : MapLessonView
+public sealed class MapTutorialAlternative2View : MapTutorialBase
 {
-    private MapTutorialAlternative2ViewModel lesson = null!;
+    private MapTutorialAlternative2ViewModel tutorial = null!;
 
     [Inject]
-    public void Initialize(MapTutorialAlternative2ViewModel lesson)
+    public void Initialize(MapTutorialAlternative2ViewModel tutorial)
     {
-        base.Initialize(lesson);
-        this.lesson = lesson;
-        Teach(lesson.Intro, 0.2f, Next);
-        Teach(lesson.Quest, 0.2f, Next, () => [Fader(Panels.Errand), Highlighter(Panels.Errand)]);
-        Teach(lesson.QuestInteractive, 0.2f, GoOn, () => Light(lesson.QuestCellPosition), first: ShowErrandsPlace);
-        TeachToDrag(lesson.LookAround);
+        base.Initialize(tutorial);
+        this.tutorial = tutorial;
+        AddStage(tutorial.Intro, 0.2f, Next);
+        AddStage(tutorial.Quest, 0.2f, Next, () => [Fader(Panels.QuestButton), Highlighter(Panels.QuestButton)]);
+        AddStage(tutorial.QuestInteractive, 0.2f, Continue, () => Light(tutorial.QuestCellPosition), first: ShowObjective);
+        AddDragStage(tutorial.LookAround);
     }
 
-    private void ShowErrandsPlace()
+    private void ShowObjective()
     {
-        lesson.MapControlsEnable(false);
-        LookAt(lesson.QuestCellPosition);
+        tutorial.MapControlsEnable(false);
+        LookAt(tutorial.QuestCellPosition);
     }
 
-    private void GoOn()
+    private void Continue()
     {
         LookAtCar();
-        lesson.MapControlsEnable(true);
+        tutorial.MapControlsEnable(true);
         Next();
     }
 }

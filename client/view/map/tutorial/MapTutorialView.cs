@@ -6,7 +6,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 namespace Brassfold.Cinderlot.View.Map;
 
 /// <summary>The first tutorial on the map: how to look at the map, how to drive, and the quest.</summary>
-public sealed class MapTutorialView : MapLessonView
+public sealed class MapTutorialView : MapTutorialBase
 {
     private static readonly uint FirstSpawner = IDResolver.GetUID(questID: 655, nodeID: 1);
 
@@ -23,16 +23,16 @@ public sealed class MapTutorialView : MapLessonView
     }
 
     [Inject]
-    public void Initialize(MapTutorialViewModel lesson)
+    public void Initialize(MapTutorialViewModel tutorial)
     {
-        base.Initialize(lesson);
-        Teach(lesson.Intro, 0.2f, () => Zoom(isWide: true));
-        Teach(lesson.ShowScale, 0.2f, () => Zoom(isWide: false));
-        Teach(lesson.FirstStep, 0.8f, PointAtMonster, first: LookAtMonster);
-        Teach(lesson.StartMoving, 0.8f, PointAtMonster);
-        Teach(lesson.FuelEconomy, 0.2f, Next, () => [Fader(Panels.Tank, Next), Highlighter(Panels.Tank, Next)]);
-        Teach(lesson.Quest, 0.2f, Next, () => [Fader(Panels.Errand, Next), Highlighter(Panels.Errand, Next)]);
-        Teach(lesson.Ending, 0.2f, Next + LookAtCar, () => [], first: LookAtErrand);
+        base.Initialize(tutorial);
+        AddStage(tutorial.Intro, 0.2f, () => Zoom(isWide: true));
+        AddStage(tutorial.ShowScale, 0.2f, () => Zoom(isWide: false));
+        AddStage(tutorial.FirstStep, 0.8f, PointAtMonster, first: LookAtMonster);
+        AddStage(tutorial.StartMoving, 0.8f, PointAtMonster);
+        AddStage(tutorial.FuelEconomy, 0.2f, Next, () => [Fader(Panels.Tank, Next), Highlighter(Panels.Tank, Next)]);
+        AddStage(tutorial.Quest, 0.2f, Next, () => [Fader(Panels.QuestButton, Next), Highlighter(Panels.QuestButton, Next)]);
+        AddStage(tutorial.Ending, 0.2f, Next + LookAtCar, () => [], first: LookAtObjective);
     }
 
     private void Zoom(bool isWide)
@@ -59,7 +59,7 @@ public sealed class MapTutorialView : MapLessonView
         ? [Fader(monster.SpriteRenderer), Finger(monster.SpriteRenderer, Next + (() => Map.HandleSingleTouch(monster.PositionInMatrix)))]
         : null;
 
-    private void LookAtErrand()
+    private void LookAtObjective()
     {
         if (Land.Chips.OfType<QuestChipView>().FirstOrDefault() is { } chip) LookAt(chip.Transform.LocalPosition.XY());
     }

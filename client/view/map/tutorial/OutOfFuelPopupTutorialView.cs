@@ -11,12 +11,12 @@ public sealed class OutOfFuelPopupTutorialView : CanvasTutorialProviderView
     private RectTransform walk = null!;
 
     [Inject]
-    public void Initialize(MapOutOfFuelPopupTutorialViewModel lesson)
+    public void Initialize(MapOutOfFuelPopupTutorialViewModel tutorial)
     {
-        base.Initialize(lesson);
-        Teach(lesson.Intro, 0.2f, Next);
-        Teach(lesson.OptionBrew, 0.1f, Next, () => [Fader(brew), Highlighter(brew, Next)]);
-        Teach(lesson.OptionHeli, 0.1f, Next, () => [Fader(fly), Highlighter(fly, Next)]);
-        Teach(lesson.OptionWalk, 0.1f, Next, () => [Fader(walk), Highlighter(walk, Next)]);
+        base.Initialize(tutorial);
+        AddStage(tutorial.Intro, 0.2f, Next);
+        AddStage(tutorial.OptionBrew, 0.1f, Next, () => [Fader(brew), Highlighter(brew, Next)]);
+        AddStage(tutorial.OptionHeli, 0.1f, Next, () => [Fader(fly), Highlighter(fly, Next)]);
+        AddStage(tutorial.OptionWalk, 0.1f, Next, () => [Fader(walk), Highlighter(walk, Next)]);
     }
 }

@@ -7,16 +7,16 @@ namespace Brassfold.Cinderlot.View.Tavern;
 public sealed class EquipmentSelectWindowTutorialView : CanvasTutorialProviderView
 {
     [Inject]
-    public void Initialize(TavernEquipmentSelectTutorialViewModel lesson)
+    public void Initialize(TavernEquipmentSelectTutorialViewModel tutorial)
     {
-        base.Initialize(lesson);
+        base.Initialize(tutorial);
         EquipmentSelectWindow window = Get<EquipmentSelectWindow>()!;
         EquipmentCurrentItemView worn = window.CurrentItem;
 
-        Teach(lesson.Window, 0.2f, Next, () => [Fader(window.PopupRectTransform), Highlighter(window.PopupRectTransform, Next)]);
-        Teach(lesson.Pull, 0.2f, () => window.Cells is { IsComplete: true } lines && lines.FromTop.FirstOrDefault() is { } top
+        AddStage(tutorial.Window, 0.2f, Next, () => [Fader(window.PopupRectTransform), Highlighter(window.PopupRectTransform, Next)]);
+        AddStage(tutorial.Pull, 0.2f, () => window.Cells is { IsComplete: true } lines && lines.SortedRows.FirstOrDefault() is { } top
             ? [Fader(window.ItemsContainer), Finger(top.EquipButton.RectTransform, top.EquipButton.Invoke + Next)]
             : null);
-        Teach(lesson.End, 0.2f, Next, () => [Fader(worn), Highlighter(worn.EquipButton.RectTransform, Next + worn.EquipButton.Invoke)]);
+        AddStage(tutorial.End, 0.2f, Next, () => [Fader(worn), Highlighter(worn.EquipButton.RectTransform, Next + worn.EquipButton.Invoke)]);
     }
 }

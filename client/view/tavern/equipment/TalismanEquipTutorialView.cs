@@ -8,24 +8,24 @@ namespace Brassfold.Cinderlot.View.Tavern;
 public sealed class TalismanEquipTutorialView : CanvasTutorialProviderView
 {
     [Inject]
-    public void Initialize(TalismanEquipTutorialViewModel lesson)
+    public void Initialize(TalismanEquipTutorialViewModel tutorial)
     {
-        base.Initialize(lesson);
+        base.Initialize(tutorial);
         EquipmentSelectWindow window = Get<EquipmentSelectWindow>()!;
         EquipmentCurrentItemView worn = window.CurrentItem;
 
         // The talisman moves to the top of the list, because the tutorial's text would cover its button further down.
-        Teach(
-            lesson.Equip,
+        AddStage(
+            tutorial.Equip,
             0.2f,
             () => FindLine() is { } line
                 ? [Fader(line), Finger(line.EquipButton.RectTransform, line.EquipButton.Invoke + Next)]
                 : null,
-            first: () => window.PutFirst(lesson.GetTalismanItemViewModel()));
-        Teach(lesson.ToUpgrade, 0.2f, Next, () =>
+            first: () => window.PutFirst(tutorial.GetTalismanItemViewModel()));
+        AddStage(tutorial.ToUpgrade, 0.2f, Next, () =>
             [Fader(worn), Highlighter(worn.UpgradeTalisman.RectTransform, worn.UpgradeTalisman.Invoke + Next)]);
 
-        EquipmentSelectItemView? FindLine() => lesson.GetTalismanItemViewModel() is IStatAndPowerItemViewModel talisman
+        EquipmentSelectItemView? FindLine() => tutorial.GetTalismanItemViewModel() is IStatAndPowerItemViewModel talisman
             ? window.Cells.Rows.GetValueOrDefault(talisman)
             : null;
     }

@@ -7,12 +7,12 @@ namespace Brassfold.Cinderlot.View.Tavern;
 public sealed class HeroInfoTalismanEquipTutorialView : CanvasTutorialProviderView
 {
     [Inject]
-    public void Initialize(CharInfoTalismanEquipTutorialViewModel lesson)
+    public void Initialize(CharInfoTalismanEquipTutorialViewModel tutorial)
     {
-        base.Initialize(lesson);
+        base.Initialize(tutorial);
         HeroEquipmentCell cell = Get<HeroInfoView>()!.TalismanCells[0];
 
-        Teach(lesson.Start, 0.5f, Next, () => [Fader(cell), Highlighter(cell)]);
-        Teach(lesson.Entry, 0.2f, () => [Fader(cell), Finger(cell, cell.TutorialClick + Next)]);
+        AddStage(tutorial.Start, 0.5f, Next, () => [Fader(cell), Highlighter(cell)]);
+        AddStage(tutorial.Entry, 0.2f, () => [Fader(cell), Finger(cell, cell.TutorialClick + Next)]);
     }
 }

@@ -12,22 +12,22 @@ public sealed class HeroInfoTutorialView : CanvasTutorialProviderView
     private RectTransform tacticsButton = null!;
 
     [Inject]
-    public void Initialize(CharInfoTutorialViewModel lesson, IHeroInfoViewModel hero)
+    public void Initialize(CharInfoTutorialViewModel tutorial, IHeroInfoViewModel hero)
     {
-        base.Initialize(lesson);
+        base.Initialize(tutorial);
         HeroInfoView screen = Get<HeroInfoView>()!;
         RectTransform upgradeButton = screen.UpgradeButtonInfo.RectTransform;
 
-        Teach(lesson.Intro, 0.2f, Next);
-        Teach(lesson.Stats, 1, Next, () => [Fader(stats), Highlighter(stats)]);
-        Teach(lesson.Class, 1, Next, () =>
+        AddStage(tutorial.Intro, 0.2f, Next);
+        AddStage(tutorial.Stats, 1, Next, () => [Fader(stats), Highlighter(stats)]);
+        AddStage(tutorial.Class, 1, Next, () =>
         [
             Fader(classAndSkills),
             Highlighter(classAndSkills),
             .. screen.Skills.Where(skill => skill.SkillButton.Interactable)
                 .Select(skill => Invisible(skill, Next + skill.SkillButton.Invoke)),
         ]);
-        Teach(lesson.LevelUp, 1, () => [Fader(upgradeButton), Finger(upgradeButton, screen.UpgradeButtonInfo.Invoke + Next)]);
-        Teach(lesson.Tactic, 1, Next + hero.DisableInteractive, () => [Fader(tacticsButton, Next)]);
+        AddStage(tutorial.LevelUp, 1, () => [Fader(upgradeButton), Finger(upgradeButton, screen.UpgradeButtonInfo.Invoke + Next)]);
+        AddStage(tutorial.Tactic, 1, Next + hero.DisableInteractive, () => [Fader(tacticsButton, Next)]);
     }
 }

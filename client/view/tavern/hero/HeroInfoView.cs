@@ -130,8 +130,8 @@ public sealed class HeroInfoView : DefaultAnimatedView
     {
         BindButton(backButtonInfo, "back", viewModel.Leave);
         toHeroStats.Setup(viewModel.OpenHeroStatsInfo, SoundManager);
-        previousHero.Setup(() => GoOn(-1), SoundManager);
-        nextHero.Setup(() => GoOn(1), SoundManager);
+        previousHero.Setup(() => ShowNextHero(-1), SoundManager);
+        nextHero.Setup(() => ShowNextHero(1), SoundManager);
 
         BindButton(tacticsButtonInfo, "tactic", viewModel.ShowTactics, () => toasts.Send("bar_charinfo_text_needstar"));
         Bind(viewModel.MasterLevel, level => tacticsButtonInfo.Interactable = level > 1);
@@ -143,7 +143,7 @@ public sealed class HeroInfoView : DefaultAnimatedView
         BindLocalized(ShowNextStep, viewModel.MasterLevelUpgradeRequired, viewModel.IsMaxLevel);
     }
 
-    private void GoOn(int step)
+    private void ShowNextHero(int step)
     {
         StopChanges();
         hall.ShowNeighbour(step);

@@ -7,13 +7,13 @@ namespace Brassfold.Cinderlot.View.Tavern;
 public sealed class HirePopupTutorial2View : CanvasTutorialProviderView
 {
     [Inject]
-    public void Initialize(HireConfirmTutorial2ViewModel lesson)
+    public void Initialize(HireConfirmTutorial2ViewModel tutorial)
     {
-        base.Initialize(lesson);
+        base.Initialize(tutorial);
         HirePopupView window = Get<HirePopupView>()!;
         ButtonInfo hireForCoins = window.SoftPaymentOptionBuyButtonInfo;
 
-        Teach(lesson.HirePopup, 0.1f, () =>
+        AddStage(tutorial.HirePopup, 0.1f, () =>
         [
             Fader(window.Content),
             Finger(hireForCoins.RectTransform, Next + hireForCoins.Invoke),

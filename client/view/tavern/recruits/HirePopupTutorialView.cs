@@ -7,13 +7,13 @@ namespace Brassfold.Cinderlot.View.Tavern;
 public sealed class HirePopupTutorialView : CanvasTutorialProviderView
 {
     [Inject]
-    public void Initialize(HireConfirmTutorialViewModel lesson)
+    public void Initialize(HireConfirmTutorialViewModel tutorial)
     {
-        base.Initialize(lesson);
+        base.Initialize(tutorial);
         HirePopupView window = Get<HirePopupView>()!;
         ButtonInfo hireForCoins = window.SoftPaymentOptionBuyButtonInfo;
 
-        Teach(lesson.Window, 0.1f, Next, () => [Fader(window.Content), Highlighter(window.Content, Next)]);
-        Teach(lesson.Confirm, 0.1f, () => [Finger(hireForCoins.RectTransform, Next + hireForCoins.Invoke)]);
+        AddStage(tutorial.Window, 0.1f, Next, () => [Fader(window.Content), Highlighter(window.Content, Next)]);
+        AddStage(tutorial.Confirm, 0.1f, () => [Finger(hireForCoins.RectTransform, Next + hireForCoins.Invoke)]);
     }
 }

@@ -11,16 +11,16 @@ public sealed class TavernRecrutingTutorial2View : CanvasTutorialProviderView
     private RectTransform clock = null!;
 
     [Inject]
-    public void Initialize(HireTutorial2ViewModel lesson, ITavernRecrutingViewModel recruiting)
+    public void Initialize(HireTutorial2ViewModel tutorial, ITavernRecrutingViewModel recruiting)
     {
-        base.Initialize(lesson);
+        base.Initialize(tutorial);
         TavernRecrutingView screen = Get<TavernRecrutingView>()!;
 
-        Teach(lesson.Recruits, 1, Next, () => [Fader(recruits), Highlighter(recruits, Next)]);
-        Teach(lesson.Updates, 0.2f, Next, () => [Fader(clock), Highlighter(clock)]);
-        Teach(lesson.ForceToHire, 1, () =>
+        AddStage(tutorial.Recruits, 1, Next, () => [Fader(recruits), Highlighter(recruits, Next)]);
+        AddStage(tutorial.Updates, 0.2f, Next, () => [Fader(clock), Highlighter(clock)]);
+        AddStage(tutorial.ForceToHire, 1, () =>
             screen.AffordableRecruits?.Select(card => Finger(card.ActionButtonRect, Next + card.InvokeActionButton))
                 .Append(Fader(recruits)));
-        Teach(lesson.End, 0.05f, Next + recruiting.DisableInteractive + recruiting.LeaveToDowntown);
+        AddStage(tutorial.End, 0.05f, Next + recruiting.DisableInteractive + recruiting.LeaveToDowntown);
     }
 }

@@ -12,18 +12,18 @@ public sealed class TavernRecrutingTutorialView : CanvasTutorialProviderView
     private RectTransform refreshButton = null!;
 
     [Inject]
-    public void Initialize(HireTutorialViewModel lesson, ITavernRecrutingViewModel recruiting)
+    public void Initialize(HireTutorialViewModel tutorial, ITavernRecrutingViewModel recruiting)
     {
-        base.Initialize(lesson);
+        base.Initialize(tutorial);
         TavernRecrutingView screen = Get<TavernRecrutingView>()!;
 
-        Teach(lesson.Intro, 0.1f, Next);
-        Teach(lesson.Recruits, 1, Next, () => [Fader(recruits), Highlighter(recruits, Next)]);
-        Teach(lesson.Rarities, 0.1f, Next, () => [Fader(rarities), Highlighter(rarities)]);
-        Teach(lesson.Updates, 1, Next, () => [Fader(refreshButton), Highlighter(refreshButton, Next)]);
-        Teach(lesson.ForceToHire, 1, () => PointAtHireButtons(card => card.InvokeActionButton + Next));
-        Teach(lesson.Confirm, 1, () => PointAtHireButtons(card => card.InvokeActionButton));
-        Teach(lesson.End, 1, Next + recruiting.DisableInteractive + recruiting.CheckTutorialLeaveCondition);
+        AddStage(tutorial.Intro, 0.1f, Next);
+        AddStage(tutorial.Recruits, 1, Next, () => [Fader(recruits), Highlighter(recruits, Next)]);
+        AddStage(tutorial.Rarities, 0.1f, Next, () => [Fader(rarities), Highlighter(rarities)]);
+        AddStage(tutorial.Updates, 1, Next, () => [Fader(refreshButton), Highlighter(refreshButton, Next)]);
+        AddStage(tutorial.ForceToHire, 1, () => PointAtHireButtons(card => card.InvokeActionButton + Next));
+        AddStage(tutorial.Confirm, 1, () => PointAtHireButtons(card => card.InvokeActionButton));
+        AddStage(tutorial.End, 1, Next + recruiting.DisableInteractive + recruiting.CheckTutorialLeaveCondition);
 
         IEnumerable<AreaView>? PointAtHireButtons(Func<RecruitView, Action> onClick) =>
             screen.AffordableRecruits?.Select(card => Finger(card.ActionButtonRect, onClick(card))).Append(Fader(recruits));

@@ -72,9 +72,9 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
 
         // Find the button first, because the next stage may darken it.
         string? line = viewModel.MessageKey.Value;
-        SceneObject? meant = pointer is null ? null : FindMeantButton(pointer.Position);
+        SceneObject? meant = pointer is null ? null : FindHighlightedButton(pointer.Position);
         viewModel.OnClick();
-        bool isAnswered = viewModel.MessageKey.Value != line || pointer is null || AimBeside(pointer.Position);
+        bool isAnswered = viewModel.MessageKey.Value != line || pointer is null || HandleOutsideClick(pointer.Position);
         PlaySound(isAnswered ? ButtonStateSounds.Default.OnSuccess : ButtonStateSounds.Default.OnError);
         if (meant is null || viewModel.MessageKey.Value == line) return;
 
@@ -106,7 +106,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
     /// the areas.
     /// </summary>
     /// <returns>False if the click was too far from all areas that the player can click.</returns>
-    private bool AimBeside(Vector2 point)
+    private bool HandleOutsideClick(Vector2 point)
     {
         IOverlayArea? nearest = areas.Keys
             .Where(area => area.RaycastTarget && area is not IHoldOverlayArea)
@@ -130,7 +130,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
     /// Returns the button below the overlay that the player wants to click, or null. This is a highlighted button or, if the player cannot
     /// click anywhere to continue, any button that is not dark.
     /// </summary>
-    private SceneObject? FindMeantButton(Vector2 point)
+    private SceneObject? FindHighlightedButton(Vector2 point)
     {
         bool isInShade = areas.Keys.Any(area => area.Type == AreaTypeEnum.Fader && !IsWithin(area));
         bool isFramed = areas.Keys.Any(area => area.Type == AreaTypeEnum.Highlighter && IsWithin(area));
@@ -174,7 +174,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
         Path = new ContinuesPath()
             .Add(Glide(from < 1 ? SlideOutDuration : 0, progress => float.Lerp(from, 1, Easings.QuarticEaseIn(progress))))
             .Add(path => hasPlace || isHurried || path.DeltaF >= PatienceForPlace ? Statuses.NextImmediately : Statuses.Wait)
-            .Add(Dress)
+            .Add(ShowMessage)
             .Add(Glide(SlideInDuration, progress => Easings.QuarticEaseIn(1 - progress)));
     }
 
@@ -190,7 +190,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
         return isOver ? Statuses.NextImmediately : Statuses.Wait;
     };
 
-    private void Dress()
+    private void ShowMessage()
     {
         float room = messageBackground.Parent!.RectTransform.Rect.Height - messageBackground.Rect.Height;
         messageBackground.Shift = new Vector2(RectTransform.Rect.Width, -room * viewModel.MessagePosition.Value);

@@ -25,7 +25,7 @@ public sealed class ForgeBarView : Behaviour
         set => finalPowerMark.Alpha = value;
     }
 
-    public static bool IsTop(float value) => value > TopValue;
+    public static bool IsHighest(float value) => value > TopValue;
 
     public void SetProgress(float value)
     {
@@ -39,7 +39,7 @@ public sealed class ForgeBarView : Behaviour
     {
         SetProgress(value);
         TipAlpha = 0;
-        LampAlpha = IsTop(value) ? 1 : 0;
-        sparks.Emit(IsTop(value) ? 24 : 6);
+        LampAlpha = IsHighest(value) ? 1 : 0;
+        sparks.Emit(IsHighest(value) ? 24 : 6);
     }
 }

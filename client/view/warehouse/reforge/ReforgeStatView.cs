@@ -22,7 +22,7 @@ public sealed class ReforgeStatView : StatView
         Prepare(stat);
         Path = new ContinuesPath().Add(() =>
         {
-            bar.SetProgress(Restless());
+            bar.SetProgress(GetFlicker());
             return Statuses.Wait;
         });
     }
@@ -36,7 +36,7 @@ public sealed class ReforgeStatView : StatView
         float fakeTarget = Chance.Range(0.2f, 0.8f);
         float start = 0;
         Path = new ContinuesPath()
-            .Add(delay, _ => bar.SetProgress(start = Restless()))
+            .Add(delay, _ => bar.SetProgress(start = GetFlicker()))
             .Add(SearchDuration, progress =>
             {
                 bar.SetProgress(float.Lerp(start, fakeTarget, Easings.QuadraticEaseOut(progress)));
@@ -46,7 +46,7 @@ public sealed class ReforgeStatView : StatView
             {
                 bar.SetProgress(float.Lerp(fakeTarget, target, Easings.QuadraticEaseIn(progress)));
                 bar.TipAlpha = 1 - Easings.QuinticEaseIn(progress);
-                if (ForgeBarView.IsTop(target)) bar.LampAlpha = Easings.QuinticEaseIn(progress);
+                if (ForgeBarView.IsHighest(target)) bar.LampAlpha = Easings.QuinticEaseIn(progress);
             })
             .Add(() => bar.Settle(target))
             .Add(TextFadeDuration, progress => valueGroup.Alpha = progress)
@@ -81,5 +81,5 @@ public sealed class ReforgeStatView : StatView
         bar.LampAlpha = 0;
     }
 
-    private float Restless() => 0.1f + 0.1f * Noise.Perlin(noiseRow, 2 * Time.Now);
+    private float GetFlicker() => 0.1f + 0.1f * Noise.Perlin(noiseRow, 2 * Time.Now);
 }

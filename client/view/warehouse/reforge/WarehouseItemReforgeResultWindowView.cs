@@ -10,7 +10,7 @@ public sealed class WarehouseItemReforgeResultWindowView : DefaultAnimatedView
     /// For this time, the buttons ignore clicks. They appear where the skip button was, and a late click on it must not pay for another
     /// attempt.
     /// </summary>
-    private const float DeafTime = 0.4f;
+    private const float IgnoredClickTime = 0.4f;
 
     private TextLabel nameText = null!;
     private CellContentView itemView = null!;
@@ -23,7 +23,7 @@ public sealed class WarehouseItemReforgeResultWindowView : DefaultAnimatedView
     private IWarehouseItemReforgeResultViewModel viewModel = null!;
     private bool isWaiting;
     private bool isHurried;
-    private double hearsFrom;
+    private double acceptsClicksFrom;
 
     [SetByCode]
     private CellContentView? itemCell;
@@ -101,9 +101,9 @@ public sealed class WarehouseItemReforgeResultWindowView : DefaultAnimatedView
         if (!isWaiting) resultView.SkipAnimation();
     }
 
-    private void Answer(Action deed)
+    private void Answer(Action action)
     {
-        if (Time.Now >= hearsFrom) deed();
+        if (Time.Now >= acceptsClicksFrom) action();
     }
 
     private void SetAnimated(bool value)
@@ -113,7 +113,7 @@ public sealed class WarehouseItemReforgeResultWindowView : DefaultAnimatedView
         answers.Alpha = 0;
         if (value) return;
 
-        hearsFrom = Time.Now + DeafTime;
-        Path = new ContinuesPath().Add(DeafTime, share => answers.Alpha = share);
+        acceptsClicksFrom = Time.Now + IgnoredClickTime;
+        Path = new ContinuesPath().Add(IgnoredClickTime, share => answers.Alpha = share);
     }
 }

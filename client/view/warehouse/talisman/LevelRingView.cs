@@ -20,14 +20,14 @@ public sealed class LevelRingView : CustomBehaviour
     public void Show(LevelContainer levels, int reachedLevel, float reached)
     {
         Write(reachedLevel);
-        greenCircle.FillAmount = reachedLevel == levels.Level ? FillOf(levels) : 0;
+        greenCircle.FillAmount = reachedLevel == levels.Level ? GetFill(levels) : 0;
         yellowCircle.FillAmount = reached;
     }
 
-    public static float FillOf(LevelContainer levels) =>
-        levels.IsMaxLevel ? 1 : FillOf((float)levels.Points / levels.PointsToNextLevel);
+    public static float GetFill(LevelContainer levels) =>
+        levels.IsMaxLevel ? 1 : GetFill((float)levels.Points / levels.PointsToNextLevel);
 
-    public static float FillOf(float progress) => float.Lerp(EmptyFill, AlmostFull, progress);
+    public static float GetFill(float progress) => float.Lerp(EmptyFill, AlmostFull, progress);
 
     /// <summary>Animates the ring from the current level to the reached one, with one turn for each level.</summary>
     public void Grow(LevelContainer levels, int reachedLevel, float reached, Action onEnd)
@@ -35,7 +35,7 @@ public sealed class LevelRingView : CustomBehaviour
         Write(levels.Level);
         yellowCircle.FillAmount = 0;
         Path = new ContinuesPath();
-        float start = FillOf(levels);
+        float start = GetFill(levels);
         for (int level = levels.Level + 1; level <= reachedLevel; level++)
         {
             int next = level;

@@ -9,25 +9,25 @@ public sealed class TalismanUpgradeTutorialView : CanvasTutorialProviderView
     private RectTransform window = null!;
     private RectTransform stats = null!;
     private RectTransform mergeButton = null!;
-    private TalismanUpgradeTutorialViewModel lesson = null!;
+    private TalismanUpgradeTutorialViewModel tutorial = null!;
 
     [Inject]
-    public void Initialize(TalismanUpgradeTutorialViewModel lesson)
+    public void Initialize(TalismanUpgradeTutorialViewModel tutorial)
     {
-        base.Initialize(lesson);
-        this.lesson = lesson;
-        Teach(lesson.Intro, 0.2f, Next, () => [Fader(window)]);
-        Teach(lesson.Info, 0.2f, Next, () => [Fader(window), Highlighter(stats)]);
-        Teach(lesson.Choose, 0.2f, PointAtSacrifice);
-        Teach(lesson.Merge, 0.2f, () => [Fader(window), Finger(mergeButton, lesson.TutorialUpgradeTalisman + Next)]);
+        base.Initialize(tutorial);
+        this.tutorial = tutorial;
+        AddStage(tutorial.Intro, 0.2f, Next, () => [Fader(window)]);
+        AddStage(tutorial.Info, 0.2f, Next, () => [Fader(window), Highlighter(stats)]);
+        AddStage(tutorial.Choose, 0.2f, PointAtSacrifice);
+        AddStage(tutorial.Merge, 0.2f, () => [Fader(window), Finger(mergeButton, tutorial.TutorialUpgradeTalisman + Next)]);
     }
 
     private AreaView[]? PointAtSacrifice()
     {
         // The talisman moves to the top of the list. Further down, the tutorial's text could cover it.
-        if (lesson.GetSacrificeItemViewModel() is not { } sacrifice || Get<TalismanWindowView>()!.PutFirst(sacrifice) is not { } cell)
+        if (tutorial.GetSacrificeItemViewModel() is not { } sacrifice || Get<TalismanWindowView>()!.PutFirst(sacrifice) is not { } cell)
             return null;
 
-        return [Fader(window), Finger(cell, (() => lesson.TutorialSelectItem(sacrifice.Id)) + Next)];
+        return [Fader(window), Finger(cell, (() => tutorial.TutorialSelectItem(sacrifice.Id)) + Next)];
     }
 }

@@ -29,7 +29,7 @@ public sealed class TalismanWindowView : DefaultAnimatedView
     [SetByCode]
     private CellContentView? talismanCell;
 
-    private float Reached => viewModel.FakeMaxLevel ? 1 : LevelRingView.FillOf(viewModel.FakeLevelProgress);
+    private float Reached => viewModel.FakeMaxLevel ? 1 : LevelRingView.GetFill(viewModel.FakeLevelProgress);
 
     [Inject]
     public void Initialize(ITalismanWindowViewModel talismanWindowViewModel)

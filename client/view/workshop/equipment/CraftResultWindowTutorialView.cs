@@ -8,9 +8,9 @@ namespace Brassfold.Cinderlot.View.Workshop;
 public sealed class CraftResultWindowTutorialView : CanvasTutorialProviderView
 {
     [Inject]
-    public void Initialize(WorkshopCraftResultWindowTutorialViewModel lesson, ICraftResultWindowViewModel window)
+    public void Initialize(WorkshopCraftResultWindowTutorialViewModel tutorial, ICraftResultWindowViewModel window)
     {
-        base.Initialize(lesson);
-        Teach(lesson.End, 0.2f, window.DisableInteractive + Next, () => []);
+        base.Initialize(tutorial);
+        AddStage(tutorial.End, 0.2f, window.DisableInteractive + Next, () => []);
     }
 }

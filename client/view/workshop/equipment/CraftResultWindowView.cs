@@ -19,15 +19,15 @@ public sealed class CraftResultWindowView : DefaultAnimatedView
     private ButtonInfo repeatButtonInfo = null!;
     private ButtonInfo goTavernButtonInfo = null!;
     private ICraftResultWindowViewModel viewModel = null!;
-    private IEquipmentCraftWindowViewModel bench = null!;
+    private IEquipmentCraftWindowViewModel craftWindow = null!;
 
     protected override bool AnimateWithScale => false;
 
     [Inject]
-    public void Initialize(ICraftResultWindowViewModel viewModel, IEquipmentCraftWindowViewModel bench)
+    public void Initialize(ICraftResultWindowViewModel viewModel, IEquipmentCraftWindowViewModel craftWindow)
     {
         this.viewModel = viewModel;
-        this.bench = bench;
+        this.craftWindow = craftWindow;
         base.Initialize(viewModel);
         BindButton(skipButton, "general_skip", itemCraftAnimationView.ForceAnimation);
         BindButton(closeButtonInfo, "back", viewModel.Close);
@@ -60,7 +60,7 @@ public sealed class CraftResultWindowView : DefaultAnimatedView
     private void Reveal()
     {
         SetRevealing(true);
-        itemCraftAnimationView.ShowAnimation(bench.Product.Value!.IconSpritePath, bench.Rarity.Value);
+        itemCraftAnimationView.ShowAnimation(craftWindow.Product.Value!.IconSpritePath, craftWindow.Rarity.Value);
     }
 
     /// <summary>Ends the animation. If crafting has failed, hides it.</summary>

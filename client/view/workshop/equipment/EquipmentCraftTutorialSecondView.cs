@@ -13,19 +13,19 @@ public sealed class EquipmentCraftTutorialSecondView : CanvasTutorialProviderVie
     private RectTransform craftButton = null!;
 
     [Inject]
-    public void Initialize(EquipmentCraftTutorialSecondViewModel lesson, IEquipmentCraftWindowViewModel window)
+    public void Initialize(EquipmentCraftTutorialSecondViewModel tutorial, IEquipmentCraftWindowViewModel window)
     {
-        base.Initialize(lesson);
-        Teach(lesson.Intro, 0.2f, Next);
-        Teach(lesson.Rarity, 0.2f, () => [Finger(gradeButton, window.SelectRarity + Next)]);
-        Teach(
-            lesson.Mods,
+        base.Initialize(tutorial);
+        AddStage(tutorial.Intro, 0.2f, Next);
+        AddStage(tutorial.Rarity, 0.2f, () => [Finger(gradeButton, window.SelectRarity + Next)]);
+        AddStage(
+            tutorial.Mods,
             0.2f,
             () => Get<EquipmentCraftWindowView>()!.FirstSlot is { } slot ? [Finger(slot, Next + (() => window.SelectMod(0)))] : null);
-        Teach(lesson.ModEffect, 0.1f, Next, () => [Fader(stats, Next), Highlighter(stats, Next)]);
-        Teach(lesson.Resources, 0.05f, Next, () => [Fader(resources, Next)]);
+        AddStage(tutorial.ModEffect, 0.1f, Next, () => [Fader(stats, Next), Highlighter(stats, Next)]);
+        AddStage(tutorial.Resources, 0.05f, Next, () => [Fader(resources, Next)]);
 
         // The text does not cover the price. A player who wants to add a mod first can click anywhere else.
-        Teach(lesson.Create, 1, Next, () => [Finger(craftButton, window.Craft + Next)]);
+        AddStage(tutorial.Create, 1, Next, () => [Finger(craftButton, window.Craft + Next)]);
     }
 }

@@ -13,21 +13,21 @@ public sealed class EquipmentCraftWindowTutorialView : CanvasTutorialProviderVie
     private RectTransform craftButton = null!;
 
     [Inject]
-    public void Initialize(WorkshopEquipmentCraftWindowTutorialViewModel lesson, IEquipmentCraftWindowViewModel window)
+    public void Initialize(WorkshopEquipmentCraftWindowTutorialViewModel tutorial, IEquipmentCraftWindowViewModel window)
     {
-        base.Initialize(lesson);
+        base.Initialize(tutorial);
         Action chooseGrade = Next + window.SelectRarity;
-        Teach(lesson.Intro, 0.2f, Next);
-        Teach(lesson.Item, 0.2f, Next, () => [Fader(product), Highlighter(product)]);
-        Teach(lesson.Stats, 0.2f, Next, () => [Fader(stats), Highlighter(stats)]);
-        Teach(lesson.Rarity, 0.2f, Next, () => [Fader(gradeButton, chooseGrade), Highlighter(gradeButton, chooseGrade)]);
-        Teach(
-            lesson.Mods,
+        AddStage(tutorial.Intro, 0.2f, Next);
+        AddStage(tutorial.Item, 0.2f, Next, () => [Fader(product), Highlighter(product)]);
+        AddStage(tutorial.Stats, 0.2f, Next, () => [Fader(stats), Highlighter(stats)]);
+        AddStage(tutorial.Rarity, 0.2f, Next, () => [Fader(gradeButton, chooseGrade), Highlighter(gradeButton, chooseGrade)]);
+        AddStage(
+            tutorial.Mods,
             0.2f,
             () => Get<EquipmentCraftWindowView>()!.FirstSlot is { } slot
                 ? [Fader(slot), Finger(slot, (() => window.SelectMod(0)) + Next)]
                 : null);
-        Teach(lesson.ModEffect, 0.2f, Next, () => [Fader(stats), Highlighter(stats)]);
-        Teach(lesson.Create, 1, () => [Finger(craftButton, window.Craft + Next)]);
+        AddStage(tutorial.ModEffect, 0.2f, Next, () => [Fader(stats), Highlighter(stats)]);
+        AddStage(tutorial.Create, 1, () => [Finger(craftButton, window.Craft + Next)]);
     }
 }

@@ -13,13 +13,13 @@ public abstract class CraftWindowTutorialView : CanvasTutorialProviderView
     private RectTransform craftButton = null!;
 
     /// <summary>Subclasses must call this method from their injected method.</summary>
-    protected void Initialize<TState>(WorkshopCraftWindowTutorialViewModel<TState> lesson, ICraftWindowViewModel window)
+    protected void Initialize<TState>(WorkshopCraftWindowTutorialViewModel<TState> tutorial, ICraftWindowViewModel window)
     {
-        base.Initialize(lesson);
-        Teach(lesson.Intro, 1, Next);
-        Teach(lesson.Item, 1, Next, () => [Fader(infoPanel), Highlighter(infoPanel)]);
-        Teach(lesson.Cost, 1, Next, () => [Fader(requiredResourcesPanel), Highlighter(requiredResourcesPanel)]);
-        Teach(lesson.Buttons, 1, Next, () =>
+        base.Initialize(tutorial);
+        AddStage(tutorial.Intro, 1, Next);
+        AddStage(tutorial.Item, 1, Next, () => [Fader(infoPanel), Highlighter(infoPanel)]);
+        AddStage(tutorial.Cost, 1, Next, () => [Fader(requiredResourcesPanel), Highlighter(requiredResourcesPanel)]);
+        AddStage(tutorial.Buttons, 1, Next, () =>
         [
             new GroupAreaView([requiredResourcesPanel, craftButton], AreaTypeEnum.Fader),
             Highlighter(craftButton, Next + window.Craft),

@@ -7,6 +7,6 @@ namespace Brassfold.Cinderlot.View.Workshop;
 public sealed class ItemCraftWindowTutorialView : CraftWindowTutorialView
 {
     [Inject]
-    public void Initialize(WorkshopItemCraftWindowTutorialViewModel lesson, IItemCraftWindowViewModel window) =>
-        base.Initialize(lesson, window);
+    public void Initialize(WorkshopItemCraftWindowTutorialViewModel tutorial, IItemCraftWindowViewModel window) =>
+        base.Initialize(tutorial, window);
 }

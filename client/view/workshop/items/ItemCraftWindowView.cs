@@ -21,11 +21,11 @@ public sealed class ItemCraftWindowView : CraftWindowView
         BindCraft(craftMaxButtonInfo, "workshop_itemcraft_craftmax", viewModel.CraftMax, viewModel.CraftMaxInteractive, viewModel.Price);
         viewModel.OnStoryThingMade += Celebrate;
         OnUnbind(() => viewModel.OnStoryThingMade -= Celebrate);
-        BindLocalized(ShowHowManyAreAll, viewModel.QuantitySlider.MaxValue);
+        BindLocalized(ShowMaxAmount, viewModel.QuantitySlider.MaxValue);
 
         void Celebrate(RarityEnum rarity) => storyThing.Show(viewModel.Product.Value!, rarity, viewModel.Close);
 
-        void ShowHowManyAreAll()
+        void ShowMaxAmount()
         {
             int most = viewModel.QuantitySlider.MaxValue.Value;
             craftMaxButtonInfo.SetText(Localization.GetText("workshop_itemcraft_craftmax") + (most > 1 ? $": {most}" : ""));

@@ -12,10 +12,10 @@ public sealed class ProductView : BaseBindableBehaviour
     public void Initialize(IReadOnlyModelItem<IProduct?> product)
     {
         Bind(product, cellContentViewTemplate.ShowOnly);
-        BindLocalized(() => ShowWords(product.Value), product);
+        BindLocalized(() => ShowTexts(product.Value), product);
     }
 
-    private void ShowWords(IProduct? product)
+    private void ShowTexts(IProduct? product)
     {
         if (product is null) return;
 

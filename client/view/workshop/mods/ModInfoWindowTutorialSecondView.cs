@@ -10,9 +10,9 @@ public sealed class ModInfoWindowTutorialSecondView : CanvasTutorialProviderView
     private RectTransform actionButton = null!;
 
     [Inject]
-    public void Initialize(ModInfoWindowTutorialSecondViewModel lesson)
+    public void Initialize(ModInfoWindowTutorialSecondViewModel tutorial)
     {
-        base.Initialize(lesson);
-        Teach(lesson.ModInfo, 0.1f, () => [Fader(window), Finger(actionButton, lesson.TutorialClickAction)]);
+        base.Initialize(tutorial);
+        AddStage(tutorial.ModInfo, 0.1f, () => [Fader(window), Finger(actionButton, tutorial.TutorialClickAction)]);
     }
 }

@@ -11,9 +11,9 @@ public sealed class ModInfoWindowTutorialView : CanvasTutorialProviderView
     private RectTransform actionButton = null!;
 
     [Inject]
-    public void Initialize(WorkshopModInfoWindowTutorialViewModel lesson, IModInfoWindowViewModel mod)
+    public void Initialize(WorkshopModInfoWindowTutorialViewModel tutorial, IModInfoWindowViewModel mod)
     {
-        base.Initialize(lesson);
-        Teach(lesson.ModInfo, 0.1f, () => [Fader(window), Finger(actionButton, mod.Action + Next)]);
+        base.Initialize(tutorial);
+        AddStage(tutorial.ModInfo, 0.1f, () => [Fader(window), Finger(actionButton, mod.Action + Next)]);
     }
 }

@@ -9,11 +9,11 @@ public sealed class ModSelectWindowTutorialSecondView : CanvasTutorialProviderVi
     private RectTransform window = null!;
 
     [Inject]
-    public void Initialize(ModSelectWindowTutorialSecondViewModel lesson)
+    public void Initialize(ModSelectWindowTutorialSecondViewModel tutorial)
     {
-        base.Initialize(lesson);
-        Teach(
-            lesson.ChooseMod,
+        base.Initialize(tutorial);
+        AddStage(
+            tutorial.ChooseMod,
             0.1f,
             () => Get<ModSelectWindowView>()!.SimplestMod is { } mod ? [Fader(window), Finger(mod, Next + mod.OnTutorialClick)] : null);
     }

@@ -9,12 +9,12 @@ public sealed class ModSelectWindowTutorialView : CanvasTutorialProviderView
     private RectTransform window = null!;
 
     [Inject]
-    public void Initialize(WorkshopModSelectWindowTutorialViewModel lesson)
+    public void Initialize(WorkshopModSelectWindowTutorialViewModel tutorial)
     {
-        base.Initialize(lesson);
-        Teach(lesson.ModList, 0.2f, Next, () => [Fader(window)]);
-        Teach(
-            lesson.ChooseMod,
+        base.Initialize(tutorial);
+        AddStage(tutorial.ModList, 0.2f, Next, () => [Fader(window)]);
+        AddStage(
+            tutorial.ChooseMod,
             0.1f,
             () => Get<ModSelectWindowView>()!.SimplestMod is { } mod ? [Fader(window), Finger(mod, Next + mod.OnTutorialClick)] : null);
     }

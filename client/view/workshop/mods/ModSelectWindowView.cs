@@ -16,7 +16,7 @@ public sealed class ModSelectWindowView : DefaultAnimatedView
     /// The cell of a common mod that the player has, preferably of a mystery mod. If the player has none, the first cell of another mod.
     /// </summary>
     public CellContentView? SimplestMod =>
-        panels.OrderByDescending(panel => panel.HasCommon).ThenByDescending(panel => panel.IsMystery)
+        panels.OrderByDescending(panel => panel.HasCommon).ThenByDescending(panel => panel.IsRandom)
             .Select(panel => panel.FirstCell).FirstOrDefault(cell => cell is not null);
 
     [Inject]

@@ -12,7 +12,7 @@ public sealed class ModsPanelView : BaseBindableBehaviour
     private CellContentView drawingTemplate = null!;
     private IModsPanelViewModel viewModel = null!;
 
-    public bool IsMystery => viewModel.Type == ModTypeEnum.Random;
+    public bool IsRandom => viewModel.Type == ModTypeEnum.Random;
 
     public bool HasOwned => viewModel.MultistackModItems.Count > 0;
 

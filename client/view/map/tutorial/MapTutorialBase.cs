@@ -7,7 +7,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 namespace Brassfold.Cinderlot.View.Map;
 
 /// <summary>The base class of the tutorials on the map. They can show a place on the map and then return to the car.</summary>
-public abstract class MapLessonView : TutorialProviderView
+public abstract class MapTutorialBase : TutorialProviderView
 {
     /// <summary>Additional height for the arrow that may be above the place.</summary>
     private const float ArrowHeight = 0.8f;
@@ -39,10 +39,10 @@ public abstract class MapLessonView : TutorialProviderView
     }
 
     /// <summary>Adds a stage that ends when the player has dragged the map.</summary>
-    protected void TeachToDrag(StageFlag stage)
+    protected void AddDragStage(StageFlag stage)
     {
         dragging = stage;
-        Teach(stage, 0.9f, () => [new AreaWithBorderArrowsView(Panels.FreeMap)]);
+        AddStage(stage, 0.9f, () => [new AreaWithBorderArrowsView(Panels.FreeMap)]);
     }
 
     protected override void OnFrame()

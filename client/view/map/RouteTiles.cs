@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.View.Map;
 /// The arrows and end markers of a route. For each of the six directions from which the car can come, there are six arrows and an end
 /// marker.
 /// </summary>
-internal sealed class WayTiles : IDisposable
+internal sealed class RouteTiles : IDisposable
 {
     private const int Directions = 6;
     private const int End = Directions;
@@ -27,9 +27,9 @@ internal sealed class WayTiles : IDisposable
     }
 
     /// <summary>Returns the direction as a number, clockwise from the north.</summary>
-    private static int DirectionOf(Vector2 way)
+    private static int DirectionOf(Vector2 direction)
     {
-        float fromNorth = 90 - float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
+        float fromNorth = 90 - float.RadiansToDegrees(MathF.Atan2(direction.Y, direction.X));
         return (int)MathF.Round((fromNorth + 360) * Directions / 360) % Directions;
     }
 }

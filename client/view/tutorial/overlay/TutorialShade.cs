@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Brassfold.Cinderlot.View.Tutorial;
 
 /// <summary>Darkens everything around its rectangle. It is one shape, because gaps would be visible between several ones.</summary>
-public sealed class LessonShade : Graphic
+public sealed class TutorialShade : Graphic
 {
     /// <summary>Larger than any screen.</summary>
     private const float Reach = 2000;

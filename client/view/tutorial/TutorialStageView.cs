@@ -6,11 +6,11 @@ namespace Brassfold.Cinderlot.View.Tutorial;
 
 /// <summary>A stage of a tutorial. It waits until its targets have stopped moving, and then marks them.</summary>
 /// <param name="onClick">Called after a click outside of the areas. Null if only the areas react to clicks.</param>
-internal sealed class LessonStage(
+internal sealed class TutorialStageView(
     string name, float messagePosition, Action? onClick, Func<IEnumerable<AreaView>?> findAreas, Action? first)
 {
     /// <summary>The maximum time for which a stage waits, in seconds.</summary>
-    private const float Patience = 2;
+    private const float Timeout = 2;
 
     private AreaView[] areas = [];
     private OverlayArea[]? marks;
@@ -20,25 +20,25 @@ internal sealed class LessonStage(
     /// <summary>The name of the stage in the log.</summary>
     public string Name => name;
 
-    private bool IsImpatient => Time.Now - startedAt > Patience;
+    private bool HasTimedOut => Time.Now - startedAt > Timeout;
 
     /// <summary>Must be called in each frame in which the tutorial's screen is on top.</summary>
     /// <returns>False if the target was not found in time.</returns>
-    public bool Update(ITutorialProviderViewModel lesson)
+    public bool Update(ITutorialProviderViewModel tutorial)
     {
-        if (startedAt is null) Begin(lesson);
+        if (startedAt is null) Begin(tutorial);
         if (marks is not null && FollowTargets()) return true;
 
         // If rows were recreated in the meantime, find them again. If they no longer exist, the marks remain, because a held mark must
         // still receive the release.
         AreaView[]? found = findAreas()?.ToArray();
         foreach (AreaView area in found?.Reverse() ?? []) area.BringIntoSight();
-        if (Measure(found) is not { } corners) return marks is not null || !IsImpatient;
+        if (Measure(found) is not { } corners) return marks is not null || !HasTimedOut;
 
-        bool liesStill = found!.All(area => area.IsTravelling)
+        bool hasStopped = found!.All(area => area.IsTravelling)
             || lastCorners?.SelectMany(each => each).SequenceEqual(corners.SelectMany(each => each)) == true;
         lastCorners = corners;
-        if (liesStill || IsImpatient) Point(lesson, found!);
+        if (hasStopped || HasTimedOut) Point(tutorial, found!);
         return true;
     }
 
@@ -57,23 +57,23 @@ internal sealed class LessonStage(
     }
 
     /// <summary>Shows the text of the stage immediately. Until the areas are visible, clicks have no effect.</summary>
-    private void Begin(ITutorialProviderViewModel lesson)
+    private void Begin(ITutorialProviderViewModel tutorial)
     {
         startedAt = Time.Now;
         first?.Invoke();
-        lesson.SendInfo(new OverlayInfo(() => { }, [], messagePosition));
+        tutorial.SendInfo(new OverlayInfo(() => { }, [], messagePosition));
     }
 
-    private void Point(ITutorialProviderViewModel lesson, AreaView[] found)
+    private void Point(ITutorialProviderViewModel tutorial, AreaView[] found)
     {
         // If the player must drag something, the overlay must not receive the touches.
-        bool takesTaps = !found.Any(area => area.Type == AreaTypeEnum.BorderArrows);
-        bool asksForOne = found.Any(area => area.Type != AreaTypeEnum.Invisible && area.OnClick is not null && area.OnClick != onClick);
+        bool acceptsClicks = !found.Any(area => area.Type == AreaTypeEnum.BorderArrows);
+        bool needsClick = found.Any(area => area.Type != AreaTypeEnum.Invisible && area.OnClick is not null && area.OnClick != onClick);
         areas = found;
         marks = [.. found.Select(area => area.GetArea()!)];
-        lesson.SendInfo(new OverlayInfo(takesTaps ? onClick ?? (() => { }) : null, marks, messagePosition)
+        tutorial.SendInfo(new OverlayInfo(acceptsClicks ? onClick ?? (() => { }) : null, marks, messagePosition)
         {
-            GoesOnAnywhere = takesTaps && onClick is not null && !asksForOne,
+            GoesOnAnywhere = acceptsClicks && onClick is not null && !needsClick,
         });
     }
 

@@ -5,42 +5,42 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 namespace Brassfold.Cinderlot.View.Expedition;
 
 /// <summary>The base class of both tutorials about preparing an expedition.</summary>
-public abstract class ExpeditionLessonView : CanvasTutorialProviderView
+public abstract class ExpeditionTutorialBase : CanvasTutorialProviderView
 {
     private RectTransform goButton = null!;
 
     private IExpeditionViewModel expedition = null!;
     private ILocationsViewModel locations = null!;
     private SelectWindowTutorialViewModel picker = null!;
-    private SelectHeroExpeditionTutorialProviderViewModel pickerLesson = null!;
+    private SelectHeroExpeditionTutorialProviderViewModel heroListTutorial = null!;
 
     [Inject]
     public void Initialize(
         IExpeditionViewModel expedition,
         ILocationsViewModel locations,
         SelectWindowTutorialViewModel picker,
-        SelectHeroExpeditionTutorialProviderViewModel pickerLesson)
+        SelectHeroExpeditionTutorialProviderViewModel heroListTutorial)
     {
         this.expedition = expedition;
         this.locations = locations;
         this.picker = picker;
-        this.pickerLesson = pickerLesson;
+        this.heroListTutorial = heroListTutorial;
     }
 
     /// <summary>Points at the last empty slot. A click on it opens the list of heroes, which has its own tutorial.</summary>
-    protected void TeachSeat(StageFlag stage, Action? then = null) => Teach(stage, 0, () =>
+    protected void AddSlotStage(StageFlag stage, Action? then = null) => AddStage(stage, 0, () =>
     {
         HeroPanelView? seat = Get<ExpeditionView>()!.HeroPanels.LastOrDefault(panel => panel.HeroPanelViewModel.Hero.Value is null);
         return [Fader(seat), Finger(seat, OpenPicker + then)];
 
         void OpenPicker()
         {
-            picker.TutorialViewModel = pickerLesson;
+            picker.TutorialViewModel = heroListTutorial;
             seat!.OnClick();
         }
     });
 
-    protected void TeachToSetOut(StageFlag stage) => Teach(stage, 1, () => [Fader(goButton), Finger(goButton, Next + SetOut)]);
+    protected void AddDepartureStage(StageFlag stage) => AddStage(stage, 1, () => [Fader(goButton), Finger(goButton, Next + SetOut)]);
 
     /// <summary>
     /// Starts the first trip without a choice of locations. If the car cannot leave yet, the player gets the same messages as without a

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Brassfold.Cinderlot.View.Currencies;
 
 /// <summary>Finds a free position on a crowded screen. All rectangles are in pixels from the lower left corner.</summary>
-internal static class FreePlace
+internal static class FreePosition
 {
     /// <summary>The height of a screen's header. A position in the header is better than one below it.</summary>
     private const float HeaderHeight = 132;
@@ -16,15 +16,15 @@ internal static class FreePlace
     /// <summary>Tries the current position, then those to its left, then each row from the top to the middle of the screen.</summary>
     /// <returns>The offset to the first position at which the box covers nothing, or zero if no such position exists.</returns>
     /// <param name="unit">The number of pixels per UI unit.</param>
-    public static Vector2 FindWay(Rect box, IReadOnlyList<Rect> taken, float screenHeight, float unit)
+    public static Vector2 FindOffset(Rect box, IReadOnlyList<Rect> taken, float screenHeight, float unit)
     {
         float top = (screenHeight - box.Max.Y) / unit;
-        IEnumerable<Vector2> ways =
+        IEnumerable<Vector2> offsets =
             from down in (float[])[0, -top, .. Steps(HeaderHeight - top, screenHeight / unit / 2)]
             from left in Steps(0, box.X / unit)
             select new Vector2(-left, -down) * unit;
         Rect room = box.Grown(Margin * unit);
-        return ways.FirstOrDefault(way => !taken.Any(new Rect(room.Position + way, room.Size).Overlaps));
+        return offsets.FirstOrDefault(offset => !taken.Any(new Rect(room.Position + offset, room.Size).Overlaps));
     }
 
     private static IEnumerable<float> Steps(float from, float to)

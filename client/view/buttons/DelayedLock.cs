@@ -5,14 +5,14 @@ namespace Brassfold.Common.View;
 /// would flicker.
 /// </summary>
 [AddedBeside(typeof(Button))]
-public sealed class PatientLock : CustomBehaviour
+public sealed class DelayedLock : CustomBehaviour
 {
-    private const float Patience = 0.3f;
+    private const float Delay = 0.3f;
 
     public void SetInteractable(bool value)
     {
         Owner.GetOrAdd<CanvasGroup>().Interactable = value;
-        Path = value ? null : new ContinuesPath().Wait(Patience).Add(Grey);
+        Path = value ? null : new ContinuesPath().Wait(Delay).Add(Grey);
         if (value) Get<Button>()!.Interactable = true;
     }
 
