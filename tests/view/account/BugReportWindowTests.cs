@@ -14,14 +14,14 @@ public sealed class BugReportWindowTests
         report.IsInteractive.Returns(yes);
         report.IsSendInteractive.Returns(complete);
         report.Status.Returns(new ModelItem<ReportStatus>(ReportStatus.EmailIsInvalid));
-        using var bench = new WindowBench("BugReportWindow", bind => bind.BindInstance(report));
+        using var test = new TestWindow("BugReportWindow", bind => bind.BindInstance(report));
 
-        bench.Stage.Click(bench.Stage.Views<InputField>().First());
-        bench.Stage.Type("late.lamp@");
-        bench.Stage.Tap("settings_bugreport_button_send");
+        test.Stage.Click(test.Stage.Views<InputField>().First());
+        test.Stage.Type("late.lamp@");
+        test.Stage.Tap("settings_bugreport_button_send");
         complete.Set(true);
-        bench.Stage.RunFrames();
-        bench.Stage.Tap("settings_bugreport_button_send");
+        test.Stage.RunFrames();
+        test.Stage.Tap("settings_bugreport_button_send");
 
         report.Received().SetEmail("late.lamp@");
         report.Received(1).SendLogs();
@@ -34,21 +34,21 @@ public sealed class BugReportWindowTests
         var report = Substitute.For<IBugReportViewModel>();
         report.Status.Returns(status);
         report.When(model => model.SendLogsForce()).Do(_ => status.Set(ReportStatus.SendingLogs));
-        using var bench = new WindowBench("TesterPanel", bind => bind.BindInstance(report));
-        bench.Stage.RunFrames();
+        using var test = new TestWindow("TesterPanel", bind => bind.BindInstance(report));
+        test.Stage.RunFrames();
 
         // The panel can be dragged away, even by its button.
-        Button send = bench.Stage.Views<Button>().Single();
+        Button send = test.Stage.Views<Button>().Single();
         Vector2 place = send.ScreenPoint();
         Vector2 way = new(200, -300);
-        bench.Stage.Drag(place, place + way);
+        test.Stage.Drag(place, place + way);
         Assert.Equal(place + way, send.ScreenPoint());
         report.DidNotReceive().SendLogsForce();
 
-        bench.Stage.Click(bench.Stage.Views<Button>().Single());
-        bench.Stage.RunFrames(2);
+        test.Stage.Click(test.Stage.Views<Button>().Single());
+        test.Stage.RunFrames(2);
 
         report.Received(1).SendLogsForce();
-        Assert.Equal(["ReportTool", "Status: Sending logs..."], bench.Stage.Texts());
+        Assert.Equal(["ReportTool", "Status: Sending logs..."], test.Stage.Texts());
     }
 }

@@ -160,21 +160,21 @@ public sealed class ForecastTests : IDisposable
         forecast.IsActive.Returns(new ModelItem<bool>(true));
         forecast.Condition.Returns(new ModelItem<BattleAnalyzerStatus>(BattleAnalyzerStatus.Success));
         forecast.FakeAnalyzeTime.Returns(1.5f);
-        var lesson = new BattleAnalyzerTutorialViewModel(
+        var tutorial = new BattleAnalyzerTutorialViewModel(
             Substitute.For<ITutorialModel>(), Substitute.For<IReadOnlyNestedStateMachine>(), Substitute.For<IBattleAnalyzerModel>());
-        using var bench = new WindowBench("Forecast", bind =>
+        using var test = new TestWindow("Forecast", bind =>
         {
             bind.BindInstance(forecast);
-            bind.BindInstance(lesson);
+            bind.BindInstance(tutorial);
         });
 
-        bench.Stage.Tap("battle_analyzer_button_acceptresult");
+        test.Stage.Tap("battle_analyzer_button_acceptresult");
         forecast.DidNotReceive().AcceptButtonClick();
-        Assert.Contains("?", bench.Stage.Texts());
+        Assert.Contains("?", test.Stage.Texts());
 
-        bench.Stage.RunFor(1.5);
-        Assert.DoesNotContain("?", bench.Stage.Texts());
-        bench.Stage.Tap("battle_analyzer_button_acceptresult");
+        test.Stage.RunFor(1.5);
+        Assert.DoesNotContain("?", test.Stage.Texts());
+        test.Stage.Tap("battle_analyzer_button_acceptresult");
         forecast.Received(1).AcceptButtonClick();
     }
 
@@ -190,13 +190,13 @@ public sealed class ForecastTests : IDisposable
         });
         game.ReachLaterChapters();
         new Battlefield(game).Depart();
-        Assert.Equal(["tutorial_battleanalyzer_onmap_s1"], game.Learn("lesson-forecast-on-map"));
+        Assert.Equal(["tutorial_battleanalyzer_onmap_s1"], game.PlayTutorial("tutorial-forecast-on-map"));
 
         game.Advance(TimeSpan.FromMinutes(2));
         Meet(WeakSquad);
         Assert.Equal(
             Enumerable.Range(1, 4).Skip(firstStage - 1).Select(number => $"tutorial_battleanalyzer_s{number}"),
-            game.Learn($"lesson-forecast-{minutesOfCharge}"));
+            game.PlayTutorial($"tutorial-forecast-{minutesOfCharge}"));
         Assert.Equal(BattleAnalyzerStatus.Success, game.Get<IBattleAnalyzerModel>().Condition.Value);
     }
 

@@ -48,7 +48,7 @@ internal static class ArenaVisit
     }
 
     /// <summary>Adds copies of this player to the season. The rating of each copy is ten lower than that of the previous one.</summary>
-    public static void Crowd(this TestClient game, int players, int bestElo)
+    public static void AddPlayers(this TestClient game, int players, int bestElo)
     {
         using var records = new SqliteConnection($"Data Source={Path.Combine(game.Host.Settings.Data, "records.db")}");
         records.Open();

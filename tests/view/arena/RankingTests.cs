@@ -56,7 +56,7 @@ public sealed class RankingTests
     public void A_player_who_is_alone_in_the_ranking_sees_an_explanation(string language, int others, bool isExplained)
     {
         using TestClient game = ArenaVisit.Enter(language, elo: 1512);
-        if (others > 0) game.Crowd(others, bestElo: 1530);
+        if (others > 0) game.AddPlayers(others, bestElo: 1530);
         game.Advance(TimeSpan.FromSeconds(5));
         game.Stage.Tap("arena_leaderboard");
         game.Settle();
@@ -77,7 +77,7 @@ public sealed class RankingTests
     private static TestClient Join(string language, int elo)
     {
         TestClient game = ArenaVisit.Enter(language, elo);
-        game.Crowd(100, bestElo: 2301);
+        game.AddPlayers(100, bestElo: 2301);
         game.Advance(TimeSpan.FromSeconds(5));
         return game;
     }

@@ -13,8 +13,8 @@ public sealed class FloatingNumberTests
     [InlineData(0.15)]
     public void The_texts_of_several_hits_in_a_row_do_not_overlap(double pause)
     {
-        using var bench = new WindowBench("Well", _ => { });
-        ChangeHealthView numbers = new Shelf(bench.Stage, 600, 900).Put<ChangeHealthView>("FloatingNumbers");
+        using var test = new TestWindow("Well", _ => { });
+        ChangeHealthView numbers = new WidgetGrid(test.Stage, 600, 900).Add<ChangeHealthView>("FloatingNumbers");
         var creature = Substitute.For<IFightCreatureViewModel>();
         creature.Alive.Returns(new ModelItem<bool>(true));
         numbers.Setup(creature, Substitute.For<IBattleViewModel>());
@@ -22,10 +22,10 @@ public sealed class FloatingNumberTests
         for (int blow = 0; blow < 3; blow++)
         {
             creature.MissedDamage += Raise.Event<Action>();
-            bench.Stage.RunFor(pause);
+            test.Stage.RunFor(pause);
         }
 
-        bench.Stage.RunFor(0.15);
+        test.Stage.RunFor(0.15);
         float[] heights = [.. numbers.GetAllInChildren<FloatingNumber>().Select(number => number.ScreenPoint().Y).Order()];
         Assert.Equal(3, heights.Length);
         Assert.All(heights.Zip(heights.Skip(1)), pair => Assert.True(pair.Second - pair.First > 70, string.Join(' ', heights)));

@@ -16,11 +16,11 @@ public sealed class TurnOrderTests
         IStepQueueViewModel queue = Queue([Turn(100), Turn(90), Turn(80)]);
         queue.PointerVisibility.Returns(hasPointer);
         queue.PointerPositionInQueue.Returns(new ModelItem<decimal>(place));
-        using WindowBench bench = Open(queue, Substitute.For<IBattleViewModel>());
+        using TestWindow test = Open(queue, Substitute.For<IBattleViewModel>());
 
         hasPointer.Set(true);
-        bench.Stage.RunFor(0.1);
-        Assert.Equal(portraits, bench.Stage.Views<PortraitQueueItemView>().Count(portrait => portrait.IsShown()));
+        test.Stage.RunFor(0.1);
+        Assert.Equal(portraits, test.Stage.Views<PortraitQueueItemView>().Count(portrait => portrait.IsShown()));
     }
 
     [Theory]
@@ -32,13 +32,13 @@ public sealed class TurnOrderTests
         IStepQueueViewModel queue = Queue([hero, fallen, other]);
         queue.DeadCreatures.Returns(isDecided ? [fallen, other] : [fallen]);
         var battle = Substitute.For<IBattleViewModel>();
-        using WindowBench bench = Open(queue, battle);
+        using TestWindow test = Open(queue, battle);
         battle.ClearReceivedCalls();
 
         ((ModelItem<IReadOnlyList<IQueueCreatureModel>?>)queue.UpdateView).Set(isDecided ? [hero] : [hero, other]);
-        bench.Stage.RunFor(seconds - 0.3);
+        test.Stage.RunFor(seconds - 0.3);
         battle.DidNotReceive().QueueUpdateIsOver();
-        bench.Stage.RunFor(0.3);
+        test.Stage.RunFor(0.3);
         battle.Received(1).QueueUpdateIsOver();
     }
 
@@ -49,11 +49,11 @@ public sealed class TurnOrderTests
         var loading = Substitute.For<ILoadingViewModel>();
         loading.HidesPlace.Returns(isHidden);
         var battle = Substitute.For<IBattleViewModel>();
-        using WindowBench bench = Open(Queue([Turn(100), Turn(90)]), battle, loading);
+        using TestWindow test = Open(Queue([Turn(100), Turn(90)]), battle, loading);
         battle.DidNotReceive().QueueUpdateIsOver();
 
         isHidden.Set(false);
-        bench.Stage.RunFor(3);
+        test.Stage.RunFor(3);
         battle.Received(1).QueueUpdateIsOver();
     }
 
@@ -70,17 +70,17 @@ public sealed class TurnOrderTests
         return queue;
     }
 
-    private static WindowBench Open(IStepQueueViewModel queue, IBattleViewModel battle, ILoadingViewModel? loading = null)
+    private static TestWindow Open(IStepQueueViewModel queue, IBattleViewModel battle, ILoadingViewModel? loading = null)
     {
-        var bench = new WindowBench("TurnOrder", bind =>
+        var test = new TestWindow("TurnOrder", bind =>
         {
             bind.BindInstance(queue);
             bind.BindInstance(battle);
             bind.BindInstance(Substitute.For<ICombatSpeedModel>());
             bind.BindInstance(loading ?? Substitute.For<ILoadingViewModel>());
         });
-        bench.Stage.RunFor(3); // until the portraits have stopped
-        return bench;
+        test.Stage.RunFor(3); // until the portraits have stopped
+        return test;
     }
 
     private static IQueueCreatureModel Turn(int points, bool isHero = false)

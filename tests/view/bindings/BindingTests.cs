@@ -18,7 +18,7 @@ public sealed class BindingTests : IDisposable
     [Theory]
     [InlineData(true, "0 open +a +b -b 3")]
     [InlineData(false, "0 +a 1 +b 3 -b open")]
-    public void Cached_changes_arrive_once_per_frame_after_all_list_changes_and_others_immediately(bool cached, string heard)
+    public void Cached_changes_arrive_once_per_frame_after_all_list_changes_and_others_immediately(bool cached, string received)
     {
         view.Watch(number, names, cached);
 
@@ -28,7 +28,7 @@ public sealed class BindingTests : IDisposable
         names.Remove("b");
         stage.RunFrames(2);
 
-        Assert.Equal(heard, string.Join(' ', view.Heard));
+        Assert.Equal(received, string.Join(' ', view.Received));
     }
 
     [Fact]
@@ -36,17 +36,17 @@ public sealed class BindingTests : IDisposable
     {
         view.Watch(number, names, cached: true);
         stage.RunFrames();
-        view.Heard.Clear();
+        view.Received.Clear();
 
         canvas.Enabled = false;
         number.Set(1);
         stage.RunFrames();
         number.Set(2);
-        Assert.Empty(view.Heard);
+        Assert.Empty(view.Received);
 
         canvas.Enabled = true;
         stage.RunFrames();
-        Assert.Equal(["2"], view.Heard);
+        Assert.Equal(["2"], view.Received);
     }
 
     [Theory]
@@ -55,11 +55,11 @@ public sealed class BindingTests : IDisposable
     [InlineData("-a +a -a", "-a")]
     [InlineData("+a -a", "")] // the same item twice
     [InlineData("+b +c -b -a +d", "+c -a +d")]
-    public void An_item_that_is_removed_before_the_view_is_visible_is_never_reported(string changes, string heard)
+    public void An_item_that_is_removed_before_the_view_is_visible_is_never_reported(string changes, string received)
     {
         view.Follow(names);
         stage.RunFrames();
-        view.Heard.Clear();
+        view.Received.Clear();
 
         foreach (string change in changes.Split(' '))
         {
@@ -68,7 +68,7 @@ public sealed class BindingTests : IDisposable
         }
 
         stage.RunFrames();
-        Assert.Equal(heard, string.Join(' ', view.Heard));
+        Assert.Equal(received, string.Join(' ', view.Received));
     }
 
     [Fact]
@@ -80,7 +80,7 @@ public sealed class BindingTests : IDisposable
         for (int age = 2; age < 5; age++) ages.Set(new() { ["a"] = age });
         stage.RunFrames();
 
-        Assert.Equal(["open", "+a 4"], view.Heard);
+        Assert.Equal(["open", "+a 4"], view.Received);
     }
 
     [Fact]
@@ -90,33 +90,33 @@ public sealed class BindingTests : IDisposable
         number.Set(1);
         view.Watch(new ModelItem<int>(7), [], cached: true);
         stage.RunFrames();
-        Assert.Equal(["0", "7", "open"], view.Heard);
+        Assert.Equal(["0", "7", "open"], view.Received);
 
         view.Watch(number, [], cached: false);
         view.Owner.DestroyNow();
         number.Set(2);
-        Assert.Equal("1", view.Heard[^1]);
+        Assert.Equal("1", view.Received[^1]);
     }
 
     public void Dispose() => stage.Dispose();
 
     private sealed class Probe : BaseBindableBehaviour
     {
-        public List<string> Heard { get; } = [];
+        public List<string> Received { get; } = [];
 
         public void Watch(ModelItem<int> number, ModelItemList<string> names, bool cached)
         {
             Unbind();
-            Bind(number, value => Heard.Add($"{value}"), cached);
-            BindToAddItem(names, name => Heard.Add($"+{name}"), cached: cached);
-            BindToRemoveItem(names, name => Heard.Add($"-{name}"), cached);
+            Bind(number, value => Received.Add($"{value}"), cached);
+            BindToAddItem(names, name => Received.Add($"+{name}"), cached: cached);
+            BindToRemoveItem(names, name => Received.Add($"-{name}"), cached);
         }
 
-        public void Follow(ModelItemList<string> names) => BindItems(names, name => Heard.Add($"+{name}"), name => Heard.Add($"-{name}"));
+        public void Follow(ModelItemList<string> names) => BindItems(names, name => Received.Add($"+{name}"), name => Received.Add($"-{name}"));
 
         public void Follow(ModelItemDictionary<string, int> ages) =>
-            BindItems(ages, (name, age) => Heard.Add($"+{name} {age}"), name => Heard.Add($"-{name}"));
+            BindItems(ages, (name, age) => Received.Add($"+{name} {age}"), name => Received.Add($"-{name}"));
 
-        protected override void OnFirstOpen() => Heard.Add("open");
+        protected override void OnFirstOpen() => Received.Add("open");
     }
 }

@@ -4,9 +4,9 @@ namespace Cinderlot.Client.View.Tests.Buttons;
 
 public sealed class ButtonTests : IDisposable
 {
-    private readonly WindowBench bench = new("kit/Button", _ => { });
+    private readonly TestWindow test = new("kit/Button", _ => { });
 
-    private Stage Stage => bench.Stage;
+    private Stage Stage => test.Stage;
 
     private Button Button => Stage.Views<Button>().Single();
 
@@ -15,12 +15,12 @@ public sealed class ButtonTests : IDisposable
     {
         int refusals = 0;
         AdvancedButton button = Button.Owner.Add<AdvancedButton>();
-        button.Setup(() => button.Interactable = false, () => refusals++, bench.Sounds, new ButtonStateSounds("yes", "no"));
+        button.Setup(() => button.Interactable = false, () => refusals++, test.Sounds, new ButtonStateSounds("yes", "no"));
 
         Stage.Click(Button);
         Stage.Click(Button);
 
-        Assert.Equal(["yes", "no"], bench.Sounds.ReceivedCalls().Select(call => call.GetArguments()[1]));
+        Assert.Equal(["yes", "no"], test.Sounds.ReceivedCalls().Select(call => call.GetArguments()[1]));
         Assert.Equal(1, refusals);
     }
 
@@ -28,7 +28,7 @@ public sealed class ButtonTests : IDisposable
     public void An_accepted_click_makes_the_button_flash_briefly_and_a_rejected_one_does_not()
     {
         AdvancedButton button = Button.Owner.Add<AdvancedButton>();
-        button.Setup(() => button.Interactable = false, bench.Sounds);
+        button.Setup(() => button.Interactable = false, test.Sounds);
         bool Flashes() => Stage.Views<Image>().Any(image => image.Enabled && image.Material?.Shader == Shader.White);
 
         Stage.Click(Button);
@@ -54,5 +54,5 @@ public sealed class ButtonTests : IDisposable
         Assert.Equal(20, steps);
     }
 
-    public void Dispose() => bench.Dispose();
+    public void Dispose() => test.Dispose();
 }

@@ -29,7 +29,7 @@ public sealed class ToolsTests
     [Fact]
     public void Each_key_and_each_tab_opens_its_panel_and_closes_the_previous_one()
     {
-        using TestClient game = Workbench().Launch();
+        using TestClient game = StartTools().Launch();
         game.RunFrames(3);
         foreach (Key key in Keys) game.Stage.Press(key);
         Assert.Empty(Shown(game));
@@ -129,11 +129,11 @@ public sealed class ToolsTests
         T Held<T>(string key) where T : Item => (T)game.OnServer.Inventory.Get(key);
     }
 
-    private static TestClient Workbench(IStuff? world = null) =>
+    private static TestClient StartTools(IStuff? world = null) =>
         new TestHost(world, settings => settings.DeveloperTools = true) { WithScreens = true }.AddClient();
 
     private static TestClient Start(IStuff? world = null, Action<Seed>? seed = null) =>
-        Workbench(world).LogIn(seed ?? (player => player.Veteran()));
+        StartTools(world).LogIn(seed ?? (player => player.Veteran()));
 
     private static ToolBehaviour[] Shown(TestClient game) => [.. game.Stage.Views<ToolBehaviour>().Where(tool => tool.IsShown())];
 

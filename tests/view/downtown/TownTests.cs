@@ -212,15 +212,15 @@ public sealed class TownTests
     [Theory]
     [InlineData(TutorialEnum.tutorial_hire, 8, "tutorial_hire_end")]
     [InlineData(TutorialEnum.tutorial_hire_2, 5, "tutorial_hire_2_s5")]
-    public void After_the_tutorials_about_hiring_the_town_scrolls_to_the_garage_once(TutorialEnum lesson, int stage, string id)
+    public void After_the_tutorials_about_hiring_the_town_scrolls_to_the_garage_once(TutorialEnum tutorial, int stage, string id)
     {
         using TestClient game = Town.Visit();
         BuildingView garage = game.Building(BuildingType.Expedition);
         Assert.True(garage.ScreenPoint().X > game.Stage.Display.Width);
 
         TutorialStage last = new(stage, id, id, "person_stamp", SaveRequired: false);
-        game.Get<ITutorialModelInternal>().SetInfos([new(lesson, default, [last], stage)], []);
-        game.Get<ITutorialModel>().Start(lesson);
+        game.Get<ITutorialModelInternal>().SetInfos([new(tutorial, default, [last], stage)], []);
+        game.Get<ITutorialModel>().Start(tutorial);
         game.Stage.RunFor(0.2);
         Assert.InRange(garage.ScreenPoint().X, 0, game.Stage.Display.Width);
         Assert.False(game.Get<IDowntownViewModel>().FocusBuilding.Value);

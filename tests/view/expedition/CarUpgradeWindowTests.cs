@@ -51,7 +51,7 @@ public sealed class CarUpgradeWindowTests
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Unlearn(TutorialEnum.tutorial_itemcraft));
         OpenUpgrade(game, CarStatsEnum.Fuel);
 
-        Assert.Equal(["tutorial_itemcraft_buttons"], game.Learn("lesson-craft"));
+        Assert.Equal(["tutorial_itemcraft_buttons"], game.PlayTutorial("tutorial-craft"));
         game.AssertSameAfterLogin();
     }
 

@@ -16,10 +16,10 @@ public sealed class ExpeditionTests
     [InlineData("Russian")]
     public void A_squad_drives_the_selected_car_to_the_selected_location(string language)
     {
-        using TestClient game = Yard.Enter(language, seed => seed.FillTavern(5).Player.Garage.UnlockAll());
+        using TestClient game = ExpeditionVisit.Enter(language, seed => seed.FillTavern(5).Player.Garage.UnlockAll());
         game.Get<IGarageModel>().ClearHeroes();
         game.Stage.Picture($"expedition-empty-{language}");
-        IHero[] crew = [.. game.Stage.Views<ExpeditionView>().Single().HeroPanels.Select(_ => Seat(game))];
+        IHero[] crew = [.. game.Stage.Views<ExpeditionView>().Single().HeroPanels.Select(_ => FillSlot(game))];
         game.Stage.Picture($"expedition-{language}");
         Assert.Equal(crew, game.Get<IGarageModel>().HeroesForReserve.Select(seat => seat.Value));
 
@@ -38,7 +38,7 @@ public sealed class ExpeditionTests
     [Fact]
     public void The_window_cuts_off_no_figure_of_the_squad()
     {
-        using TestClient game = Yard.Enter(more: seed => seed.Everybody());
+        using TestClient game = ExpeditionVisit.Enter(more: seed => seed.Everybody());
         var garage = game.Get<IGarageModel>();
         Rect window = game.Stage.Views<ExpeditionView>().Single().RectTransform.WorldRect;
         float shadow = window.Width / 50; // the shadow may be cut off
@@ -65,7 +65,7 @@ public sealed class ExpeditionTests
     [Fact]
     public void The_squad_is_in_front_of_the_car_that_it_will_get()
     {
-        using TestClient game = Yard.Enter(more: seed =>
+        using TestClient game = ExpeditionVisit.Enter(more: seed =>
         {
             seed.Send("Honest Bertha", index: 0, CarState.Pushing, DateTime.MaxValue);
             var home = seed.Player.Garage.Cars[1];
@@ -81,7 +81,7 @@ public sealed class ExpeditionTests
     [Fact]
     public void Fuel_is_offered_for_a_video_while_the_tank_is_almost_empty_and_for_gems_until_it_is_full()
     {
-        using TestClient game = Yard.Enter(more: seed => seed.Set(ResourceEnum.Fuel, 3), installers: new WatchedAds().Installer);
+        using TestClient game = ExpeditionVisit.Enter(more: seed => seed.Set(ResourceEnum.Fuel, 3), installers: new WatchedAds().Installer);
         game.Stage.Picture("expedition-low-fuel");
 
         game.Stage.Tap("expedition_label_ad_fuel");
@@ -99,8 +99,8 @@ public sealed class ExpeditionTests
     [Fact]
     public void A_location_for_which_the_fuel_is_not_sufficient_is_greyed_out_and_cannot_be_selected()
     {
-        using TestClient game = Yard.Enter(more: seed => seed.Set(ResourceEnum.Fuel, 18).Player.Garage.UnlockAll());
-        Seat(game);
+        using TestClient game = ExpeditionVisit.Enter(more: seed => seed.Set(ResourceEnum.Fuel, 18).Player.Garage.UnlockAll());
+        FillSlot(game);
         game.Stage.Tap("expedition_goto_locations");
         game.Stage.Tap("expedition_squadwarning_part_accept");
         game.Stage.Picture("places-low-fuel");
@@ -113,11 +113,11 @@ public sealed class ExpeditionTests
     [Fact]
     public void The_list_scrolls_to_the_location_of_the_followed_quest()
     {
-        using TestClient game = Yard.Enter(more: seed => seed.Player.Garage.UnlockAll());
+        using TestClient game = ExpeditionVisit.Enter(more: seed => seed.Player.Garage.UnlockAll());
         game.Get<IQuestManagerInternal>()
             .UpdateLog(new QuestLog(4600, "quest_4600_title", "quest_4600_log_10d", "location_militarybase_4"));
         game.Get<IQuestManager>().ChangeFavoriteQuest(4600);
-        Seat(game);
+        FillSlot(game);
         game.Stage.Tap("expedition_goto_locations");
         game.Stage.Tap("expedition_squadwarning_part_accept");
         game.Stage.Picture("places-quest");
@@ -132,11 +132,11 @@ public sealed class ExpeditionTests
     [InlineData("location_tutorial", false)] // locked permanently after the first tutorial
     public void The_list_announces_more_locations_while_the_story_can_unlock_one(string closed, bool promised)
     {
-        using TestClient game = Yard.Enter(more: seed =>
+        using TestClient game = ExpeditionVisit.Enter(more: seed =>
         {
             foreach (Location location in seed.Player.Garage.AvailableLocations) location.SetVisible(location.Key != closed);
         });
-        Seat(game);
+        FillSlot(game);
         game.Stage.Tap("expedition_goto_locations");
         game.Stage.Tap("expedition_squadwarning_part_accept");
         LocationsView places = game.Stage.Views<LocationsView>().Single();
@@ -150,7 +150,7 @@ public sealed class ExpeditionTests
     }
 
     /// <summary>Assigns the first free hero to the first free slot.</summary>
-    private static IHero Seat(TestClient game)
+    private static IHero FillSlot(TestClient game)
     {
         game.Stage.Click(game.Stage.Views<HeroPanelView>().First(panel => panel.IsShown() && panel.HeroPanelViewModel.Hero.Value is null)
             .GetInChildren<Button>()!);

@@ -15,7 +15,7 @@ public sealed class GarageTests
     [InlineData("Russian")]
     public void Each_car_shows_its_state_and_a_car_that_has_returned_can_be_unloaded(string language)
     {
-        using TestClient game = Yard.Enter(language);
+        using TestClient game = ExpeditionVisit.Enter(language);
         game.Stage.Tap("expedition_goto_garage");
         game.Stage.Picture($"garage-{language}");
         Assert.Equal(["Loud Kettle", "Honest Bertha", "Second Thursday", "Aunt Goat"], Cars(game));
@@ -42,7 +42,7 @@ public sealed class GarageTests
     [Fact]
     public void The_town_shows_a_flag_for_returned_cars_with_loot()
     {
-        using TestClient game = Yard.Enter();
+        using TestClient game = ExpeditionVisit.Enter();
         string loot = game.Get<ILocalization>().GetText("combat_loot_label_main");
         Assert.Contains(loot, game.Stage.Texts()); // on the button that opens the garage
         game.Stage.Tap("general_button_back");
@@ -67,7 +67,7 @@ public sealed class GarageTests
     [Fact]
     public void A_car_is_visible_in_front_of_the_garage_unless_all_are_away()
     {
-        using TestClient game = Yard.Enter(more: seed =>
+        using TestClient game = ExpeditionVisit.Enter(more: seed =>
         {
             foreach (int car in (int[])[0, 2]) seed.Send("Slow Porridge", car, CarState.Pushing, DateTime.MaxValue);
         });
@@ -85,7 +85,7 @@ public sealed class GarageTests
     [Fact]
     public void The_load_of_a_car_is_sorted_by_rarity_and_a_full_warehouse_can_be_extended()
     {
-        using TestClient game = Yard.Enter(more: seed => seed.Give("material_plate_common", 5000)
+        using TestClient game = ExpeditionVisit.Enter(more: seed => seed.Give("material_plate_common", 5000)
             .Load("material_plate_common", 9).Load("material_leather_rare", 2)
             .Load("questitem_aviafuel", 1).Load("material_barrel_uncommon", 4));
         game.Stage.Tap("expedition_goto_garage");
@@ -106,7 +106,7 @@ public sealed class GarageTests
     [Fact]
     public void The_garage_opens_at_the_waiting_cars_even_if_the_player_left_it_at_its_end()
     {
-        using TestClient game = Yard.Enter(more: seed => seed.Send("Slow Porridge", index: 4, CarState.Pushing, DateTime.MaxValue));
+        using TestClient game = ExpeditionVisit.Enter(more: seed => seed.Send("Slow Porridge", index: 4, CarState.Pushing, DateTime.MaxValue));
         game.Stage.Tap("expedition_goto_garage");
         game.Stage.Views<GarageView>().Single().GetInChildren<ScrollView>()!.VerticalNormalizedPosition = 0;
         game.Stage.Tap("general_button_back");
@@ -120,7 +120,7 @@ public sealed class GarageTests
     [Fact]
     public void Each_load_is_shown_from_its_rarest_item_on()
     {
-        using TestClient game = Yard.Enter(more: seed =>
+        using TestClient game = ExpeditionVisit.Enter(more: seed =>
         {
             seed.Send("Slow Porridge", index: 4, CarState.WaitForUnload);
             for (int i = 0; i < 80; i++) seed.Player.Garage.Cars[i % 2 == 0 ? 2 : 4].Trunk.Put(seed.Create("material_plate_common"));
@@ -143,7 +143,7 @@ public sealed class GarageTests
     [InlineData(0, 0)]
     public void Coins_fly_only_from_a_car_that_has_brought_some(int brought, int flights)
     {
-        using TestClient game = Yard.Enter(more: Refill);
+        using TestClient game = ExpeditionVisit.Enter(more: Refill);
         int seen = 0;
         game.Get<IFlyingCurrenciesViewModel>().OnCurrenciesFly += _ => seen++;
         game.Stage.Tap("expedition_goto_garage");
@@ -162,7 +162,7 @@ public sealed class GarageTests
     [Fact]
     public void A_video_doubles_the_money_of_a_load_once()
     {
-        using TestClient game = Yard.Enter(installers: new WatchedAds().Installer);
+        using TestClient game = ExpeditionVisit.Enter(installers: new WatchedAds().Installer);
         game.Stage.Tap("expedition_goto_garage");
         game.Stage.Tap("expedition_garage_collectcar");
         game.Stage.Tap("expedition_return_can_double");
@@ -178,7 +178,7 @@ public sealed class GarageTests
     [Fact]
     public void A_car_can_be_bought_and_renamed_but_not_without_a_name()
     {
-        using TestClient game = Yard.Enter();
+        using TestClient game = ExpeditionVisit.Enter();
         game.Stage.Tap("expedition_goto_garage");
 
         game.Stage.Tap("buy");
@@ -205,7 +205,7 @@ public sealed class GarageTests
     [Fact]
     public void A_typed_name_remains_after_the_offer_to_open_the_shop_but_not_after_closing_the_window()
     {
-        using TestClient game = Yard.Enter(more: seed => seed.Set(CurrencyEnum.Hard, 0));
+        using TestClient game = ExpeditionVisit.Enter(more: seed => seed.Set(CurrencyEnum.Hard, 0));
         game.Stage.Tap("expedition_goto_garage");
         game.Stage.Tap("buy");
         InputField field = game.Stage.Views<InputCarName>().Single().GetInChildren<InputField>()!;
@@ -226,7 +226,7 @@ public sealed class GarageTests
     [Fact]
     public void Escape_closes_no_window_while_the_connection_is_lost()
     {
-        using TestClient game = Yard.Enter();
+        using TestClient game = ExpeditionVisit.Enter();
         game.Stage.Tap("expedition_goto_garage");
         game.Stage.Tap("buy");
 

@@ -17,13 +17,13 @@ public sealed class FilmContentTests
     [InlineData("Russian")]
     public void Every_film_can_be_shown_and_its_title_cards_can_be_read_in_time(string language)
     {
-        using var bench = new WindowBench("Well", _ => { });
-        bench.Speak(language);
-        var localization = bench.Get<ILocalization>();
+        using var test = new TestWindow("Well", _ => { });
+        test.SetLanguage(language);
+        var localization = test.Get<ILocalization>();
         List<string> problems = [];
         foreach (Film film in Film.ReadAll(new FilmShelf().File))
         {
-            new FilmReel(film, bench.Stage.Resources, key => localization.GetText(key), scale: 0.2f).Read();
+            new FilmReel(film, test.Stage.Resources, key => localization.GetText(key), scale: 0.2f).Read();
             if (film.Seconds is < 12 or > 17) problems.Add($"{film.Name} lasts {film.Seconds} s");
             if (film.At != "" && !Enum.IsDefined(typeof(AdvertismentPlacement), film.At))
                 problems.Add($"{film.Name}: no offer is called {film.At}");
@@ -39,7 +39,7 @@ public sealed class FilmContentTests
                 film.Scenes.SelectMany(scene => scene is Card card ? [card.Icon] : ((Shot)scene).Actors.Select(actor => actor.Icon));
             problems.AddRange(
                 from icon in icons
-                where icon != "" && bench.Stage.Resources.Outline(icon) is null
+                where icon != "" && test.Stage.Resources.Outline(icon) is null
                 select $"no pictogram is called {icon}");
         }
 

@@ -139,7 +139,7 @@ public sealed class FilmOfferTests
                 game.EnterShop();
                 break;
             case AdvertismentPlacement.expedition_currency_double:
-                game = Yard.Enter(language);
+                game = ExpeditionVisit.Enter(language);
                 game.Stage.Tap("expedition_goto_garage");
                 game.Stage.Tap("expedition_garage_collectcar");
                 break;
@@ -153,7 +153,7 @@ public sealed class FilmOfferTests
                 game.ChooseSquad();
                 break;
             case AdvertismentPlacement.ads_fuel_tank:
-                game = Yard.Enter(language, seed => seed.Set(ResourceEnum.Fuel, 3));
+                game = ExpeditionVisit.Enter(language, seed => seed.Set(ResourceEnum.Fuel, 3));
                 break;
             case AdvertismentPlacement.ads_mission_reduction or AdvertismentPlacement.ads_mission_complete:
                 game = NoticeBoard.Visit(language);

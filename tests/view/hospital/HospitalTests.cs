@@ -19,7 +19,7 @@ public sealed class HospitalTests
             seed.Veteran().Regulars().Set(CurrencyEnum.Hard, 1000);
             foreach (int minutes in (int[])[240, 180, 120, 90]) seed.Injure(TimeSpan.FromMinutes(minutes), host.Clock);
         });
-        game.Speak(language);
+        game.SetLanguage(language);
         game.EnterBuilding(BuildingType.Hospital);
         game.Stage.Picture($"hospital-{language}");
 

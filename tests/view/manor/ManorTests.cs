@@ -23,7 +23,7 @@ public sealed class ManorTests
             seed.Veteran().Set(ResourceEnum.Scrap, 100_000);
             seed.Player.Manor.GetBuilding(ResourceEnum.Fuel).AddMaxWorkers(2);
         });
-        game.Speak(language);
+        game.SetLanguage(language);
         game.EnterBuilding(BuildingType.Manor);
         ManorItemInfoView fuel = game.Stage.Views<ManorMainView>().Single().ManorItems[0];
         IManorModel manor = game.Get<IManorModel>();
@@ -66,7 +66,7 @@ public sealed class ManorTests
             var scrap = seed.Player.Manor.GetBuilding(ResourceEnum.Scrap);
             while (scrap.NextStorage is { } next) scrap.Upgrade(next);
         });
-        game.Speak(language);
+        game.SetLanguage(language);
         game.EnterBuilding(BuildingType.Manor);
         game.Stage.Picture($"manor-highest-{language}");
 
@@ -112,11 +112,11 @@ public sealed class ManorTests
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Unlearn(TutorialEnum.tutorial_manor));
         game.LogIn(seed => seed.Player.Manor.GetBuilding(ResourceEnum.Fuel).AddMaxWorkers(1));
         game.EnterBuilding(BuildingType.Manor);
-        ManorTutorialViewModel lesson = game.Get<ManorTutorialViewModel>();
+        ManorTutorialViewModel tutorial = game.Get<ManorTutorialViewModel>();
 
-        foreach (StageFlag stage in (StageFlag[])[lesson.Idea, lesson.Workers])
+        foreach (StageFlag stage in (StageFlag[])[tutorial.Idea, tutorial.Workers])
         {
-            lesson.NextStage();
+            tutorial.NextStage();
             Assert.True(stage.Value);
             game.Stage.RunFor(2);
             game.Stage.Picture("manor-flags");
@@ -148,7 +148,7 @@ public sealed class ManorTests
         });
         game.EnterBuilding(BuildingType.Manor);
 
-        Assert.Equal(["tutorial_manor_s1", "tutorial_manor_s2", "tutorial_manor_s3"], game.Learn($"lesson-manor-{places}"));
+        Assert.Equal(["tutorial_manor_s1", "tutorial_manor_s2", "tutorial_manor_s3"], game.PlayTutorial($"tutorial-manor-{places}"));
         Assert.Equal(Math.Min(places, 1), game.Get<IManorModel>().ResourcesInfoObjects[0].WorkersCount.Value);
     }
 }

@@ -32,11 +32,11 @@ public sealed class DrivingTests
         game.Stage.RunFor(0.6);
         game.Stage.Picture("map-drive");
         game.RunUntil<StayOnMapState>();
-        Assert.Equal((goal, fuel - 3 * game.Land().MovementCost), (game.CarCell(), map.CurrentCarFuel.Value));
+        Assert.Equal((goal, fuel - 3 * game.Location().MovementCost), (game.CarCell(), map.CurrentCarFuel.Value));
 
         game.Stage.RunFor(2);
-        game.Tap(game.Land().DrawParams.RecallChipPosition);
-        game.Tap(game.Land().DrawParams.RecallChipPosition);
+        game.Tap(game.Location().DrawParams.RecallChipPosition);
+        game.Tap(game.Location().DrawParams.RecallChipPosition);
         game.RunUntil<RecallDialogueState>();
         game.Stage.RunFor(0.2);
         game.Stage.Picture("map-home");
@@ -231,19 +231,19 @@ public sealed class DrivingTests
         game.Stage.Click(game.Stage.Display.MainCamera.WorldToScreen(new(cell.X, cell.Y + above, 0)).XY());
         game.Stage.RunFrames(2);
 
-        Assert.Equal(car with { y = car.y + cellsAway }, game.Land().PathDrawer.Value![^1]);
+        Assert.Equal(car with { y = car.y + cellsAway }, game.Location().PathDrawer.Value![^1]);
     }
 
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void The_arrow_points_to_the_exit_if_there_is_no_objective(bool hasErrand)
+    public void The_arrow_points_to_the_exit_if_there_is_no_objective(bool hasQuest)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 farOff = game.CarCell() with { y = game.CarCell().y + 12 };
         game.LogIn(seed => seed.Player.Map.MapInfo!.PlayerPosition = farOff);
 
-        if (hasErrand)
+        if (hasQuest)
             game.Get<IQuestManagerInternal>().UpdateLog(new QuestLog(2971, "quest_2971_title", "quest_2971_log_50", MapVisit.Plains));
         game.Stage.RunFor(0.2);
         game.Stage.Picture("map-arrow-home");
@@ -252,11 +252,11 @@ public sealed class DrivingTests
         Assert.Equal(270, Arrow(game).Transform.Angle, tolerance: 1f);
 
         // One click shows the route with its price, and the next one starts the drive.
-        Int2 home = game.Land().DrawParams.RecallChipPosition;
+        Int2 home = game.Location().DrawParams.RecallChipPosition;
         game.Stage.Click(Arrow(game));
         game.Stage.RunFor(3);
         game.Stage.Picture("map-arrow-pressed");
-        Assert.Equal(home, game.Land().PathDrawer.Value![^1]);
+        Assert.Equal(home, game.Location().PathDrawer.Value![^1]);
 
         // Then, another arrow leads back to the car.
         Assert.False(Arrow(game).Owner.ActiveInHierarchy);
@@ -340,7 +340,7 @@ public sealed class DrivingTests
         Vector2 calm = arrow.AnchoredPosition;
         MapCameraView camera = stage.Views<MapCameraView>().Single();
         ChipView fight = stage.Views<MapView>().Single().Chips.Single();
-        Vector2 place = game.Land().DrawParams.PositionOf(car);
+        Vector2 place = game.Location().DrawParams.PositionOf(car);
         camera.FlagFocus = false;
         while (DistanceToFight() > 20)
         {
@@ -371,10 +371,10 @@ public sealed class DrivingTests
         game.Stage.RunFor(0.2);
         game.Stage.Picture("map-arrow-first-beside");
 
-        QuestChipView errand = game.Stage.Views<QuestChipView>().Single();
-        Vector2 toErrand = game.Stage.Display.MainCamera.WorldToScreen(new(errand.IconCentre, 0)).XY() - Arrow(game).ScreenPoint();
+        QuestChipView quest = game.Stage.Views<QuestChipView>().Single();
+        Vector2 toQuest = game.Stage.Display.MainCamera.WorldToScreen(new(quest.IconCentre, 0)).XY() - Arrow(game).ScreenPoint();
         float angle = float.DegreesToRadians(Arrow(game).Transform.Angle);
-        Assert.Equal(1, Vector2.Dot(Vector2.Normalize(toErrand), new(MathF.Cos(angle), MathF.Sin(angle))), tolerance: 0.01f);
+        Assert.Equal(1, Vector2.Dot(Vector2.Normalize(toQuest), new(MathF.Cos(angle), MathF.Sin(angle))), tolerance: 0.01f);
     }
 
     [Theory]
@@ -458,7 +458,7 @@ public sealed class DrivingTests
         Assert.Equal(270, home.Button.Transform.Angle, tolerance: 1f);
         game.Stage.Click(home.Sign);
         game.Stage.RunFor(0.2);
-        Assert.Equal(game.Land().DrawParams.RecallChipPosition, game.Land().PathDrawer.Value![^1]);
+        Assert.Equal(game.Location().DrawParams.RecallChipPosition, game.Location().PathDrawer.Value![^1]);
     }
 
     [Fact]
@@ -480,16 +480,16 @@ public sealed class DrivingTests
         game.Stage.RunFor(0.2);
         game.Stage.Click(Arrow(game));
         game.Stage.RunFor(3);
-        Assert.Equal(bell, game.Land().PathDrawer.Value![^1]);
+        Assert.Equal(bell, game.Location().PathDrawer.Value![^1]);
 
         game.Get<IMapViewModel>().OpenQuestLog();
         game.Get<IQuestManager>().ChangeFavoriteQuest(4100);
         game.Stage.RunFor(0.2);
         game.Stage.Press(Key.Escape);
         game.Stage.RunFor(3);
-        game.Stage.Picture("map-errand-changed");
+        game.Stage.Picture("map-quest-changed");
 
-        Assert.Equal(pitch, game.Land().PathDrawer.Value![^1]);
+        Assert.Equal(pitch, game.Location().PathDrawer.Value![^1]);
         Assert.InRange(game.PointOf(pitch).Y, 800, 1100);
         Assert.Equal(car, game.CarCell());
     }

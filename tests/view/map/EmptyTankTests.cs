@@ -14,7 +14,7 @@ public sealed class EmptyTankTests
     [InlineData("Russian")]
     public void A_player_with_an_empty_tank_can_brew_fuel_and_continue(string language)
     {
-        using TestClient game = Strand();
+        using TestClient game = EmptyTank();
         game.Get<ISettingsModel>().SetLanguage(language);
         game.Stage.Picture($"map-no-fuel-{language}");
 
@@ -36,7 +36,7 @@ public sealed class EmptyTankTests
     [Fact]
     public void A_squad_without_fuel_can_fly_home_with_its_car()
     {
-        using TestClient game = Strand();
+        using TestClient game = EmptyTank();
 
         game.Stage.Tap("map_nofuel_label_evac");
         game.Stage.Picture("map-evacuation");
@@ -74,7 +74,7 @@ public sealed class EmptyTankTests
     [Fact]
     public void A_squad_without_fuel_can_walk_home_and_the_car_arrives_later()
     {
-        using TestClient game = Strand();
+        using TestClient game = EmptyTank();
 
         game.Stage.Tap("map_nofuel_label_foot");
         game.RunUntil<DowntownState>();
@@ -84,7 +84,7 @@ public sealed class EmptyTankTests
     }
 
     /// <summary>Opens the map and drives until the tank is empty.</summary>
-    private static TestClient Strand()
+    private static TestClient EmptyTank()
     {
         TestClient game = MapVisit.To(MapVisit.Plains);
         game.LogIn(seed =>

@@ -39,7 +39,7 @@ public sealed class FogTests
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 start = game.CarCell();
         Int2 seen = start with { y = start.y + 2 * Sight(game) + 1 };
-        RollTo(game, seen with { y = seen.y + Sight(game) + 1 });
+        DriveThrough(game, seen with { y = seen.y + Sight(game) + 1 });
         if (isCut) game.Line.Cut();
 
         game.LogIn();
@@ -51,7 +51,7 @@ public sealed class FogTests
     public void The_explored_area_is_not_saved_for_another_player()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
-        RollTo(game, game.CarCell() with { y = game.CarCell().y + 2 });
+        DriveThrough(game, game.CarCell() with { y = game.CarCell().y + 2 });
 
         Brassfold.Common.PlayerPrefsWrapper.Credentials = default; // as after a rejected login
         game.Quit();
@@ -110,7 +110,7 @@ public sealed class FogTests
     }
 
     /// <summary>Drives to a cell without stopping there.</summary>
-    private static void RollTo(TestClient game, Int2 cell)
+    private static void DriveThrough(TestClient game, Int2 cell)
     {
         game.Get<IMapViewModel>().HandleSingleTouch(cell with { y = cell.y + 2 });
         game.Get<IMapViewModel>().HandleSingleTouch(cell with { y = cell.y + 2 });

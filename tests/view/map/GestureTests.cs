@@ -16,7 +16,7 @@ public sealed class GestureTests
         Vector2 place = CarPoint();
         game.Stage.Drag(from, to);
         Assert.True(Vector2.Distance(place + to - from, CarPoint()) < 1);
-        Assert.Null(game.Land().PathDrawer.Value);
+        Assert.Null(game.Location().PathDrawer.Value);
 
         // If a finger was down before the player could move the camera, its drag starts as soon as the player can.
         IMapViewModelInternal control = game.Get<IMapViewModelInternal>();
@@ -55,14 +55,14 @@ public sealed class GestureTests
         game.Stage.Input.TurnWheel(new(0, 1));
         game.Stage.RunFrames();
         Assert.True(zoom > pinched && pinched > map.CameraZoom, $"{zoom}, {pinched}, {map.CameraZoom}");
-        Assert.Null(game.Land().PathDrawer.Value);
+        Assert.Null(game.Location().PathDrawer.Value);
 
         // A press and a release within one frame are a click.
         Vector2 cell = game.PointOf(game.CarCell() with { y = game.CarCell().y + 1 });
         game.Stage.Input.PressPointer(cell);
         game.Stage.Input.ReleasePointer(cell);
         game.Stage.RunFrames();
-        Assert.Single(game.Land().PathDrawer.Value!);
+        Assert.Single(game.Location().PathDrawer.Value!);
 
         Vector2 CarPoint() => game.PointOf(game.CarCell());
     }

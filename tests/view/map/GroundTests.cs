@@ -16,7 +16,7 @@ public sealed class GroundTests
     {
         using TestClient game = MapVisit.To(place);
         game.Stage.Picture($"land-{place}");
-        Int2 chunks = game.Land().DrawParams.ChunksCount;
+        Int2 chunks = game.Location().DrawParams.ChunksCount;
         int painted = game.Stage.Views<GroundView>().Single().GetAllInChildren<SpriteRenderer>().Count;
         Assert.True(painted > chunks.x * chunks.y, $"The ground of {place} has too few images. Run tools/land");
     }
@@ -25,7 +25,7 @@ public sealed class GroundTests
     public void A_car_at_the_northern_edge_is_below_the_panels()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
-        var north = new Int2(4, game.Land().DrawParams.CellsCount.y - 2);
+        var north = new Int2(4, game.Location().DrawParams.CellsCount.y - 2);
 
         game.Get<IMapModelInternal>().TeleportPlayer(north);
         game.Stage.RunFor(5);
@@ -43,7 +43,7 @@ public sealed class GroundTests
             world: TestWorld.WithStory(QuestScript.Project($"on picked:1; open {Wood}; goto {Wood} 5,6; on win"), MapVisit.NoMonsters));
 
         game.Session.SetPlayerQuestActivated(1);
-        game.RunUntil(() => game.Land() is { Exists: true, Key: Wood });
+        game.RunUntil(() => game.Location() is { Exists: true, Key: Wood });
         game.Stage.Picture("land-of-a-quest");
 
         Assert.Equal(new Int2(5, 6), game.CarCell());

@@ -43,14 +43,14 @@ internal static class MapVisit
         game.Stage.RunFor(0.2);
     }
 
-    public static ILocationViewModel Land(this TestClient game) => game.Get<IMapViewModel>().CurrentLocation;
+    public static ILocationViewModel Location(this TestClient game) => game.Get<IMapViewModel>().CurrentLocation;
 
-    public static Int2 CarCell(this TestClient game) => game.Land().CarPositionInMatrix.Value;
+    public static Int2 CarCell(this TestClient game) => game.Location().CarPositionInMatrix.Value;
 
     /// <summary>Returns the position of a cell's centre on the screen.</summary>
     public static Vector2 PointOf(this TestClient game, Int2 cell)
     {
-        Vector2 place = game.Land().DrawParams.PositionOf(cell);
+        Vector2 place = game.Location().DrawParams.PositionOf(cell);
         return game.Stage.Display.MainCamera.WorldToScreen(new(place, 0)).XY();
     }
 

@@ -49,7 +49,7 @@ public sealed class StoryPlacesTests
         game.Stage.Click(game.Stage.Display.MainCamera.WorldToScreen(new(sign.IconCentre + new Vector2(right, up), 0)).XY());
         game.Stage.RunFrames(2);
 
-        Assert.Equal(leadsThere, game.Land().PathDrawer.Value![^1] == pump);
+        Assert.Equal(leadsThere, game.Location().PathDrawer.Value![^1] == pump);
     }
 
     [Theory]

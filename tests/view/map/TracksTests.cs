@@ -24,6 +24,6 @@ public sealed class TracksTests
 
         Assert.Equal((false, true), (HasTracksAt(gate), HasTracksAt(landing)));
 
-        bool HasTracksAt(Int2 cell) => game.Stage.Views<TyreMarks>().Single().Bounds.Contains(game.Land().DrawParams.PositionOf(cell));
+        bool HasTracksAt(Int2 cell) => game.Stage.Views<TyreMarks>().Single().Bounds.Contains(game.Location().DrawParams.PositionOf(cell));
     }
 }

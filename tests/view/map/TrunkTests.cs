@@ -121,7 +121,7 @@ public sealed class TrunkTests
         if (isHurried) game.Tap(goal);
         game.Stage.RunFor(isHurried ? 0.15 : 0.3);
         Assert.Empty(Cells(game));
-        Assert.Equal(isHurried, game.Land().PathDrawer.Value is [.., var end] && end == goal);
+        Assert.Equal(isHurried, game.Location().PathDrawer.Value is [.., var end] && end == goal);
         Assert.IsType<StayOnMapState>(game.Window);
     }
 

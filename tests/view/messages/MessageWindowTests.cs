@@ -140,32 +140,32 @@ public sealed class MessageWindowTests
         ModelItem<bool> isActive = new(true), isEmpty = new(false);
         viewModel.IsActive.Returns(isActive);
         viewModel.Empty.Returns(isEmpty);
-        using var bench = new WindowBench("LoadingScreen", bind =>
+        using var test = new TestWindow("LoadingScreen", bind =>
         {
             bind.BindInstance(viewModel);
             bind.BindInstance(new ClientSettings());
             bind.BindInstance(Substitute.For<IConnectionManager>());
             bind.BindInstance(Substitute.For<ICountryDefinitionModel>());
         });
-        LoadingView screen = bench.Stage.Views<LoadingView>().Single();
+        LoadingView screen = test.Stage.Views<LoadingView>().Single();
 
         isActive.Set(false);
-        for (int frame = 0; frame < 4; frame++) bench.Stage.Step(0.2);
+        for (int frame = 0; frame < 4; frame++) test.Stage.Step(0.2);
         Assert.True(screen.Get<CanvasGroup>() is { Alpha: > 0.99f });
 
-        bench.Stage.RunFor(0.4);
+        test.Stage.RunFor(0.4);
         Assert.False(screen.IsShown());
         int brightParts = screen.GetAllInChildren<Image>().Count();
 
         // The next scene takes so long to load that the first frame remains visible for a while.
         isActive.Set(true);
-        bench.Stage.RunFrames();
+        test.Stage.RunFrames();
         Assert.Equal(1, screen.Get<CanvasGroup>()!.Alpha);
         Assert.Equal(brightParts + 1, screen.GetAllInChildren<Image>().Count());
 
         // The shade disappears even if the scene is already complete.
         isActive.Set(false);
-        for (int frame = 0; frame < 4; frame++) bench.Stage.Step(0.2);
+        for (int frame = 0; frame < 4; frame++) test.Stage.Step(0.2);
         Assert.True(screen.IsShown());
         Assert.Equal(brightParts, screen.GetAllInChildren<Image>().Count());
     }
@@ -176,7 +176,7 @@ public sealed class MessageWindowTests
         var progress = new LoadingProgressModel();
         var machine = Substitute.For<IReadOnlyMainStateMachine>();
         machine.CurrentState.Returns(Substitute.For<ILoadingState>());
-        using var bench = new WindowBench("LoadingScreen", bind =>
+        using var test = new TestWindow("LoadingScreen", bind =>
         {
             bind.BindInstance<ILoadingViewModel>(new LoadingViewModel(machine, progress));
             bind.BindInstance(new ClientSettings());
@@ -184,13 +184,13 @@ public sealed class MessageWindowTests
             bind.BindInstance(Substitute.For<ICountryDefinitionModel>());
             bind.BindInstance(new ClientSettings());
         });
-        string headline = bench.Get<ILocalization>().GetText("loading_message");
-        Assert.DoesNotContain(headline, bench.Stage.Texts());
+        string headline = test.Get<ILocalization>().GetText("loading_message");
+        Assert.DoesNotContain(headline, test.Stage.Texts());
 
         progress.Add(new LoadingProgress("loading_storage", priority: 1, weight: 1));
-        bench.Stage.RunFrames();
+        test.Stage.RunFrames();
 
-        Assert.Contains(headline, bench.Stage.Texts());
+        Assert.Contains(headline, test.Stage.Texts());
     }
 
     [Fact]
@@ -207,25 +207,25 @@ public sealed class MessageWindowTests
         viewModel.ArgsForText.Returns((object[]?)null);
         viewModel.LocaleArgsForText.Returns(["close"]);
         viewModel.ButtonSounds.Returns(new ButtonStateSounds("yes", "no"));
-        using var bench = new WindowBench("MessageWindow", bind => bind.BindInstance(viewModel));
+        using var test = new TestWindow("MessageWindow", bind => bind.BindInstance(viewModel));
 
-        bench.Speak("Russian");
-        bench.Stage.Picture("message");
-        Assert.Contains(bench.Stage.Texts(), text => text.Contains("Закрыть"));
+        test.SetLanguage("Russian");
+        test.Stage.Picture("message");
+        Assert.Contains(test.Stage.Texts(), text => text.Contains("Закрыть"));
 
-        bench.Stage.Tap("ok");
+        test.Stage.Tap("ok");
         canAccept.Set(true);
-        bench.Stage.RunFrames(2);
-        bench.Stage.Tap("ok");
+        test.Stage.RunFrames(2);
+        test.Stage.Tap("ok");
         viewModel.Received(1).Accept();
-        Assert.Equal(["no", "yes"], bench.Sounds.ReceivedCalls().Select(call => call.GetArguments()[1]));
+        Assert.Equal(["no", "yes"], test.Sounds.ReceivedCalls().Select(call => call.GetArguments()[1]));
 
         // The window fades out before it disappears.
         open.Set(false);
-        bench.Stage.RunFrames(2);
-        Assert.InRange(bench.Stage.Views<MessageView>().Single().Get<CanvasGroup>()!.Alpha, 0.1f, 0.9f);
-        bench.Stage.RunFor(0.2);
-        Assert.Empty(bench.Stage.Texts());
+        test.Stage.RunFrames(2);
+        Assert.InRange(test.Stage.Views<MessageView>().Single().Get<CanvasGroup>()!.Alpha, 0.1f, 0.9f);
+        test.Stage.RunFor(0.2);
+        Assert.Empty(test.Stage.Texts());
     }
 
     [Fact]
@@ -240,14 +240,14 @@ public sealed class MessageWindowTests
         viewModel.AcceptInteractable.Returns(yes);
         viewModel.MaintenanceSince.Returns(since);
         viewModel.MaintenanceUntil.Returns(until);
-        using var bench = new WindowBench("MaintenanceUpcomingWindow", bind => bind.BindInstance(viewModel));
-        bool Names(DateTime time) => bench.Stage.Texts()
-            .Any(text => text.Contains($"{TimeZoneInfo.ConvertTimeFromUtc(time, bench.Stage.TimeProvider.LocalTimeZone):t}"));
+        using var test = new TestWindow("MaintenanceUpcomingWindow", bind => bind.BindInstance(viewModel));
+        bool Names(DateTime time) => test.Stage.Texts()
+            .Any(text => text.Contains($"{TimeZoneInfo.ConvertTimeFromUtc(time, test.Stage.TimeProvider.LocalTimeZone):t}"));
         Assert.False(Names(since));
 
         until.Set(since.Value.AddHours(2));
-        bench.Stage.Picture("maintenance-upcoming");
-        bench.Stage.Tap("ok");
+        test.Stage.Picture("maintenance-upcoming");
+        test.Stage.Tap("ok");
 
         Assert.True(Names(since) && Names(until));
         viewModel.Received(1).Accept();

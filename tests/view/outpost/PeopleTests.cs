@@ -22,21 +22,21 @@ public sealed class PeopleTests
         ModelItemList<INpcViewModel> people = new(talkers.Select(entry => Person(entry.Key, entry.Value)).ToArray());
         window.Npcs.Returns(people);
 
-        NpcTutorialViewModel lesson = new(Substitute.For<ITutorialModel>(), Substitute.For<IReadOnlyNestedStateMachine>());
-        using var bench = new WindowBench("People", bind =>
+        NpcTutorialViewModel tutorial = new(Substitute.For<ITutorialModel>(), Substitute.For<IReadOnlyNestedStateMachine>());
+        using var test = new TestWindow("People", bind =>
         {
             bind.BindInstance(window);
-            bind.BindInstance(lesson);
+            bind.BindInstance(tutorial);
         });
-        bench.Stage.Picture("people");
-        Assert.Equal(5, bench.Stage.Views<NpcView>().Count(card => card.IsShown()));
-        bench.Stage.Tap("npc_pell_name");
+        test.Stage.Picture("people");
+        Assert.Equal(5, test.Stage.Views<NpcView>().Count(card => card.IsShown()));
+        test.Stage.Tap("npc_pell_name");
         people[2].Received().OnClick();
 
         foreach (ModelItem<bool> talker in talkers.Values) talker.Set(false);
-        bench.Stage.Picture("people-none");
-        Assert.Contains(bench.Get<ILocalization>().GetText("npcwindow_no_npc"), bench.Stage.Texts());
-        Assert.DoesNotContain(bench.Stage.Views<NpcView>(), card => card.IsShown());
+        test.Stage.Picture("people-none");
+        Assert.Contains(test.Get<ILocalization>().GetText("npcwindow_no_npc"), test.Stage.Texts());
+        Assert.DoesNotContain(test.Stage.Views<NpcView>(), card => card.IsShown());
     }
 
     [Theory]

@@ -19,7 +19,7 @@ public sealed class OfferTileTests
         var price = new Price([new CurrencyPriceUnit(CurrencyEnum.Soft, 500)], new Discount(0.25f));
         var stock = new CommonOffer(7, sold.Key, sold.OfferContent.Cast<OfferContent>(), price, 4, isRepurchasable: true, [league]);
         using var offer = new CommonOfferViewModel(stock, interactive: new ModelItem<bool>(true));
-        CommonOfferView tile = new Shelf(game.Stage, 320, 306).Put<CommonOfferView>("OfferTile");
+        CommonOfferView tile = new WidgetGrid(game.Stage, 320, 306).Add<CommonOfferView>("OfferTile");
         List<ulong> taps = [];
         tile.OnClick += taps.Add;
 

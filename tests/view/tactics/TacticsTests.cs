@@ -15,7 +15,7 @@ public sealed class TacticsTests
     public void A_tactic_can_have_ten_rules_and_remains_after_a_restart(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars());
-        game.Speak(language);
+        game.SetLanguage(language);
         OpenTactics(game);
         game.Stage.Picture($"tactics-{language}");
         Assert.Contains(game.Get<ILocalization>().GetText("bar_charinfo_tactics_unnamed"), game.Stage.Texts());
@@ -83,7 +83,7 @@ public sealed class TacticsTests
     public void Each_selection_window_changes_its_condition(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars());
-        game.Speak(language);
+        game.SetLanguage(language);
         OpenTactics(game, "Bunker");
 
         Press(game, Rows(game)[0].SkillButtonRectTransform);
@@ -135,10 +135,10 @@ public sealed class TacticsTests
         OpenTactics(game, "Bunker");
 
         string[] lines = ["intro", "nodeorder", "share"];
-        Assert.Equal(lines.Select(line => $"tutorial_tactics_{line}"), game.Learn("lesson-tactics"));
+        Assert.Equal(lines.Select(line => $"tutorial_tactics_{line}"), game.PlayTutorial("tutorial-tactics"));
 
         Press(game, Rows(game).First(row => row.PriorityConditionRectTransform is not null).PriorityConditionRectTransform!);
-        Assert.Equal("tutorial_tactics_targetpriority_change_1", game.Learn("lesson-targets")[0]);
+        Assert.Equal("tutorial_tactics_targetpriority_change_1", game.PlayTutorial("tutorial-targets")[0]);
         Assert.IsType<TacticPrioritySelectState>(game.Window);
     }
 

@@ -20,7 +20,7 @@ public sealed class HeroTests
     public void The_fourth_skill_is_locked_for_an_inexperienced_hero(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars());
-        game.Speak(language);
+        game.SetLanguage(language);
         game.EnterTavern();
         Assert.Equal(4, game.ShowHero("Kestrel").Skills.Count(skill => skill.SkillButton.Interactable));
         game.Stage.Picture($"hero-{language}");
@@ -113,9 +113,9 @@ public sealed class HeroTests
         window.IsInteractive.Returns(new ModelItem<bool>(true));
         window.CurrentHero.Returns(new ModelItem<IHeroViewModel?>(hero));
 
-        using var bench = new WindowBench("HeroStatsWindow", bind => bind.BindInstance(window));
+        using var test = new TestWindow("HeroStatsWindow", bind => bind.BindInstance(window));
 
-        Assert.Contains(shown, bench.Stage.Views<HeroStatsWindowView>().Single().Words());
+        Assert.Contains(shown, test.Stage.Views<HeroStatsWindowView>().Single().Words());
     }
 
     [Fact]
@@ -156,7 +156,7 @@ public sealed class HeroTests
             .GiveEquipment("weapon_second_hand_rifle", RarityEnum.Uncommon)
             .GiveEquipment("weapon_second_hand_rifle")
             .Give("talisman_lighter"));
-        game.Speak(language);
+        game.SetLanguage(language);
         game.EnterTavern();
         HeroInfoView hero = game.ShowHero("Kestrel");
         game.Stage.Click(hero.GetAllInChildren<HeroEquipmentCell>()[3]);
@@ -295,7 +295,7 @@ public sealed class HeroTests
             seed.Veteran().Regulars().Give("questitem_manual", 3);
             seed.Player.Tavern.Level = 5;
         });
-        game.Speak(language);
+        game.SetLanguage(language);
         game.EnterTavern();
         HeroInfoView hero = game.ShowHero("Petra");
         game.Stage.Picture($"hero-promote-{language}");

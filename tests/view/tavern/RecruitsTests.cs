@@ -15,7 +15,7 @@ public sealed class RecruitsTests
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars()
             .Give("contract_uncommon", 9).Give("contract_rare", 4).Give("contract_epic", 2).Give("contract_best_friend"));
-        game.Speak(language);
+        game.SetLanguage(language);
         game.ShowRecruits();
         game.Stage.Picture($"recruits-{language}");
 
@@ -38,7 +38,7 @@ public sealed class RecruitsTests
         game.Stage.Picture($"hire-letter-{language}");
         game.Stage.Tap("general_hire");
         game.Settle();
-        game.MeetNewcomer();
+        game.CloseIntroduction();
         game.Stage.RunFor(1);
         game.Stage.Picture($"recruits-seat-{language}");
 
@@ -53,7 +53,7 @@ public sealed class RecruitsTests
     public void A_hired_hero_says_a_line_and_stays_until_a_click(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran());
-        game.Speak(language);
+        game.SetLanguage(language);
         game.ShowRecruits();
         game.Stage.Tap("hire");
         game.Stage.Tap("general_hire");
@@ -81,13 +81,13 @@ public sealed class RecruitsTests
         game.Stage.Tap("hire");
         game.Stage.Tap("general_hire");
         game.RunUntil(() => game.Shown<HiredHeroView>().Length > 0);
-        HiredHeroView newcomer = game.Shown<HiredHeroView>()[0];
+        HiredHeroView hero = game.Shown<HiredHeroView>()[0];
 
-        game.Stage.Click(newcomer);
+        game.Stage.Click(hero);
         float light = 1;
-        while (newcomer.IsPlaying)
+        while (hero.IsPlaying)
         {
-            light = newcomer.GetInChildren<CanvasGroup>()!.Alpha;
+            light = hero.GetInChildren<CanvasGroup>()!.Alpha;
             game.Stage.RunFrames(1);
         }
 
@@ -121,7 +121,7 @@ public sealed class RecruitsTests
         {
             foreach (var hero in seed.Veteran().Player.Heroes.ToArray()) seed.Player.Heroes.Remove(hero);
         });
-        game.Speak(language);
+        game.SetLanguage(language);
         game.EnterTavern();
         game.Stage.Picture($"tavern-empty-{language}");
         game.Stage.Tap("hire");
@@ -133,7 +133,7 @@ public sealed class RecruitsTests
             game.Stage.Tap("hire");
             game.Stage.Tap("general_hire");
             game.Settle();
-            game.MeetNewcomer();
+            game.CloseIntroduction();
         }
 
         game.Stage.RunFor(1);

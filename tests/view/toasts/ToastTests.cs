@@ -5,14 +5,14 @@ namespace Cinderlot.Client.View.Tests.Toasts;
 
 public sealed class ToastTests : IDisposable
 {
-    private readonly WindowBench bench = new("Toasts", bind =>
+    private readonly TestWindow test = new("Toasts", bind =>
     {
         bind.Bind<CommonToastSenderModel>().AsAllContracts();
         bind.Bind<ToastNotificationsViewModel>().AsAllContracts();
         bind.BindInstance(Substitute.For<IReadOnlyNestedStateMachine>());
     });
 
-    public void Dispose() => bench.Dispose();
+    public void Dispose() => test.Dispose();
 
     [Theory]
     [InlineData("map_nofuel_text_noway", "bad")]
@@ -20,10 +20,10 @@ public sealed class ToastTests : IDisposable
     [InlineData("auto_control_wait", "info")]
     public void A_toast_has_the_colour_of_its_type(string key, string kind)
     {
-        bench.Get<ICommonToastSender>().Send(key, ResourceEnum.Scrap, 60);
-        bench.Stage.Picture($"toast-{kind}");
+        test.Get<ICommonToastSender>().Send(key, ResourceEnum.Scrap, 60);
+        test.Stage.Picture($"toast-{kind}");
 
-        Assert.EndsWith(kind, bench.Stage.Views<Image>().First(image => image.IsShown()).Sprite!.Name);
+        Assert.EndsWith(kind, test.Stage.Views<Image>().First(image => image.IsShown()).Sprite!.Name);
     }
 
     [Theory]
@@ -31,13 +31,13 @@ public sealed class ToastTests : IDisposable
     [InlineData(1.3, false)]
     public void A_toast_disappears_with_a_change_of_the_window_only_if_it_was_visible_long_enough(double age, bool stays)
     {
-        bench.Get<IToastNotificationsViewModelInternal>().AddToast("ok");
-        bench.Stage.RunFor(age);
+        test.Get<IToastNotificationsViewModelInternal>().AddToast("ok");
+        test.Stage.RunFor(age);
 
-        bench.Get<IReadOnlyNestedStateMachine>().OnLayerChange += Raise.Event<LayerChangeDelegate>(0, 1, typeof(object));
-        bench.Stage.RunFor(0.95);
+        test.Get<IReadOnlyNestedStateMachine>().OnLayerChange += Raise.Event<LayerChangeDelegate>(0, 1, typeof(object));
+        test.Stage.RunFor(0.95);
 
-        Assert.Equal(stays, bench.Stage.Texts().Length > 0);
+        Assert.Equal(stays, test.Stage.Texts().Length > 0);
     }
 
     [Theory]
@@ -46,19 +46,19 @@ public sealed class ToastTests : IDisposable
     public void A_toast_does_not_cover_the_title_of_a_window(bool isThere)
     {
         if (isThere) OpenWindow();
-        bench.Get<IToastNotificationsViewModelInternal>().AddToast("map_nofuel_text_noway");
-        bench.Stage.RunFor(0.3);
+        test.Get<IToastNotificationsViewModelInternal>().AddToast("map_nofuel_text_noway");
+        test.Stage.RunFor(0.3);
         if (!isThere) OpenWindow();
-        bench.Stage.RunFor(0.5);
-        bench.Stage.Picture($"toast-over-window-{isThere}");
+        test.Stage.RunFor(0.5);
+        test.Stage.Picture($"toast-over-window-{isThere}");
 
-        RectTransform toast = bench.Stage.Views<ToastNotification>().Single(each => each.IsShown()).RectTransform;
-        Assert.False(toast.Overlaps(bench.Stage.Views<WindowTitle>().Single().Bar));
+        RectTransform toast = test.Stage.Views<ToastNotification>().Single(each => each.IsShown()).RectTransform;
+        Assert.False(toast.Overlaps(test.Stage.Views<WindowTitle>().Single().Bar));
 
         void OpenWindow()
         {
-            bench.Stage.Resources.Open("Window");
-            WindowTitle title = bench.Stage.Views<WindowTitle>().Single();
+            test.Stage.Resources.Open("Window");
+            WindowTitle title = test.Stage.Views<WindowTitle>().Single();
             title.Get<TextLabel>()!.Text = "Brew fuel";
             ((RectTransform)title.Bar.Parent!).SetSize(Axis.Vertical, 1052);
         }
@@ -67,31 +67,31 @@ public sealed class ToastTests : IDisposable
     [Fact]
     public void Toasts_follow_one_another_use_the_current_language_and_can_replace_those_of_the_same_source()
     {
-        var toasts = bench.Get<IToastNotificationsViewModelInternal>();
+        var toasts = test.Get<IToastNotificationsViewModelInternal>();
 
         toasts.AddNotStackableToast("close", this);
         toasts.AddNotStackableToast("close", this);
         toasts.AddToast("ok");
-        bench.Stage.RunFor(0.2);
-        bench.Speak("Russian");
-        Assert.Equal(["Закрыть"], bench.Stage.Texts());
+        test.Stage.RunFor(0.2);
+        test.SetLanguage("Russian");
+        Assert.Equal(["Закрыть"], test.Stage.Texts());
 
-        bench.Stage.RunFor(0.7);
-        Assert.Equal(2, bench.Stage.Texts().Length);
+        test.Stage.RunFor(0.7);
+        Assert.Equal(2, test.Stage.Texts().Length);
 
-        bench.Stage.RunFor(0.7);
-        Assert.Equal(["Хорошо"], bench.Stage.Texts());
+        test.Stage.RunFor(0.7);
+        Assert.Equal(["Хорошо"], test.Stage.Texts());
 
         toasts.AddNotStackableToast("back", this);
         toasts.AddNotStackableToast("close", this);
-        bench.Stage.RunFor(0.2);
-        bench.Stage.Picture("toast-replaced");
-        Assert.Contains("Назад", bench.Stage.Texts());
+        test.Stage.RunFor(0.2);
+        test.Stage.Picture("toast-replaced");
+        Assert.Contains("Назад", test.Stage.Texts());
 
-        bench.Stage.RunFor(5);
-        Assert.Empty(bench.Stage.Texts());
+        test.Stage.RunFor(5);
+        Assert.Empty(test.Stage.Texts());
         toasts.AddNotStackableToast("close", this);
-        bench.Stage.RunFrames(2);
-        Assert.Single(bench.Stage.Texts());
+        test.Stage.RunFrames(2);
+        Assert.Single(test.Stage.Texts());
     }
 }

@@ -16,13 +16,13 @@ public sealed class OverlayTests : IDisposable
     private readonly TutorialModel tutorials = new(Substitute.For<IClient>());
     private readonly IReadOnlyNestedStateMachine windows = Substitute.For<IReadOnlyNestedStateMachine>();
     private readonly ManorTutorialViewModel provider;
-    private readonly WindowBench bench;
+    private readonly TestWindow test;
 
     public OverlayTests()
     {
         provider = new(tutorials, windows);
         provider.Connect();
-        bench = new("TutorialOverlay", bind =>
+        test = new("TutorialOverlay", bind =>
         {
             bind.BindInstance<ITutorialOverlayViewModel>(new TutorialOverlayViewModel(tutorials, windows));
             bind.BindInstance<ITickable>(tutorials);
@@ -39,7 +39,7 @@ public sealed class OverlayTests : IDisposable
             .Select((row, place) => new TutorialStage(place + 1, row.Id, row.MessageKey, row.IconId, SaveRequired: false)),
     ];
 
-    private Stage Stage => bench.Stage;
+    private Stage Stage => test.Stage;
 
     private TextLabel Message => Assert.Single(Stage.Labels());
 
@@ -53,13 +53,13 @@ public sealed class OverlayTests : IDisposable
     [InlineData("Russian")]
     public void Every_message_fits_next_to_its_speaker(string language)
     {
-        bench.Speak(language);
+        test.SetLanguage(language);
 
         List<string> tooLong = [];
         foreach (TutorialStage line in Lines)
         {
             Stage.RunFor(1);
-            Assert.Equal(bench.Get<ILocalization>().GetText(line.MessageKey), Message.Text);
+            Assert.Equal(test.Get<ILocalization>().GetText(line.MessageKey), Message.Text);
             if (Message.IsCut) tooLong.Add($"LocalizationTutorial.csv: the {language} text of {line.MessageKey} is too long");
             provider.NextStage();
         }
@@ -80,7 +80,7 @@ public sealed class OverlayTests : IDisposable
             Stage.Click(Screen);
             Stage.RunFor(1);
 
-            Assert.Equal(bench.Get<ILocalization>().GetText(tutorials.MessageKey.Value!), Message.Text);
+            Assert.Equal(test.Get<ILocalization>().GetText(tutorials.MessageKey.Value!), Message.Text);
             Assert.Equal(restingPlace, Message.ScreenPoint().X, tolerance: 0.5f);
         }
     }
@@ -91,7 +91,7 @@ public sealed class OverlayTests : IDisposable
         provider.SendInfo(new OverlayInfo(null, [], 0));
         Stage.RunFor(1);
         provider.NextStage();
-        string line = bench.Get<ILocalization>().GetText(tutorials.MessageKey.Value!);
+        string line = test.Get<ILocalization>().GetText(tutorials.MessageKey.Value!);
 
         HashSet<float> heights = [];
         for (int frame = 0; frame < 60; frame++)
@@ -115,7 +115,7 @@ public sealed class OverlayTests : IDisposable
 
         provider.SendInfo(new OverlayInfo(null, areas.Select(area => area.GetArea()!), 0.8f));
         Stage.RunFor(1);
-        Stage.Picture($"lesson-arrows-{variant}");
+        Stage.Picture($"tutorial-arrows-{variant}");
 
         Assert.Equal(isShaded, PartsOf<TutorialShade>(AreaTypeEnum.Fader).Count > 0);
         Assert.Equal(isShaded ? 0 : 4, PartsOf<Image>(AreaTypeEnum.BorderArrows).Count(arrow => arrow.Color.B > arrow.Color.R));
@@ -138,7 +138,7 @@ public sealed class OverlayTests : IDisposable
 
         provider.SendInfo(new OverlayInfo(null, [new OverlayArea(() => { }, corners, AreaTypeEnum.FingerHighlighter)], 0.5f));
         Stage.RunFor(3);
-        Stage.Picture($"lesson-hand-{right}-{up}");
+        Stage.Picture($"tutorial-hand-{right}-{up}");
 
         OverlayAreaView shown = Areas.Single();
         Image[] marks = [.. shown.GetAllInChildren<Image>()];
@@ -152,5 +152,5 @@ public sealed class OverlayTests : IDisposable
         Assert.False(hand.Contains(shown.RectTransform.WorldRect.Center));
     }
 
-    public void Dispose() => bench.Dispose();
+    public void Dispose() => test.Dispose();
 }

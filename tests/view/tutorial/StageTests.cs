@@ -13,9 +13,9 @@ public sealed class StageTests : IDisposable
 {
     private readonly TutorialModel tutorials = new(Substitute.For<IClient>());
     private readonly ManorTutorialViewModel provider;
-    private readonly WindowBench bench;
+    private readonly TestWindow test;
     private readonly SlowWindow window;
-    private readonly LessonView lesson;
+    private readonly TestTutorialView tutorial;
     private readonly List<string> touches = [];
 
     public StageTests()
@@ -23,7 +23,7 @@ public sealed class StageTests : IDisposable
         var windows = Substitute.For<IReadOnlyNestedStateMachine>();
         provider = new(tutorials, windows);
         provider.Connect();
-        bench = new("TutorialOverlay", bind =>
+        test = new("TutorialOverlay", bind =>
         {
             bind.BindInstance<ITutorialOverlayViewModel>(new TutorialOverlayViewModel(tutorials, windows));
             bind.BindInstance<ITickable>(tutorials);
@@ -33,14 +33,14 @@ public sealed class StageTests : IDisposable
         owner.Add<Canvas>();
         owner.Transform.RectTransform.SizeDelta = new(600, 1000);
         window = owner.Add<SlowWindow>();
-        lesson = owner.Add<LessonView>();
+        tutorial = owner.Add<TestTutorialView>();
 
         TutorialStage[] stages = [new(1, "", "tutorial_manor_s1", "", false), new(2, "", "tutorial_manor_s2", "", false)];
         tutorials.SetInfos([new(TutorialEnum.tutorial_manor, default, stages, currentStage: 1)], []);
         windows.OnStateChanged += Raise.Event<StateChangeDelegate>(null, typeof(ManorEntryState), null);
     }
 
-    private Stage Stage => bench.Stage;
+    private Stage Stage => test.Stage;
 
     private OverlayAreaView[] Marks => [.. Stage.Views<OverlayAreaView>().Where(area => area.IsShown())];
 
@@ -48,7 +48,7 @@ public sealed class StageTests : IDisposable
     public void Areas_appear_after_the_window_has_opened_and_disappear_when_it_is_locked()
     {
         window.BeginOpening();
-        lesson.Teach(provider, new HoldRectAreaView(AddRow(0), AreaTypeEnum.Invisible, () => touches.Add("down"), () => touches.Add("up")));
+        tutorial.ShowStage(provider, new HoldRectAreaView(AddRow(0), AreaTypeEnum.Invisible, () => touches.Add("down"), () => touches.Add("up")));
         Stage.RunFor(3);
         Assert.Empty(Marks);
 
@@ -66,7 +66,7 @@ public sealed class StageTests : IDisposable
     public void A_highlight_appears_when_its_target_no_longer_moves_and_then_follows_it()
     {
         RectTransform row = AddRow(0);
-        lesson.Teach(provider, new RectAreaView(row, AreaTypeEnum.Highlighter));
+        tutorial.ShowStage(provider, new RectAreaView(row, AreaTypeEnum.Highlighter));
 
         for (int frame = 0; frame < 60; frame++)
         {
@@ -92,7 +92,7 @@ public sealed class StageTests : IDisposable
         sight.Owner.Add<RectMask>();
         sight.Owner.Add<ScrollView>().Content = content;
 
-        lesson.Teach(provider, new RectAreaView(target, AreaTypeEnum.Highlighter), new RectAreaView(content, AreaTypeEnum.Fader));
+        tutorial.ShowStage(provider, new RectAreaView(target, AreaTypeEnum.Highlighter), new RectAreaView(content, AreaTypeEnum.Fader));
         Stage.RunFor(1);
 
         Assert.Equal(["100 high at -100", "300 high at 0"], Marks.Select(Describe).Order());
@@ -106,7 +106,7 @@ public sealed class StageTests : IDisposable
     {
         List<string> warnings = [];
         Stage.Logger.Received += (text, _, type) => { if (type == LogType.Warning) warnings.Add(text); };
-        lesson.Teach(provider, new RectAreaView(null, AreaTypeEnum.Highlighter));
+        tutorial.ShowStage(provider, new RectAreaView(null, AreaTypeEnum.Highlighter));
 
         Stage.RunFor(1.8);
         Assert.True(provider.Intro);
@@ -128,7 +128,7 @@ public sealed class StageTests : IDisposable
         button.Owner.Add<HitArea>();
         button.Owner.Add<Button>().OnClick.Add(() => touches.Add("button"));
         RectTransform elsewhere = AddRow(-150);
-        lesson.Explain(provider,
+        tutorial.ShowMessageStage(provider,
         [
             .. marksElsewhere.Select(type => new RectAreaView(elsewhere, type, () => touches.Add("elsewhere"))),
             .. markOfButton is { } mark ? [new RectAreaView(button, mark)] : Array.Empty<AreaView>(),
@@ -152,7 +152,7 @@ public sealed class StageTests : IDisposable
         name.Text = "Scissors";
         name.Plate = Stage.Resources.Load<RectTransform>("kit/TooltipPlate");
         if (isCovered) AddRow(0).Owner.Add<HitArea>();
-        lesson.Explain(provider, [new RectAreaView(button, AreaTypeEnum.Highlighter, () => touches.Add("mark"))]);
+        tutorial.ShowMessageStage(provider, [new RectAreaView(button, AreaTypeEnum.Highlighter, () => touches.Add("mark"))]);
         Stage.RunFor(1);
 
         Stage.Input.MovePointer(button.ScreenPoint());
@@ -161,7 +161,7 @@ public sealed class StageTests : IDisposable
         Assert.Equal(!isCovered, Stage.Texts().Contains(name.Text));
     }
 
-    public void Dispose() => bench.Dispose();
+    public void Dispose() => test.Dispose();
 
     private RectTransform AddRow(float y, Transform? parent = null)
     {
@@ -186,15 +186,15 @@ public sealed class StageTests : IDisposable
         public void Lock() => SetInteractiveAction?.Invoke(false);
     }
 
-    private sealed class LessonView : CanvasTutorialProviderView
+    private sealed class TestTutorialView : CanvasTutorialProviderView
     {
-        public void Teach(ManorTutorialViewModel provider, params AreaView[] areas)
+        public void ShowStage(ManorTutorialViewModel provider, params AreaView[] areas)
         {
             Initialize(provider);
             AddStage(provider.Intro, 0.2f, () => areas);
         }
 
-        public void Explain(ManorTutorialViewModel provider, AreaView[] areas)
+        public void ShowMessageStage(ManorTutorialViewModel provider, AreaView[] areas)
         {
             Initialize(provider);
             AddStage(provider.Intro, 0.2f, Next, () => areas);

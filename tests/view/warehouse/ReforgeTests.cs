@@ -30,7 +30,7 @@ public sealed class ReforgeTests
             .Give("nanite_blue_rare", 6).Give("nanite_red_rare", 9).Give("nanite_grey_rare", 4).Give(Barrel, 9)
             .Set(CurrencyEnum.Soft, 2 * Price + 1).FillStores(5 * Price));
         game.Get<ISettingsModel>().SetLanguage(language);
-        game.OpenShelves(Shelves.Equipment);
+        game.OpenWarehouse(WarehouseVisit.Equipment);
         game.TapCell(Crossbow);
         Do("reroll");
         Do("reforge_equipinfo_button_sources");
@@ -84,7 +84,7 @@ public sealed class ReforgeTests
             .GiveEquipment(Crossbow, RarityEnum.Legendary, "mod_dexterity_rare").Give("nanite_blue_rare", 1).Give(Barrel, 9)
             .FillStores(5 * Price));
         game.Get<ISettingsModel>().SetLanguage(language);
-        game.OpenShelves(Shelves.Equipment);
+        game.OpenWarehouse(WarehouseVisit.Equipment);
         game.TapCell(Crossbow);
         game.Stage.Tap("reroll");
         game.Stage.Tap("reforge_nanite_select");
@@ -117,7 +117,7 @@ public sealed class ReforgeTests
             seed.Veteran().Give("nanite_red_rare", 6).Give(Barrel, 12);
             for (int i = 0; i < 3; i++) seed.GiveEquipment(Crossbow, RarityEnum.Legendary, "mod_strength_legendary");
         });
-        game.OpenShelves(Shelves.Equipment);
+        game.OpenWarehouse(WarehouseVisit.Equipment);
         game.Stage.Tap("sorting");
         game.Stage.Tap("stattype_strength");
         IEquipmentItemViewModel[] pieces = [.. game.Get<IWarehouseViewModel>().CurrentItems.Cast<IEquipmentItemViewModel>()];
@@ -150,12 +150,12 @@ public sealed class ReforgeTests
     [InlineData(0, 0, 0, 0, false)] // a stat that has been lost
     public void The_bar_shows_the_position_of_a_value_within_its_range(double value, double min, double max, float fill, bool burns)
     {
-        using var bench = new WindowBench("Well", _ => { });
-        ReforgeStatView row = new Shelf(bench.Stage, 900, 108).Put<ReforgeStatView>("ReforgedStat");
+        using var test = new TestWindow("Well", _ => { });
+        ReforgeStatView row = new WidgetGrid(test.Stage, 900, 108).Add<ReforgeStatView>("ReforgedStat");
 
         row.Settle(
             new ReforgeStatViewModel(new Stat(StatType.Speed, StatGroup.Flat, (decimal)value), (decimal)min, (decimal)max), delay: 0);
-        bench.Stage.RunFor(3);
+        test.Stage.RunFor(3);
 
         Assert.True(row.IsReady);
         Assert.Equal(fill, row.GetAllInChildren<Image>().Single(image => image.FillMethod == FillMethod.Bar).FillAmount, tolerance: 0.001f);

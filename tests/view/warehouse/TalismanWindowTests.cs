@@ -127,13 +127,13 @@ public sealed class TalismanWindowTests
             for (int i = 0; i < betterTalismans; i++) seed.Give(Lighter);
             seed.Give("talisman_tutorial_base").Give("talisman_tutorial_sacr");
         });
-        game.OpenShelves(Shelves.Talismans);
+        game.OpenWarehouse(WarehouseVisit.Talismans);
         game.TapCell("talisman_tutorial_base");
         game.Stage.Tap("upgrade");
 
         Assert.Equal(
             Enumerable.Range(1, 4).Select(stage => $"tutorial_talisman_upgrade_s{stage}"),
-            game.Learn($"lesson-talisman-upgrade-{betterTalismans}"));
+            game.PlayTutorial($"tutorial-talisman-upgrade-{betterTalismans}"));
 
         game.RunUntil<AddedStatsState>();
         ITalismanItem[] left = [.. game.Get<IWarehouseModel>().Items.OfType<ITalismanItem>()];
@@ -147,7 +147,7 @@ public sealed class TalismanWindowTests
 
     private static TalismanWindowView OpenLighter(TestClient game)
     {
-        game.OpenShelves(Shelves.Talismans);
+        game.OpenWarehouse(WarehouseVisit.Talismans);
         game.TapCell(Lighter);
         game.Stage.Tap("upgrade");
         return game.Stage.Views<TalismanWindowView>().Single();

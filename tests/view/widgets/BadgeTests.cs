@@ -13,10 +13,10 @@ public sealed class BadgeTests
     [InlineData("RecruitBadge")]
     public void A_badge_is_visible_only_while_there_is_something_new(string layout)
     {
-        using var bench = new WindowBench("Well", _ => { });
-        bench.Speak("Russian");
-        var card = new Shelf(bench.Stage, 300, 150).Put<Image>("ListRow");
-        NewNotificationView badge = bench.Stage.Resources.Load<NewNotificationView>(layout)!.CloneChild(card.Transform);
+        using var test = new TestWindow("Well", _ => { });
+        test.SetLanguage("Russian");
+        var card = new WidgetGrid(test.Stage, 300, 150).Add<Image>("ListRow");
+        NewNotificationView badge = test.Stage.Resources.Load<NewNotificationView>(layout)!.CloneChild(card.Transform);
         var isNew = new ModelItem<bool>(false);
         var news = Substitute.For<INewNotificationViewModel>();
         news.Value.Returns(isNew);
@@ -25,7 +25,7 @@ public sealed class BadgeTests
         Assert.False(IsDrawn());
 
         isNew.Set(true);
-        bench.Stage.Picture($"badge-{layout}");
+        test.Stage.Picture($"badge-{layout}");
         Assert.True(IsDrawn());
 
         isNew.Set(false);

@@ -6,12 +6,12 @@ namespace Cinderlot.Client.View.Tests.Widgets;
 
 public sealed class CellTests : IDisposable
 {
-    private readonly WindowBench bench = new("Well", _ => { });
-    private readonly Shelf shelf;
+    private readonly TestWindow test = new("Well", _ => { });
+    private readonly WidgetGrid widgets;
 
-    public CellTests() => shelf = new(bench.Stage, 150, 150);
+    public CellTests() => widgets = new(test.Stage, 150, 150);
 
-    public void Dispose() => bench.Dispose();
+    public void Dispose() => test.Dispose();
 
     [Fact]
     public void A_cell_shows_only_what_its_content_has()
@@ -24,16 +24,16 @@ public sealed class CellTests : IDisposable
 
         CellContentView[] cells =
         [
-            shelf.Cell(new CurrencyCellContentViewModel(CurrencyEnum.Exp, 99_760)),
-            shelf.Cell(new ResourceCellContentViewModel(ResourceEnum.Scrap, 60, RarityEnum.Epic)),
-            shelf.Cell(lacking),
-            shelf.Cell(new HeroQuestDialogueCellContentViewModel("hero_medic_w", RarityEnum.Rare, -15, wasDead: false)),
-            shelf.Cell(new HeroQuestDialogueCellContentViewModel("hero_tech_m", RarityEnum.None, -100, wasDead: true)),
+            widgets.Cell(new CurrencyCellContentViewModel(CurrencyEnum.Exp, 99_760)),
+            widgets.Cell(new ResourceCellContentViewModel(ResourceEnum.Scrap, 60, RarityEnum.Epic)),
+            widgets.Cell(lacking),
+            widgets.Cell(new HeroQuestDialogueCellContentViewModel("hero_medic_w", RarityEnum.Rare, -15, wasDead: false)),
+            widgets.Cell(new HeroQuestDialogueCellContentViewModel("hero_tech_m", RarityEnum.None, -100, wasDead: true)),
         ];
-        bench.Stage.Picture("cells");
+        test.Stage.Picture("cells");
 
-        string hp = bench.Get<ILocalization>().GetText("uiquest_hp");
-        string dead = bench.Get<ILocalization>().GetText("uiquest_character_die");
+        string hp = test.Get<ILocalization>().GetText("uiquest_hp");
+        string dead = test.Get<ILocalization>().GetText("uiquest_character_die");
         Assert.Equal([["x99.7K"], ["A", "x60"], ["2/15K"], [$"- 15% {hp}", "B"], [dead]], cells.Select(cell => cell.Words()));
         Assert.Null(cells[0].Get<CellContentLockView>());
     }
@@ -49,13 +49,13 @@ public sealed class CellTests : IDisposable
         item.Quantity.Returns(count);
         item.IsHideZeroQuantity.Returns(hidesZero);
         ((ICellContentNewNotifierViewModel)item).NewNotification!.Value.Returns(isNew);
-        CellContentView cell = shelf.Cell(item);
-        bench.Stage.RunFrames();
-        Assert.Equal(["x3", bench.Get<ILocalization>().GetText("general_new")], cell.Words());
+        CellContentView cell = widgets.Cell(item);
+        test.Stage.RunFrames();
+        Assert.Equal(["x3", test.Get<ILocalization>().GetText("general_new")], cell.Words());
 
         count.Set(0);
         isNew.Set(false);
-        bench.Stage.RunFrames();
+        test.Stage.RunFrames();
 
         Assert.Equal(whenEmpty, cell.Words().SingleOrDefault());
     }
@@ -63,43 +63,43 @@ public sealed class CellTests : IDisposable
     [Fact]
     public void The_tooltip_of_an_item_appears_under_the_resting_mouse_and_again_after_a_click()
     {
-        CellContentView cell = shelf.Cell(new ResourceCellContentViewModel(ResourceEnum.Scrap, 60, RarityEnum.Common));
-        string name = bench.Get<ILocalization>().GetText("resourceenum_scrap");
-        bench.Stage.RunFrames();
+        CellContentView cell = widgets.Cell(new ResourceCellContentViewModel(ResourceEnum.Scrap, 60, RarityEnum.Common));
+        string name = test.Get<ILocalization>().GetText("resourceenum_scrap");
+        test.Stage.RunFrames();
 
-        bench.Stage.Input.MovePointer(cell.ScreenPoint());
-        bench.Stage.RunFor(0.6);
-        Assert.Contains(name, bench.Stage.Texts());
+        test.Stage.Input.MovePointer(cell.ScreenPoint());
+        test.Stage.RunFor(0.6);
+        Assert.Contains(name, test.Stage.Texts());
 
-        bench.Stage.Click(cell);
-        Assert.DoesNotContain(name, bench.Stage.Texts());
-        bench.Stage.RunFor(0.6);
-        Assert.Contains(name, bench.Stage.Texts());
+        test.Stage.Click(cell);
+        Assert.DoesNotContain(name, test.Stage.Texts());
+        test.Stage.RunFor(0.6);
+        Assert.Contains(name, test.Stage.Texts());
 
-        bench.Stage.Input.MovePointer(InputSystem.Nowhere);
-        bench.Stage.RunFrames();
-        Assert.DoesNotContain(name, bench.Stage.Texts());
+        test.Stage.Input.MovePointer(InputSystem.Nowhere);
+        test.Stage.RunFrames();
+        Assert.DoesNotContain(name, test.Stage.Texts());
     }
 
     [Fact]
     public void The_tooltip_disappears_after_a_press_during_which_the_mouse_left_the_item_and_returned()
     {
-        CellContentView cell = shelf.Cell(new ResourceCellContentViewModel(ResourceEnum.Scrap, 60, RarityEnum.Common));
-        string name = bench.Get<ILocalization>().GetText("resourceenum_scrap");
-        InputSystem mouse = bench.Stage.Input;
-        bench.Stage.RunFrames();
+        CellContentView cell = widgets.Cell(new ResourceCellContentViewModel(ResourceEnum.Scrap, 60, RarityEnum.Common));
+        string name = test.Get<ILocalization>().GetText("resourceenum_scrap");
+        InputSystem mouse = test.Stage.Input;
+        test.Stage.RunFrames();
 
         mouse.PressPointer(cell.ScreenPoint());
         mouse.MovePointer(Vector2.One);
         mouse.MovePointer(cell.ScreenPoint());
-        bench.Stage.RunFor(0.6);
+        test.Stage.RunFor(0.6);
         mouse.ReleasePointer(cell.ScreenPoint());
-        bench.Stage.RunFor(0.6);
-        Assert.Single(bench.Stage.Texts(), name);
+        test.Stage.RunFor(0.6);
+        Assert.Single(test.Stage.Texts(), name);
 
         mouse.MovePointer(InputSystem.Nowhere);
-        bench.Stage.RunFrames();
-        Assert.DoesNotContain(name, bench.Stage.Texts());
+        test.Stage.RunFrames();
+        Assert.DoesNotContain(name, test.Stage.Texts());
     }
 
     [Theory]
@@ -110,18 +110,18 @@ public sealed class CellTests : IDisposable
     {
         var item = Substitute.For<ICellContentHoldHandlerViewModel, ICellContentClickHandlerViewModel>();
         item.HoldIsInteractive.Returns(new ModelItem<bool>(true));
-        CellContentView cell = shelf.Cell(item);
+        CellContentView cell = widgets.Cell(item);
         cell.Transform.Parent!.Owner.Add<ScrollView>();
-        bench.Stage.RunFrames();
+        test.Stage.RunFrames();
 
         Vector2 point = cell.ScreenPoint();
         Vector2 end = point - new Vector2(0, dragged);
-        bench.Stage.Input.PressPointer(point);
-        bench.Stage.RunFrames();
-        bench.Stage.Input.MovePointer(end);
-        bench.Stage.RunFor(seconds);
-        bench.Stage.Input.ReleasePointer(end);
-        bench.Stage.RunFrames();
+        test.Stage.Input.PressPointer(point);
+        test.Stage.RunFrames();
+        test.Stage.Input.MovePointer(end);
+        test.Stage.RunFor(seconds);
+        test.Stage.Input.ReleasePointer(end);
+        test.Stage.RunFrames();
 
         ((ICellContentClickHandlerViewModel)item).Received(taps).OnClick();
         item.Received(1).OnHoldEnd();

@@ -26,8 +26,8 @@ public sealed class GridTests
     /// <summary>Returns the upper left corners of the cells in a box with a width of 400.</summary>
     private static string Arrange<T>(int cells, Action<T> setUp) where T : CountedGridLayoutGroup, new()
     {
-        using var bench = new WindowBench("Well", _ => { });
-        T grid = SceneObject.WithRect("grid", bench.Stage.Views<Image>().Single().Transform).Add<T>();
+        using var test = new TestWindow("Well", _ => { });
+        T grid = SceneObject.WithRect("grid", test.Stage.Views<Image>().Single().Transform).Add<T>();
         grid.RectTransform.SizeDelta = new(400);
         grid.Constraint = Constraint.FixedColumnCount;
         grid.ConstraintCount = 3;

@@ -18,9 +18,9 @@ public sealed class HeroWidgetTests
         IHero hero = game.Get<IHeroesContainer>().AllHeroes.First();
         var squad = Substitute.For<IHeroesPanelContext>();
         squad.HeroesForReserve.Returns([new ModelItem<IHero?>(hero), new ModelItem<IHero?>(null), new ModelItem<IHero?>(null)]);
-        var shelf = new Shelf(game.Stage, 242, 560);
+        var widgets = new WidgetGrid(game.Stage, 242, 560);
         HeroPanelViewModel[] places = [new(0, squad), new(1, squad), new(2, squad)];
-        foreach (HeroPanelViewModel place in places) shelf.Put<HeroPanelView>("HeroPanel").Initialize(place);
+        foreach (HeroPanelViewModel place in places) widgets.Add<HeroPanelView>("HeroPanel").Initialize(place);
         places[2].IsLocked.Set(true);
         game.Stage.Picture($"squad-places-{language}");
 
@@ -46,11 +46,11 @@ public sealed class HeroWidgetTests
         away.HeroActivity.Returns(HeroActivity.OnMission);
         away.HasTimer.Returns(true);
         away.ReturningTime.Returns(game.Stage.TimeProvider.GetLocalNow().AddHours(26).AddSeconds(59).Ticks);
-        var shelf = new Shelf(game.Stage, 1016, 200);
-        var row = shelf.Put<HeroItemView>("HeroActivityRow");
-        shelf.Put<HeroItemView>("HeroActivityRow").SetupHero(new HeroWithActivity(heroes[1], HeroActivity.WaitForUnload));
-        shelf.Put<HeroItemView>("HeroActivityRow").SetupFreeHero(heroes[2]);
-        shelf.Put<HeroItemView>("HeroActivityRow").SetupHero(new HeroWithActivity(heroes[3], HeroActivity.Hospital));
+        var widgets = new WidgetGrid(game.Stage, 1016, 200);
+        var row = widgets.Add<HeroItemView>("HeroActivityRow");
+        widgets.Add<HeroItemView>("HeroActivityRow").SetupHero(new HeroWithActivity(heroes[1], HeroActivity.WaitForUnload));
+        widgets.Add<HeroItemView>("HeroActivityRow").SetupFreeHero(heroes[2]);
+        widgets.Add<HeroItemView>("HeroActivityRow").SetupHero(new HeroWithActivity(heroes[3], HeroActivity.Hospital));
 
         row.SetupHero(away);
         game.Stage.Picture("hero-rows");
@@ -68,14 +68,14 @@ public sealed class HeroWidgetTests
     [Fact]
     public void A_card_shows_one_character_at_a_time_and_rounds_its_health_up()
     {
-        using var bench = new WindowBench("Well", _ => { });
-        var shelf = new Shelf(bench.Stage, 242, 400);
-        var card = shelf.Put<HeroCardView>("HeroCard");
+        using var test = new TestWindow("Well", _ => { });
+        var widgets = new WidgetGrid(test.Stage, 242, 400);
+        var card = widgets.Add<HeroCardView>("HeroCard");
         card.Initialize(Creature("hero_medic_m", "Linden"));
         card.Initialize(Creature("hero_gunner_w", "Kestrel"));
         foreach (string figure in (string[])["hero_defender_m", "horde_grinner", "beast_runt"])
-            shelf.Put<HeroCardView>("HeroCard").Initialize(Creature(figure, "Somebody"));
-        bench.Stage.Picture("hero-cards");
+            widgets.Add<HeroCardView>("HeroCard").Initialize(Creature(figure, "Somebody"));
+        test.Stage.Picture("hero-cards");
 
         Assert.Equal(["38", "Kestrel"], card.Words());
         Assert.Contains("gunner", Assert.Single(card.GetAllInChildren<FigureRenderer>()).Figure!.Name);
@@ -84,8 +84,8 @@ public sealed class HeroWidgetTests
     [Fact]
     public void The_name_of_a_monster_is_translated_and_has_an_icon_for_its_role_only_in_a_battle()
     {
-        using var bench = new WindowBench("HeroCard", _ => { });
-        NameView view = bench.Stage.Views<NameView>().Single();
+        using var test = new TestWindow("HeroCard", _ => { });
+        NameView view = test.Stage.Views<NameView>().Single();
         INameViewModel[] monsters = [Substitute.For<INameViewModel>(), Substitute.For<IMonsterViewModel>()];
 
         foreach (INameViewModel monster in monsters)
@@ -106,8 +106,8 @@ public sealed class HeroWidgetTests
     [InlineData(50.25, -50.25, "-51", 0, 0.5025)] // the card has shown 51
     public void The_expected_health_is_shown_behind_the_current_one(decimal health, decimal delta, string? text, float front, float behind)
     {
-        using var bench = new WindowBench("HealthDeltaBar", _ => { });
-        HealthDeltaView bar = bench.Stage.Views<HealthDeltaView>().Single();
+        using var test = new TestWindow("HealthDeltaBar", _ => { });
+        HealthDeltaView bar = test.Stage.Views<HealthDeltaView>().Single();
 
         bar.Initialize(new Forecast(health, 100, delta));
 
@@ -118,21 +118,21 @@ public sealed class HeroWidgetTests
     [Fact]
     public void A_character_changes_its_drawing_order_blinks_dies_and_returns()
     {
-        using var bench = new WindowBench("Well", _ => { });
+        using var test = new TestWindow("Well", _ => { });
         PersonRenderLayerSetter person =
-            bench.Stage.Resources.Load<PersonRenderLayerSetter>("CharAnims/Prefabs/horde_grinner")!.CloneChild(null);
+            test.Stage.Resources.Load<PersonRenderLayerSetter>("CharAnims/Prefabs/horde_grinner")!.CloneChild(null);
         FigureRenderer body = person.Figure;
         body.SortingOrder = 10;
 
         person.SetPersonSortingOrder(3);
         person.SetPersonSortingOrder(400);
         person.Blink();
-        bench.Stage.RunFor(1);
+        test.Stage.RunFor(1);
         Assert.Equal(32_610, body.SortingOrder);
         Assert.Contains(body.Materials, pass => pass.Shader == Shader.FigureOutline && pass.GetFloat("_CHAR_OUTLINE_ANIM") > 0);
 
         person.DoDeath();
-        bench.Stage.RunFor(0.5);
+        test.Stage.RunFor(0.5);
         Assert.Equal((1, 0.9f), (body.Materials[0].GetFloat("_dissolve_progress"), person.Transform.Scale));
         Assert.DoesNotContain(body.Materials, pass => pass.Shader == Shader.FigureOutline);
 

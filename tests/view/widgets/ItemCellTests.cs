@@ -28,18 +28,18 @@ public sealed class ItemCellTests
         [
             .. keys.Select(key => ItemViewModelFactory.Create(game.Get<IWarehouseModel>().Items.First(item => item.Key == key))),
         ];
-        var shelf = new Shelf(game.Stage, 150, 150);
-        CellContentView[] cells = [.. items.Select(shelf.Cell)];
+        var widgets = new WidgetGrid(game.Stage, 150, 150);
+        CellContentView[] cells = [.. items.Select(widgets.Cell)];
         Assert.Equal(["D", level], cells[1].Words());
         Assert.All(cells, cell => Assert.Empty(Marks(cell)));
 
         ((ILockableItemViewModel)items[0]).Selected.Set(true);
         ((ModelItem<bool>)((ILockableItemViewModel)items[1]).IsLocked).Set(true);
         ((IDestroyableInventoryItemViewModel)items[2]).IsDestroyAllowed.Set(true);
-        CellContentView blocked = shelf.Cell(BlockedRecipe());
-        shelf.Cell(Relic());
-        foreach (IInventoryItemViewModel item in items[..6]) shelf.Put<CellContentView>("PrizeCell").Initialize(item);
-        foreach (IInventoryItemViewModel item in items[..6]) shelf.Put<CellContentView>("NamedCell").Initialize(item);
+        CellContentView blocked = widgets.Cell(BlockedRecipe());
+        widgets.Cell(Relic());
+        foreach (IInventoryItemViewModel item in items[..6]) widgets.Add<CellContentView>("PrizeCell").Initialize(item);
+        foreach (IInventoryItemViewModel item in items[..6]) widgets.Add<CellContentView>("NamedCell").Initialize(item);
         game.Stage.Picture($"item-cells-{language}");
 
         Assert.Equal([["cell_selected"], ["padlock"], ["cell_highlight"], ["padlock"]], cells[..3].Append(blocked).Select(Marks));
@@ -49,8 +49,8 @@ public sealed class ItemCellTests
     public void The_cells_of_a_price_are_updated_with_the_players_money_and_replaced_by_the_next_price()
     {
         using TestClient game = TestClient.Watch(seed => seed.Set(CurrencyEnum.Soft, 12_450).Set(ResourceEnum.Parts, 96).Give(Plate, 2));
-        var shelf = new Shelf(game.Stage, 1016, 150);
-        var block = shelf.Put<MultipleItemsPriceBlockView>("PriceCells");
+        var widgets = new WidgetGrid(game.Stage, 1016, 150);
+        var block = widgets.Add<MultipleItemsPriceBlockView>("PriceCells");
         using PriceItemViewModel price = game.Get<IPriceItemViewModelFactory>().GetPriceItemViewModel(new Price(
         [
             new CurrencyPriceUnit(CurrencyEnum.Soft, 1800),
@@ -78,12 +78,12 @@ public sealed class ItemCellTests
         string owned = game.Get<IBuyBattleAnalyzerViewModel>().ChargeItems.Value![0].Key;
         game.LogIn(seed => seed.Give(owned, 2));
         game.Get<ISettingsModel>().SetLanguage(language);
-        var shelf = new Shelf(game.Stage, 218, 430);
+        var widgets = new WidgetGrid(game.Stage, 218, 430);
         List<CellContentView> cells = [];
 
         foreach (IChargeItemViewModel chip in game.Get<IBuyBattleAnalyzerViewModel>().ChargeItems.Value!)
         {
-            cells.Add(shelf.Put<CellContentView>("ChargeCell"));
+            cells.Add(widgets.Add<CellContentView>("ChargeCell"));
             cells[^1].Initialize(chip);
         }
 

@@ -34,8 +34,8 @@ public sealed class MoneyTests
     [InlineData(true, "EUR", "5")]
     public void The_default_price_is_shown_until_the_store_has_answered(bool received, string code, string digits)
     {
-        using var bench = new WindowBench("Well", _ => { });
-        TextLabel label = bench.Stage.Resources.Open("Price").GetInChildren<TextLabel>()!;
+        using var test = new TestWindow("Well", _ => { });
+        TextLabel label = test.Stage.Resources.Open("Price").GetInChildren<TextLabel>()!;
         var hasAnswered = new ModelItem<bool>(false);
         var unit = Substitute.For<IRealTextPriceUnitViewModel>();
         unit.DefaultPrice.Returns(4.99m);
@@ -47,7 +47,7 @@ public sealed class MoneyTests
         label.Owner.Add<TextPriceView>().Initialize(price);
 
         hasAnswered.Set(received);
-        bench.Stage.RunFrames(2);
+        test.Stage.RunFrames(2);
 
         Assert.Contains(digits, label.Text.Replace(',', '.'));
         Assert.Matches(received ? "€|EUR" : @"\$|USD", label.Text);
@@ -60,7 +60,7 @@ public sealed class MoneyTests
         TextLabel label = game.Stage.Resources.Open("Price").GetInChildren<TextLabel>()!;
         label.Owner.Add<TextPriceView>().Initialize(new TextPriceViewModel(Coins(12_345)));
         using PriceUnitViewModel cost = PriceUnitViewModel.GetPriceUnitViewModel(Coins(12_345).PriceUnits[0], game.Get<IWallet>());
-        CellContentView cell = new Shelf(game.Stage, 150, 150).Cell(cost);
+        CellContentView cell = new WidgetGrid(game.Stage, 150, 150).Cell(cost);
         game.RunFrames(2);
         Assert.Contains("12.3K", label.Text);
         Assert.Contains("12.3K/12.3K", cell.Words());
@@ -102,14 +102,14 @@ public sealed class MoneyTests
         var shown = Substitute.For<IPlayerCurrenciesViewModel>();
         shown.Currencies[CurrencyEnum.Soft].Returns(balance);
         shown.When(each => each.ApplyNextDelta(CurrencyEnum.Soft)).Do(_ => balance.Set(8400));
-        using var bench = new WindowBench("FlyingCurrencies", bind =>
+        using var test = new TestWindow("FlyingCurrencies", bind =>
         {
             bind.BindInstance(shown);
             bind.Bind<FlyingCurrenciesViewModel>().AsAllContracts();
             bind.Bind<PhantomCurrencyRecieverViewModel>().AsAllContracts();
             bind.BindInstance(Substitute.For<Brassfold.Cinderlot.ViewModel.Quests.IDialogueViewModel>());
         });
-        Stage stage = bench.Stage;
+        Stage stage = test.Stage;
         CurrencyView counter = stage.Views<CurrencyView>().First();
         CanvasGroup panel = counter.GetInParents<CanvasGroup>()!;
 
@@ -118,7 +118,7 @@ public sealed class MoneyTests
         {
             Assert.Equal(0, panel.Alpha);
             var flight = new FlyingCurrenciesInfo(CurrencyEnum.Soft, 8000) { Source = counter.Transform.Parent!.Parent!.Parent!.Position };
-            bench.Get<IPhantomCurrencyRecieverViewModelInternal>().Recieve(flight);
+            test.Get<IPhantomCurrencyRecieverViewModelInternal>().Recieve(flight);
             stage.RunFor(0.6);
             stage.Picture("flying-coins");
             Assert.Equal(1, panel.Alpha);

@@ -27,12 +27,12 @@ public sealed class PictureTests
     [Fact]
     public void Every_stat_has_its_icon_and_both_names()
     {
-        using var bench = new WindowBench("Well", _ => { });
-        var texts = bench.Get<ILocalization>();
+        using var test = new TestWindow("Well", _ => { });
+        var texts = test.Get<ILocalization>();
 
         Assert.All(Enum.GetValues<StatType>().Except([StatType.None]), stat =>
         {
-            Assert.NotNull(bench.Stage.Resources.Load<Sprite>($"text/{stat.LowerName()}"));
+            Assert.NotNull(test.Stage.Resources.Load<Sprite>($"text/{stat.LowerName()}"));
             Assert.DoesNotContain('#', stat.GetEffectForm(texts) + stat.GetEffectDmg(texts));
         });
     }
@@ -52,8 +52,8 @@ public sealed class PictureTests
     [Fact]
     public void Every_lasting_effect_has_its_icon_and_its_texts()
     {
-        using var bench = new WindowBench("Well", _ => { });
-        var texts = bench.Get<ILocalization>();
+        using var test = new TestWindow("Well", _ => { });
+        var texts = test.Get<ILocalization>();
 
         Assert.All(BattleHelper.TimedEffects, type =>
         {
@@ -61,7 +61,7 @@ public sealed class PictureTests
             row.EffectType.Returns(type);
             row.StatType.Returns(StatType.PhysicalDamage);
 
-            Assert.NotNull(bench.Stage.Resources.Load<Sprite>($"text/{TimedSkillView.GetIconName(type, row.StatType)}"));
+            Assert.NotNull(test.Stage.Resources.Load<Sprite>($"text/{TimedSkillView.GetIconName(type, row.StatType)}"));
             Assert.DoesNotMatch(
                 @"#\w+#",
                 $"{SkillEffectTexts.InfoOf(row, texts)} {SkillEffectTexts.HeaderOf(row, texts)} {SkillEffectTexts.MessageOf(row, texts)}");

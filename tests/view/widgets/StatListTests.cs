@@ -9,8 +9,8 @@ public sealed class StatListTests
     [Fact]
     public void Stats_come_before_ranges_and_are_updated_but_derived_stats_have_no_row()
     {
-        using var bench = new WindowBench("StatList", _ => { });
-        StatsView list = bench.Stage.Views<StatsView>().Single();
+        using var test = new TestWindow("StatList", _ => { });
+        StatsView list = test.Stage.Views<StatsView>().Single();
         var range = Substitute.For<IRandomStatIntervalViewModel>();
         range.Min.Returns(new ModelItem<decimal>(10));
         range.Max.Returns(new ModelItem<decimal>(35));
@@ -20,11 +20,11 @@ public sealed class StatListTests
         list.BindStatIntevals([range]);
         list.BindBaseStats(stats);
         list.BindBaseStats(stats);
-        bench.Stage.Picture("stats");
+        test.Stage.Picture("stats");
         Assert.Equal(["Strength:", "12 3", "Random stat:", "10 - 35"], list.Words());
 
         stats.Set([new StatViewModel(StatType.Speed, StatGroup.Flat, 7)]);
-        bench.Stage.RunFrames(2);
+        test.Stage.RunFrames(2);
         Assert.Equal(["Speed:", "7", "Random stat:", "10 - 35"], list.Words());
     }
 
@@ -33,8 +33,8 @@ public sealed class StatListTests
     [InlineData(2.8, 2.1, "2")]
     public void A_difference_matches_the_displayed_numbers(double value, double other, string shown)
     {
-        using var bench = new WindowBench("StatList", _ => { });
-        StatsView list = bench.Stage.Views<StatsView>().Single();
+        using var test = new TestWindow("StatList", _ => { });
+        StatsView list = test.Stage.Views<StatsView>().Single();
         var stat = new Stat(StatType.Endurance, StatGroup.Flat, (decimal)value);
 
         var row = new TavernStatViewModel(stat) { Difference = (decimal)(value - other) };

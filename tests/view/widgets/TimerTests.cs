@@ -7,10 +7,10 @@ namespace Cinderlot.Client.View.Tests.Widgets;
 
 public sealed class TimerTests : IDisposable
 {
-    private readonly WindowBench bench = new("Well", _ => { });
+    private readonly TestWindow test = new("Well", _ => { });
     private readonly FakeTimeProvider clock = new();
 
-    public void Dispose() => bench.Dispose();
+    public void Dispose() => test.Dispose();
 
     [Theory]
     [InlineData(TimerView.TimerShowType.Short, "English", "03:42:10")]
@@ -18,14 +18,14 @@ public sealed class TimerTests : IDisposable
     [InlineData(TimerView.TimerShowType.Full, "Russian", "3\u00A0ч 42\u00A0мин")]
     public void A_countdown_shows_the_remaining_time_and_its_own_text_at_the_end(TimerView.TimerShowType type, string language, string text)
     {
-        bench.Speak(language);
-        var view = new Shelf(bench.Stage, 260, 56).Put<TimerView>("Countdown");
+        test.SetLanguage(language);
+        var view = new WidgetGrid(test.Stage, 260, 56).Add<TimerView>("Countdown");
         view.ShowType = type;
         view.TimeLeftZero = "Ready";
         view.Initialize(new TimerViewModel(new TimerModel(clock, TimeSpan.FromHours(6))));
 
         Pass(new TimeSpan(2, 17, 50));
-        bench.Stage.Picture($"countdown-{type}-{language}");
+        test.Stage.Picture($"countdown-{type}-{language}");
         Assert.Equal([text], view.Words());
 
         Pass(new TimeSpan(3, 42, 9) + TimeSpan.FromSeconds(0.4));
@@ -39,7 +39,7 @@ public sealed class TimerTests : IDisposable
     public void A_timer_ends_when_its_time_is_up_unless_it_is_paused(bool paused, bool updateWhilePaused, bool isFinished)
     {
         bool finished = false;
-        var view = new Shelf(bench.Stage, 260, 56).Put<TimerView>("Countdown");
+        var view = new WidgetGrid(test.Stage, 260, 56).Add<TimerView>("Countdown");
         view.UpdateWhilePaused = updateWhilePaused;
         view.Initialize(new TimerViewModel(new TimerModel(clock, TimeSpan.FromMinutes(1)), () => finished = true) { Paused = paused });
 
@@ -58,10 +58,10 @@ public sealed class TimerTests : IDisposable
         var interval = Substitute.For<ITimmerProgressCalculator>();
         interval.UpdateIntervalTimeDelta.Returns(new ModelItem<float>(seconds));
         interval.UpdateIntervalProgress.Returns(new ModelItem<float>(0.4f));
-        var panel = new Shelf(bench.Stage, 600, 128).Put<TimerPanel>("IntervalPanel");
+        var panel = new WidgetGrid(test.Stage, 600, 128).Add<TimerPanel>("IntervalPanel");
 
         panel.StartUp(interval, "expedition_merclist_onmission");
-        bench.Stage.Picture("interval");
+        test.Stage.Picture("interval");
 
         Assert.Equal(["On a job", text], panel.Words());
     }
@@ -69,6 +69,6 @@ public sealed class TimerTests : IDisposable
     private void Pass(TimeSpan time)
     {
         clock.Advance(time);
-        bench.Stage.RunFrames(2);
+        test.Stage.RunFrames(2);
     }
 }

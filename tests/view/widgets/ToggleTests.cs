@@ -8,54 +8,54 @@ public sealed class ToggleTests
     [Fact]
     public void A_checkbox_of_the_filter_is_ticked_only_by_the_filter_itself()
     {
-        using var bench = new WindowBench("FilterCheckbox", _ => { });
-        CheckboxButton box = bench.Stage.Views<CheckboxButton>().Single();
+        using var test = new TestWindow("FilterCheckbox", _ => { });
+        CheckboxButton box = test.Stage.Views<CheckboxButton>().Single();
         Image tick = box.GetAllInChildren<Image>()[^1];
         var filter = Substitute.For<ITavernFilterViewModel>();
         var isOn = new ModelItem<bool>(false);
         box.Startup(RarityEnum.Epic, isOn, filter);
 
-        bench.Stage.Click(box);
+        test.Stage.Click(box);
         filter.Received(1).FiltersByRarityClick(RarityEnum.Epic);
         Assert.False(tick.Enabled);
 
         isOn.Set(true);
-        bench.Stage.RunFrames();
-        bench.Stage.Picture("filter-box");
+        test.Stage.RunFrames();
+        test.Stage.Picture("filter-box");
         Assert.True(tick.Enabled);
     }
 
     [Fact]
     public void A_tab_makes_a_sound_only_when_it_is_clicked()
     {
-        using var bench = new WindowBench("Tabs", _ => { });
-        var tab = SceneObject.WithRect("tab", bench.Stage.Views<Image>().Single().Transform).Add<CategoryToggleButton>();
+        using var test = new TestWindow("Tabs", _ => { });
+        var tab = SceneObject.WithRect("tab", test.Stage.Views<Image>().Single().Transform).Add<CategoryToggleButton>();
         var isOpen = new ModelItem<bool>(true);
-        tab.Initialize(isOpen, open: () => isOpen.Set(true), bench.Sounds);
+        tab.Initialize(isOpen, open: () => isOpen.Set(true), test.Sounds);
         isOpen.Set(false);
-        bench.Stage.RunFrames();
-        Assert.Empty(bench.Sounds.ReceivedCalls());
+        test.Stage.RunFrames();
+        Assert.Empty(test.Sounds.ReceivedCalls());
 
         AdvancedButton press = tab.Get<AdvancedButton>()!;
         tab.OnPointerClick(null);
         press.OnPointerClick(null);
 
         Assert.True(isOpen.Value);
-        bench.Sounds.Received(1).RaiseEvent(press, "play_downtown_tab_onclick_success");
+        test.Sounds.Received(1).RaiseEvent(press, "play_downtown_tab_onclick_success");
     }
 
     [Fact]
     public void A_switch_shows_its_value_in_the_players_language()
     {
-        using var bench = new WindowBench("TextToggleButton", _ => { });
-        ToggleButton toggle = bench.Stage.Views<ToggleButton>().Single();
+        using var test = new TestWindow("TextToggleButton", _ => { });
+        ToggleButton toggle = test.Stage.Views<ToggleButton>().Single();
         var isOn = new ModelItem<bool>(false);
         toggle.Initialize(isOn);
 
         isOn.Set(true);
-        bench.Speak("Russian");
+        test.SetLanguage("Russian");
 
         TextLabel shown = Assert.Single(toggle.GetAllInChildren<TextLabel>(), label => label.Enabled);
-        Assert.Equal(bench.Get<ILocalization>().GetText("texttogglebutton_on"), shown.Text);
+        Assert.Equal(test.Get<ILocalization>().GetText("texttogglebutton_on"), shown.Text);
     }
 }

@@ -64,18 +64,18 @@ public sealed class CraftingTests
     [Fact]
     public void The_cogs_turn_during_crafting_and_then_stop()
     {
-        using var bench = new WindowBench("Well", _ => { });
-        ItemCraftAnimationView wheel = new Shelf(bench.Stage, 1080, 1920).Put<ItemCraftAnimationView>("ForgeWheel");
+        using var test = new TestWindow("Well", _ => { });
+        ItemCraftAnimationView wheel = new WidgetGrid(test.Stage, 1080, 1920).Add<ItemCraftAnimationView>("ForgeWheel");
         Transform cog = wheel.GetAllInChildren<Image>().Single(image => image.Sprite?.Name == "kit/forge_cog_iron").Transform;
 
         wheel.ShowAnimation("Textures/Inventory/weapon_ladle", RarityEnum.Rare);
-        bench.Stage.RunFor(2);
+        test.Stage.RunFor(2);
         Assert.Equal(12, cog.Angle, tolerance: 0.5f);
 
         wheel.Approve();
-        bench.Stage.RunFor(4);
+        test.Stage.RunFor(4);
         float end = cog.Angle;
-        bench.Stage.RunFor(1);
+        test.Stage.RunFor(1);
         Assert.Equal(end, cog.Angle);
     }
 
@@ -84,21 +84,21 @@ public sealed class CraftingTests
     [InlineData(1.8)]
     public void Skipping_the_animation_shows_the_item_immediately_and_stops_the_cogs(double after)
     {
-        using var bench = new WindowBench("Well", _ => { });
-        ItemCraftAnimationView wheel = new Shelf(bench.Stage, 1080, 1920).Put<ItemCraftAnimationView>("ForgeWheel");
+        using var test = new TestWindow("Well", _ => { });
+        ItemCraftAnimationView wheel = new WidgetGrid(test.Stage, 1080, 1920).Add<ItemCraftAnimationView>("ForgeWheel");
         Transform cog = wheel.GetAllInChildren<Image>().Single(image => image.Sprite?.Name == "kit/forge_cog_iron").Transform;
         int rests = 0;
         wheel.OnRest += () => rests++;
 
         wheel.ShowAnimation("Textures/Inventory/weapon_ladle", RarityEnum.Rare);
         wheel.Approve();
-        bench.Stage.RunFor(after);
+        test.Stage.RunFor(after);
         wheel.ForceAnimation();
-        bench.Stage.RunFor(0.15);
+        test.Stage.RunFor(0.15);
         float end = cog.Angle;
         Assert.Equal(1, rests);
 
-        bench.Stage.RunFor(2);
+        test.Stage.RunFor(2);
         Assert.Equal((1, end), (rests, cog.Angle));
     }
 

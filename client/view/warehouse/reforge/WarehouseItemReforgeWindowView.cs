@@ -37,7 +37,7 @@ public sealed class WarehouseItemReforgeWindowView : DefaultAnimatedView
         statsButtonInfo.Setup(() => ShowSources(!showsSources), SoundManager);
         priceView.Initialize(viewModel.ReforgePrice);
         Bind(viewModel.IsCanPayPrice, reforgeButtonInfo.SetInteractable);
-        BindWithoutArgument(viewModel.IsCanPayPrice, ShowWhatPowderIsThere);
+        BindWithoutArgument(viewModel.IsCanPayPrice, ShowNaniteText);
         BindLocalized(ShowContent);
         viewModel.OnItemUpdate += ShowContent;
         OnUnbind(() => viewModel.OnItemUpdate -= ShowContent);
@@ -50,7 +50,7 @@ public sealed class WarehouseItemReforgeWindowView : DefaultAnimatedView
     }
 
     /// <summary>The selected nanites remain visible even if the last reforging has used them up.</summary>
-    private void ShowWhatPowderIsThere() => naniteText.Text = viewModel.SelectedNanite switch
+    private void ShowNaniteText() => naniteText.Text = viewModel.SelectedNanite switch
     {
         null => Localization.GetText("reforge_nanite_select"),
         { Quantity.Value: 0 } => Localization.GetText("reforge_nanite_used_up").Color(UIColors.Red),
@@ -74,7 +74,7 @@ public sealed class WarehouseItemReforgeWindowView : DefaultAnimatedView
         shown.Add(itemView.Show(item));
         selectNaniteButton.ObjectActive(viewModel.SelectedNanite is null);
         if (viewModel.SelectedNanite is { } nanite) shown.Add(naniteView.Show(nanite));
-        ShowWhatPowderIsThere();
+        ShowNaniteText();
 
         IStatViewModel[] now = [.. item.StatContainerViewModel.Stats.OfType<IStatViewModel>()];
         shown.AddRange(viewModel.ItemStatsIntervals.Select(interval =>

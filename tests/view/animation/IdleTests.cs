@@ -1,0 +1,58 @@
+using Cinderlot.Client.View.Tests.Map;
+using Cinderlot.Engine.Platform;
+
+namespace Cinderlot.Client.View.Tests.Animation;
+
+public sealed class IdleTests
+{
+    /// <summary>After this time, all animations that welcome the player to the town have ended.</summary>
+    private const double SecondsToSettle = 5;
+
+    /// <summary>Longer than the pauses between animations that play only now and then.</summary>
+    private const double Seconds = 25;
+
+    [Fact]
+    public void The_town_and_the_map_cause_no_redraws_while_the_player_does_nothing()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Named().Squad(10));
+        game.Stage.Display.Resize(405, 720);
+        List<string> awake = [.. FindAwake(game, "town")];
+        game.DriveTo(MapVisit.Plains);
+        awake.AddRange(FindAwake(game, "map"));
+
+        Assert.Empty(awake);
+    }
+
+    private static IEnumerable<string> FindAwake(TestClient game, string place)
+    {
+        Scene scene = game.Stage.Views<WeatherController>().Single().Owner.Scene;
+        SceneObject wind = scene.Roots.SelectMany(root => root.Subtree()).Single(each => each.Name == "wind");
+
+        // With wind, something always needs a redraw. Then, even a smooth animation in a closed window prevents the game from resting.
+        foreach (bool blows in (bool[])[false, true])
+        {
+            wind.SetActive(blows);
+            if (FindChange(game) is { } moment) yield return $"{place}, {(blows ? "wind" : "calm")}: after {moment:F1} s";
+        }
+    }
+
+    /// <summary>Runs the game as its window does. Returns the time of the first redraw while the game should rest, or null.</summary>
+    private static double? FindChange(TestClient game)
+    {
+        Stage stage = game.Stage;
+        var rest = new Rest(stage);
+        rest.Disturb();
+        double start = stage.Clock.Real;
+        while (stage.Clock.Real - start is < Seconds and var now)
+        {
+            if (now > SecondsToSettle && !rest.HasBegun) return now;
+
+            TimeSpan frame = rest.FrameLength;
+            game.Host.Clock.Advance(frame);
+            stage.Step(frame.TotalSeconds);
+            rest.Follow(hasChanged: !stage.Display.Render(inHaste: !rest.HasBegun).IsEmpty);
+        }
+
+        return null;
+    }
+}

@@ -1,0 +1,111 @@
+namespace Cinderlot.Client.View.Tests.Animation;
+
+public sealed class StepSequenceTests : IDisposable, ISemaphore
+{
+    private readonly Stage stage = new();
+    private readonly List<string> received = [];
+
+    public bool Wait { get; private set; }
+
+    [Theory]
+    [InlineData(Statuses.Next, "next")]
+    [InlineData(Statuses.NextImmediately, "next second finish success")]
+    [InlineData(Statuses.Loop, "next")]
+    [InlineData(Statuses.Error, "error finish")]
+    [InlineData(Statuses.Wait, "")]
+    public void An_update_handles_the_result_of_the_first_step(Statuses status, string expected)
+    {
+        ContinuesPath path = new ContinuesPath().Add(() => status).Add(() => received.Add("second"));
+        path.OnNext += _ => received.Add("next");
+        path.OnError += _ => received.Add("error");
+        path.OnFinish += _ => received.Add("finish");
+        path.OnSuccess += _ => received.Add("success");
+
+        path.Update();
+
+        Assert.Equal(expected, string.Join(' ', received));
+    }
+
+    [Fact]
+    public void A_timed_step_excludes_pauses_and_ends_at_exactly_1()
+    {
+        List<float> progress = [];
+        ContinuesPath path = new ContinuesPathWithDelay(this).Add(0.5f, progress.Add);
+
+        foreach (bool paused in new[] { false, true, false, false })
+        {
+            Wait = paused;
+            stage.Step(0.25);
+            path.Update();
+        }
+
+        Assert.Equal([0.5f, 0.5f, 1], progress);
+    }
+
+    [Fact]
+    public void A_short_animation_shows_three_steps_however_slow_the_frames_are()
+    {
+        List<float> progress = [];
+        ContinuesPath path = new ContinuesPath().AddInSight(0.125f, progress.Add);
+
+        while (path.Count > 0)
+        {
+            stage.Step(0.25);
+            path.Update();
+        }
+
+        Assert.Equal([0.333f, 0.667f, 1], progress.Select(share => MathF.Round(share, 3)));
+    }
+
+    [Fact]
+    public void An_animation_is_still_smooth_after_the_game_has_run_for_forty_days()
+    {
+        stage.Clock.Scale = 40 * 24 * 60 * 60 * 4;
+        stage.Step(0.25);
+        stage.Clock.Scale = 1;
+        List<float> progress = [];
+        ContinuesPath path = new ContinuesPath().Add(0.5f, progress.Add);
+
+        while (path.Count > 0)
+        {
+            stage.Step(0.1);
+            path.Update();
+        }
+
+        Assert.Equal([0.2f, 0.4f, 0.6f, 0.8f, 1], progress.Select(share => MathF.Round(share, 3)));
+    }
+
+    [Fact]
+    public void A_command_waits_for_the_delay_after_the_previous_one()
+    {
+        var manager = new CommandExecutionManagerWithDelay(0.4f);
+        foreach (string name in new[] { "a", "b", "c" }) manager.ExecuteCommand(() => received.Add($"{name} {Time.Now}"));
+
+        for (int frame = 0; frame < 5; frame++)
+        {
+            stage.Step(0.25);
+            manager.Service();
+        }
+
+        Assert.Equal(["a 0", $"b {0.5}", "c 1"], received);
+    }
+
+    [Fact]
+    public void Every_easing_starts_at_0_and_ends_at_1() => Assert.All(Enum.GetValues<Easings.Functions>(), function =>
+    {
+        Assert.Equal(0, Easings.Interpolate(0, function), 0.001);
+        Assert.Equal(1, Easings.Interpolate(1, function), 0.001);
+        Assert.Equal(Easings.Interpolate(0.499999f, function), Easings.Interpolate(0.5f, function), 0.01);
+    });
+
+    [Fact]
+    public void Timed_easings_return_the_published_values()
+    {
+        Assert.Equal(17.5, Easings.QuadEaseIn(5.0, 10, 30, 10), 0.0001);
+        Assert.Equal(0.765625, Easings.BounceEaseOut(0.5, 0, 1, 1), 0.0001);
+        Assert.Equal(1.25, Easings.ElasticEaseOut(0.1, 0, 1, 1), 0.0001);
+        Assert.Equal(-0.0876975, Easings.BackEaseIn(0.5, 0, 1, 1), 0.0001);
+    }
+
+    public void Dispose() => stage.Dispose();
+}

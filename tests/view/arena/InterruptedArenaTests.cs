@@ -1,0 +1,54 @@
+using Brassfold.Cinderlot.Model.Fsm.Arena;
+using Brassfold.Cinderlot.Model.Fsm.Battle;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.View.Arena;
+
+namespace Cinderlot.Client.View.Tests.Arena;
+
+/// <summary>Tests the arena with an interrupted connection and with random input.</summary>
+public sealed class InterruptedArenaTests
+{
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void The_server_rejects_nothing_after_random_input_in_the_arena(int seed)
+    {
+        using TestClient game = ArenaVisit.Enter(elo: 2290, more: player => player
+            .Set(ResourceEnum.ArenaInterst, 4).Set(CurrencyEnum.VictoryToken, 900).Set(CurrencyEnum.Hard, 900));
+        game.AddPlayers(60, bestElo: 2400);
+        var random = new System.Random(seed);
+        int connections = game.Line.Connections;
+        for (int tap = 0; tap < 250; tap++)
+        {
+            if (game.Place is DowntownState)
+            {
+                game.Settle();
+                game.Get<IMainStateMachine>().Event(DowntownState.OpenArena);
+            }
+
+            game.ActRandomly(random);
+        }
+
+        game.Settle();
+        Assert.Equal(connections, game.Line.Connections);
+    }
+
+    [Fact]
+    public void A_lost_connection_does_not_change_the_result_on_the_screen()
+    {
+        using TestClient game = ArenaVisit.Enter(elo: 1512);
+        game.ChooseSquad();
+        game.Stage.Tap("arena_fight_button_label");
+        game.RunUntil<UpdateQueueViewState>();
+        Assert.True(new Battlefield(game).Doom().Fight());
+        game.Stage.RunFor(4);
+        BattleResult result = game.Stage.Views<BattleResult>().Single();
+        string[] words = result.Words();
+
+        game.CutAndReconnect();
+        game.Stage.RunFor(1);
+        Assert.Equal(words, result.Words());
+        game.Stage.Click(result);
+        game.RunUntil<ArenaEntryState>();
+    }
+}

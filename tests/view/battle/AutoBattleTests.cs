@@ -1,0 +1,61 @@
+using Brassfold.Cinderlot.Lib.Model;
+using Brassfold.Cinderlot.View.Battle;
+using Cinderlot.Client.View.Tests.Tutorial;
+
+namespace Cinderlot.Client.View.Tests.Battle;
+
+public sealed class AutoBattleTests : BattleScreen
+{
+    private BattleHeroCardView Card => Shown<BattleHeroCardView>().First(card => card.ViewModel.Alive.Value);
+
+    /// <summary>Whether the hero fights automatically according to the server.</summary>
+    private bool FightsAloneOnServer
+    {
+        get
+        {
+            Game.Settle();
+            return ((Hero)Field.OnServer.HeroesSquad.Single(hero => hero.CreatureModel.Id == Card.ViewModel.CreatureModel.Id).CreatureModel)
+                .IsAutoControl;
+        }
+    }
+
+    [Fact]
+    public void A_click_on_a_heros_name_switches_automatic_fighting_on_and_off()
+    {
+        Enter();
+
+        Press(Card.NameRect);
+        Stage.Picture("battle-alone");
+        Assert.True(FightsAloneOnServer);
+        Press(Card.NameRect);
+        Assert.False(FightsAloneOnServer);
+
+        Card.SetAutoControl();
+        Stage.RunFor(0.1);
+        Press(Card.NameRect);
+        Assert.False(FightsAloneOnServer);
+    }
+
+    [Fact]
+    public void A_reconnect_while_a_hero_is_confused_does_not_switch_automatic_fighting_on_permanently()
+    {
+        Enter();
+        ulong id = Card.ViewModel.CreatureModel.Id;
+        Field.Rig(battle => Field.Afflict(battle.HeroesSquad.Single(hero => hero.CreatureModel.Id == id), EffectTypeEnum.Confusion));
+        Stage.RunFor(1);
+        Stage.Picture("battle-confused");
+
+        Press(Card.NameRect);
+
+        Assert.True(Card.ViewModel.IsAutoControll.Value);
+        Assert.False(FightsAloneOnServer);
+    }
+
+    /// <summary>Starts a battle after the point of the story from which on the switch is available.</summary>
+    private void Enter()
+    {
+        Field.Attack("squad_chief_bucketjaw");
+        Game.ReachLaterChapters();
+        Assert.True(NextTurn());
+    }
+}

@@ -1,0 +1,86 @@
+using System.Numerics;
+using Brassfold.Cinderlot.Model.Films;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Hospital;
+using Brassfold.Cinderlot.Model.Fsm.Manor;
+using Cinderlot.Client.View.Tests.Tavern;
+
+namespace Cinderlot.Client.View.Tests.Downtown;
+
+public sealed class RandomInputTests
+{
+    [Theory]
+    [InlineData(BuildingType.Bar, 1)]
+    [InlineData(BuildingType.Bar, 2)]
+    [InlineData(BuildingType.Bar, 3)]
+    [InlineData(BuildingType.Bar, 4)]
+    [InlineData(BuildingType.Hospital, 5)]
+    [InlineData(BuildingType.Manor, 6)]
+    public void The_server_rejects_nothing_after_random_input_in_a_building_on_a_slow_connection(BuildingType building, int seed)
+    {
+        var random = new System.Random(seed);
+        var host = new TestHost { WithScreens = true };
+        using TestClient game = host.AddClient().LogIn(record =>
+        {
+            record.Veteran().Regulars().GiveEquipment("weapon_quiet_crossbow", RarityEnum.Epic).GiveEquipment("armor_door_coat")
+                .Give("talisman_lighter", 2).Give("contract_rare", 5).Give("questitem_manual", 9);
+            record.Player.Tavern.Level = 5;
+            record.Player.Manor.GetBuilding(ResourceEnum.Fuel).AddMaxWorkers(2);
+            if (building != BuildingType.Hospital) return;
+
+            foreach (int minutes in (int[])[1, 30, 90, 600]) record.Injure(TimeSpan.FromMinutes(minutes), host.Clock);
+        });
+
+        for (int tap = 0; tap < 250; tap++)
+        {
+            if (tap is 60 or 160) game.CutAndReconnect();
+            if (game.Place is not (BarState or HospitalState or ManorState)) Return(game, building);
+
+            // Each response takes at least 0.3 s.
+            game.Line.Answers.Hold();
+            TapAnything(game, random);
+            game.Stage.RunFor(0.3);
+            if (random.Next(3) > 0) game.Line.Answers.Release();
+        }
+
+        game.Line.Answers.Release();
+        game.RunUntil(() => game.Get<IProjector>().Film.Value is null);
+        game.Settle();
+        Assert.Equal(3, game.Line.Connections);
+        game.AssertSameAfterLogin();
+    }
+
+    private static void TapAnything(TestClient game, System.Random random)
+    {
+        if (random.Next(12) == 0)
+        {
+            game.Stage.Press(Key.Escape);
+            return;
+        }
+
+        Button[] buttons = game.Shown<Button>();
+        Vector2 point = random.Next(5) == 0
+            ? new(random.Next(game.Stage.Display.Width), random.Next(game.Stage.Display.Height))
+            : buttons[random.Next(buttons.Length)].ScreenPoint();
+        game.Stage.Input.PressPointer(point);
+        game.Stage.RunFor(random.Next(6) == 0 ? 0.6 : 0.02);
+        game.Stage.Input.ReleasePointer(point);
+        game.RunFrames(random.Next(10));
+    }
+
+    private static void Return(TestClient game, BuildingType building)
+    {
+        game.Line.Answers.Release();
+        game.Settle();
+        for (int keys = 0; game.Window is not DowntownEntryState; keys++)
+        {
+            Assert.InRange(keys, 0, 20);
+            game.Stage.Press(Key.Escape);
+            game.Stage.RunFor(0.3);
+            game.Settle();
+        }
+
+        game.EnterBuilding(building);
+    }
+}

@@ -1,0 +1,164 @@
+using Brassfold.Cinderlot.Model.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
+using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Fsm.Quests;
+using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.View.Currencies;
+using Brassfold.Cinderlot.View.DailyQuests;
+using Brassfold.Cinderlot.View.Quests.QuestLog;
+using Cinderlot.Client.View.Tests.Downtown;
+using Cinderlot.Client.View.Tests.Map;
+
+namespace Cinderlot.Client.View.Tests.Quests;
+
+public sealed class DailyTaskTests : IDisposable
+{
+    private static readonly QuestStages UnlockingStages = new(new() { AdditionalStageInfo = { [655] = 260 } });
+
+    private readonly TestClient game = Town.Visit();
+
+    private DailyRewardChestView[] Chests => [.. game.Stage.Views<DailyRewardChestView>().Where(chest => chest.IsShown())];
+
+    private DailyTaskView[] Tasks => [.. game.Stage.Views<DailyTaskView>().Where(task => task.IsShown())];
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Chests_that_become_ready_together_play_their_effects_in_order_and_a_double_click_opens_one_once()
+    {
+        OpenDailyTasks();
+        List<int> bursts = [];
+        game.OnServer.DailyQuests.RegisterEvent(TaskTypeEnum.task_fight, 8);
+        game.OnServer.DailyQuests.RegisterEvent(TaskTypeEnum.task_fuel, 200);
+        for (int frame = 0; frame < 120; frame++)
+        {
+            game.RunFrames();
+            bursts.AddRange(from chest in Chests.Index() where chest.Item.GetInChildren<ParticleSystem>()!.IsPlaying select chest.Index);
+        }
+
+        Assert.Equal([0, 1], bursts.Distinct());
+        Assert.Equal(bursts.Order(), bursts);
+        game.Stage.Picture("daily-ready");
+
+        int before = game.OnServer.DailyQuests.Day!.RewardedScore;
+        game.Line.Answers.Hold();
+        TapChest(0);
+        TapChest(0);
+        game.Line.Answers.Release();
+        game.RunUntil<RewardState>();
+        game.Settle();
+        Assert.Equal((0, 40), (before, game.OnServer.DailyQuests.Day!.RewardedScore));
+
+        game.Stage.Tap("general_take");
+        game.Settle();
+        Assert.IsType<QuestLogState>(game.Window);
+    }
+
+    [Fact]
+    public void The_coins_of_a_chest_fly_to_a_counter_that_no_window_covers()
+    {
+        OpenDailyTasks();
+        game.OnServer.DailyQuests.RegisterEvent(TaskTypeEnum.task_fight, 8);
+        game.Settle();
+        TapChest(0);
+        game.RunUntil<RewardState>();
+        game.Settle();
+
+        game.Stage.Tap("general_take");
+        game.Stage.RunFor(1);
+        game.Stage.Picture("daily-coins");
+
+        PhantomCurrencyRecieverView counter =
+            game.Stage.Views<PhantomCurrencyRecieverView>().Single(each => each.RecievingType == CurrencyEnum.Soft);
+        Assert.Equal(1, counter.GetInChildren<CanvasGroup>()!.Alpha);
+    }
+
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void A_click_shows_the_contents_of_a_chest_and_a_second_click_hides_them(string language)
+    {
+        game.Get<ISettingsModel>().SetLanguage(language);
+        OpenDailyTasks();
+        RewardPopupView contents = game.Stage.Views<RewardPopupView>().Single();
+
+        TapChest(4);
+        game.Stage.Picture($"daily-chest-{language}");
+        Assert.Equal(1, contents.Get<CanvasGroup>()!.Alpha);
+
+        TapChest(4);
+        Assert.Equal(0, contents.Get<CanvasGroup>()!.Alpha);
+        game.Stage.Tap("daily_quest_week");
+        game.Stage.Picture($"daily-week-{language}");
+    }
+
+    [Fact]
+    public void Daily_tasks_are_locked_until_the_story_unlocks_them_and_never_lead_to_a_locked_building()
+    {
+        game.TapPicture("notebook");
+        game.Stage.Tap("daily_quest_activity");
+        Assert.Empty(Tasks);
+
+        game.Get<IDowntownModelInternal>().SetBuildingLocked(BuildingType.Missions, true);
+        UnlockDailyTasks();
+        game.Stage.RunFor(0.2);
+        string go = game.Get<ILocalization>().GetText("daily_quest_go");
+        Assert.Contains(Tasks, task => task.Words().Contains(go));
+        Assert.DoesNotContain(go, Task("task_afk").Words());
+
+        game.Get<IDowntownModelInternal>().SetBuildingLocked(BuildingType.Missions, false);
+        game.Stage.RunFor(0.1);
+        game.Stage.Click(Task("task_afk").GetInChildren<Button>()!);
+        game.Settle();
+        Assert.IsType<MissionsState>(game.Place);
+
+        DailyTaskView Task(string key) => Tasks.Single(task => task.Words().Contains(game.Get<ILocalization>().GetText(key)));
+    }
+
+    [Fact]
+    public void Quests_count_as_read_when_the_player_opens_the_daily_tasks()
+    {
+        game.Get<IQuestManagerInternal>().UpdateLog(new QuestLog(4100, "quest_4100_title", "quest_4100_log_start", "location_craterlake"));
+        OpenDailyTasks();
+        game.Stage.Tap("questlog_title");
+        Assert.True(IsNew());
+
+        game.Stage.Tap("daily_quest_activity");
+        game.Stage.Tap("questlog_title");
+        Assert.False(IsNew());
+
+        bool IsNew() => game.Stage.Views<QuestLogItemView>().Single(card => card.IsShown()).Words()
+            .Contains(game.Get<ILocalization>().GetText("general_new"));
+    }
+
+    [Fact]
+    public void On_the_map_daily_tasks_can_be_read_but_have_no_buttons()
+    {
+        using TestClient trip = MapVisit.To(MapVisit.Plains);
+        trip.Get<ITutorialModelInternal>().UpdateQuests(UnlockingStages, fromInit: false);
+        trip.TapPicture("notebook");
+        trip.Stage.Picture("daily-map");
+
+        string[] words = trip.Stage.Views<DailyTaskView>().First(task => task.IsShown()).Words();
+        Assert.DoesNotContain(trip.Get<ILocalization>().GetText("daily_quest_go"), words);
+
+        trip.TapPicture("sign_close");
+        Assert.IsType<StayOnMapState>(trip.Window);
+    }
+
+    private void OpenDailyTasks()
+    {
+        UnlockDailyTasks();
+        game.TapPicture("notebook");
+    }
+
+    private void TapChest(int index)
+    {
+        game.Stage.Click(Chests[index].GetInChildren<Button>()!);
+        game.Stage.RunFor(0.1);
+    }
+
+    private void UnlockDailyTasks() => game.Get<ITutorialModelInternal>().UpdateQuests(UnlockingStages, fromInit: false);
+}

@@ -1,0 +1,49 @@
+using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Model.Quests.Client;
+using Brassfold.Cinderlot.View.Currencies;
+using Brassfold.Cinderlot.View.Quests.QuestDialogue;
+using Brassfold.Cinderlot.ViewModel.Currencies;
+using Cinderlot.Client.View.Tests.Downtown;
+using Cinderlot.Client.View.Tests.Map;
+
+namespace Cinderlot.Client.View.Tests.Quests;
+
+public sealed class DialogueBackgroundTests
+{
+    [Theory]
+    [InlineData("location_craterlake", "lake/0", "lakebed/0", "craters/0")] // one of the backgrounds of this location
+    [InlineData(null, "town/back")]
+    public void The_background_of_a_dialogue_matches_the_location(string? land, params string[] pictures)
+    {
+        using TestClient game = land is null ? Town.Visit() : MapVisit.To(land);
+        var quests = game.Get<IQuestManagerInternal>();
+
+        quests.SetDialogueOptions([new Option(1, "close", "", [])]);
+        quests.StartDialogue();
+        game.Stage.RunFor(1);
+        game.Stage.Picture($"talk-in-{land ?? "town"}");
+
+        IEnumerable<Image> scenery = game.Stage.Views<SpeakerView>().Single().GetAllInChildren<Image>().Where(image => image.IsShown());
+        Assert.Contains(scenery, image => pictures.Any(picture => image.Sprite?.Name.EndsWith(picture) == true));
+    }
+
+    [Fact]
+    public void A_dialogue_covers_coins_that_are_still_flying()
+    {
+        using TestClient game = Town.Visit();
+        var quests = game.Get<IQuestManagerInternal>();
+        game.Get<ICurrencyRecieverMediatorViewModel>().Recieve(new(CurrencyEnum.Soft, 8000));
+        quests.SetDialogueOptions([new Option(1, "close", "", [])]);
+        quests.StartDialogue();
+        game.Stage.RunFor(0.6);
+        game.Stage.Picture("talk-over-coins");
+
+        Assert.True(OrderOf<FlyingCurrenciesView>().CompareTo(OrderOf<QuestDialogueWindowView>()) < 0);
+
+        (SortingLayer, int) OrderOf<T>() where T : Component
+        {
+            Canvas canvas = game.Stage.Views<T>().Single().Get<Canvas>()!;
+            return (canvas.SortingLayer, canvas.SortingOrder);
+        }
+    }
+}

@@ -1,0 +1,158 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Model.Quests.Client;
+using Brassfold.Cinderlot.View.Quests.QuestDialogue;
+
+namespace Cinderlot.Client.View.Tests.Quests;
+
+public sealed class DialogueTests : IDisposable
+{
+    private readonly TestClient game = TestClient.Watch(world: TestWorld.Town);
+
+    private Stage Stage => game.Stage;
+
+    private OptionView[] Options => [.. Stage.Views<OptionView>().Where(option => option.IsShown())];
+
+    [Theory]
+    [InlineData("English", false)]
+    [InlineData("Russian", true)]
+    public void The_first_dialogue_can_be_completed_with_clicks_even_if_each_one_interrupts_the_connection(string language, bool cuts)
+    {
+        game.Get<ISettingsModel>().SetLanguage(language);
+        Assert.IsType<QuestDialogueState>(game.Window);
+
+        for (int step = 0; game.Window is QuestDialogueState; step++)
+        {
+            Assert.InRange(step, 0, 30);
+            Stage.Picture($"talk-{language}-{step}");
+            AssertNothingIsEmptyAboveTheFirstLine();
+            Stage.Press(Key.Escape);
+            Answer(Options[0], cuts);
+        }
+
+        Assert.IsType<DowntownEntryState>(game.Window);
+        Assert.Empty(Options);
+    }
+
+    [Fact]
+    public void The_scene_moves_up_gradually_when_a_note_is_added()
+    {
+        Stage.RunFor(1);
+        RectTransform scene = Stage.Views<SpeakerView>().Single().RectTransform;
+        List<float> heights = [scene.Rect.Height];
+
+        game.Get<IQuestManagerInternal>().AddDialogueNote(new BuildingsOpenedQuestMenuNote([BuildingType.Hospital]));
+        for (int frame = 0; frame < 60; frame++)
+        {
+            Stage.RunFor(1 / 60.0);
+            heights.Add(scene.Rect.Height);
+        }
+
+        float way = heights[0] - heights[^1];
+        Assert.True(way > 50, $"It went {way}");
+        Assert.All(heights.Zip(heights.Skip(1)), step => Assert.InRange(step.First - step.Second, -1, way / 3));
+    }
+
+    [Fact]
+    public void A_random_result_appears_after_the_progress_bar_and_an_unavailable_option_is_rejected()
+    {
+        var quests = game.Get<IQuestManagerInternal>();
+        Stage.RunFor(0.2);
+
+        quests.ThrowRandom();
+        quests.AddDialogueNote(
+            new ConsumedItemsQuestMenuNote { Currencies = new Dictionary<CurrencyEnum, int> { [CurrencyEnum.Soft] = 250 } });
+        quests.AddDialogueNote(new BuildingsOpenedQuestMenuNote([BuildingType.Hospital]));
+        quests.AddDialogueNote(new AddedWorkplacesQuestMenuNote([new(ResourceEnum.Scrap, 2)]));
+        quests.SetDialogueOptions([new Option(1, "close", "", [new Condition(13, ["Strength", "60"], Available: false, null)])]);
+        Stage.RunFor(0.5);
+        Stage.Picture("talk-random");
+        Assert.Empty(Options);
+        Assert.DoesNotContain("+2", Stage.Texts());
+
+        Stage.RunFor(0.4);
+        Stage.Picture("talk-outcomes");
+        Assert.Contains("+2", Stage.Texts());
+
+        Stage.Click(Assert.Single(Options));
+        Stage.RunFor(0.1);
+        Assert.Contains(game.Get<ILocalization>().GetText("uiquest_option_not_available"), Stage.Texts());
+    }
+
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 2)]
+    public void A_click_that_is_too_early_to_be_intended_selects_no_new_option(bool begins, int answers)
+    {
+        var quests = game.Get<IQuestManagerInternal>();
+        var tooHard = new Condition(13, ["Strength", "60"], Available: false, null);
+        string refusal = game.Get<ILocalization>().GetText("uiquest_option_not_available");
+        Stage.RunFor(1);
+        if (begins)
+        {
+            quests.ClearDialogueNotes();
+            quests.AddDialogueNote(new BuildingsOpenedQuestMenuNote([BuildingType.Hospital]));
+        }
+
+        quests.SetDialogueOptions([.. Enumerable.Range(1, answers).Select(id => new Option(id, "ok", "", [tooHard]))]);
+        Stage.RunFor(0.3);
+
+        PressLowest();
+        Assert.DoesNotContain(refusal, Stage.Texts());
+        Stage.RunFor(0.2);
+        PressLowest();
+        Assert.Contains(refusal, Stage.Texts());
+
+        void PressLowest()
+        {
+            Stage.Click(Options[^1]);
+            Stage.RunFor(0.1);
+        }
+    }
+
+    [Fact]
+    public void Items_wounds_and_requirements_are_shown_as_cells_and_only_their_texts_are_translated()
+    {
+        var quests = game.Get<IQuestManagerInternal>();
+        var money = new Dictionary<CurrencyEnum, int> { [CurrencyEnum.Soft] = 250, [CurrencyEnum.Exp] = 40 };
+        IHero[] squad = [.. game.Get<IHeroesContainer>().HeroesWithActivity.Take(4).Select(each => each.Hero)];
+        var toll = new Price(new CurrencyPriceUnit(CurrencyEnum.Soft, 20));
+
+        quests.AddDialogueNote(new AddedItemsQuestMenuNote { Currencies = money });
+        quests.AddDialogueNote(new ChangeHpQuestMenuNote(-10, squad));
+        quests.SetDialogueOptions(
+        [
+            new Option(1, "close", "", [new Condition(12, ["Soft", "20"], Available: true, toll)]),
+            new Option(2, "ok", "", [new Condition(14, ["", "900"], Available: true, null)]),
+        ]);
+        Stage.Picture("talk-cells");
+        game.Get<ISettingsModel>().SetLanguage("Russian");
+        Stage.Picture("talk-cells-ru");
+
+        Assert.Equal(2 + 4 + 1, Stage.Views<QuestDialogueWindowView>().Single().GetAllInChildren<CellContentView>().Count);
+        Assert.Contains(game.Get<ILocalization>().GetText("uiquest_squaddamaged_label"), Stage.Texts());
+    }
+
+    public void Dispose() => game.Dispose();
+
+    private void AssertNothingIsEmptyAboveTheFirstLine()
+    {
+        float scenesFoot = Assert.Single(Stage.Views<SpeakerView>()).RectTransform.WorldRect.Min.Y;
+        Assert.True(scenesFoot < Stage.Views<NoteView>().Max(line => line.RectTransform.WorldRect.Max.Y), "There is a gap below the scene");
+    }
+
+    private void Answer(OptionView option, bool cuts)
+    {
+        long answered = game.Line.Answers.Bytes;
+        if (cuts) game.Line.Answers.Hold();
+        Stage.Click(option);
+        game.RunUntil(() => game.Line.Answers.Bytes > answered);
+
+        if (cuts) game.CutAndReconnect();
+        game.Settle();
+        Stage.RunFor(1.2);
+    }
+}

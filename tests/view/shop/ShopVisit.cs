@@ -1,0 +1,40 @@
+using Brassfold.Cinderlot.Model.Shop;
+using Brassfold.Cinderlot.View.Downtown;
+using Brassfold.Cinderlot.View.Shop;
+using Cinderlot.Client.View.Tests.Downtown;
+
+namespace Cinderlot.Client.View.Tests.Shop;
+
+/// <summary>Uses the shop with clicks.</summary>
+internal static class ShopVisit
+{
+    extension(TestClient game)
+    {
+        public IShopModel Shop => game.Get<IShopModel>();
+
+        /// <summary>The visible offers, from left to right.</summary>
+        public CommonOfferView[] Goods => [.. game.Stage.Views<CommonOfferView>().Where(tile => tile.IsShown())];
+
+        public int Coins => game.Get<IPlayerCurrenciesModel>().Currencies[CurrencyEnum.Soft].Value;
+
+        public int Gems => game.Get<IPlayerCurrenciesModel>().Currencies[CurrencyEnum.Hard].Value;
+    }
+
+    /// <summary>Opens the shop with a click.</summary>
+    public static TestClient EnterShop(this TestClient game)
+    {
+        game.Stage.Click(game.ScrollTo(BuildingType.Shop).GetInChildren<BuildingSigns>()!.NameText);
+        game.Settle();
+        game.Stage.RunFor(0.3);
+        return game;
+    }
+
+    public static void Open(this TestClient game, CommonOfferView tile)
+    {
+        ScrollView shelf = tile.GetInParents<ScrollView>()!;
+        for (float place = 1; !shelf.RectTransform.WorldRect.Contains(tile.RectTransform.WorldRect.Center); place -= 0.1f)
+            shelf.VerticalNormalizedPosition = place;
+        game.Stage.Click(tile);
+        game.Stage.RunFor(0.2);
+    }
+}

@@ -1,0 +1,16 @@
+using Brassfold.Cinderlot.Lib.Storage;
+
+namespace Cinderlot.Client.View.Tests.Tutorial;
+
+/// <summary>The tutorials that a player sees depend on the test group.</summary>
+internal static class TutorialGroups
+{
+    /// <summary>This group gets the older, longer tutorials.</summary>
+    public static IStuff Long { get; } = For("test_tutor_slow_early_offer");
+
+    /// <summary>In this group, the short tutorials also lead to the first hero and to the first job.</summary>
+    public static IStuff Guided { get; } = For("test_tutor_new_later_offer");
+
+    private static IStuff For(string track) =>
+        TestWorld.QuietWith(("FtueSpecificTutorials.csv", table => table.Replace(track, "default")));
+}

@@ -1,0 +1,91 @@
+using System.Runtime.CompilerServices;
+using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.View.Tavern;
+using Brassfold.Cinderlot.View.Tutorial;
+using Cinderlot.Client.View.Tests.Tavern;
+using NSubstitute;
+
+namespace Cinderlot.Client.View.Tests.Tutorial;
+
+/// <summary>Follows the instructions of a tutorial.</summary>
+internal static class TutorialPlayer
+{
+    /// <summary>Completes the current tutorial and saves an image of each stage.</summary>
+    /// <returns>The keys of the displayed messages. A stage whose targets are missing is not included.</returns>
+    /// <example><code>Assert.Equal(["tutorial_bar_2_s1", "tutorial_bar_2_s2"], game.PlayTutorial("tutorial-tavern"));</code></example>
+    public static string[] PlayTutorial(this TestClient game, string pictures, [CallerFilePath] string test = "")
+    {
+        var overlay = game.Get<ITutorialOverlayModel>();
+        List<string> lines = [];
+        game.Stage.RunFor(1);
+        while (overlay.MessageKey.Value is { } line)
+        {
+            // The introduction of a hired hero must be closed before the tutorial continues.
+            if (game.Stage.Views<HiredHeroView>().Any(hero => hero.IsShown())) game.CloseIntroduction();
+
+            // If the target still moves, such as an enemy after an attack, it is highlighted a little later than the message appears.
+            game.RunUntil(() => overlay.Areas.Count > 0 || overlay.GoesOnAnywhere.Value || overlay.MessageKey.Value != line);
+            game.Stage.RunFor(0.1);
+
+            // While the message slides in, a click only ends its animation.
+            game.RunUntil(() => game.Plate().Parent!.Shift.X == 0 || overlay.MessageKey.Value != line);
+
+            lines.Add(line);
+            game.Stage.Picture($"{pictures}-{lines.Count}", test);
+            Assert.False(game.MessageCoversTarget(), $"The message \"{line}\" covers its target");
+
+            IReadOnlyState? window = game.Window;
+            game.ClickTarget();
+            game.Settle();
+            game.Stage.RunFor(1);
+            Assert.True(overlay.MessageKey.Value != line || game.Window != window, $"A click on the target of \"{line}\" has no effect");
+        }
+
+        return [.. lines];
+    }
+
+    /// <summary>The panel that contains the message.</summary>
+    private static RectTransform Plate(this TestClient game) =>
+        game.Stage.Views<Image>().Single(image => image.Sprite?.Name.EndsWith("/lesson_plate") == true).RectTransform;
+
+    private static bool MessageCoversTarget(this TestClient game) => game.Stage.Views<OverlayAreaView>().Any(
+        area => area.Type == AreaTypeEnum.FingerHighlighter && area.IsShown() && game.Plate().Overlaps(area.Get<RectTransform>()!));
+
+    /// <summary>Advances the story until all tutorials are available.</summary>
+    public static void ReachLaterChapters(this TestClient game)
+    {
+        IQuestStages stages = Substitute.For<IQuestStages>();
+        stages.HasStage(default).ReturnsForAnyArgs(true);
+        stages.HasStageComplete(default, default).ReturnsForAnyArgs(true);
+        game.Get<ITutorialModelInternal>().UpdateQuests(stages, fromInit: true);
+    }
+
+    /// <summary>
+    /// Clicks the first area that accepts clicks, even if it is invisible, or any other point if there is none. Holds the button for an
+    /// area that requires it, and drags for one with arrows.
+    /// </summary>
+    public static void ClickTarget(this TestClient game)
+    {
+        OverlayAreaView[] areas = [.. game.Stage.Views<OverlayAreaView>().Where(area => area.IsShown())];
+        OverlayAreaView? spot = areas.FirstOrDefault(area => area.Type == AreaTypeEnum.Invisible)
+            ?? areas.FirstOrDefault(area => area.Type == AreaTypeEnum.FingerHighlighter);
+        if (areas.FirstOrDefault(area => area.Type == AreaTypeEnum.BorderArrows) is { } free)
+            game.Stage.Drag(free.ScreenPoint(), free.ScreenPoint(y: 0.9f));
+        else if (spot is null) game.Stage.Click(game.Stage.Views<TutorialOverlayView>().Single().ScreenPoint(x: 0.01f, y: 0.99f));
+        else if (game.Get<ITutorialOverlayModel>().Areas.Any(area => area is IHoldOverlayArea)) game.Hold(spot);
+        else game.Stage.Click(spot);
+    }
+
+    /// <summary>Holds the button for two seconds.</summary>
+    public static void Hold(this TestClient game, Component target)
+    {
+        game.Stage.Input.PressPointer(target.ScreenPoint());
+        game.Stage.RunFor(0.3);
+        game.Host.Clock.Advance(TimeSpan.FromSeconds(2.1));
+        game.RunFrames(2);
+        game.Settle();
+        game.Stage.Input.ReleasePointer(target.ScreenPoint());
+        game.RunFrames(2);
+    }
+}

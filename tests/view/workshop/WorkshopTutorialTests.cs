@@ -1,0 +1,109 @@
+using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.Model.Fsm.Workshop;
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.View.Workshop;
+using Brassfold.Cinderlot.ViewModel.Workshop;
+using Brassfold.Cinderlot.ViewModel.Workshop.ModSelectPopup;
+using Cinderlot.Client.View.Tests.Tutorial;
+
+namespace Cinderlot.Client.View.Tests.Workshop;
+
+[TakesLong]
+public sealed class WorkshopTutorialTests
+{
+    [Theory]
+    [InlineData(false, "tutorial_workshop_2_s{0}", 3, "armor_road_vest_name", 1)]
+    [InlineData(true, "tutorial_workshop_s{0}", 6, "weapon_second_hand_rifle_name", 11)]
+    public void A_new_player_visits_the_workshop_and_crafts_an_item(bool isLong, string line, int stages, string piece, int stagesOfCraft)
+    {
+        TutorialGroupEnum[] tutorials = [TutorialGroupEnum.workshop, TutorialGroupEnum.equipmentcraft];
+        using TestClient game = TestClient.Watch(
+            seed => seed.Rich().PastTutorials(tutorials).OpenTown().Supply(), isLong ? TutorialGroups.Long : null);
+        int pieces = CountPieces();
+        game.EnterWorkshop();
+        Assert.Equal(Enumerable.Range(1, stages).Select(stage => string.Format(line, stage)), game.PlayTutorial($"tutorial-workshop-{isLong}"));
+        game.Do("general_take");
+
+        game.Do(piece);
+        List<string> lines = [.. game.PlayTutorial($"tutorial-craft-{isLong}")];
+        if (isLong)
+        {
+            // The last message is about the finished item, so it appears later.
+            game.Stage.RunFor(3);
+            lines.AddRange(game.PlayTutorial("tutorial-craft-end"));
+        }
+        else
+        {
+            // The reward must not cover the item.
+            game.Settle();
+            game.Stage.RunFor(3);
+            Assert.IsType<CraftResultState>(game.Window);
+            game.Do("back");
+        }
+
+        game.RunUntil<RewardState>();
+        Assert.Equal(stagesOfCraft, lines.Count);
+        Assert.Equal(pieces + 1, CountPieces());
+        game.AssertSameAfterLogin();
+
+        int CountPieces() => game.OnServer.Inventory.EquipmentInventory.Items.Count();
+    }
+
+    [Fact]
+    public void A_player_can_first_add_a_mod_with_a_single_click_on_its_slot()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Rich().PastTutorials(TutorialGroupEnum.equipmentcraft).OpenTown().Supply());
+        game.EnterWorkshop();
+        game.Get<IHubViewModel>().OpenTab(DrawingTypeEnum.Armor);
+        game.Stage.RunFor(1);
+        game.Do("armor_road_vest_name");
+        game.Stage.RunFor(1.5);
+        Assert.Equal("tutorial_equipmentcraft_create_2", game.Get<ITutorialOverlayModel>().MessageKey.Value);
+
+        game.Stage.Click(game.Stage.Views<EquipmentCraftWindowView>().Single().FirstSlot!);
+        game.Settle();
+        game.Stage.RunFor(1);
+        game.Stage.Picture("tutorial-craft-mod-first");
+
+        Assert.IsType<ModSelectState>(game.Window);
+    }
+
+    [Fact]
+    public void The_tutorial_shows_a_common_mod_that_the_player_has()
+    {
+        using TestClient game = TestClient.Watch(seed =>
+        {
+            seed.Veteran().Give("mod_strength_common").Give("mod_random_uncommon");
+            var things = seed.Player.Inventory.GeneralInventory;
+            things.Take(things.Items.Single(item => item.Key == "mod_random_common").Id);
+        });
+        game.EnterWorkshop();
+        game.Get<IHubViewModel>().OpenTab(DrawingTypeEnum.Armor);
+        game.Stage.RunFor(1);
+        game.Do("armor_road_vest_name");
+        game.Stage.Click(game.Stage.Views<EquipmentCraftWindowView>().Single().FirstSlot!);
+        game.Settle();
+
+        game.Stage.Views<ModSelectWindowView>().Single().SimplestMod!.OnTutorialClick();
+        Assert.Equal("workshop_equipcraft_modlist_modinfo_choose", game.Get<IModInfoWindowViewModel>().ActionKey.Value);
+    }
+
+    [Fact]
+    public void If_the_player_opens_another_list_the_message_is_shown_again_only_after_returning()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Rich().PastTutorials(TutorialGroupEnum.workshop).OpenTown().Supply());
+        var overlay = game.Get<ITutorialOverlayModel>();
+        game.EnterWorkshop();
+        game.Stage.RunFor(1);
+        game.ClickTarget();
+        Assert.Equal("tutorial_workshop_2_s2", overlay.MessageKey.Value);
+
+        game.Get<IHubViewModel>().OpenTab(DrawingTypeEnum.Material);
+        game.Stage.RunFor(1);
+        Assert.Null(overlay.MessageKey.Value);
+
+        game.Stage.Press(Key.Escape);
+        game.Stage.RunFor(1);
+        Assert.Equal("tutorial_workshop_2_s2", overlay.MessageKey.Value);
+    }
+}

@@ -1,0 +1,28 @@
+using Cinderlot.Client.View.Tests.Downtown;
+
+namespace Cinderlot.Client.View.Tests.Workshop;
+
+/// <summary>Uses the workshop with clicks.</summary>
+internal static class WorkshopVisit
+{
+    /// <summary>Fills the stores with everything that crafting requires.</summary>
+    public static Seed Supply(this Seed seed)
+    {
+        foreach (ResourceEnum resource in seed.Player.ResourcesHolder.Resources.Keys.ToArray()) seed.Set(resource, 20_000);
+        return seed.Give("material_plate_common", 6).Give("material_barrel_common", 6).Give("material_barrel_uncommon", 6);
+    }
+
+    public static void EnterWorkshop(this TestClient game)
+    {
+        game.ScrollTo(BuildingType.Workshop);
+        game.Do("downtown_building_name_workshop");
+    }
+
+    /// <summary>Clicks the text, and waits for the server and for the animation of the window.</summary>
+    public static void Do(this TestClient game, string key)
+    {
+        game.Stage.Tap(key);
+        game.Settle();
+        game.Stage.RunFor(0.4);
+    }
+}
