@@ -3,7 +3,10 @@ namespace Brassfold.Common.View;
 /// <summary>A panel with which a tester sends the log in one click. The tester can drag it away from what it covers.</summary>
 public sealed class ReportTool : Behaviour, IDragHandler
 {
-    private TextLabel[] lines = null!;
+    private LayoutElement[] rows = null!;
+    private TextLabel titleText = null!;
+    private TextLabel statusText = null!;
+    private TextLabel sendText = null!;
     private Button sendButton = null!;
 
     [SetByCode]
@@ -39,24 +42,21 @@ public sealed class ReportTool : Behaviour, IDragHandler
         RectTransform.AnchoredPosition += pointer.PointIn(screen) - before.PointIn(screen);
     }
 
-    protected override void OnStarted()
-    {
-        float height = Math.Clamp(RelativeHeight, 0, 1) * RectTransform.Parent!.RectTransform.Rect.Height;
-        foreach (TextLabel line in lines)
-        {
-            line.FontSize = Math.Max(1, MathF.Floor(height * 0.75f));
-            line.Color = Nornal;
-        }
-
-        foreach (Component row in (Component[])[lines[0], lines[1], sendButton]) row.Owner.GetOrAdd<LayoutElement>().PreferredHeight = height;
-        sendButton.OnClick.Add(Send);
-    }
+    protected override void OnStarted() => sendButton.OnClick.Add(Send);
 
     protected override void OnFrame()
     {
-        lines[1].Text = $"Status: {StatusText}";
-        lines[2].Color = sendButton.State.HasFlag(ControlState.Pressed) ? Active : sendButton.State.HasFlag(ControlState.Hover) ? Hover : Nornal;
+        statusText.Text = $"Status: {StatusText}";
         sendButton.Owner.SetActive(viewModel.Status.Value != ReportStatus.SendingLogs);
+        titleText.Color = statusText.Color = Nornal;
+        sendText.Color = sendButton.State.HasFlag(ControlState.Pressed) ? Active
+            : sendButton.State.HasFlag(ControlState.Hover) ? Hover
+            : Nornal;
+
+        // The size of the screen can change at any time.
+        float height = Math.Clamp(RelativeHeight, 0, 1) * RectTransform.Parent!.RectTransform.Rect.Height;
+        foreach (LayoutElement row in rows) row.PreferredHeight = height;
+        titleText.FontSize = statusText.FontSize = sendText.FontSize = Math.Max(1, MathF.Floor(height * 0.75f));
     }
 
     private void Send()

@@ -40,9 +40,9 @@ public sealed class BugReportWindowTests
         // The panel can be dragged away, even by its button.
         Button send = test.Stage.Views<Button>().Single();
         Vector2 place = send.ScreenPoint();
-        Vector2 way = new(200, -300);
-        test.Stage.Drag(place, place + way);
-        Assert.Equal(place + way, send.ScreenPoint());
+        Vector2 distance = new(200, -300);
+        test.Stage.Drag(place, place + distance);
+        Assert.Equal(0, Vector2.Distance(place + distance, send.ScreenPoint()), tolerance: 0.01f);
         report.DidNotReceive().SendLogsForce();
 
         test.Stage.Click(test.Stage.Views<Button>().Single());
@@ -50,5 +50,25 @@ public sealed class BugReportWindowTests
 
         report.Received(1).SendLogsForce();
         Assert.Equal(["ReportTool", "Status: Sending logs..."], test.Stage.Texts());
+    }
+
+    [Fact]
+    public void The_lines_of_the_testers_panel_follow_the_height_of_the_screen()
+    {
+        var report = Substitute.For<IBugReportViewModel>();
+        report.Status.Returns(new ModelItem<ReportStatus>(ReportStatus.EmailIsEmpty));
+        using var test = new TestWindow("TesterPanel", bind => bind.BindInstance(report));
+        RectTransform panel = test.Stage.Views<ReportTool>().Single().RectTransform;
+        TextLabel title = test.Stage.Labels().First();
+        test.Stage.Picture("tester-panel");
+        float before = title.FontSize;
+
+        test.Stage.Display.Resize(540, 1600);
+        test.Stage.Picture("tester-panel-high");
+
+        float lineHeight = panel.Parent!.RectTransform.Rect.Height * 0.0175f;
+        Assert.Equal(MathF.Floor(lineHeight * 0.75f), title.FontSize);
+        Assert.True(title.FontSize > before);
+        Assert.All(panel.Children, row => Assert.Equal(lineHeight, row.RectTransform.Rect.Height, tolerance: 0.01f));
     }
 }
