@@ -173,12 +173,12 @@ public class BackendClient : IPeer
         }
         catch
         {
-            CloseWhatIsOpen();
+            CloseAfterFailure();
             throw;
         }
     }
 
-    private void CloseWhatIsOpen()
+    private void CloseAfterFailure()
     {
         try
         {

@@ -133,7 +133,7 @@ public abstract class BackendRpcSession : RpcSession
     /// Whether the user session accepts arguments of this type. This also works after the session has ended, so that late calls get a
     /// normal rejection.
     /// </summary>
-    private protected bool UserSessionTakes(Type argument) => lastScheme?.Takes(argument) ?? false;
+    private protected bool IsUserSessionMethod(Type argument) => lastScheme?.Takes(argument) ?? false;
 
     // Client and server override the handlers of the requests that they receive.
     private protected virtual Task<ProtoSessionStartResponse> OnStartSession(ProtoSessionStartRequest request) =>

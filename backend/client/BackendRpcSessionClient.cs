@@ -20,23 +20,23 @@ public class BackendRpcSessionClient(BackendRpcSessionContextClient backendConte
     protected override void OnRemoteExecutionException(RemoteExecutionExceptionEventArgs args)
     {
         SetBroken();
-        CloseBecause(args.Exception);
+        CloseWithError(args.Exception);
         base.OnRemoteExecutionException(args);
     }
 
     protected override void OnLocalExecutionException(LocalExecutionExceptionEventArgs args)
     {
         SetBroken();
-        CloseBecause(args.Exception);
+        CloseWithError(args.Exception);
         base.OnLocalExecutionException(args);
     }
 
     private protected override void OnConnectionError(ConnectionError connectionError) =>
-        CloseBecause(new ServerConnectionCloseException(connectionError.Reason, connectionError.Message));
+        CloseWithError(new ServerConnectionCloseException(connectionError.Reason, connectionError.Message));
 
     private protected override void OnWarning(ProtoWarning warning) => Logger.Warn(warning.Message);
 
-    private void CloseBecause(Exception cause)
+    private void CloseWithError(Exception cause)
     {
         ClosingException ??= cause;
         Close();

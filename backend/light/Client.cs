@@ -80,7 +80,7 @@ public abstract class Client(IProtocolSerializer serializer)
 
     private Task<Stream> ReadStreamAsync(IRequest request)
     {
-        (request as Request)?.AskForPlainBytes();
+        (request as Request)?.RequestUncompressedBody();
         return ReadAsync(request.GetResponseAsync(), response => response.ReadBodyStreamAsync());
     }
 

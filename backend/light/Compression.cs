@@ -26,11 +26,11 @@ public class Compression : ICompression
 
         byte[] content = new byte[source.Length - source.Position];
         await source.ReadExactlyAsync(content).ConfigureAwait(false);
-        byte[] packed = content.Length > TASK_RUN_TRESHOLD ? await Task.Run(() => Pack(content)).ConfigureAwait(false) : Pack(content);
+        byte[] packed = content.Length > TASK_RUN_TRESHOLD ? await Task.Run(() => Compress(content)).ConfigureAwait(false) : Compress(content);
         await target.WriteAsync(packed).ConfigureAwait(false);
     });
 
-    public Task DecompressGZipAsync(Stream source, Stream target) => RunAsync(source, target, () => Task.Run(() => Unpack(source, target)));
+    public Task DecompressGZipAsync(Stream source, Stream target) => RunAsync(source, target, () => Task.Run(() => Decompress(source, target)));
 
     private static async Task RunAsync(Stream source, Stream target, Func<Task> work)
     {
@@ -54,16 +54,16 @@ public class Compression : ICompression
         }
     }
 
-    private static byte[] Pack(byte[] content)
+    private static byte[] Compress(byte[] content)
     {
         using var packed = new MemoryStream();
-        Gzip.Pack(content, packed);
+        Gzip.Compress(content, packed);
         return packed.ToArray();
     }
 
-    private static void Unpack(Stream source, Stream target)
+    private static void Decompress(Stream source, Stream target)
     {
-        using Stream plain = WebLayer.Unpack(source);
+        using Stream plain = WebLayer.Decompress(source);
         if (plain.Length == 0) throw new CompressionException(EmptySource);
 
         plain.CopyTo(target);

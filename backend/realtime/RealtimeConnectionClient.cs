@@ -95,5 +95,5 @@ public class RealtimeConnectionClient(UdpClient udpClient, RealtimeConfiguration
         DisconnectReason.Error => ConnectionCloseReason.UnknownError,
     };
 
-    private ClientGameRoom JoinedRoom(string complaint) => joined ? GameRoom! : throw new InvalidOperationException(complaint);
+    private ClientGameRoom JoinedRoom(string problem) => joined ? GameRoom! : throw new InvalidOperationException(problem);
 }

@@ -17,7 +17,7 @@ internal static class WebLayer
     {
         ConnectCallback = ConnectByIPv4Async,
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
-        Proxy = new ProxyBeyondLoopback(),
+        Proxy = new ProxyExceptLoopback(),
         UseCookies = false,
     })
     {
@@ -56,13 +56,13 @@ internal static class WebLayer
 
     /// <summary>Decompresses the rest of a stream. If nothing is left, the result is empty.</summary>
     /// <exception cref="InvalidDataException">The data is not gzip or is incomplete.</exception>
-    public static Stream Unpack(Stream source)
+    public static Stream Decompress(Stream source)
     {
         using PooledMemoryStream packed = MemoryManager.Shared.GetStream();
         source.CopyTo(packed);
 
         PooledMemoryStream plain = MemoryManager.Shared.GetStream();
-        if (packed.Length > 0) Tarnel.Networking.Messages.Gzip.Unpack(packed.Content, plain, Array.MaxLength);
+        if (packed.Length > 0) Tarnel.Networking.Messages.Gzip.Decompress(packed.Content, plain, Array.MaxLength);
         plain.Position = 0;
         return plain;
     }

@@ -44,7 +44,7 @@ public class ZelkorService(Credentials projectCredentials)
         using HttpResponseMessage response = await SendAsync(BuildUri(method, queryParams), cancellationToken).ConfigureAwait(false);
         string encoding = WebLayer.ContentEncoding(response);
         Stream received = response.Content.ReadAsStream(CancellationToken.None);
-        using Stream body = encoding == WebLayer.Gzip ? WebLayer.Unpack(received) : received;
+        using Stream body = encoding == WebLayer.Gzip ? WebLayer.Decompress(received) : received;
 
         if (WebLayer.StatusError(response) is { } failure)
         {

@@ -1,38 +1,38 @@
 namespace Zelkor.ZelkorLib.Util;
 
 /// <summary>Limits how often each client can do something within a period.</summary>
-public sealed class RateLimit<T>(int most, TimeSpan period, TimeProvider time) where T : notnull
+public sealed class RateLimit<T>(int maxCount, TimeSpan period, TimeProvider time) where T : notnull
 {
-    private readonly Dictionary<T, int> taken = [];
+    private readonly Dictionary<T, int> counts = [];
     private long? began;
 
-    public bool IsUsedUpBy(T who)
+    public bool IsExceededBy(T client)
     {
-        lock (taken) return CountOf(who) >= most;
+        lock (counts) return CountOf(client) >= maxCount;
     }
 
     /// <returns>False if the client has reached the limit.</returns>
-    public bool TryTake(T who)
+    public bool TryTake(T client)
     {
-        lock (taken)
+        lock (counts)
         {
-            int count = CountOf(who);
-            if (count >= most) return false;
+            int count = CountOf(client);
+            if (count >= maxCount) return false;
 
-            taken[who] = count + 1;
+            counts[client] = count + 1;
             return true;
         }
     }
 
-    private int CountOf(T who)
+    private int CountOf(T client)
     {
         // Uses the timestamp, because the system time can be set back.
         if (began is not { } start || time.GetElapsedTime(start) >= period)
         {
-            taken.Clear();
+            counts.Clear();
             began = time.GetTimestamp();
         }
 
-        return taken.GetValueOrDefault(who);
+        return counts.GetValueOrDefault(client);
     }
 }

@@ -58,7 +58,7 @@ public class WebApiTests : HostTest
         }
 
         using var table = new MemoryStream();
-        Gzip.Pack(File.ReadAllBytes(Path.Combine(Folder.GameFiles, NotebookRules.Table)), table);
+        Gzip.Compress(File.ReadAllBytes(Path.Combine(Folder.GameFiles, NotebookRules.Table)), table);
         string digest = Convert.ToHexStringLower(MD5.HashData(table.ToArray()));
         using HttpResponseMessage secret = await web.GetAsync($"{(await HostAsync()).WebAddress}files/{digest}/{NotebookRules.Table}");
         Assert.Equal(HttpStatusCode.NotFound, secret.StatusCode);

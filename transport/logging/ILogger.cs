@@ -27,7 +27,7 @@ public interface ILogger
     bool IsLevelEnabled(LogSeverity level);
 
     /// <summary>Whether at least one handler would receive a message of this level.</summary>
-    bool IsHeard(LogSeverity level) => IsLevelEnabled(level);
+    bool HasListeners(LogSeverity level) => IsLevelEnabled(level);
 
     // The compiler selects these overloads for interpolated strings. Their text is then created only if a handler receives it.
     sealed void Trace([InterpolatedStringHandlerArgument("")] ref LogText<TraceLevel> text) => text.WriteTo(this);

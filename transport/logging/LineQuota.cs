@@ -8,7 +8,7 @@ public sealed class LineQuota(int perMinute, TimeProvider time)
     private readonly Lock counting = new();
     private long minuteBegan = time.GetTimestamp();
     private int written;
-    private int leftOut;
+    private int omitted;
 
     /// <summary>Whether the next line may be written.</summary>
     public bool TryTake()
@@ -18,18 +18,18 @@ public sealed class LineQuota(int perMinute, TimeProvider time)
             if (time.GetElapsedTime(minuteBegan) >= TimeSpan.FromMinutes(1)) (minuteBegan, written) = (time.GetTimestamp(), 0);
             if (written++ < perMinute) return true;
 
-            leftOut++;
+            omitted++;
             return false;
         }
     }
 
     /// <summary>Returns the number of lines omitted since the last call.</summary>
-    public int TakeLeftOut()
+    public int TakeOmittedCount()
     {
         lock (counting)
         {
-            int count = leftOut;
-            leftOut = 0;
+            int count = omitted;
+            omitted = 0;
             return count;
         }
     }

@@ -7,13 +7,13 @@ namespace Tarnel.Logging;
 [InterpolatedStringHandler]
 public ref struct LogText<TLevel> where TLevel : struct, ILogLevel
 {
-    private readonly bool isHeard;
+    private readonly bool hasListeners;
     private DefaultInterpolatedStringHandler text;
 
     public LogText(int literalLength, int formattedCount, ILogger logger, out bool shouldAppend)
     {
-        isHeard = shouldAppend = logger.IsHeard(TLevel.Severity);
-        if (isHeard) text = new DefaultInterpolatedStringHandler(literalLength, formattedCount, CultureInfo.InvariantCulture);
+        hasListeners = shouldAppend = logger.HasListeners(TLevel.Severity);
+        if (hasListeners) text = new DefaultInterpolatedStringHandler(literalLength, formattedCount, CultureInfo.InvariantCulture);
     }
 
     public void AppendLiteral(string literal) => text.AppendLiteral(literal);
@@ -22,7 +22,7 @@ public ref struct LogText<TLevel> where TLevel : struct, ILogLevel
 
     internal void WriteTo(ILogger logger)
     {
-        if (isHeard) logger.Write(TLevel.Severity, text.ToStringAndClear());
+        if (hasListeners) logger.Write(TLevel.Severity, text.ToStringAndClear());
     }
 }
 

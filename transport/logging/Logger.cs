@@ -31,14 +31,14 @@ public class Logger : ILogger
 
     public virtual bool IsLevelEnabled(LogSeverity level) => level >= Severity && parent.IsLevelEnabled(level);
 
-    public bool IsHeard(LogSeverity level) => (parent.Handlers.Count > 0 || Handlers.Count > 0) && IsLevelEnabled(level);
+    public bool HasListeners(LogSeverity level) => (parent.Handlers.Count > 0 || Handlers.Count > 0) && IsLevelEnabled(level);
 
     public void Write(LogSeverity severity, object message) => Write(severity, message, LoggingMeta.Empty);
 
     public void Write(LogSeverity severity, object message, LoggingMeta meta)
     {
         ArgumentNullException.ThrowIfNull(meta);
-        if (!IsHeard(severity)) return;
+        if (!HasListeners(severity)) return;
 
         LoggingMeta merged = LoggingMeta.Merge(parent.Meta, Meta, meta);
         WriteTo(parent.Handlers, severity, message, merged);

@@ -19,7 +19,7 @@ public static class ContextSynchronizationHelper
     {
         try
         {
-            if (mode == ContextSynchronizationMode.Post) context.Post(Guarded(logger, nameForLogs, callback), state);
+            if (mode == ContextSynchronizationMode.Post) context.Post(WithErrorLogging(logger, nameForLogs, callback), state);
             else context.Send(callback, state);
         }
         catch (Exception error)
@@ -29,7 +29,7 @@ public static class ContextSynchronizationHelper
     }
 
     // Catches the exceptions of a posted callback, which would otherwise end the context's thread.
-    private static SendOrPostCallback Guarded(ILogger logger, string nameForLogs, SendOrPostCallback callback) => state =>
+    private static SendOrPostCallback WithErrorLogging(ILogger logger, string nameForLogs, SendOrPostCallback callback) => state =>
     {
         try
         {

@@ -23,16 +23,16 @@ internal sealed class EventQueue<TEvent>
     /// <returns>True if all events have been handled, false if another thread is still handling them.</returns>
     public bool Flush(Action<TEvent> handle)
     {
-        for (bool isMyTurn = false; TryTakeNext(isMyTurn, out TEvent? item); isMyTurn = true) handle(item);
+        for (bool continues = false; TryTakeNext(continues, out TEvent? item); continues = true) handle(item);
         lock (waiting) return !isHandling;
     }
 
-    private bool TryTakeNext(bool isMyTurn, [MaybeNullWhen(false)] out TEvent item)
+    private bool TryTakeNext(bool continues, [MaybeNullWhen(false)] out TEvent item)
     {
         lock (waiting)
         {
             item = default;
-            if (isHandling && !isMyTurn) return false;
+            if (isHandling && !continues) return false;
 
             isHandling = waiting.TryDequeue(out item);
             return isHandling;

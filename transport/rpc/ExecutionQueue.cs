@@ -12,8 +12,8 @@ internal sealed class ExecutionQueue(
     private readonly bool isOnMainThread = scheduler.MaximumConcurrencyLevel == 1;
 
     private readonly Queue<Entry> waiting = new();
-    private int placesTaken;
-    private long bytesTaken;
+    private int queuedCalls;
+    private long queuedBytes;
     private bool isRunning;
 
     /// <summary>Returns false if the ordered queue is full, by number or by size. The running request counts, too.</summary>
@@ -23,9 +23,9 @@ internal sealed class ExecutionQueue(
         {
             lock (waiting)
             {
-                if (placesTaken >= maxQueue || bytesTaken + request.ReceivedSize > maxQueueSize) return false;
-                placesTaken++;
-                bytesTaken += request.ReceivedSize;
+                if (queuedCalls >= maxQueue || queuedBytes + request.ReceivedSize > maxQueueSize) return false;
+                queuedCalls++;
+                queuedBytes += request.ReceivedSize;
             }
         }
 
@@ -37,14 +37,14 @@ internal sealed class ExecutionQueue(
     public void Enqueue(Action work) => Add(new Entry(null, work));
 
     /// <summary>Removes a request from the count. Each execution calls this once, as soon as its result is known.</summary>
-    public void FreePlace(RemotingRequest request)
+    public void OnCompleted(RemotingRequest request)
     {
         if (!isOrdered) return;
 
         lock (waiting)
         {
-            placesTaken--;
-            bytesTaken -= request.ReceivedSize;
+            queuedCalls--;
+            queuedBytes -= request.ReceivedSize;
         }
     }
 

@@ -41,7 +41,7 @@ public abstract partial class RpcSession
         if (closed)
         {
             Logger.Debug($"{LogsSign} dropping incoming request {request}, connection already closed");
-            incoming.FreePlace(request);
+            incoming.OnCompleted(request);
             return;
         }
 
@@ -55,7 +55,7 @@ public abstract partial class RpcSession
             finally
             {
                 // Removed before the response is sent, so that the caller's next call finds the queue free.
-                incoming.FreePlace(request);
+                incoming.OnCompleted(request);
             }
 
             // This does not wait until the response was sent. However, if the result cannot be encoded, this fails immediately, and the
@@ -95,7 +95,7 @@ public abstract partial class RpcSession
     private void FailLocally(RemotingRequest request, RemotingException error)
     {
         if (failures.TryTake()) Logger.Error($"{LogsSign} local method execution exception on {request}: {error}");
-        AnswerWithError(request, error);
+        RespondWithError(request, error);
         var args = new LocalExecutionExceptionEventArgs(error, new ExecutionRequest(request));
         RunFailureHook(nameof(OnLocalExecutionException), () => OnLocalExecutionException(args));
     }

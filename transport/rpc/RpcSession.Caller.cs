@@ -63,7 +63,7 @@ public abstract partial class RpcSession
         }
 
         request.SetResult(response);
-        if (request.OnAnswer is not null) HandOverInTurn(request.OnAnswer, new ExecutionResponse(response));
+        if (request.OnAnswer is not null) EnqueueCallback(request.OnAnswer, new ExecutionResponse(response));
     }
 
     protected override void RemotingResponseError(RemotingResponseError error)
@@ -80,7 +80,7 @@ public abstract partial class RpcSession
         RunFailureHook(nameof(OnRemoteExecutionException), () => OnRemoteExecutionException(args));
     }
 
-    private void HandOverInTurn(Action<ExecutionResponse> onAnswer, ExecutionResponse answer) =>
+    private void EnqueueCallback(Action<ExecutionResponse> onAnswer, ExecutionResponse answer) =>
         incoming.Enqueue(() => RunFailureHook(nameof(ExecutionOptions.OnAnswer), () => onAnswer(answer)));
 
     private Task Call(object key, object? argument, ExecutionOptions options) =>

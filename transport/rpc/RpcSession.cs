@@ -28,14 +28,14 @@ public abstract partial class RpcSession : RpcSessionBase, IRpcSession
     /// Whether the other side has not logged in yet, although it may send calls. A full server may close such a connection to admit another
     /// client.
     /// </summary>
-    protected internal virtual bool IsStrangers => false;
+    protected internal virtual bool IsUnauthenticated => false;
 
     public virtual bool Close()
     {
         if (Interlocked.Exchange(ref closed, true)) return false;
 
         CloseConnection();
-        if (failures.TakeLeftOut() is > 0 and var omitted) Logger.Error($"{LogsSign} {omitted} more failed calls were not logged");
+        if (failures.TakeOmittedCount() is > 0 and var omitted) Logger.Error($"{LogsSign} {omitted} more failed calls were not logged");
         foreach (RemotingRequest request in requests.Close())
         {
             var error = new RemotingException($"{GetType().Name} was closed prematurely!", StatusCodeEnum.ConnectionIssues);
@@ -59,7 +59,7 @@ public abstract partial class RpcSession : RpcSessionBase, IRpcSession
     }
 
     protected override void AuthenticationRequest(AuthenticationRequest request) =>
-        _ = RefuseAuthentication(new RemotingException("Authentication is not implemented", StatusCodeEnum.AccessDenied));
+        _ = RejectAuthentication(new RemotingException("Authentication is not implemented", StatusCodeEnum.AccessDenied));
 
     private static float ToMilliseconds(ulong ticks) => ticks / (float)TimeSpan.TicksPerMillisecond;
 

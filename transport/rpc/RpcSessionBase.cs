@@ -94,16 +94,16 @@ public abstract class RpcSessionBase
     protected void CloseConnection() => connection.Close();
 
     /// <summary>Whether the session rejects all calls. Their arguments are then not parsed.</summary>
-    private protected virtual bool RefusesCalls => false;
+    private protected virtual bool RejectsCalls => false;
 
     private protected static InvalidOperationException NotEstablished() => new("RpcSession is not established");
 
-    private protected void AnswerWithError(RemotingRequest request, RemotingException error)
+    private protected void RespondWithError(RemotingRequest request, RemotingException error)
     {
         if (request.ExpectResponse) _ = SendTarnelMessage(new RemotingResponseError(request.RequestId, request.MethodKey, ForPeer(error)));
     }
 
-    private protected Task RefuseAuthentication(RemotingException error) =>
+    private protected Task RejectAuthentication(RemotingException error) =>
         SendTarnelMessage(new AuthenticationResponse { Exception = ForPeer(error) });
 
     private static NotSupportedException Unexpected(ITarnelMessage message) => new($"Got unexpected {message.GetType().Name}");
@@ -118,7 +118,7 @@ public abstract class RpcSessionBase
         switch (kind)
         {
             case MessageType.RpcRequest:
-                if (RefusesCalls && message is RpcMessage call) call.SkipsMessages = true;
+                if (RejectsCalls && message is RpcMessage call) call.SkipsMessages = true;
                 RemotingRequest(Read(new RemotingRequest(), message));
                 break;
             case MessageType.RpcResponse:

@@ -14,18 +14,18 @@ public static class EnvironmentVariables
 
     public static bool GetEnvironmentVariableBool(string name, bool defaultValue) => Parse<bool>(Find(name)) ?? defaultValue;
 
-    public static string GetEnvironmentVariableStrOrFail(string name) => Find(name) ?? throw Wrong(name, "not set");
+    public static string GetEnvironmentVariableStrOrFail(string name) => Find(name) ?? throw Invalid(name, "not set");
 
     public static int GetEnvironmentVariableIntOrFail(string name) =>
-        Parse<int>(GetEnvironmentVariableStrOrFail(name)) ?? throw Wrong(name, "not should be int");
+        Parse<int>(GetEnvironmentVariableStrOrFail(name)) ?? throw Invalid(name, "not should be int");
 
     public static bool GetEnvironmentVariableBoolOrFail(string name) =>
-        Parse<bool>(GetEnvironmentVariableStrOrFail(name)) ?? throw Wrong(name, "isn't bool");
+        Parse<bool>(GetEnvironmentVariableStrOrFail(name)) ?? throw Invalid(name, "isn't bool");
 
     private static string? Find(string name) => Environment.GetEnvironmentVariable(name) is { Length: > 0 } value ? value : null;
 
     private static T? Parse<T>(string? text) where T : struct, IParsable<T> =>
         T.TryParse(text, CultureInfo.InvariantCulture, out T value) ? value : null;
 
-    private static ArgumentException Wrong(string name, string complaint) => new($"Environment variable {name} {complaint}");
+    private static ArgumentException Invalid(string name, string problem) => new($"Environment variable {name} {problem}");
 }

@@ -19,7 +19,7 @@ internal sealed class PlayerRegistration(AccountStore accounts, ForbiddenWords f
         if (forbidden.AreIn(request.Nickname))
             return new(RegisterStatus.RegisterNicknameDoesntMatchPattern, default, "The nickname contains a forbidden word");
         if (perHour == 0) return new(RegisterStatus.RegisterUnknownError, default, "This host accepts no new players");
-        if (addressLimit.IsUsedUpBy(address))
+        if (addressLimit.IsExceededBy(address))
             return new(RegisterStatus.RegisterUnknownError, default, "Too many new players from this address. Try again in an hour");
 
         RegisterResponse response = await accounts.RegisterAsync(request);

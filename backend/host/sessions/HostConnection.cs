@@ -56,7 +56,7 @@ internal sealed partial class HostConnection : BackendRpcSession
     /// Whether a new connection may replace this one, because no player has logged in for a while. Without this delay, clients on a full
     /// host would disconnect each other before they can log in.
     /// </summary>
-    protected override bool IsStrangers =>
+    protected override bool IsUnauthenticated =>
         UserSession is null && slot is null && host.Time.GetElapsedTime(opened) > TimeToLogIn;
 
     protected override bool HasFinished => hasRejectedCall;
@@ -115,7 +115,7 @@ internal sealed partial class HostConnection : BackendRpcSession
         return response;
     }
 
-    protected override bool Expects(Type messageClass) => Requests.Contains(messageClass) || UserSessionTakes(messageClass);
+    protected override bool Expects(Type messageClass) => Requests.Contains(messageClass) || IsUserSessionMethod(messageClass);
 
     protected override async Task OnAnsweredAsync()
     {

@@ -39,7 +39,7 @@ internal sealed class QueuedPush : ITarnelMessage
     public void WriteTo(IRpcMessage message)
     {
         using PooledMemoryStream plain = MemoryManager.Shared.GetStream();
-        Gzip.Unpack(compressed, plain, int.MaxValue);
+        Gzip.Decompress(compressed, plain, int.MaxValue);
         message.Write(plain.Content);
     }
 

@@ -57,7 +57,7 @@ internal sealed class ClientFiles
     private static MemoryStorageFile Pack(MemoryStorageFile file)
     {
         using var packed = new MemoryStream();
-        Gzip.Pack(file.ReadBytes(), packed);
+        Gzip.Compress(file.ReadBytes(), packed);
         return new(file.Filename, packed.ToArray()) { Version = file.Version, Created = file.Created, Updated = file.Updated };
     }
 }

@@ -12,7 +12,7 @@ namespace Cinderlot.Host.Web;
 /// <remarks>
 /// If this happened later, connections would accumulate while all threads are busy, until the process has no free file handle.
 /// </remarks>
-internal sealed class LimitedListenerFactory(ConnectionPlaces places) : IConnectionListenerFactory
+internal sealed class LimitedListenerFactory(ConnectionSlots places) : IConnectionListenerFactory
 {
     // Large enough for the longest file. The operating system then sends the file by itself, so a slow client occupies neither a connection
     // nor a file handle of the host.
@@ -31,7 +31,7 @@ internal sealed class LimitedListenerFactory(ConnectionPlaces places) : IConnect
         return listener;
     }
 
-    private sealed class Listener(IConnectionListener inner, ConnectionPlaces places) : IConnectionListener
+    private sealed class Listener(IConnectionListener inner, ConnectionSlots places) : IConnectionListener
     {
         public EndPoint EndPoint => inner.EndPoint;
 

@@ -50,7 +50,7 @@ public abstract class Request : IRequest
     /// <summary>
     /// Requests a body without compression. Otherwise, a proxy could compress it, and the caller would not get the original bytes.
     /// </summary>
-    internal void AskForPlainBytes()
+    internal void RequestUncompressedBody()
     {
         Inner.Headers.AcceptEncoding.Clear();
         Inner.Headers.AcceptEncoding.ParseAdd("identity");

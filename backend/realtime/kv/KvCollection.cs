@@ -48,9 +48,9 @@ public sealed class KvCollection : IKvCollection
                 bool exists = values.TryGetValue(key, out object? old);
                 if (ReferenceEquals(old, value)) return;
 
-                if (!exists) CheckRoom();
+                if (!exists) CheckCapacity();
                 values[key] = value;
-                Tell(new KvChange(exists ? KvChangeTypeEnum.Changed : KvChangeTypeEnum.Added, key, value));
+                RaiseOnChange(new KvChange(exists ? KvChangeTypeEnum.Changed : KvChangeTypeEnum.Added, key, value));
             }
         }
     }
@@ -73,15 +73,15 @@ public sealed class KvCollection : IKvCollection
     {
         lock (Mutex)
         {
-            AddUntold(key, value);
-            Tell(new KvChange(KvChangeTypeEnum.Added, key, value));
+            AddWithoutEvent(key, value);
+            RaiseOnChange(new KvChange(KvChangeTypeEnum.Added, key, value));
         }
     }
 
     public void Remove(byte key)
     {
         lock (Mutex)
-            if (values.Remove(key, out object? removed)) Tell(new KvChange(KvChangeTypeEnum.Removed, key, removed));
+            if (values.Remove(key, out object? removed)) RaiseOnChange(new KvChange(KvChangeTypeEnum.Removed, key, removed));
     }
 
     public void Clear()
@@ -90,7 +90,7 @@ public sealed class KvCollection : IKvCollection
         {
             KvChange[] removals = [.. values.Select(pair => new KvChange(KvChangeTypeEnum.Removed, pair.Key, pair.Value))];
             values.Clear();
-            Tell(removals);
+            RaiseOnChange(removals);
         }
     }
 
@@ -128,7 +128,7 @@ public sealed class KvCollection : IKvCollection
         switch (change.ChangeType)
         {
             case KvChangeTypeEnum.Added:
-                AddUntold(change.Key, change.Value);
+                AddWithoutEvent(change.Key, change.Value);
                 break;
             case KvChangeTypeEnum.Changed:
                 this[change.Key] = change.Value!;
@@ -141,17 +141,17 @@ public sealed class KvCollection : IKvCollection
         }
     }
 
-    private void AddUntold(byte key, object? value)
+    private void AddWithoutEvent(byte key, object? value)
     {
         CheckValue(value);
-        CheckRoom();
+        CheckCapacity();
         values.Add(key, value!);
     }
 
-    private void CheckRoom()
+    private void CheckCapacity()
     {
         if (values.Count >= MAXIMUM_COUNT) throw new InvalidOperationException($"Maximum values amount reached ({MAXIMUM_COUNT})");
     }
 
-    private void Tell(params KvChange[] changes) => OnChange?.Invoke(changes);
+    private void RaiseOnChange(params KvChange[] changes) => OnChange?.Invoke(changes);
 }

@@ -58,7 +58,7 @@ public sealed class RoomCreationInfo : ITarnelMessage
     {
         MaxPlayers = message.ReadVarInt32();
         Index.Clear();
-        int count = AnnouncedCount.Check(message, message.ReadVarInt32(), smallestEntry: 1);
+        int count = CheckedCount.Check(message, message.ReadVarInt32(), smallestEntry: 1);
         for (int i = 0; i < count; i++)
             Index.IndexInt.Add(message.ReadVarInt32());
         IsPublic = message.ReadBoolean();

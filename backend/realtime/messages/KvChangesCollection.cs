@@ -40,7 +40,7 @@ public sealed class KvChangesCollection : ITarnelMessage, IReadOnlyCollection<Kv
 
     public void MergeFrom(IRpcMessage message)
     {
-        int count = AnnouncedCount.Check(message, message.ReadVarUInt32(), KvChange.SmallestSize);
+        int count = CheckedCount.Check(message, message.ReadVarUInt32(), KvChange.SmallestSize);
         Clear();
         changes.EnsureCapacity(count);
         for (int i = 0; i < count; i++)
@@ -52,7 +52,7 @@ public sealed class KvChangesCollection : ITarnelMessage, IReadOnlyCollection<Kv
     }
 
     /// <summary>Calls the change handlers of a room or player for each change.</summary>
-    internal void Tell(Action<byte, object?> onAddedOrChanged, Action<byte> onRemoved)
+    internal void CallHandlers(Action<byte, object?> onAddedOrChanged, Action<byte> onRemoved)
     {
         foreach ((KvChangeTypeEnum type, byte key, object? value) in changes)
         {

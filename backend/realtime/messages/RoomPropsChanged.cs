@@ -7,7 +7,7 @@ namespace Zelkor.ZelkorLib.Data.Messages.Realtime;
 public class RoomPropsChanged : ITarnelMessage
 {
     /// <summary>The maximum number of players in each list, because one byte stores the count.</summary>
-    internal const int MostPlayers = byte.MaxValue;
+    internal const int PlayerLimit = byte.MaxValue;
 
     public IReadOnlyList<PlayerInfoAdd> AddedPlayers { get; private set; } = [];
     public IReadOnlyList<PlayerInfoRemove> RemovedPlayers { get; private set; } = [];
@@ -36,7 +36,7 @@ public class RoomPropsChanged : ITarnelMessage
 
     private static void WriteList<T>(IRpcMessage message, IReadOnlyList<T> players, string name) where T : ITarnelMessage
     {
-        if (players.Count > MostPlayers) throw new InvalidOperationException($"{name} collection max count = {MostPlayers}");
+        if (players.Count > PlayerLimit) throw new InvalidOperationException($"{name} collection max count = {PlayerLimit}");
 
         message.Write((byte)players.Count);
         foreach (T player in players)

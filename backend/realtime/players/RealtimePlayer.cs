@@ -17,7 +17,7 @@ public abstract class RealtimePlayer : IRealtimePlayer
         Id = context.Id;
         Logger = context.Logger;
         InternalLogger = context.InternalLogger;
-        kvCollection.OnChange += changes => Room?.TellPlayerChanges(this, changes);
+        kvCollection.OnChange += changes => Room?.SendPlayerChanges(this, changes);
         if (context.Room is not null) BindToRoom(context.Room);
     }
 

@@ -29,7 +29,7 @@ public class RemoteRealtimePlayer : IRealtimePlayer
     internal void PropsChanged(KvChangesCollection kvChanges, bool silentKvEvents)
     {
         kvCollection.Populate(kvChanges);
-        if (!silentKvEvents) kvChanges.Tell(OnKvAddedOrChanged, OnKvRemoved);
+        if (!silentKvEvents) kvChanges.CallHandlers(OnKvAddedOrChanged, OnKvRemoved);
     }
 
     protected virtual void OnKvAddedOrChanged(byte key, object? newValue)

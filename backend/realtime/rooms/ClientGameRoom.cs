@@ -66,7 +66,7 @@ public abstract class ClientGameRoom : BaseGameRoom
         foreach (PlayerInfoRemove removed in message.RemovedPlayers)
             Remove(removed.Id);
         kvCollection.Populate(message.KvChanges);
-        if (!initial) message.KvChanges.Tell(OnKvAddedOrChanged, OnKvRemoved);
+        if (!initial) message.KvChanges.CallHandlers(OnKvAddedOrChanged, OnKvRemoved);
     }
 
     /// <summary>Called when the connection has ended. The room then receives no more changes.</summary>

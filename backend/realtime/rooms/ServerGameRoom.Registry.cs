@@ -24,7 +24,7 @@ public abstract partial class ServerGameRoom
             }
             Status = RoomStatus.Deleting;
         }
-        AnnounceStatus(RoomStatus.Active);
+        ReportStatus(RoomStatus.Active);
         synchronization.Enqueue(MethodEnum.Delete, () => host.RoomsController.DeleteRoom(Guid), () => FinishDeletion(reason));
     }
 
@@ -87,14 +87,14 @@ public abstract partial class ServerGameRoom
     private void FinishDeletion(string reason)
     {
         Status = RoomStatus.Deleted;
-        AnnounceStatus(RoomStatus.Deleting);
+        ReportStatus(RoomStatus.Deleting);
         host.UnregisterRoom(this);
         foreach (RealtimePlayer player in Players.Values)
             player.Kick(reason);
         Players.Clear();
     }
 
-    private void AnnounceStatus(RoomStatus oldStatus)
+    private void ReportStatus(RoomStatus oldStatus)
     {
         RoomStatus newStatus = Status;
         InternalLogger.Debug($"{this} status changed from {oldStatus} to {newStatus}");

@@ -19,7 +19,7 @@ public abstract partial class ServerGameRoom : BaseGameRoom
     private readonly TimeSpan tickInterval;
 
     // Players who are already in the room, while OnPlayerJoined is still running for them.
-    private readonly HashSet<RealtimePlayer> arriving = [];
+    private readonly HashSet<RealtimePlayer> joining = [];
 
     private long? lastTick;
     private long lastAiId;
@@ -34,7 +34,7 @@ public abstract partial class ServerGameRoom : BaseGameRoom
 
         kvCollection = context.InitialDataInternal;
         kvCollection.Mutex = Mutex;
-        kvCollection.OnChange += TellRoomChanges;
+        kvCollection.OnChange += SendRoomChanges;
 
         ServerRoomSettingsAttribute settings = GetType().GetCustomAttribute<ServerRoomSettingsAttribute>() ?? new();
         tickInterval = TimeSpan.FromMilliseconds(settings.TickInterval);
@@ -54,7 +54,7 @@ public abstract partial class ServerGameRoom : BaseGameRoom
     internal Lock Mutex { get; } = new();
 
     // The message with the initial data stores the number of players in one byte.
-    private int Places => Math.Min(MaxPlayers, RoomPropsChanged.MostPlayers);
+    private int Capacity => Math.Min(MaxPlayers, RoomPropsChanged.PlayerLimit);
 
     public override string ToString() => $"Room[guid={Guid}, players={Players.Count}/{MaxPlayers}]";
 
@@ -66,21 +66,21 @@ public abstract partial class ServerGameRoom : BaseGameRoom
             CheckAdmission(player);
             InternalLogger.Debug($"Adding new player {player} to the {this}");
 
-            var news = new RoomPropsChanged();
-            news.SetAddedPlayers([player.GetInfoAdd()]);
-            SendAllInternal(news);
+            var changes = new RoomPropsChanged();
+            changes.SetAddedPlayers([player.GetInfoAdd()]);
+            SendAllInternal(changes);
 
             // The initial data is sent before the player is added. Otherwise, a call from another thread could reach the client first.
             (player as NetworkPlayer)?.SendInternal(GetInitialData(player));
             Players.TryAdd(player.Id, player);
-            arriving.Add(player);
+            joining.Add(player);
         }
         UpdateRoomProperties();
         done?.Invoke();
         RunHook(nameof(OnPlayerJoined), () => OnPlayerJoined(player));
 
         bool hasLeft;
-        lock (Mutex) hasLeft = !arriving.Remove(player);
+        lock (Mutex) hasLeft = !joining.Remove(player);
         if (hasLeft) RunHook(nameof(OnPlayerLeft), () => OnPlayerLeft(player));
     }
 
@@ -88,23 +88,23 @@ public abstract partial class ServerGameRoom : BaseGameRoom
     internal bool PlayerLeft(RealtimePlayer player)
     {
         InternalLogger.Debug($"Removing player {player} from the {this}");
-        bool isArriving;
+        bool isJoining;
         lock (Mutex)
         {
             if (!Players.TryGetValue(player.Id, out RealtimePlayer? present)) return false;
             if (present != player) throw new ArgumentException("Player left mismatch pointers or id");
 
             Players.TryRemove(player.Id, out _);
-            isArriving = arriving.Remove(player);
-            var news = new RoomPropsChanged();
-            news.SetRemovedPlayers([player.GetInfoRemove()]);
-            SendAllInternal(news);
+            isJoining = joining.Remove(player);
+            var changes = new RoomPropsChanged();
+            changes.SetRemovedPlayers([player.GetInfoRemove()]);
+            SendAllInternal(changes);
         }
         UpdateRoomProperties();
 
         // If the player is still joining, JoinPlayer calls OnPlayerLeft after OnPlayerJoined. In the wrong order, the game would keep the
         // player for ever.
-        if (!isArriving) RunHook(nameof(OnPlayerLeft), () => OnPlayerLeft(player));
+        if (!isJoining) RunHook(nameof(OnPlayerLeft), () => OnPlayerLeft(player));
         return true;
     }
 
@@ -117,7 +117,7 @@ public abstract partial class ServerGameRoom : BaseGameRoom
         player.Kick("Another connection in progress");
     }
 
-    internal void TellPlayerChanges(RealtimePlayer player, IEnumerable<KvChange> changes)
+    internal void SendPlayerChanges(RealtimePlayer player, IEnumerable<KvChange> changes)
     {
         // Clients know the player only while he is in the room.
         if (Players.TryGetValue(player.Id, out RealtimePlayer? present) && present == player)
@@ -199,7 +199,7 @@ public abstract partial class ServerGameRoom : BaseGameRoom
     private void CheckAdmission(RealtimePlayer player)
     {
         if (Status != RoomStatus.Active) throw new RoomJoinRejectedException(ConnectionCloseReason.RoomWrongStatus, WrongStatus());
-        if (Players.Count >= Places) throw new RoomJoinRejectedException(ConnectionCloseReason.RoomIsFull, "Room is full");
+        if (Players.Count >= Capacity) throw new RoomJoinRejectedException(ConnectionCloseReason.RoomIsFull, "Room is full");
         if (!OnPrePlayerJoined(player)) throw Rejected("Room rejected connection");
         if (Players.ContainsKey(player.Id)) throw Rejected($"Player with id {player.Id} already exists");
 
@@ -218,11 +218,11 @@ public abstract partial class ServerGameRoom : BaseGameRoom
         return data;
     }
 
-    private void TellRoomChanges(IEnumerable<KvChange> changes)
+    private void SendRoomChanges(IEnumerable<KvChange> changes)
     {
-        var news = new RoomPropsChanged();
-        news.KvChanges.SetChanges(changes);
-        SendAllInternal(news);
+        var message = new RoomPropsChanged();
+        message.KvChanges.SetChanges(changes);
+        SendAllInternal(message);
     }
 
     private void SendAllInternal(ITarnelMessage message) => ForEachNetworkPlayer(player => player.SendInternal(message));

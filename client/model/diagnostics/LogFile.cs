@@ -50,7 +50,7 @@ public sealed class LogFile : StreamWriter
         }
         else if (repetitions.TryTake())
         {
-            if (repetitions.TakeLeftOut() is > 0 and var count) base.WriteLine($"{count} repeated failures were not logged");
+            if (repetitions.TakeOmittedCount() is > 0 and var count) base.WriteLine($"{count} repeated failures were not logged");
             base.WriteLine(entry[..trace].TrimEnd());
         }
     }

@@ -16,7 +16,7 @@ internal sealed class WrongPromocodes
     private readonly RateLimit<string> ofAddresses = new(OfAddress, TimeSpan.FromMinutes(1), TimeProvider.System);
 
     public bool AreTooMany(IDataLayer data) =>
-        ofPlayers.IsUsedUpBy(data.Player.Id) || ofAddresses.IsUsedUpBy(ClientSubnet.Of(data.ClientIpAddress));
+        ofPlayers.IsExceededBy(data.Player.Id) || ofAddresses.IsExceededBy(ClientSubnet.Of(data.ClientIpAddress));
 
     public void Add(IDataLayer data)
     {

@@ -44,14 +44,14 @@ public sealed class RealtimeClientTests : IDisposable
         host.Room.KvCollection.Remove(1);
         host.Room.Players[2].KvCollection[5] = 7;
         second.Room!.Send("Shout", "hello", DeliveryType.ReliableOrdered, channel: 0);
-        await Eventually.True(() => room.Heard.Contains("2: hello"));
+        await Eventually.True(() => room.Events.Contains("2: hello"));
         Assert.Equal((1, "player 1"), (room.LocalPlayer!.Id, room.LocalPlayer.KvCollection[0]));
 
         host.Room.Players[1].Kick("enough");
         await Eventually.True(() => ends.Count == 1);
-        Assert.Equal(["1 joined", "2 joined", "room 1 gone", "2 5=7", "2: hello", "disconnected"], room.Heard);
+        Assert.Equal(["1 joined", "2 joined", "room 1 gone", "2 5=7", "2: hello", "disconnected"], room.Events);
         Assert.Equal(["ConnectionResetByServer: No additional info found"], ends);
-        await Eventually.True(() => second.GetRoom<TestClientRoom>()!.Heard.Contains("1 left"));
+        await Eventually.True(() => second.GetRoom<TestClientRoom>()!.Events.Contains("1 left"));
 
         await JoinAsync(first);
         Assert.Equal(2, first.Room!.Players.Count);
@@ -149,7 +149,7 @@ public sealed class RealtimeClientTests : IDisposable
             RoomFactory = new Factory(),
             PlayerCredentials = new Credentials(id, "for this room"),
             LogManagerNetwork = log.Manager,
-            ConnectionTimeout = (int)Eventually.Patience.TotalMilliseconds,
+            ConnectionTimeout = (int)Eventually.Timeout.TotalMilliseconds,
         };
         configure?.Invoke(configuration);
         var client = new RealtimeClient(configuration);

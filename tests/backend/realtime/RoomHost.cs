@@ -56,14 +56,14 @@ internal sealed class RoomHost : IServerRoomParametersProvider, IRoomsController
 
     public Task<IGameRoom> CreateRoom(RoomCreationInfo info) => throw new NotSupportedException();
 
-    public Task DeleteRoom(Guid roomGuid) => Tell("deleted");
+    public Task DeleteRoom(Guid roomGuid) => Report("deleted");
 
     public Task SaveRoomResultFor(Guid roomGuid, IReadOnlyList<RoomResult> results) =>
-        Tell($"results of {string.Join(" and ", results.Select(result => result.Player.Id))}");
+        Report($"results of {string.Join(" and ", results.Select(result => result.Player.Id))}");
 
-    public Task UpdateRoom(Guid roomGuid, int players, bool isPublic) => Tell($"{players} players{(isPublic ? "" : ", private")}");
+    public Task UpdateRoom(Guid roomGuid, int players, bool isPublic) => Report($"{players} players{(isPublic ? "" : ", private")}");
 
-    private Task Tell(string news)
+    private Task Report(string news)
     {
         Register.Enqueue(news);
         return OnRegister(news);

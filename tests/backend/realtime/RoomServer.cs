@@ -27,7 +27,7 @@ internal sealed class RoomServer : UdpServer, IDisposable
 
     public static RoomServer Listening(RoomHost host)
     {
-        var server = new RoomServer(host, new UdpConfigurationServer { ConnectionTimeout = (int)Eventually.Patience.TotalMilliseconds });
+        var server = new RoomServer(host, new UdpConfigurationServer { ConnectionTimeout = (int)Eventually.Timeout.TotalMilliseconds });
         server.Start();
         server.Listen("127.0.0.1", 0);
         return server;

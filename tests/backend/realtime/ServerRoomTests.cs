@@ -18,8 +18,8 @@ public class ServerRoomTests
     public void A_new_player_gets_the_whole_room_and_all_others_only_the_changes()
     {
         var host = new RoomHost();
-        var first = new Notebook();
-        var second = new Notebook();
+        var first = new ReportLog();
+        var second = new ReportLog();
 
         host.Room.KvCollection[1] = "early";
         NetworkPlayer one = host.Admit(1, first);
@@ -35,12 +35,12 @@ public class ServerRoomTests
         Assert.Equal(
             [
                 "room with 1(0), properties 1", "player 1: Added 2",
-                "came 2(0)", "Changed 1", "player 2: Removed 0", "Hear 2: hello", "left 2",
+                "came 2(0)", "Changed 1", "player 2: Removed 0", "OnMessage 2: hello", "left 2",
             ],
             first.Lines);
         Assert.Equal(
             [
-                "room with 1(0 2) 2(0), properties 1", "Changed 1", "player 2: Removed 0", "Hear 2: hello", "kicked: as you wish",
+                "room with 1(0 2) 2(0), properties 1", "Changed 1", "player 2: Removed 0", "OnMessage 2: hello", "kicked: as you wish",
             ],
             second.Lines);
     }
@@ -49,27 +49,27 @@ public class ServerRoomTests
     public void A_rejected_player_gets_the_reason_and_the_room_stays_unchanged()
     {
         var host = new RoomHost(maxPlayers: 2) { OnRegister = _ => new TaskCompletionSource().Task };
-        var notebook = new Notebook();
+        var notebook = new ReportLog();
         NetworkPlayer inside = host.Admit(1, notebook);
         notebook.Lines.Clear();
 
-        host.Room.Admits = player => player.Id != 5;
-        NetworkPlayer unwanted = host.CreatePlayer(5, new Notebook());
+        host.Room.AcceptsPlayers = player => player.Id != 5;
+        NetworkPlayer unwanted = host.CreatePlayer(5, new ReportLog());
         AssertRejected(host, unwanted, ConnectionCloseReason.RoomRejectedConnection, "Room rejected connection");
 
-        NetworkPlayer twin = host.CreatePlayer(1, new Notebook());
+        NetworkPlayer twin = host.CreatePlayer(1, new ReportLog());
         AssertRejected(host, twin, ConnectionCloseReason.RoomRejectedConnection, "Player with id 1 already exists");
         Assert.Throws<ArgumentException>(twin.LeftCleanUp);
 
-        NetworkPlayer gone = host.CreatePlayer(6, new Notebook());
+        NetworkPlayer gone = host.CreatePlayer(6, new ReportLog());
         gone.LeftCleanUp();
         AssertRejected(host, gone, ConnectionCloseReason.RoomRejectedConnection, "Player[id=6] has already left");
 
         Assert.Equal(-1, host.Room.AddAiPlayer().Id);
-        AssertRejected(host, host.CreatePlayer(3, new Notebook()), ConnectionCloseReason.RoomIsFull, "Room is full");
+        AssertRejected(host, host.CreatePlayer(3, new ReportLog()), ConnectionCloseReason.RoomIsFull, "Room is full");
 
         host.Room.Delete();
-        AssertRejected(host, host.CreatePlayer(4, new Notebook()), ConnectionCloseReason.RoomWrongStatus,
+        AssertRejected(host, host.CreatePlayer(4, new ReportLog()), ConnectionCloseReason.RoomWrongStatus,
             "Wrong room status: Deleting, expected: Active");
         Assert.Equal(["came -1()"], notebook.Lines);
         Assert.Same(inside, host.Room.Players[1]);
@@ -79,10 +79,10 @@ public class ServerRoomTests
     public void A_player_who_leaves_while_joining_is_removed_again()
     {
         var host = new RoomHost();
-        NetworkPlayer brief = host.CreatePlayer(1, new Notebook());
+        NetworkPlayer brief = host.CreatePlayer(1, new ReportLog());
         host.Room.JoinPlayer(brief, done: brief.LeftCleanUp);
-        host.Admit(2, new Notebook()).LeftCleanUp();
-        Assert.Equal(["1 joined", "1 left", "2 joined", "2 left"], host.Room.Heard);
+        host.Admit(2, new ReportLog()).LeftCleanUp();
+        Assert.Equal(["1 joined", "1 left", "2 joined", "2 left"], host.Room.Events);
     }
 
     [Fact]
@@ -91,8 +91,8 @@ public class ServerRoomTests
         var host = new RoomHost(maxPlayers: 1000);
         for (int i = 0; i < 254; i++)
             host.Room.AddAiPlayer();
-        host.Admit(1, new Notebook());
-        AssertRejected(host, host.CreatePlayer(2, new Notebook()), ConnectionCloseReason.RoomIsFull, "Room is full");
+        host.Admit(1, new ReportLog());
+        AssertRejected(host, host.CreatePlayer(2, new ReportLog()), ConnectionCloseReason.RoomIsFull, "Room is full");
     }
 
     [Fact]
@@ -101,7 +101,7 @@ public class ServerRoomTests
         var host = new RoomHost();
         var slow = new TaskCompletionSource();
         host.OnRegister = news => news == "1 players" ? slow.Task : Task.CompletedTask;
-        var notebook = new Notebook();
+        var notebook = new ReportLog();
         NetworkPlayer player = host.Admit(1, notebook);
         await Eventually.True(() => host.Register.Count == 1);
 
@@ -125,7 +125,7 @@ public class ServerRoomTests
     public async Task Saving_a_result_fails_after_the_connection_to_the_backend_was_lost()
     {
         var host = new RoomHost { OnRegister = _ => throw new FormatException("no backend") };
-        NetworkPlayer player = host.Admit(1, new Notebook());
+        NetworkPlayer player = host.Admit(1, new ReportLog());
         await Eventually.True(() => host.Room.RoomSynchronizationException is not null);
 
         Exception error = Assert.Throws<InvalidOperationException>(() => host.Room.Save(new RoomResult(player, Result)));
@@ -161,7 +161,7 @@ public class ServerRoomTests
     }
 
     /// <summary>Records the messages to a player in a short form.</summary>
-    private sealed class Notebook : IRealtimeConnectionServer
+    private sealed class ReportLog : IRealtimeConnectionServer
     {
         public List<string> Lines { get; } = [];
 

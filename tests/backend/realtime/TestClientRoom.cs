@@ -9,30 +9,30 @@ namespace Zelkor.Tests.Realtime;
 /// <summary>A client's copy of a <see cref="TestRoom"/>. It records the calls of its handlers.</summary>
 internal sealed class TestClientRoom(ClientRoomCreationContext context) : ClientGameRoom(context)
 {
-    public ConcurrentQueue<string> Heard { get; } = new();
+    public ConcurrentQueue<string> Events { get; } = new();
 
     protected override RemoteRealtimePlayer CreatePlayer(RemotePlayerCreationContext context) => new Player(context);
 
-    protected override void OnPlayerJoined(RemoteRealtimePlayer player) => Heard.Enqueue($"{player.Id} joined");
+    protected override void OnPlayerJoined(RemoteRealtimePlayer player) => Events.Enqueue($"{player.Id} joined");
 
-    protected override void OnPlayerLeft(RemoteRealtimePlayer player) => Heard.Enqueue($"{player.Id} left");
+    protected override void OnPlayerLeft(RemoteRealtimePlayer player) => Events.Enqueue($"{player.Id} left");
 
-    protected override void OnKvAddedOrChanged(byte key, object? newValue) => Heard.Enqueue($"room {key}={newValue}");
+    protected override void OnKvAddedOrChanged(byte key, object? newValue) => Events.Enqueue($"room {key}={newValue}");
 
-    protected override void OnKvRemoved(byte key) => Heard.Enqueue($"room {key} gone");
+    protected override void OnKvRemoved(byte key) => Events.Enqueue($"room {key} gone");
 
-    protected internal override void OnDisconnect() => Heard.Enqueue("disconnected");
+    protected internal override void OnDisconnect() => Events.Enqueue("disconnected");
 
     [RemotingMethod]
-    private void Hear(string text) => Heard.Enqueue(text);
+    private void OnMessage(string text) => Events.Enqueue(text);
 
     private sealed class Player(RemotePlayerCreationContext context) : RemoteRealtimePlayer(context)
     {
-        protected override void OnKvAddedOrChanged(byte key, object? newValue) => Tell($"{Id} {key}={newValue}");
+        protected override void OnKvAddedOrChanged(byte key, object? newValue) => Record($"{Id} {key}={newValue}");
 
-        protected override void OnKvRemoved(byte key) => Tell($"{Id} {key} gone");
+        protected override void OnKvRemoved(byte key) => Record($"{Id} {key} gone");
 
-        private void Tell(string text) => ((TestClientRoom)Room).Heard.Enqueue(text);
+        private void Record(string text) => ((TestClientRoom)Room).Events.Enqueue(text);
     }
 }
 

@@ -8,12 +8,12 @@ namespace Zelkor.Tests.Realtime;
 /// <summary>A room whose players can send messages to each other.</summary>
 internal sealed class TestRoom(ServerRoomCreationContext context) : ServerGameRoom(context)
 {
-    public Func<RealtimePlayer, bool> Admits { get; set; } = _ => true;
+    public Func<RealtimePlayer, bool> AcceptsPlayers { get; set; } = _ => true;
     public Action OnTick { get; set; } = () => { };
     public List<RoomStatus> Statuses { get; } = [];
 
     /// <summary>The calls of the handlers for joining and leaving players.</summary>
-    public List<string> Heard { get; } = [];
+    public List<string> Events { get; } = [];
 
     public AiPlayer AddAiPlayer()
     {
@@ -32,15 +32,15 @@ internal sealed class TestRoom(ServerRoomCreationContext context) : ServerGameRo
 
     protected override AiPlayer CreateAiPlayer(RealtimePlayerCreationContext context) => new Robot(context);
 
-    protected override bool OnPrePlayerJoined(RealtimePlayer player) => Admits(player);
+    protected override bool OnPrePlayerJoined(RealtimePlayer player) => AcceptsPlayers(player);
 
     protected override void OnPlayerJoined(RealtimePlayer player)
     {
-        Heard.Add($"{player.Id} joined");
+        Events.Add($"{player.Id} joined");
         throw new FormatException("An error in a handler must not affect the room");
     }
 
-    protected override void OnPlayerLeft(RealtimePlayer player) => Heard.Add($"{player.Id} left");
+    protected override void OnPlayerLeft(RealtimePlayer player) => Events.Add($"{player.Id} left");
 
     protected override void OnStatusChange(RoomStatus newStatus) => Statuses.Add(newStatus);
 
@@ -48,7 +48,7 @@ internal sealed class TestRoom(ServerRoomCreationContext context) : ServerGameRo
 
     [RemotingMethod]
     private void Shout(NetworkPlayer player, string text) =>
-        SendAll("Hear", $"{player.Id}: {text}", DeliveryType.ReliableOrdered, channel: 0);
+        SendAll("OnMessage", $"{player.Id}: {text}", DeliveryType.ReliableOrdered, channel: 0);
 
     [RemotingMethod(7)]
     private void Leave(NetworkPlayer player) => player.Kick("as you wish");

@@ -71,7 +71,7 @@ public sealed class FileCacheTests : IDisposable
     public void A_download_that_is_cut_off_or_damaged_is_never_used(bool isCutOff)
     {
         using var packed = new MemoryStream();
-        Gzip.Pack(File.ReadAllBytes(Path.Combine(new HostSettings().GameFiles, SettingsFile)), packed);
+        Gzip.Compress(File.ReadAllBytes(Path.Combine(new HostSettings().GameFiles, SettingsFile)), packed);
         byte[] answer = packed.ToArray();
         int spoilt = 0;
         host.Web.Answers.Tap = piece =>

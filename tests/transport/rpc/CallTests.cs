@@ -23,7 +23,7 @@ public class CallTests
         Assert.Equal(42, await caller.ExecuteAsync<int, int>(7, 21));
         Assert.Equal(large, await caller.ExecuteAsync<Credentials, Credentials>("Echo", large));
         Assert.Null(await caller.ExecuteAsync<string?, string?>("Echo", null));
-        Assert.Equal(1.10m, await rig.Served.ExecuteAsync<decimal, decimal>("Echo", 1.10m));
+        Assert.Equal(1.10m, await rig.ServerSession.ExecuteAsync<decimal, decimal>("Echo", 1.10m));
 
         var error = await Assert.ThrowsAsync<InvalidOperationException>(() => caller.ExecuteAsync<int, int>("Note", 1));
         Assert.Equal("Remote method is void. No result received", error.Message);
@@ -62,13 +62,13 @@ public class CallTests
         Task hasty = caller.ExecuteAsync("WaitAtGate");
         Task<string> patient = caller.ExecuteAsync<string>("WaitAtGate", ExecutionOptions.Default.WithTimeout(int.MaxValue));
 
-        await rig.PassTimeUntil(() => hasty.IsCompleted);
+        await rig.AdvanceTimeUntil(() => hasty.IsCompleted);
         var error = await Assert.ThrowsAsync<RemotingException>(() => hasty);
         Assert.StartsWith("RemotingException(Internal) from System.TimeoutException: Operation timed out", error.ToString());
 
-        rig.Served.Gate.SetResult();
+        rig.ServerSession.Gate.SetResult();
         Assert.Equal("through", await patient);
-        await rig.Log.Shows("got response for unknown request id 0");
+        await rig.Log.WaitForAsync("got response for unknown request id 0");
     }
 
     [Theory, MemberData(nameof(Chains))]
@@ -78,7 +78,7 @@ public class CallTests
         TestSession caller = await rig.LogInAsync();
         using var cancel = new CancellationTokenSource();
         Task call = caller.ExecuteAsync("WaitAtGate", ExecutionOptions.Default.WithCancellationToken(cancel.Token));
-        await rig.Served.Entered.Task;
+        await rig.ServerSession.Entered.Task;
 
         cancel.Cancel();
         Assert.IsType<OperationCanceledException>((await Assert.ThrowsAsync<RemotingException>(() => call)).InnerException);
@@ -95,7 +95,7 @@ public class CallTests
         await caller.Send("Refuse", SendingOptions.Default.WithExpectResponse(true));
         await caller.ExecuteAsync("Echo", 0);
 
-        Assert.Equal(["hello"], rig.Served.Notes);
+        Assert.Equal(["hello"], rig.ServerSession.Notes);
         Assert.Equal("not today", Assert.Single(caller.RemoteFailures).Message);
         Assert.DoesNotContain(rig.Log.Lines, line => line.Contains("unknown request id"));
     }
@@ -110,27 +110,27 @@ public class CallTests
         var error = await Assert.ThrowsAsync<RemotingException>(() => caller.ExecuteAsync("Note", "one too many"));
         Assert.Equal((StatusCodeEnum.QueueExceeded, "Execution queue exceed it's limits"), (error.StatusCode, error.Message));
 
-        rig.Served.Gate.SetResult();
+        rig.ServerSession.Gate.SetResult();
         await Task.WhenAll(calls);
         await caller.ExecuteAsync("Note", 20);
-        Assert.Equal(Enumerable.Range(0, 21).Cast<object>(), rig.Served.Notes);
+        Assert.Equal(Enumerable.Range(0, 21).Cast<object>(), rig.ServerSession.Notes);
     }
 
     [Fact]
     public async Task The_queue_of_ordered_calls_is_also_limited_by_their_uncompressed_size()
     {
-        using var rig = new Rig(Chain.Compressed, server => (server.OrderedExecution, server.OrderedExecutionMaxQueueSize) = (true, 2500));
+        using var rig = new TcpRig(Chain.Compressed, server => (server.OrderedExecution, server.OrderedExecutionMaxQueueSize) = (true, 2500));
         TestSession caller = await rig.LogInAsync();
         string large = new('x', 1000);
         Task[] calls = [caller.ExecuteAsync("WaitAtGate"), caller.ExecuteAsync("Note", large), caller.ExecuteAsync("Note", large)];
 
-        var error = await Assert.ThrowsAsync<RemotingException>(() => caller.ExecuteAsync("Note", large).WaitAsync(Eventually.Patience));
+        var error = await Assert.ThrowsAsync<RemotingException>(() => caller.ExecuteAsync("Note", large).WaitAsync(Eventually.Timeout));
         Assert.Equal(StatusCodeEnum.QueueExceeded, error.StatusCode);
 
-        rig.Served.Gate.SetResult();
+        rig.ServerSession.Gate.SetResult();
         await Task.WhenAll(calls);
         await caller.ExecuteAsync("Note", large + large);
-        Assert.Equal(3, rig.Served.Notes.Count);
+        Assert.Equal(3, rig.ServerSession.Notes.Count);
     }
 
     [Theory, MemberData(nameof(Chains))]
@@ -140,9 +140,9 @@ public class CallTests
         RpcClient client = rig.NewClient();
         TestSession first = await rig.LogInAsync(client);
         Task call = first.ExecuteAsync("WaitAtGate");
-        await rig.Served.Entered.Task;
+        await rig.ServerSession.Entered.Task;
 
-        rig.Served.Close();
+        rig.ServerSession.Close();
         var error = await Assert.ThrowsAsync<RemotingException>(() => call);
         Assert.Equal((StatusCodeEnum.ConnectionIssues, "TestSession was closed prematurely!"), (error.StatusCode, error.Message));
         await Eventually.True(() => client.Status == RpcClientStatus.Disconnected);
@@ -154,12 +154,12 @@ public class CallTests
     [Fact]
     public async Task A_reconnector_restores_the_session_after_its_delay()
     {
-        using var rig = new Rig(configure: configuration => configuration.HandshakeTimeout = -1);
+        using var rig = new TcpRig(configure: configuration => configuration.HandshakeTimeout = -1);
         RpcTcpClient client = rig.NewClient();
         await rig.LogInAsync(client);
-        using var reconnector = new ClumsyReconnector(client, 2500, rig.Endpoint.Port);
+        using var reconnector = new FailingReconnector(client, 2500, rig.Endpoint.Port);
         reconnector.Start();
-        rig.Served.Close();
+        rig.ServerSession.Close();
         await Eventually.True(() => client.Status == RpcClientStatus.Disconnected);
 
         // The first tick notices the lost connection. At the fourth tick, the loss is longer ago than the delay.
@@ -177,7 +177,7 @@ public class CallTests
     [InlineData(true)]
     public async Task The_server_sends_stack_traces_only_if_it_is_configured_to(bool sends)
     {
-        using var rig = new Rig(configure: configuration => configuration.SendStackTraces = sends);
+        using var rig = new TcpRig(configure: configuration => configuration.SendStackTraces = sends);
         TestSession caller = await rig.LogInAsync();
         var error = await Assert.ThrowsAsync<RemotingException>(() => caller.ExecuteAsync("Refuse"));
         Assert.Equal(sends, error.StackTrace!.Contains("TestSession.Refuse"));
@@ -186,7 +186,7 @@ public class CallTests
     [Fact]
     public async Task Pending_calls_fail_when_the_session_closes()
     {
-        using var rig = new Rig();
+        using var rig = new TcpRig();
         RpcTcpClient client = rig.NewClient();
         for (int round = 0; round < 30; round++)
         {
@@ -202,18 +202,18 @@ public class CallTests
     [Fact]
     public async Task Large_calls_in_both_directions_do_not_block_each_other()
     {
-        using var rig = new Rig();
+        using var rig = new TcpRig();
         TestSession caller = await rig.LogInAsync();
         string large = new('x', 500_000);
         string[] answers = await Task.WhenAll(Enumerable.Range(0, 20).Select(_ => caller.ExecuteAsync<string, string>("Echo", large)))
-            .WaitAsync(Eventually.Patience);
+            .WaitAsync(Eventually.Timeout);
         Assert.All(answers, answer => Assert.Equal(large.Length, answer.Length));
     }
 
     [Fact]
     public async Task Ordered_calls_keep_their_order_on_a_simulated_slow_network()
     {
-        using var rig = new Rig(Chain.Aes128, server => (server.OrderedExecution, server.HandshakeTimeout) = (true, -1));
+        using var rig = new TcpRig(Chain.Aes128, server => (server.OrderedExecution, server.HandshakeTimeout) = (true, -1));
         RpcTcpClient client = rig.NewClient(configuration =>
         {
             configuration.ConnectionSimulation = ConnectionSimulation.Terrible;
@@ -226,13 +226,13 @@ public class CallTests
         }
 
         Task play = PlayAsync();
-        await rig.PassTimeUntil(() => play.IsCompleted);
+        await rig.AdvanceTimeUntil(() => play.IsCompleted);
         await play;
-        Assert.Equal(Enumerable.Range(0, 20).Cast<object>(), rig.Served.Notes);
+        Assert.Equal(Enumerable.Range(0, 20).Cast<object>(), rig.ServerSession.Notes);
     }
 
-    private sealed class ClumsyReconnector(RpcTcpClient client, int delay, int port)
-        : RpcTcpClientReconnector(client, delay, "localhost", port, authRequired: true, Doorman.Password)
+    private sealed class FailingReconnector(RpcTcpClient client, int delay, int port)
+        : RpcTcpClientReconnector(client, delay, "localhost", port, authRequired: true, PasswordCheck.Password)
     {
         protected override void OnDisconnected() => throw new InvalidOperationException("It goes on all the same");
     }

@@ -11,8 +11,8 @@ namespace Tarnel.Tests;
 public class HandshakeTests
 {
     private readonly FakeTimeProvider time = new();
-    private readonly PaperConnection connection = new();
-    private readonly Diary peer = new();
+    private readonly FakeConnection connection = new();
+    private readonly RecordingPeer peer = new();
     private readonly SessionSlot slot;
     private readonly MessageDispatcher dispatcher;
     private readonly Handshake handshake;
@@ -29,7 +29,7 @@ public class HandshakeTests
     [InlineData("before", "")]
     [InlineData("while the peer is told", "opened closed")]
     [InlineData("after", "opened closed")]
-    public async Task A_session_that_was_opened_is_closed_exactly_once_whenever_the_connection_closes(string moment, string heard)
+    public async Task A_session_that_was_opened_is_closed_exactly_once_whenever_the_connection_closes(string moment, string expected)
     {
         await handshake.StartMiddlewares(default);
         if (moment == "before") Close();
@@ -38,7 +38,7 @@ public class HandshakeTests
         await Record.ExceptionAsync(() => handshake.StartClientSession(authRequired: false, null, default));
         if (moment == "after") Close();
 
-        Assert.Equal(heard, string.Join(' ', peer.Heard));
+        Assert.Equal(expected, string.Join(' ', peer.Events));
         Assert.Null(slot.Session);
         Assert.All(peer.Sessions, session => Assert.Equal(1, session.TimesClosed));
     }
@@ -47,9 +47,9 @@ public class HandshakeTests
     public async Task A_late_response_to_a_cancelled_login_does_not_complete_the_next_login()
     {
         await handshake.StartMiddlewares(default);
-        using var impatience = new CancellationTokenSource();
-        Task first = handshake.StartClientSession(authRequired: true, "first", impatience.Token);
-        impatience.Cancel();
+        using var cancel = new CancellationTokenSource();
+        Task first = handshake.StartClientSession(authRequired: true, "first", cancel.Token);
+        cancel.Cancel();
         await Assert.ThrowsAnyAsync<OperationCanceledException>(() => first);
 
         Answer("late");
@@ -96,19 +96,19 @@ public class HandshakeTests
     private void Answer(string text) =>
         dispatcher.Add(Raw(Written(new AuthenticationResponse { HasArgument = true, Argument = text }.WriteTo)));
 
-    private sealed class Diary : IRpcPeer
+    private sealed class RecordingPeer : IRpcPeer
     {
-        public List<string> Heard { get; } = [];
+        public List<string> Events { get; } = [];
         public List<TestSession> Sessions { get; } = [];
         public Action? OnOpened { get; set; }
 
         public void OnSessionOpened(SessionOpenedEventArgs args)
         {
-            Heard.Add("opened");
+            Events.Add("opened");
             Sessions.Add((TestSession)args.Session);
             OnOpened?.Invoke();
         }
 
-        public void OnSessionClosed(SessionClosedEventArgs args) => Heard.Add("closed");
+        public void OnSessionClosed(SessionClosedEventArgs args) => Events.Add("closed");
     }
 }

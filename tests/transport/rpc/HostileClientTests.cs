@@ -14,12 +14,12 @@ public class HostileClientTests
 {
     // If the client's value of the key exchange is 0, the key is known before the server responds.
     private static readonly byte[] KeyRequest = Frame(Hex("5652 02 01 02 00"));
-    private static readonly AuthenticationRequest Login = new() { HasArgument = true, Argument = Doorman.Password };
+    private static readonly AuthenticationRequest Login = new() { HasArgument = true, Argument = PasswordCheck.Password };
 
     [Fact]
     public async Task A_login_in_the_same_packet_as_the_key_exchange_is_kept()
     {
-        using var rig = new Rig(Chain.Aes128);
+        using var rig = new TcpRig(Chain.Aes128);
         using var cipher = new Aes128Cipher();
         cipher.SetKey(MD5.HashData([0]));
         using RawPeer peer = await RawPeer.ConnectAsync(rig.Endpoint);
@@ -44,14 +44,14 @@ public class HostileClientTests
     [InlineData(Chain.Aes128, "00 06 565202010200  08 03 010203", "CryptographicException")]
     public async Task An_invalid_message_closes_only_its_own_connection(Chain chain, string hex, string logged)
     {
-        using var rig = new Rig(chain);
+        using var rig = new TcpRig(chain);
         TestSession honest = await rig.LogInAsync();
         using RawPeer peer = await RawPeer.ConnectAsync(rig.Endpoint);
 
         await peer.SendAsync(Hex(hex));
-        await peer.ExpectCutOffAsync();
+        await peer.ExpectDisconnectAsync();
 
-        await rig.Log.Shows(logged);
+        await rig.Log.WaitForAsync(logged);
         Assert.Equal(2, await honest.ExecuteAsync<int, int>(7, 1));
     }
 
@@ -60,18 +60,18 @@ public class HostileClientTests
     [InlineData(true)]
     public async Task An_unauthenticated_client_may_send_only_small_messages(bool packed)
     {
-        using var rig = new Rig();
+        using var rig = new TcpRig();
         using RawPeer peer = await RawPeer.ConnectAsync(rig.Endpoint);
         byte[] large = Written(new AuthenticationRequest { HasArgument = true, Argument = new string('x', 70_000) }.WriteTo);
 
         await peer.SendAsync(packed ? Frame(Raw(large).Compress().ToArray(), first: 4) : Frame(large)[..10]);
-        await peer.ExpectCutOffAsync();
+        await peer.ExpectDisconnectAsync();
     }
 
     [Fact]
     public async Task A_small_frame_that_would_fill_the_memory_closes_only_its_own_connection()
     {
-        using var rig = new Rig(configure: configuration => configuration.MaxMessageMemory = 1_000_000);
+        using var rig = new TcpRig(configure: configuration => configuration.MaxMessageMemory = 1_000_000);
         TestSession honest = await rig.LogInAsync();
         using RawPeer peer = await RawPeer.ConnectAsync(rig.Endpoint);
         await SendAsync(peer, Login);
@@ -82,38 +82,38 @@ public class HostileClientTests
         byte[] packed = Raw(call).Compress().ToArray();
         Assert.InRange(packed.Length, 0, 1000);
         await peer.SendAsync(Frame(packed, first: 4));
-        await peer.ExpectCutOffAsync();
+        await peer.ExpectDisconnectAsync();
 
-        await rig.Log.Shows("would take more than the 1000000 bytes of memory");
+        await rig.Log.WaitForAsync("would take more than the 1000000 bytes of memory");
         Assert.Equal(2, await honest.ExecuteAsync<int, int>(7, 1));
     }
 
     [Fact]
     public async Task A_full_server_replaces_an_unauthenticated_client_but_never_a_player()
     {
-        using var rig = new Rig(configure: configuration => configuration.MaximumConnections = 2);
+        using var rig = new TcpRig(configure: configuration => configuration.MaximumConnections = 2);
         TestSession player = await rig.LogInAsync();
         using RawPeer silent = await RawPeer.ConnectAsync(rig.Endpoint);
         await Eventually.True(() => rig.Server.SessionsCount == 2);
 
         TestSession newcomer = await rig.LogInAsync();
-        await silent.ExpectCutOffAsync();
+        await silent.ExpectDisconnectAsync();
         foreach (TestSession known in (TestSession[])[player, newcomer]) Assert.Equal(2, await known.ExecuteAsync<int, int>(7, 1));
 
         using RawPeer late = await RawPeer.ConnectAsync(rig.Endpoint);
-        await late.ExpectCutOffAsync();
+        await late.ExpectDisconnectAsync();
     }
 
     [Fact]
     public async Task The_log_contains_only_some_of_many_failed_calls_and_the_number_of_the_others()
     {
-        using var rig = new Rig();
+        using var rig = new TcpRig();
         TestSession player = await rig.LogInAsync();
         for (int i = 0; i < 13; i++) await Assert.ThrowsAsync<RemotingException>(() => player.ExecuteAsync("Crash"));
         Assert.Equal(10, rig.Log.Lines.Count(line => line.Contains("local method execution exception")));
 
         player.Close();
-        await rig.Log.Shows("3 more failed calls were not logged");
+        await rig.Log.WaitForAsync("3 more failed calls were not logged");
     }
 
     [Theory]
@@ -122,12 +122,12 @@ public class HostileClientTests
     [InlineData(Chain.InsideTls)]
     public async Task A_silent_unauthenticated_client_is_disconnected_but_an_idle_player_is_not(Chain chain)
     {
-        using var rig = new Rig(chain);
+        using var rig = new TcpRig(chain);
         TestSession idle = await rig.LogInAsync();
         using RawPeer peer = await RawPeer.ConnectAsync(rig.Endpoint);
 
-        Task cutOff = peer.ExpectCutOffAsync();
-        await rig.PassTimeUntil(() => cutOff.IsCompleted);
+        Task cutOff = peer.ExpectDisconnectAsync();
+        await rig.AdvanceTimeUntil(() => cutOff.IsCompleted);
         await cutOff;
         Assert.Equal(2, await idle.ExecuteAsync<int, int>(7, 1));
     }
@@ -136,7 +136,7 @@ public class HostileClientTests
     public async Task Calls_and_further_logins_are_rejected_during_a_login()
     {
         var gate = new TaskCompletionSource();
-        using var rig = new Rig(configure: configuration => configuration.AuthSessionFactory = new Doorman { Gate = gate.Task });
+        using var rig = new TcpRig(configure: configuration => configuration.AuthSessionFactory = new PasswordCheck { Gate = gate.Task });
         using RawPeer peer = await RawPeer.ConnectAsync(rig.Endpoint);
 
         await SendAsync(peer, Login, Login, new RemotingRequest { MethodKey = "Note" }, Call(5));
@@ -153,7 +153,7 @@ public class HostileClientTests
     [Fact]
     public async Task A_call_before_the_login_is_rejected_unread_and_the_connection_stays_open()
     {
-        using var rig = new Rig();
+        using var rig = new TcpRig();
         using RawPeer peer = await RawPeer.ConnectAsync(rig.Endpoint);
         byte[] call = Written(Call(5).WriteTo);
         byte[] unknownMessage = [4, (byte)PayloadType.Protobuf, 1, (byte)'X', 0xFF, 0xFF]; // an unregistered type with invalid content
@@ -170,11 +170,11 @@ public class HostileClientTests
     [Fact]
     public async Task Messages_of_a_client_whose_session_has_finished_are_not_unpacked()
     {
-        using var rig = new Rig(configure: configuration => configuration.AuthSessionFactory = null);
+        using var rig = new TcpRig(configure: configuration => configuration.AuthSessionFactory = null);
         using RawPeer peer = await RawPeer.ConnectAsync(rig.Endpoint);
         await Eventually.True(() => rig.Server.Sessions.Any());
 
-        rig.Served.Finishes = true;
+        rig.ServerSession.IsFinished = true;
         await peer.SendAsync(Hex("04 03 010203  01 00"));
         Assert.Equal(TcpMessage.KeepAliveResponse, await peer.ReadFrameAsync());
     }
@@ -182,7 +182,7 @@ public class HostileClientTests
     [Fact]
     public async Task Unexpected_responses_and_repeated_request_ids_do_no_harm()
     {
-        using var rig = new Rig(configure: configuration => configuration.AuthSessionFactory = null);
+        using var rig = new TcpRig(configure: configuration => configuration.AuthSessionFactory = null);
         using RawPeer peer = await RawPeer.ConnectAsync(rig.Endpoint);
         var error = new RemotingException("unexpected", RemotingException.StatusCodeEnum.Internal);
 
@@ -190,20 +190,20 @@ public class HostileClientTests
 
         Assert.Equal(7u, Parse<RemotingResponse>(await peer.ReadBodyAsync()).RequestId);
         Assert.Equal(7u, Parse<RemotingResponse>(await peer.ReadBodyAsync()).RequestId);
-        Assert.Empty(rig.Served.RemoteFailures);
+        Assert.Empty(rig.ServerSession.RemoteFailures);
     }
 
     [Fact]
     public async Task The_number_of_messages_that_wait_for_a_session_is_limited()
     {
-        using var rig = new Rig(configure: configuration => configuration.AuthSessionFactory = null);
+        using var rig = new TcpRig(configure: configuration => configuration.AuthSessionFactory = null);
         var client = rig.NewClient(configuration => configuration.MaxMessageSize = 10_000);
         await client.OpenConnectionAsync(rig.Endpoint);
         await Eventually.True(() => rig.Server.Sessions.Any());
 
-        TestSession pusher = rig.Served;
+        TestSession pusher = rig.ServerSession;
         await Record.ExceptionAsync(() => Task.WhenAll(Enumerable.Range(0, 100).Select(i => pusher.Send("Note", i))));
-        await rig.Log.Shows("Too many messages arrived before the session");
+        await rig.Log.WaitForAsync("Too many messages arrived before the session");
     }
 
     private static RemotingRequest Call(uint id) =>

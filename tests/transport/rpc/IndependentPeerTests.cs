@@ -26,7 +26,7 @@ public sealed class IndependentPeerTests : IDisposable
     [PythonTheory("cryptography"), MemberData(nameof(Chains))]
     public async Task The_Python_client_calls_our_server(Chain chain)
     {
-        using var rig = new Rig(chain);
+        using var rig = new TcpRig(chain);
         Process client = Start("echo.py", chain, ["--port", $"{rig.Endpoint.Port}"], tlsFiles: [CertificatePath]);
 
         Assert.Equal("", await client.StandardError.ReadToEndAsync());
@@ -36,7 +36,7 @@ public sealed class IndependentPeerTests : IDisposable
     [PythonTheory("cryptography"), MemberData(nameof(Chains))]
     public async Task Our_client_calls_the_Python_server(Chain chain)
     {
-        using var rig = new Rig(chain);
+        using var rig = new TcpRig(chain);
         Process server = Start("host.py", chain, [], tlsFiles: [CertificatePath, KeyPath]);
         string ready = await server.StandardOutput.ReadLineAsync() ?? throw new IOException(await server.StandardError.ReadToEndAsync());
 

@@ -40,8 +40,8 @@ public class OpeningTests
         Assert.Equal([Connecting, Connected, SessionReady, Connected, Disconnected], steps);
         Assert.Equal("welcome", Assert.IsType<AuthSessionClient>(session.Context.AuthSession).AuthResult);
         Assert.Null(client.Session);
-        await rig.Log.Shows($"Unhandled exception on context synchronization in `{name}.OnSessionOpenedEvent`");
-        Assert.DoesNotContain(rig.Log.Lines, line => line.Contains(Doorman.Password));
+        await rig.Log.WaitForAsync($"Unhandled exception on context synchronization in `{name}.OnSessionOpenedEvent`");
+        Assert.DoesNotContain(rig.Log.Lines, line => line.Contains(PasswordCheck.Password));
     }
 
     [Theory]
@@ -90,20 +90,20 @@ public class OpeningTests
         Assert.Equal((StatusCodeEnum.Internal, "System.InvalidCastException"), (crash.StatusCode, crash.InnerExceptionType));
         Assert.Equal((Connected, 1, 0), (client.Status, rig.SessionsCount, rig.Sessions.Count()));
 
-        await client.StartSessionWithAuth(Doorman.Password);
+        await client.StartSessionWithAuth(PasswordCheck.Password);
         Assert.Equal(SessionReady, client.Status);
     }
 
     [Fact]
     public async Task A_connection_that_opens_too_late_does_not_disturb_the_next_attempt()
     {
-        using var rig = new Rig();
+        using var rig = new TcpRig();
         var client = (LateClient)rig.NewClient(create: configuration => new LateClient(configuration));
-        client.WhenFirstComes = () => client.OpenConnectionAsync(rig.Endpoint).Wait(Eventually.Patience);
+        client.WhenFirstComes = () => client.OpenConnectionAsync(rig.Endpoint).Wait(Eventually.Timeout);
 
         await Assert.ThrowsAnyAsync<Exception>(() => client.OpenConnectionAsync(rig.Endpoint));
 
-        await client.StartSessionWithAuth(Doorman.Password);
+        await client.StartSessionWithAuth(PasswordCheck.Password);
         Assert.Equal(2, await client.Session!.ExecuteAsync<int, int>(7, 1));
     }
 
@@ -111,7 +111,7 @@ public class OpeningTests
     public async Task Other_TLS_options_are_used_even_without_a_target_host()
     {
         string? asked = null;
-        using var rig = new Rig(Chain.InsideTls);
+        using var rig = new TcpRig(Chain.InsideTls);
         RpcTcpClient client = rig.NewClient(configuration => configuration.Tls!.LocalCertificateSelectionCallback = (_, host, _, _, _) =>
         {
             asked = host;
@@ -125,7 +125,7 @@ public class OpeningTests
     [Fact]
     public async Task A_push_right_after_the_login_response_reaches_the_new_session()
     {
-        using var rig = new Rig();
+        using var rig = new TcpRig();
         using TcpListener listener = Listen();
         RpcTcpClient client = rig.NewClient();
         await client.OpenConnectionAsync((IPEndPoint)listener.LocalEndpoint);
@@ -163,7 +163,7 @@ public class OpeningTests
         client.OnStatusChangedEvent += _ => contexts.Enqueue(SynchronizationContext.Current);
 
         TestSession session = await rig.LogInAsync(client);
-        await Task.WhenAll(rig.Served.ExecuteAsync("NoteSlowly", 1), rig.Served.ExecuteAsync("NoteContext"));
+        await Task.WhenAll(rig.ServerSession.ExecuteAsync("NoteSlowly", 1), rig.ServerSession.ExecuteAsync("NoteContext"));
 
         Assert.Equal([1, main], session.Notes);
         Assert.Equal([main, main, main], contexts);
@@ -213,7 +213,7 @@ public class OpeningTests
         }
 
         Task opening = OpenAsync();
-        await rig.PassTimeUntil(() => opening.IsCompleted);
+        await rig.AdvanceTimeUntil(() => opening.IsCompleted);
         Assert.Equal(text, (await Assert.ThrowsAsync<TimeoutException>(() => opening)).Message);
         await Eventually.True(() => client.Status == Disconnected);
     }
@@ -227,7 +227,7 @@ public class OpeningTests
         using var server = new SilentServer(chain);
         RpcClient client = rig.NewClient();
         Task opening = client.OpenConnectionAsync(server.Endpoint);
-        await rig.Log.Shows("secure handshake request sent!");
+        await rig.Log.WaitForAsync("secure handshake request sent!");
 
         await rig.CloseAsync(client);
         await rig.LogInAsync(client);
@@ -241,7 +241,7 @@ public class OpeningTests
     [InlineData("127.0.0.1", true)] // it was issued for another name
     public async Task An_invalid_certificate_is_rejected(string host, bool trusted)
     {
-        using var rig = new Rig(Chain.InsideTls);
+        using var rig = new TcpRig(Chain.InsideTls);
         RpcTcpClient client = rig.NewClient(configuration => configuration.Tls = trusted ? Certificates.Client : new());
 
         await Assert.ThrowsAsync<AuthenticationException>(() => client.OpenConnectionAsync(host, rig.Endpoint.Port));
@@ -251,13 +251,13 @@ public class OpeningTests
     [Fact]
     public async Task A_thousand_connections_can_be_open_and_in_use_at_once()
     {
-        using var rig = new Rig(Chain.Aes128, configuration => configuration.LogManager = LogManager.Dummy);
+        using var rig = new TcpRig(Chain.Aes128, configuration => configuration.LogManager = LogManager.Dummy);
         var poller = new Poller();
         List<TestSession> sessions = [];
         for (int i = 0; i < 1000; i++)
         {
             RpcTcpClient client = rig.NewClient(settings => (settings.SharedPoller, settings.LogManager) = (poller, LogManager.Dummy));
-            sessions.Add(await rig.LogInAsync(client).WaitAsync(Eventually.Patience));
+            sessions.Add(await rig.LogInAsync(client).WaitAsync(Eventually.Timeout));
         }
 
         int[] answers = await Task.WhenAll(sessions.Select((session, i) => session.ExecuteAsync<int, int>("Echo", i)));
@@ -267,7 +267,7 @@ public class OpeningTests
     [Fact]
     public void A_configuration_can_be_used_by_one_peer_only_and_is_read_only_afterwards()
     {
-        using var rig = new Rig();
+        using var rig = new TcpRig();
         RpcTcpConfigurationServer used = rig.Server.Configuration;
 
         Assert.Equal("RpcConfiguration already locked", Assert.Throws<InvalidOperationException>(() => new RpcTcpServer(used)).Message);

@@ -34,7 +34,7 @@ public class UdpCallTests
 
         await caller.Send("Note", new string('x', 600), unreliable);
         await caller.Send("Note", "short", unreliable);
-        await Eventually.True(() => rig.Served.Notes.SequenceEqual(["short"]));
+        await Eventually.True(() => rig.ServerSession.Notes.SequenceEqual(["short"]));
         Assert.Equal(2, await caller.ExecuteAsync<int, int>(7, 1));
     }
 
@@ -42,14 +42,14 @@ public class UdpCallTests
     public async Task A_session_survives_a_short_network_failure()
     {
         using var rig = new UdpRig();
-        Line? line = null;
+        InterruptibleSocket? line = null;
         TestSession caller = await rig.LogInAsync(rig.NewClient(configuration => configuration.UdpConfiguration.SocketFactory =
-            (local, arrived) => line = new Line(Open(configuration.UdpConfiguration, local, arrived))));
+            (local, arrived) => line = new InterruptibleSocket(Open(configuration.UdpConfiguration, local, arrived))));
 
-        line!.IsCut = true;
+        line!.IsInterrupted = true;
         Task<int> call = caller.ExecuteAsync<int, int>(7, 1);
-        await rig.Log.Shows("dropped a message");
-        line.IsCut = false;
+        await rig.Log.WaitForAsync("dropped a message");
+        line.IsInterrupted = false;
         Assert.Equal(2, await call);
     }
 
@@ -62,7 +62,7 @@ public class UdpCallTests
         for (int i = 0; i < 4; i++)
             await Record.ExceptionAsync(() => stranger.SendAsync(new byte[50_000], DeliveryType.ReliableOrdered, channel: 1));
 
-        await rig.Log.Shows("Too many messages arrived before the session");
+        await rig.Log.WaitForAsync("Too many messages arrived before the session");
         await Eventually.True(() => stranger.Events.Contains("closed: ClosedByOtherPeer"));
     }
 
@@ -81,15 +81,15 @@ public class UdpCallTests
     private static DatagramSocket Open(UdpConfigurationPeer configuration, IPEndPoint local, DatagramArrived arrived) =>
         new(local, arrived, configuration, LogManager.Dummy.GetLogger("test"));
 
-    private sealed class Line(IDatagramSocket socket) : IDatagramSocket
+    private sealed class InterruptibleSocket(IDatagramSocket socket) : IDatagramSocket
     {
-        public bool IsCut { get; set; }
+        public bool IsInterrupted { get; set; }
         public IPEndPoint LocalEndpoint => socket.LocalEndpoint;
 
         public void Start() => socket.Start();
 
         public SocketError Send(ReadOnlySpan<byte> datagram, SocketAddress to) =>
-            IsCut ? SocketError.NetworkUnreachable : socket.Send(datagram, to);
+            IsInterrupted ? SocketError.NetworkUnreachable : socket.Send(datagram, to);
 
         public void PollEvents(int connections) => socket.PollEvents(connections);
 

@@ -5,14 +5,14 @@ namespace Tarnel.Tests;
 /// <summary>Waits until a condition is true that depends on other threads. Only a hanging test reaches the time limit.</summary>
 internal static class Eventually
 {
-    public static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
+    public static readonly TimeSpan Timeout = TimeSpan.FromSeconds(60);
 
     public static async Task True(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
-        long deadline = Environment.TickCount64 + (long)Patience.TotalMilliseconds;
+        long deadline = Environment.TickCount64 + (long)Timeout.TotalMilliseconds;
         while (!condition())
         {
-            Assert.True(Environment.TickCount64 < deadline, $"Not true within {Patience.TotalSeconds} s: {what}");
+            Assert.True(Environment.TickCount64 < deadline, $"Not true within {Timeout.TotalSeconds} s: {what}");
             await Task.Delay(2);
         }
     }

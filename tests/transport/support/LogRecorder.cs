@@ -8,7 +8,7 @@ internal sealed class LogRecorder : LoggingHandlerBase
 {
     public ConcurrentQueue<string> Lines { get; } = new();
 
-    public Task Shows(string text) => Eventually.True(() => Lines.Any(line => line.Contains(text)), $"the log shows \"{text}\"");
+    public Task WaitForAsync(string text) => Eventually.True(() => Lines.Any(line => line.Contains(text)), $"the log shows \"{text}\"");
 
     protected override void Write(string message) => Lines.Enqueue(message);
 }

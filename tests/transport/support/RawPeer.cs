@@ -10,7 +10,7 @@ internal sealed class RawPeer(Socket socket) : IDisposable
 {
     private readonly NetworkStream stream = new(socket, ownsSocket: true);
     private readonly FrameReader frames = new(MemoryManager.Shared);
-    private readonly CancellationTokenSource patience = new(Eventually.Patience);
+    private readonly CancellationTokenSource timeout = new(Eventually.Timeout);
 
     public static async Task<RawPeer> ConnectAsync(IPEndPoint server)
     {
@@ -19,14 +19,14 @@ internal sealed class RawPeer(Socket socket) : IDisposable
         return new RawPeer(socket);
     }
 
-    public async Task SendAsync(byte[] bytes) => await stream.WriteAsync(bytes, patience.Token);
+    public async Task SendAsync(byte[] bytes) => await stream.WriteAsync(bytes, timeout.Token);
 
     public async Task<TcpMessage> ReadFrameAsync()
     {
         byte[] next = new byte[1];
         while (true)
         {
-            await stream.ReadExactlyAsync(next, patience.Token);
+            await stream.ReadExactlyAsync(next, timeout.Token);
             ReadOnlySpan<byte> arrived = next;
             if (frames.TryRead(ref arrived, int.MaxValue, out TcpMessage frame)) return frame;
         }
@@ -34,11 +34,11 @@ internal sealed class RawPeer(Socket socket) : IDisposable
 
     public async Task<byte[]> ReadBodyAsync() => (await ReadFrameAsync()).RawMessage!.ToArray();
 
-    public async Task ExpectCutOffAsync()
+    public async Task ExpectDisconnectAsync()
     {
         try
         {
-            await stream.CopyToAsync(Stream.Null, patience.Token);
+            await stream.CopyToAsync(Stream.Null, timeout.Token);
         }
         catch (IOException)
         {
@@ -49,6 +49,6 @@ internal sealed class RawPeer(Socket socket) : IDisposable
     public void Dispose()
     {
         stream.Dispose();
-        patience.Dispose();
+        timeout.Dispose();
     }
 }

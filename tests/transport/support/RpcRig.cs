@@ -26,7 +26,7 @@ internal abstract class RpcRig(Chain chain) : IDisposable
 {
     public FakeTimeProvider Time { get; } = new();
     public LogRecorder Log { get; } = new();
-    public TestSession Served => (TestSession)Sessions.Single();
+    public TestSession ServerSession => (TestSession)Sessions.Single();
     public abstract IPEndPoint Endpoint { get; }
     public abstract IEnumerable<RpcSession> Sessions { get; }
     public abstract int SessionsCount { get; }
@@ -35,7 +35,7 @@ internal abstract class RpcRig(Chain chain) : IDisposable
     protected List<RpcClient> Clients { get; } = [];
 
     public static RpcRig Over(Chain chain, Action<RpcConfiguration>? configure = null) =>
-        chain is Chain.Udp or Chain.UdpWithLoss ? new UdpRig(chain, configure) : new Rig(chain, configure);
+        chain is Chain.Udp or Chain.UdpWithLoss ? new UdpRig(chain, configure) : new TcpRig(chain, configure);
 
     public RpcClient NewClient(Action<RpcConfiguration>? configure = null) => CreateClient(configure);
 
@@ -43,14 +43,14 @@ internal abstract class RpcRig(Chain chain) : IDisposable
     {
         client ??= NewClient();
         await client.OpenConnectionAsync(chain == Chain.InsideTls ? "localhost" : "127.0.0.1", Endpoint.Port);
-        await client.StartSessionWithAuth(Doorman.Password);
+        await client.StartSessionWithAuth(PasswordCheck.Password);
         return (TestSession)client.Session!;
     }
 
     public abstract Task CloseAsync(RpcClient client);
 
     /// <summary>Advances the clock in small steps because the timeout that should expire may not have started yet.</summary>
-    public Task PassTimeUntil(Func<bool> condition) => Eventually.True(() =>
+    public Task AdvanceTimeUntil(Func<bool> condition) => Eventually.True(() =>
     {
         if (condition()) return true;
         Time.Advance(TimeSpan.FromMilliseconds(250));

@@ -19,9 +19,9 @@ internal sealed class TestSession(RpcSessionContext context) : RpcSessionImpl(co
     public TaskCompletionSource Entered { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
     public TaskCompletionSource Gate { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
     public int TimesClosed => timesClosed;
-    public bool Finishes { get; set; }
+    public bool IsFinished { get; set; }
 
-    protected internal override bool HasFinished => Finishes;
+    protected internal override bool HasFinished => IsFinished;
 
     protected override void OnClose(OnCloseEventArgs args) => Interlocked.Increment(ref timesClosed);
 
@@ -71,7 +71,7 @@ internal sealed class TestSession(RpcSessionContext context) : RpcSessionImpl(co
 }
 
 /// <summary>Accepts clients that send the password. Tests can delay its response with <see cref="Gate"/>.</summary>
-internal sealed class Doorman : IAuthSessionFactory
+internal sealed class PasswordCheck : IAuthSessionFactory
 {
     public const string Password = "open sesame";
 

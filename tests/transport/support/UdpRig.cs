@@ -17,7 +17,7 @@ internal sealed class UdpRig : RpcRig
     public UdpRig(Chain chain = Chain.Udp, Action<RpcUdpConfigurationServer>? configure = null) : base(chain)
     {
         clock = new Timer(_ => Time.Advance(TimeSpan.FromMilliseconds(5)), null, 1, 1);
-        var configuration = new RpcUdpConfigurationServer { AuthSessionFactory = new Doorman() };
+        var configuration = new RpcUdpConfigurationServer { AuthSessionFactory = new PasswordCheck() };
         PrepareUdp(configuration);
         configure?.Invoke(configuration);
 

@@ -24,7 +24,7 @@ public class ConnectionTests
         (RawPeer hostile, _) = await server.AcceptAsync();
 
         await hostile.SendAsync(Hex(hex));
-        await hostile.ExpectCutOffAsync();
+        await hostile.ExpectDisconnectAsync();
         await Eventually.True(() => !server.Closes.IsEmpty);
         Assert.Contains(error, Assert.Single(server.Closes)!.Message);
 
@@ -61,9 +61,9 @@ public class ConnectionTests
         await peer.SendAsync(Hex("01 00"));
         Assert.Equal(TcpMessage.KeepAliveResponse, await peer.ReadFrameAsync());
 
-        server.Pass(1001);
+        server.AdvanceTime(1001);
         Assert.Equal(TcpMessage.KeepAliveRequest, await peer.ReadFrameAsync());
-        server.Pass(70);
+        server.AdvanceTime(70);
         await peer.SendAsync(Hex("02 00"));
         await Eventually.True(() => connection.Statistics.InstantLatency == 70);
     }
@@ -73,15 +73,15 @@ public class ConnectionTests
     {
         using var server = EchoServer.Listening();
         (RawPeer peer, TcpConnection connection) = await server.AcceptAsync();
-        server.Pass(1001);
-        server.Pass(8000);
+        server.AdvanceTime(1001);
+        server.AdvanceTime(8000);
 
         await peer.SendAsync(Hex("00 64 41")); // the start of a long message on a slow connection
         await Eventually.True(() => connection.Statistics.BytesInTotal == 3);
-        server.Pass(10_000);
+        server.AdvanceTime(10_000);
         Assert.True(connection.Connected);
 
-        server.Pass(1);
+        server.AdvanceTime(1);
         Assert.Equal("KeepAliveTimeout exceeded", Assert.IsType<TimeoutException>(Assert.Single(server.Closes)).Message);
     }
 
@@ -98,7 +98,7 @@ public class ConnectionTests
 
         await Eventually.True(() =>
         {
-            server.Pass(5000);
+            server.AdvanceTime(5000);
             return !connection.Connected;
         });
         await Assert.ThrowsAsync<IOException>(() => flood);
@@ -150,14 +150,14 @@ public class ConnectionTests
         await honest.SendAsync([.. Frame([1]), .. Frame([2]), 0x01, 0x00]);
         await Eventually.True(() => connection.Statistics.PacketsInTotal == 3 && doomed.Statistics.PacketsInTotal == 2);
 
-        server.Pass(99);
+        server.AdvanceTime(99);
         Task waiting = doomed.SendMessageAsync(unsent);
-        server.Pass(1);
+        server.AdvanceTime(1);
         await Assert.ThrowsAsync<ObjectDisposedException>(() => waiting);
 
-        server.Pass(99);
+        server.AdvanceTime(99);
         Assert.Equal(0, connection.Statistics.BytesOutTotal);
-        server.Pass(1);
+        server.AdvanceTime(1);
         Assert.Equal([1], await honest.ReadBodyAsync());
         Assert.Equal([2], await honest.ReadBodyAsync());
     }

@@ -36,7 +36,7 @@ internal sealed class EchoServer(TcpConfigurationServer configuration) : TcpServ
         return (peer, Connections[Connections.Keys.Except(known).Single()]);
     }
 
-    public void Pass(int milliseconds)
+    public void AdvanceTime(int milliseconds)
     {
         ((FakeTimeProvider)Configuration.TimeProvider).Advance(TimeSpan.FromMilliseconds(milliseconds));
         Configuration.SharedPoller!.PollEvents();

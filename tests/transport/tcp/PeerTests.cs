@@ -44,7 +44,7 @@ public class PeerTests
         await first.ReadBodyAsync();
 
         using RawPeer second = await RawPeer.ConnectAsync(server.LocalEndpoint!);
-        await second.ExpectCutOffAsync();
+        await second.ExpectDisconnectAsync();
 
         first.Dispose();
         await Eventually.True(() => server.Connections.Count == 0);

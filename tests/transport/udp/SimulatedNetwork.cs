@@ -15,7 +15,7 @@ internal sealed class SimulatedNetwork(int seed = 0)
     private const int PollingInterval = 5;
 
     private readonly PriorityQueue<Flight, (long Due, long Number)> flights = new();
-    private readonly Dictionary<SocketAddress, Port> ports = [];
+    private readonly Dictionary<SocketAddress, SimulatedSocket> sockets = [];
     private readonly Poller poller = new();
     private long number;
     private int lastPort = 1024;
@@ -27,27 +27,27 @@ internal sealed class SimulatedNetwork(int seed = 0)
     public long Now { get; private set; }
 
     /// <summary>Returns the delay in milliseconds for each copy of a datagram. A datagram without copies is lost.</summary>
-    public Func<byte[], IEnumerable<int>> Fate { get; set; } = _ => [0];
+    public Func<byte[], IEnumerable<int>> GetDelays { get; set; } = _ => [0];
 
     /// <summary>The length of the longest datagram that the simulated sockets accept.</summary>
     public int LongestDatagram { get; set; } = 65507;
 
     /// <summary>Tests with a long simulated time disable this to save memory.</summary>
-    public bool RemembersSent { get; init; } = true;
+    public bool RecordsSent { get; init; } = true;
 
     /// <summary>All datagrams that were sent, including rejected and lost ones.</summary>
     public List<(IPEndPoint From, byte[] Datagram)> Sent { get; } = [];
 
-    public int OpenSockets => ports.Count;
+    public int OpenSockets => sockets.Count;
 
     public void Connect(UdpConfigurationPeer configuration)
     {
         configuration.TimeProvider = Time;
         configuration.SharedPoller = poller;
-        configuration.SocketFactory = (local, arrived) => new Port(this, local.Port, arrived);
+        configuration.SocketFactory = (local, arrived) => new SimulatedSocket(this, local.Port, arrived);
     }
 
-    public void Pass(int milliseconds)
+    public void RunFor(int milliseconds)
     {
         Deliver();
         long end = Now + milliseconds;
@@ -62,13 +62,13 @@ internal sealed class SimulatedNetwork(int seed = 0)
     }
 
     /// <summary>Advances the time in steps of the polling interval until the condition is true.</summary>
-    public void PassUntil(Func<bool> condition, int atMost = 60_000)
+    public void RunUntil(Func<bool> condition, int atMost = 60_000)
     {
         long end = Now + atMost;
         while (!condition())
         {
             Assert.True(Now < end, $"The condition was still false after {atMost} ms");
-            Pass(PollingInterval);
+            RunFor(PollingInterval);
         }
     }
 
@@ -77,7 +77,7 @@ internal sealed class SimulatedNetwork(int seed = 0)
 
     private void Send(SocketAddress from, SocketAddress to, byte[] datagram)
     {
-        foreach (int delay in Fate(datagram))
+        foreach (int delay in GetDelays(datagram))
             flights.Enqueue(new Flight(from, to, datagram), (Now + delay, number++));
     }
 
@@ -86,18 +86,18 @@ internal sealed class SimulatedNetwork(int seed = 0)
         while (flights.TryPeek(out Flight? flight, out (long Due, long Number) when) && when.Due <= Now)
         {
             flights.Dequeue();
-            if (ports.TryGetValue(flight.To, out Port? port)) port.Arrived(flight.Datagram, flight.From);
+            if (sockets.TryGetValue(flight.To, out SimulatedSocket? port)) port.Arrived(flight.Datagram, flight.From);
         }
     }
 
     private sealed record Flight(SocketAddress From, SocketAddress To, byte[] Datagram);
 
-    private sealed class Port : IDatagramSocket
+    private sealed class SimulatedSocket : IDatagramSocket
     {
         private readonly SimulatedNetwork network;
         private readonly SocketAddress address;
 
-        public Port(SimulatedNetwork network, int port, DatagramArrived arrived)
+        public SimulatedSocket(SimulatedNetwork network, int port, DatagramArrived arrived)
         {
             this.network = network;
             Arrived = arrived;
@@ -108,12 +108,12 @@ internal sealed class SimulatedNetwork(int seed = 0)
         public IPEndPoint LocalEndpoint { get; }
         public DatagramArrived Arrived { get; }
 
-        public void Start() => network.ports.Add(address, this);
+        public void Start() => network.sockets.Add(address, this);
 
         public SocketError Send(ReadOnlySpan<byte> datagram, SocketAddress to)
         {
             byte[] copy = datagram.ToArray();
-            if (network.RemembersSent) network.Sent.Add((LocalEndpoint, copy));
+            if (network.RecordsSent) network.Sent.Add((LocalEndpoint, copy));
             if (copy.Length > network.LongestDatagram) return SocketError.MessageSize;
 
             network.Send(address, to, copy);
@@ -124,6 +124,6 @@ internal sealed class SimulatedNetwork(int seed = 0)
         {
         }
 
-        public void Dispose() => network.ports.Remove(address);
+        public void Dispose() => network.sockets.Remove(address);
     }
 }

@@ -10,7 +10,7 @@ namespace Tarnel.Tests;
 internal sealed class UdpEchoServer(UdpConfigurationServer configuration) : UdpServer(configuration), IDisposable
 {
     public ConcurrentQueue<DisconnectReason> Closes { get; } = new();
-    public Func<bool> Admits { get; set; } = () => true;
+    public Func<bool> AcceptsConnections { get; set; } = () => true;
 
     public static UdpEchoServer Listening(Action<UdpConfigurationServer>? configure = null)
     {
@@ -27,7 +27,7 @@ internal sealed class UdpEchoServer(UdpConfigurationServer configuration) : UdpS
 
     protected override UdpConnection CreateConnection() => new Echo(this);
 
-    protected override bool OnAcceptConnectionUnsynchronized(OnAcceptConnectionEventArgs args) => Admits();
+    protected override bool OnAcceptConnectionUnsynchronized(OnAcceptConnectionEventArgs args) => AcceptsConnections();
 
     protected override void OnConnectionClosed(ConnectionClosedEventArgs args) => Closes.Enqueue(args.Reason);
 

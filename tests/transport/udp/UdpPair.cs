@@ -14,14 +14,14 @@ internal sealed class UdpPair
         Server = UdpEchoServer.Listening(Network.Connect + configureServer);
         Client = UdpTestClient.Started(Network.Connect + configureClient);
         Opening = Client.ConnectAsync(Server.LocalEndpoint!);
-        Network.PassUntil(() => Client.Connection?.Connected == true && Served.Connected);
+        Network.RunUntil(() => Client.Connection?.Connected == true && ServerConnection.Connected);
     }
 
     public SimulatedNetwork Network { get; } = new();
     public UdpEchoServer Server { get; }
     public UdpTestClient Client { get; }
     public Task Opening { get; }
-    public UdpConnection Served => Server.Connections.Values.Single();
+    public UdpConnection ServerConnection => Server.Connections.Values.Single();
 
     public IEnumerable<(string Who, string Datagram)> Conversation => Network.Sent.Select(sent =>
         (sent.From.Equals(Server.LocalEndpoint) ? "server" : "client", Convert.ToHexStringLower(sent.Datagram)));

@@ -46,7 +46,7 @@ public class UdpPeerTests
             await client.ConnectAsync(server.LocalEndpoint!);
             await Eventually.True(() => server.Connections.Values.Any(connection => connection.Connected));
             UdpConnection far = server.Connections.Values.Single(connection => connection.Connected);
-            await Task.WhenAll(client.DisconnectAsync(), far.CloseAsync()).WaitAsync(Eventually.Patience);
+            await Task.WhenAll(client.DisconnectAsync(), far.CloseAsync()).WaitAsync(Eventually.Timeout);
         }
         Assert.DoesNotContain(DisconnectReason.Timeout, server.Closes);
     });
@@ -69,7 +69,7 @@ public class UdpPeerTests
             Thread.Sleep(50);
         };
 
-        await client.DisconnectAsync().WaitAsync(Eventually.Patience);
+        await client.DisconnectAsync().WaitAsync(Eventually.Timeout);
         if (!waits) Assert.Equal("closed: ClosedByThisPeer", client.Events.Last());
     }
 
@@ -146,9 +146,9 @@ public class UdpPeerTests
         Assert.Equal((UdpClientStatus.Disconnected, false), (client.Status, client.IsBound));
 
         Task unanswered = client.ConnectAsync(nobody);
-        network.Pass(4990);
+        network.RunFor(4990);
         Assert.False(unanswered.IsCompleted);
-        network.Pass(10);
+        network.RunFor(10);
         Assert.Equal("Connect timeout", (await Assert.ThrowsAsync<ConnectionException>(() => unanswered)).Message);
     }
 

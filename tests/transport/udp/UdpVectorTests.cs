@@ -46,17 +46,17 @@ public class UdpVectorTests
     [Fact]
     public void A_channel_acknowledges_and_delivers_the_expected_datagrams() => Assert.All(Cases("receiving"), example =>
     {
-        var link = new PaperLink();
+        var link = new FakeChannelConnection();
         var delivery = (DeliveryType)example.GetProperty("delivery").GetInt32();
         ChannelBase channel = ChannelBase.Create(new ChannelDescriptor(0, delivery), link);
         for (int number = 0; number < example.GetProperty("from").GetInt32(); number++)
-            channel.OnDatagram(PaperLink.Datagram(MessageType.UserData, delivery, number));
+            channel.OnDatagram(FakeChannelConnection.Datagram(MessageType.UserData, delivery, number));
 
         foreach (JsonElement step in example.GetProperty("steps").EnumerateArray())
         {
             link.Sent.Clear();
             link.Released.Clear();
-            channel.OnDatagram(PaperLink.Datagram(MessageType.UserData, delivery, step[0].GetInt32()));
+            channel.OnDatagram(FakeChannelConnection.Datagram(MessageType.UserData, delivery, step[0].GetInt32()));
             Assert.Equal(step[1].GetBoolean() ? [step[0].GetInt32()] : [], link.Sent);
             Assert.Equal(step[2].Deserialize<int[]>(), link.Released);
         }
@@ -65,15 +65,15 @@ public class UdpVectorTests
     [Fact]
     public void A_channel_never_has_more_unacknowledged_datagrams_than_its_window()
     {
-        var link = new PaperLink();
+        var link = new FakeChannelConnection();
         ChannelBase channel = ChannelBase.Create(new ChannelDescriptor(0, DeliveryType.ReliableOrdered), link);
         foreach (JsonElement step in Rules.GetProperty("sending").GetProperty("steps").EnumerateArray())
         {
             link.Sent.Clear();
             for (int i = 0; step.TryGetProperty("send", out JsonElement count) && i < count.GetInt32(); i++)
-                _ = channel.SendDatagramAsync(PaperLink.Datagram(MessageType.UserData, DeliveryType.ReliableOrdered));
+                _ = channel.SendDatagramAsync(FakeChannelConnection.Datagram(MessageType.UserData, DeliveryType.ReliableOrdered));
             if (step.TryGetProperty("ack", out JsonElement number))
-                channel.OnDatagram(PaperLink.Datagram(MessageType.DeliveryAck, DeliveryType.ReliableOrdered, number.GetInt32()));
+                channel.OnDatagram(FakeChannelConnection.Datagram(MessageType.DeliveryAck, DeliveryType.ReliableOrdered, number.GetInt32()));
 
             int[] range = step.GetProperty("out").Deserialize<int[]>()!;
             Assert.Equal(range is [int first, int last] ? Enumerable.Range(first, last - first + 1) : [], link.Sent);
@@ -86,8 +86,8 @@ public class UdpVectorTests
         var memory = new CountingMemory();
         var descriptor = new ChannelDescriptor(0, DeliveryType.ReliableOrdered);
         var ack = new Datagram(memory, new PooledMemoryStream(memory, capacity: 1)) { Type = MessageType.DeliveryAck, Descriptor = descriptor };
-        ChannelBase.Create(descriptor, new PaperLink()).OnDatagram(ack);
-        Assert.Equal(0, memory.Lent);
+        ChannelBase.Create(descriptor, new FakeChannelConnection()).OnDatagram(ack);
+        Assert.Equal(0, memory.RentedArrays);
     }
 
     [Fact]
@@ -98,9 +98,9 @@ public class UdpVectorTests
             pings.OnPong(pings.Next(now: 0, untilRepeated: 1000), now: latency);
         Assert.Equal(example.GetProperty("delay").GetInt32(), pings.ResendDelay);
 
-        var link = new PaperLink { ResendDelay = pings.ResendDelay };
+        var link = new FakeChannelConnection { ResendDelay = pings.ResendDelay };
         ChannelBase channel = ChannelBase.Create(new ChannelDescriptor(0, DeliveryType.ReliableUnordered), link);
-        _ = channel.SendDatagramAsync(PaperLink.Datagram(MessageType.UserData, DeliveryType.ReliableUnordered));
+        _ = channel.SendDatagramAsync(FakeChannelConnection.Datagram(MessageType.UserData, DeliveryType.ReliableUnordered));
         int[] expected = example.GetProperty("at").Deserialize<int[]>()!;
         List<int> times = [];
         for (; link.Now <= expected[^1]; link.Now++)
@@ -118,7 +118,7 @@ public class UdpVectorTests
         int mtu = example.GetProperty("mtu").GetInt32();
         int length = example.GetProperty("length").GetInt32();
         var pair = new UdpPair(client => client.LimitMtu = mtu);
-        pair.Network.PassUntil(() => pair.Client.Connection!.Mtu == mtu);
+        pair.Network.RunUntil(() => pair.Client.Connection!.Mtu == mtu);
 
         _ = pair.Client.SendAsync(new byte[length]);
         List<byte[]> sent = pair.SentByClient(MessageType.UserData);
@@ -136,7 +136,7 @@ public class UdpVectorTests
         var pair = new UdpPair(
             client => client.LimitMtu = example.GetProperty("limit").GetInt32(),
             configureNetwork: network => network.LongestDatagram = example.GetProperty("interface").GetInt32());
-        pair.Network.Pass(15_000);
+        pair.Network.RunFor(15_000);
 
         int[] expected = example.GetProperty("probes").Deserialize<int[]>()!;
         IEnumerable<int> probes = pair.SentByClient(MessageType.ExpandMTURequest).Select(probe => probe.Length);
@@ -154,9 +154,9 @@ public class UdpVectorTests
     {
         var pair = new UdpPair(client => client.AutoMtuExpand = false);
         _ = pair.Client.SendAsync("hi"u8.ToArray());
-        pair.Network.Pass(1500);
+        pair.Network.RunFor(1500);
         _ = pair.Client.DisconnectAsync();
-        pair.Network.Pass(100);
+        pair.Network.RunFor(100);
 
         // The times of the pings are not part of the protocol.
         static bool IsPing((string Who, string Datagram) line) => line.Datagram.StartsWith("0020") || line.Datagram.StartsWith("0030");
@@ -174,14 +174,14 @@ public class UdpVectorTests
             client => client.AutoMtuExpand = false,
             server => server.LogManager = new LogManager(LogSeverity.INFO, log));
         IPEndPoint sender = from == "from_clients" ? pair.Client.LocalEndpoint! : new IPEndPoint(IPAddress.Parse("10.1.1.1"), 5000);
-        UdpConnection connection = pair.Served;
+        UdpConnection connection = pair.ServerConnection;
         int lines = log.Lines.Count;
         int sent = pair.Network.Sent.Count;
 
         Assert.All(Rules.GetProperty("nonsense").List(from), example =>
         {
             pair.Network.Send(sender, pair.Server.LocalEndpoint!, Hex(example[0].GetString()!));
-            pair.Network.Pass(0);
+            pair.Network.RunFor(0);
             Assert.Equal(sent, pair.Network.Sent.Count);
             Assert.Equal((true, 508), (connection.Connected, connection.Mtu));
         });

@@ -90,8 +90,8 @@ public class FuzzTests
             seen.Add(error.GetType().Name);
         }
 
-        if (pool.Lent != 0 || pool.Largest > 2 * MaxSize)
-            Assert.Fail($"{Convert.ToHexString(traffic)} keeps {pool.Lent} arrays and requested {pool.Largest} bytes");
+        if (pool.RentedArrays != 0 || pool.Largest > 2 * MaxSize)
+            Assert.Fail($"{Convert.ToHexString(traffic)} keeps {pool.RentedArrays} arrays and requested {pool.Largest} bytes");
         return string.Join(", ", seen);
     }
 
@@ -114,19 +114,19 @@ public class FuzzTests
 
     private sealed class CountingPool : ArrayPool<byte>
     {
-        public int Lent { get; private set; }
+        public int RentedArrays { get; private set; }
         public int Largest { get; private set; }
 
         public override byte[] Rent(int minimumLength)
         {
-            Lent++;
+            RentedArrays++;
             Largest = Math.Max(Largest, minimumLength);
             return Shared.Rent(minimumLength);
         }
 
         public override void Return(byte[] array, bool clearArray = false)
         {
-            Lent--;
+            RentedArrays--;
             Shared.Return(array);
         }
     }

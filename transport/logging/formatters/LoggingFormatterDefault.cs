@@ -20,7 +20,7 @@ public partial class LoggingFormatterDefault(TimeProvider? time = null) : ILoggi
     protected DateTime UtcNow => (time ?? TimeProvider.System).GetUtcNow().UtcDateTime;
 
     public virtual string Format(LogSeverity severity, object message, LoggingMeta meta, ILogger logger) =>
-        WhatTerminalsObey.Replace(Compose(severity, message, logger), match => $@"\u{(int)match.Value[0]:x4}");
+        UnsafeCharacters.Replace(Compose(severity, message, logger), match => $@"\u{(int)match.Value[0]:x4}");
 
     public void Dispose()
     {
@@ -49,5 +49,5 @@ public partial class LoggingFormatterDefault(TimeProvider? time = null) : ILoggi
     // Control characters can move the cursor, overwrite other lines or type into the shell. Format characters can reverse the reading
     // direction, and the two separators break the line.
     [GeneratedRegex(@"[\p{Cc}\p{Cf}\p{Zl}\p{Zp}]")]
-    private static partial Regex WhatTerminalsObey { get; }
+    private static partial Regex UnsafeCharacters { get; }
 }

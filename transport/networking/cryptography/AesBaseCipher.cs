@@ -13,8 +13,8 @@ public abstract class AesBaseCipher : ICipher
     // Several threads can send, receive and close at the same time, but the .NET class is not thread-safe.
     private readonly Lock sync = new();
     private readonly Aes cipher = Aes.Create();
-    private readonly TransformLender encryptors;
-    private readonly TransformLender decryptors;
+    private readonly TransformPool encryptors;
+    private readonly TransformPool decryptors;
     private bool keyInitialized;
     private bool disposed;
 
@@ -22,8 +22,8 @@ public abstract class AesBaseCipher : ICipher
     {
         cipher.Mode = CipherMode.CBC;
         cipher.KeySize = keySize;
-        encryptors = new TransformLender(() => new FillingEncryptor(CreateTransform(cipher.CreateEncryptor, PaddingMode.None)));
-        decryptors = new TransformLender(() => CreateTransform(cipher.CreateDecryptor, PaddingMode.ISO10126));
+        encryptors = new TransformPool(() => new PaddingEncryptor(CreateTransform(cipher.CreateEncryptor, PaddingMode.None)));
+        decryptors = new TransformPool(() => CreateTransform(cipher.CreateDecryptor, PaddingMode.ISO10126));
     }
 
     public int KeySize => cipher.KeySize;
@@ -41,9 +41,9 @@ public abstract class AesBaseCipher : ICipher
         }
     }
 
-    public ICryptoTransform CreateEncryptor() => encryptors.Lend();
+    public ICryptoTransform CreateEncryptor() => encryptors.Rent();
 
-    public ICryptoTransform CreateDecryptor() => decryptors.Lend();
+    public ICryptoTransform CreateDecryptor() => decryptors.Rent();
 
     public void Dispose()
     {

@@ -10,38 +10,38 @@ public static class Gzip
     private const int HeaderAndTrailerSize = 18;
     private const int ChunkSize = 64 * 1024;
 
-    public static void Pack(ArraySegment<byte> plain, Stream target, CompressionLevel level = CompressionLevel.Optimal)
+    public static void Compress(ArraySegment<byte> plain, Stream target, CompressionLevel level = CompressionLevel.Optimal)
     {
-        using var packer = new GZipStream(target, level, leaveOpen: true);
-        packer.Write(plain);
+        using var compressor = new GZipStream(target, level, leaveOpen: true);
+        compressor.Write(plain);
     }
 
-    public static void Unpack(ArraySegment<byte> packed, PooledMemoryStream target, int maxSize)
+    public static void Decompress(ArraySegment<byte> compressed, PooledMemoryStream target, int maxSize)
     {
-        if (packed.Count < HeaderAndTrailerSize) throw LengthMismatch();
+        if (compressed.Count < HeaderAndTrailerSize) throw LengthMismatch();
 
         // .NET decompresses truncated data without an error, so the size is compared with the gzip trailer. If the data consists of several
         // gzip members, the trailer contains only the size of the last one.
-        uint statedSize = BinaryPrimitives.ReadUInt32LittleEndian(packed.AsSpan()[^4..]);
+        uint statedSize = BinaryPrimitives.ReadUInt32LittleEndian(compressed.AsSpan()[^4..]);
         if (statedSize > maxSize) throw TooLong(statedSize, maxSize);
 
-        using var unpacker = new GZipStream(new MemoryStream(packed.Array!, packed.Offset, packed.Count), CompressionMode.Decompress);
+        using var decompressor = new GZipStream(new MemoryStream(compressed.Array!, compressed.Offset, compressed.Count), CompressionMode.Decompress);
         for (int wanted = 0, read = 0; read == wanted;)
         {
             if (target.Length == statedSize)
             {
-                if (unpacker.ReadByte() is not (>= 0 and var next)) return;
+                if (decompressor.ReadByte() is not (>= 0 and var next)) return;
                 target.WriteByte((byte)next);
             }
 
             // Memory is allocated only as fast as data is decompressed, because the stated size may be false.
             wanted = target.Length < statedSize ? (int)Math.Min(statedSize - target.Length, ChunkSize) : ChunkSize;
-            read = unpacker.ReadAtLeast(target.Reserve(wanted), wanted, throwOnEndOfStream: false);
+            read = decompressor.ReadAtLeast(target.Reserve(wanted), wanted, throwOnEndOfStream: false);
             target.SetLength(target.Length - wanted + read);
             if (target.Length > maxSize) throw TooLong(target.Length, maxSize);
         }
 
-        uint checksum = BinaryPrimitives.ReadUInt32LittleEndian(packed.AsSpan()[^8..]);
+        uint checksum = BinaryPrimitives.ReadUInt32LittleEndian(compressed.AsSpan()[^8..]);
         if (target.Length < statedSize || Checksum(target.Content.AsSpan()[^(int)statedSize..]) != checksum) throw LengthMismatch();
     }
 

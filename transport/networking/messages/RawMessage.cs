@@ -31,7 +31,7 @@ public sealed class RawMessage(
     public RawMessage Compress()
     {
         if (compressed) throw new InvalidOperationException("RawMessage already compressed");
-        return Transform(isCompressed: true, encrypted, CompressionLevel.Optimal, Gzip.Pack);
+        return Transform(isCompressed: true, encrypted, CompressionLevel.Optimal, Gzip.Compress);
     }
 
     /// <remarks>For other programs. The compression level is ignored.</remarks>
@@ -40,7 +40,7 @@ public sealed class RawMessage(
     public RawMessage Decompress(int maxSize = DefaultMaxUnpackedSize)
     {
         if (!compressed) throw new InvalidOperationException("RawMessage isn't compressed");
-        return Transform(isCompressed: false, encrypted, maxSize, Gzip.Unpack);
+        return Transform(isCompressed: false, encrypted, maxSize, Gzip.Decompress);
     }
 
     public RawMessage Encrypt(ICipher cipher)

@@ -5,11 +5,11 @@ internal sealed class KeepAlive(TcpConfigurationPeer configuration, TcpConnectio
 {
     private readonly TimeProvider time = configuration.TimeProvider;
     private long lastRequest = configuration.TimeProvider.GetTimestamp();
-    private long lastSignOfLife = configuration.TimeProvider.GetTimestamp();
+    private long lastReceived = configuration.TimeProvider.GetTimestamp();
     private volatile bool awaitsResponse;
 
     /// <summary>Any received data counts, because on a slow network the response may wait behind a long message.</summary>
-    public void OnSignOfLife() => Volatile.Write(ref lastSignOfLife, time.GetTimestamp());
+    public void OnDataReceived() => Volatile.Write(ref lastReceived, time.GetTimestamp());
 
     public void OnResponse()
     {
@@ -37,7 +37,7 @@ internal sealed class KeepAlive(TcpConfigurationPeer configuration, TcpConnectio
         int waited = MillisecondsSince(lastRequest);
         if (statistics.InstantLatency < waited) statistics.UpdateInstantLatency(waited);
 
-        int silence = Math.Min(waited, MillisecondsSince(Volatile.Read(ref lastSignOfLife)));
+        int silence = Math.Min(waited, MillisecondsSince(Volatile.Read(ref lastReceived)));
         return configuration.KeepAliveTimeout >= 0 && silence > configuration.KeepAliveTimeout;
     }
 

@@ -14,8 +14,8 @@ internal sealed class SendQueue(
     private const int LongestWrite = 64 * 1024;
 
     private readonly Lock sync = new();
-    private Batch? gathering;
-    private TaskCompletionSource? room;
+    private Batch? nextBatch;
+    private TaskCompletionSource? spaceAvailable;
     private long queuedBytes;
     private bool isWriting;
     private bool closed;
@@ -44,7 +44,7 @@ internal sealed class SendQueue(
         {
             if (closed) return Task.CompletedTask;
 
-            batch = gathering ?? new Batch(configuration.MemoryManager.GetStream(size));
+            batch = nextBatch ?? new Batch(configuration.MemoryManager.GetStream(size));
             batch.Bytes.Write(header);
             batch.Bytes.Write(body);
             batch.Frames++;
@@ -53,7 +53,7 @@ internal sealed class SendQueue(
 
             if (isWriting)
             {
-                gathering = batch;
+                nextBatch = batch;
                 return (batch.Written ??= new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously)).Task;
             }
             isWriting = true;
@@ -63,12 +63,12 @@ internal sealed class SendQueue(
         return WriteAsync(batch);
     }
 
-    public Task WaitForRoomAsync()
+    public Task WaitForSpaceAsync()
     {
         lock (sync)
         {
             if (closed || !IsFull) return Task.CompletedTask;
-            return (room ??= new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously)).Task;
+            return (spaceAvailable ??= new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously)).Task;
         }
     }
 
@@ -77,20 +77,20 @@ internal sealed class SendQueue(
         lock (sync)
         {
             closed = true;
-            room?.TrySetResult();
-            if (gathering is null) return;
+            spaceAvailable?.TrySetResult();
+            if (nextBatch is null) return;
 
-            gathering.Bytes.Dispose();
-            gathering.Written?.TryFail(new ObjectDisposedException(nameof(TcpConnection)));
-            Count -= gathering.Frames;
-            gathering = null;
+            nextBatch.Bytes.Dispose();
+            nextBatch.Written?.TryFail(new ObjectDisposedException(nameof(TcpConnection)));
+            Count -= nextBatch.Frames;
+            nextBatch = null;
         }
     }
 
     void IThreadPoolWorkItem.Execute()
     {
         Batch? batch;
-        lock (sync) (batch, gathering) = (gathering, null);
+        lock (sync) (batch, nextBatch) = (nextBatch, null);
         if (batch is not null) _ = WriteAsync(batch);
     }
 
@@ -105,7 +105,7 @@ internal sealed class SendQueue(
                 await stream.WriteAsync(left[..count]).ConfigureAwait(false);
                 left = left[count..];
                 statistics.BytesOut(count);
-                if (Volatile.Read(ref room) is not null) Drained?.Invoke();
+                if (Volatile.Read(ref spaceAvailable) is not null) Drained?.Invoke();
             }
             statistics.PacketOut(batch.Frames);
         }
@@ -124,12 +124,12 @@ internal sealed class SendQueue(
             queuedBytes -= batch.Bytes.Length;
             if (!IsFull)
             {
-                room?.TrySetResult();
-                room = null;
+                spaceAvailable?.TrySetResult();
+                spaceAvailable = null;
             }
 
             // On another thread. Otherwise, one sender's thread could be busy forever with the frames of all others.
-            isWriting = gathering is not null;
+            isWriting = nextBatch is not null;
             if (isWriting) ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
         }
         batch.Bytes.Dispose();

@@ -97,12 +97,12 @@ public class TcpClient(TcpConfigurationClient configuration) : TcpPeer(configura
 
         SslClientAuthenticationOptions options = configuration.Tls ?? new SslClientAuthenticationOptions();
         var secured = new SslStream(plain);
-        await secured.AuthenticateAsClientAsync(options.TargetHost is null ? Aimed(options, host) : options).ConfigureAwait(false);
+        await secured.AuthenticateAsClientAsync(options.TargetHost is null ? WithTargetHost(options, host) : options).ConfigureAwait(false);
         return secured;
     }
 
     // Copied, because the next call may connect to another host. Reflection also copies the options of future .NET versions.
-    private static SslClientAuthenticationOptions Aimed(SslClientAuthenticationOptions options, string host)
+    private static SslClientAuthenticationOptions WithTargetHost(SslClientAuthenticationOptions options, string host)
     {
         var copy = new SslClientAuthenticationOptions();
         foreach (PropertyInfo option in typeof(SslClientAuthenticationOptions).GetProperties())
@@ -124,7 +124,7 @@ public class TcpClient(TcpConfigurationClient configuration) : TcpPeer(configura
             current = attempt = new Attempt(GetNewSocket());
             ChangeStatus(TcpClientStatus.Connecting);
         }
-        statusEvents.Flush(Tell);
+        statusEvents.Flush(RaiseStatusChanged);
         return attempt;
     }
 
@@ -146,7 +146,7 @@ public class TcpClient(TcpConfigurationClient configuration) : TcpPeer(configura
             if (newStatus == TcpClientStatus.Disconnected) current = null;
             Connection = current?.Connection;
         }
-        statusEvents.Flush(Tell);
+        statusEvents.Flush(RaiseStatusChanged);
         return true;
     }
 
@@ -157,7 +157,7 @@ public class TcpClient(TcpConfigurationClient configuration) : TcpPeer(configura
         statusEvents.Add(new ClientStatusChangedEventArgs(newStatus, this));
     }
 
-    private void Tell(ClientStatusChangedEventArgs args) =>
+    private void RaiseStatusChanged(ClientStatusChangedEventArgs args) =>
         configuration.SynchronizeSafe(Logger, "TcpClient.OnClientStatusChanged", () => OnClientStatusChanged(args));
 
     private sealed class Attempt(Socket socket)

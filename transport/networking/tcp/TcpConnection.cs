@@ -68,7 +68,7 @@ public class TcpConnection : IDisposable
     public Exception? ClosingException { get; private set; }
 
     /// <summary>Whether the client has not authenticated yet. A full server may close such a connection to admit another client.</summary>
-    protected internal virtual bool IsStrangers => false;
+    protected internal virtual bool IsUnauthenticated => false;
 
     /// <summary>The current maximum size of a received frame.</summary>
     protected virtual int MaxMessageSize => configuration.MaxMessageSize;
@@ -112,7 +112,7 @@ public class TcpConnection : IDisposable
         socket = openSocket;
         stream = openStream;
         sendQueue = new SendQueue(openStream, configuration, Statistics, Close);
-        sendQueue.Drained += keepAlive.OnSignOfLife;
+        sendQueue.Drained += keepAlive.OnDataReceived;
         logger.Info($"#{Id} initialized");
 
         InitVirtual();
@@ -189,7 +189,7 @@ public class TcpConnection : IDisposable
         }
     }
 
-    private async Task ReceiveAsync(Stream source, SendQueue answers)
+    private async Task ReceiveAsync(Stream source, SendQueue responses)
     {
         byte[] buffer = configuration.MemoryManager.RentArray(configuration.ReceiveBufferSize);
         using var frames = new FrameReader(configuration.MemoryManager);
@@ -203,7 +203,7 @@ public class TcpConnection : IDisposable
             while (!closed)
             {
                 // If a peer sends requests without reading the responses, this side stops reading until the peer has caught up.
-                await answers.WaitForRoomAsync().ConfigureAwait(false);
+                await responses.WaitForSpaceAsync().ConfigureAwait(false);
 
                 ValueTask<int> read = source.ReadAsync(buffer);
                 bool hasWaited = !read.IsCompleted;
@@ -211,7 +211,7 @@ public class TcpConnection : IDisposable
                 if (count == 0) break;
                 if (hasWaited) turn = new PoolTurn();
 
-                keepAlive.OnSignOfLife();
+                keepAlive.OnDataReceived();
                 Statistics.BytesIn(count);
                 logger.Trace($"#{Id} recv data {count} bytes");
                 unread = buffer.AsMemory(0, count);

@@ -41,7 +41,7 @@ public class TcpServer(TcpConfigurationServer configuration) : TcpPeer(configura
         Socket listener = serverSocket = OpenListener(endPoint);
         LocalEndpoint = (IPEndPoint?)listener.LocalEndPoint;
 
-        var places = new ConnectionPlaces(configuration.MaximumConnections, configuration.MaximumConnectionsPerAddress);
+        var places = new ConnectionSlots(configuration.MaximumConnections, configuration.MaximumConnectionsPerAddress);
         for (int i = 0; i < configuration.AcceptThreads; i++)
             _ = Task.Run(() => AcceptAsync(listener, places));
         Logger.Debug($"Listening on {LocalEndpoint}");
@@ -117,7 +117,7 @@ public class TcpServer(TcpConfigurationServer configuration) : TcpPeer(configura
         }
     }
 
-    private async Task AcceptAsync(Socket listener, ConnectionPlaces places)
+    private async Task AcceptAsync(Socket listener, ConnectionSlots places)
     {
         while (!stopping.IsCancellationRequested)
         {
@@ -138,16 +138,16 @@ public class TcpServer(TcpConfigurationServer configuration) : TcpPeer(configura
         }
     }
 
-    private async Task AdmitAsync(Socket socket, ConnectionPlaces places)
+    private async Task AdmitAsync(Socket socket, ConnectionSlots places)
     {
         Logger.Debug("Accepting new connection...");
         TcpConnection? connection = null;
         IPAddress address = ClientSubnet.Of(socket.RemoteEndPoint);
-        if (places.TryTake(address, () => connection is null or { IsStrangers: true }, Drop) is not { } place)
+        if (places.TryTake(address, () => connection is null or { IsUnauthenticated: true }, Drop) is not { } place)
         {
             if (rejections.TryTake())
             {
-                string before = rejections.TakeLeftOut() is > 0 and var others ? $" ({others} others were too)" : "";
+                string before = rejections.TakeOmittedCount() is > 0 and var others ? $" ({others} others were too)" : "";
                 Logger.Warn($"New connection rejected due to max connection limit{before}");
             }
             socket.Dispose();

@@ -14,7 +14,7 @@ internal sealed class DatagramSocket : IDatagramSocket
     private const int SioUdpConnectionReset = -1744830452;
 
     // With fewer passes, a thread that waits for a processor core on a busy computer would be considered blocked.
-    private const int PassesUntilStuck = 10;
+    private const int PollsUntilStuck = 10;
 
     private static readonly TimeSpan PauseAfterError = TimeSpan.FromMilliseconds(5);
 
@@ -28,7 +28,7 @@ internal sealed class DatagramSocket : IDatagramSocket
     private int idleThreads;
     private long handled;
     private long handledAtLastPoll;
-    private int passesWithoutProgress;
+    private int pollsWithoutProgress;
 
     public DatagramSocket(IPEndPoint local, DatagramArrived arrived, UdpConfigurationPeer configuration, ILogger logger)
     {
@@ -67,10 +67,10 @@ internal sealed class DatagramSocket : IDatagramSocket
     public void PollEvents(int connections)
     {
         long handledByNow = Volatile.Read(ref handled);
-        passesWithoutProgress = handledByNow == handledAtLastPoll ? passesWithoutProgress + 1 : 0;
+        pollsWithoutProgress = handledByNow == handledAtLastPoll ? pollsWithoutProgress + 1 : 0;
         handledAtLastPoll = handledByNow;
         if (Volatile.Read(ref idleThreads) > 0 || threads >= configuration.NetworkReceiveThreads) return;
-        if (threads < connections || passesWithoutProgress >= PassesUntilStuck) AddThread();
+        if (threads < connections || pollsWithoutProgress >= PollsUntilStuck) AddThread();
     }
 
     public void Dispose()

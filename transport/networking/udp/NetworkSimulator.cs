@@ -22,17 +22,17 @@ internal sealed class NetworkSimulator(ConnectionSimulation simulation, TimeProv
 
     private bool Loses() => Random.Shared.NextSingle() < simulation.PacketLoss;
 
-    private void Pass(ReadOnlySpan<byte> datagram, SocketAddress address, DatagramArrived goOn)
+    private void Pass(ReadOnlySpan<byte> datagram, SocketAddress address, DatagramArrived deliver)
     {
         int delay = simulation.GetHalfDelay();
-        if (delay == 0) goOn(datagram, address);
-        else _ = PassLaterAsync(datagram.ToArray(), Copy(address), delay, goOn);
+        if (delay == 0) deliver(datagram, address);
+        else _ = PassLaterAsync(datagram.ToArray(), Copy(address), delay, deliver);
     }
 
-    private async Task PassLaterAsync(byte[] datagram, SocketAddress address, int delay, DatagramArrived goOn)
+    private async Task PassLaterAsync(byte[] datagram, SocketAddress address, int delay, DatagramArrived deliver)
     {
         await Task.Delay(TimeSpan.FromMilliseconds(delay), time).ConfigureAwait(false);
-        goOn(datagram, address);
+        deliver(datagram, address);
     }
 
     private void Log(int length, SocketAddress to) =>

@@ -24,7 +24,7 @@ internal sealed class Pings(UdpConnectionStatistics statistics)
     public int ResendDelay => Math.Max(ShortestResendDelay, 2 * (average ?? 0));
 
     /// <summary>Starts with a random number, so that an attacker who cannot read the datagrams does not know it.</summary>
-    public void StartAnywhere() => number = RandomNumberGenerator.GetInt32(SequenceNumber.MAX_SEQUENCE);
+    public void StartAtRandomNumber() => number = RandomNumberGenerator.GetInt32(SequenceNumber.MAX_SEQUENCE);
 
     public void Postpone(long until) => nextSend = until;
 

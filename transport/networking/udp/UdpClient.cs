@@ -12,7 +12,7 @@ public class UdpClient(UdpConfigurationClient configuration) : UdpPeer(configura
 
     // Each connection has its own socket and keeps it until the server has confirmed the disconnect. Therefore, the next connection need
     // not wait.
-    private volatile Line[] lines = [];
+    private volatile ActiveConnection[] activeConnections = [];
 
     public UdpClientStatus Status { get; private set; }
     public UdpConnection? Connection { get; private set; }
@@ -61,7 +61,7 @@ public class UdpClient(UdpConfigurationClient configuration) : UdpPeer(configura
         }
 
         base.Shutdown();
-        foreach (Line line in lines)
+        foreach (ActiveConnection line in activeConnections)
             Release(line);
     }
 
@@ -77,10 +77,10 @@ public class UdpClient(UdpConfigurationClient configuration) : UdpPeer(configura
 
     private protected override void PollEventsInternal()
     {
-        foreach (Line line in lines)
+        foreach (ActiveConnection active in activeConnections)
         {
-            line.Socket.PollEvents(connections: 1);
-            if (!line.Connection.PollEvents()) Release(line);
+            active.Socket.PollEvents(connections: 1);
+            if (!active.Connection.PollEvents()) Release(active);
         }
     }
 
@@ -102,22 +102,22 @@ public class UdpClient(UdpConfigurationClient configuration) : UdpPeer(configura
             else datagram.Dispose();
         });
         connection.Init(endpoint, socket, isClientConnection: true);
-        var line = new Line(connection, socket);
-        lock (mutex) lines = [.. lines, line];
+        var active = new ActiveConnection(connection, socket);
+        lock (mutex) activeConnections = [.. activeConnections, active];
         socket.Start();
         if (IsStarted) return;
 
         // The client may have been shut down before the connection was added to the list. Then it must be released here.
-        Release(line);
+        Release(active);
         LocalEndpoint = null;
         throw ClosedPrematurely();
     }
 
-    private void Release(Line line)
+    private void Release(ActiveConnection active)
     {
-        lock (mutex) lines = [.. lines.Where(other => other != line)];
-        line.Connection.Dispose();
-        line.Socket.Dispose();
+        lock (mutex) activeConnections = [.. activeConnections.Where(other => other != active)];
+        active.Connection.Dispose();
+        active.Socket.Dispose();
     }
 
     private void Begin(UdpConnection connection)
@@ -130,7 +130,7 @@ public class UdpClient(UdpConfigurationClient configuration) : UdpPeer(configura
             Connection = connection;
             ChangeStatus(UdpClientStatus.Connecting);
         }
-        statusEvents.Flush(Tell);
+        statusEvents.Flush(RaiseStatusChanged);
     }
 
     /// <summary>Returns false if the connection is no longer the client's current one or was closed while it opened.</summary>
@@ -147,7 +147,7 @@ public class UdpClient(UdpConfigurationClient configuration) : UdpPeer(configura
                 LocalEndpoint = null;
             }
         }
-        statusEvents.Flush(Tell);
+        statusEvents.Flush(RaiseStatusChanged);
         return true;
     }
 
@@ -158,8 +158,8 @@ public class UdpClient(UdpConfigurationClient configuration) : UdpPeer(configura
         statusEvents.Add(new ClientStatusChangedEventArgs(newStatus, this));
     }
 
-    private void Tell(ClientStatusChangedEventArgs args) =>
+    private void RaiseStatusChanged(ClientStatusChangedEventArgs args) =>
         configuration.SynchronizeSafe(Logger, "UdpClient.OnClientStatusChanged", () => OnClientStatusChanged(args));
 
-    private sealed record Line(UdpConnection Connection, IDatagramSocket Socket);
+    private sealed record ActiveConnection(UdpConnection Connection, IDatagramSocket Socket);
 }

@@ -20,30 +20,30 @@ public partial class UdpConnection : IChannelConnection
     private readonly MtuSearch mtu;
 
     // On a server: the connection was accepted, but the client has not yet proven its address, which may be forged.
-    private bool awaitsProof;
-    private bool isProven;
+    private bool isWaitingForProof;
+    private bool isAddressVerified;
     private bool wasOpened;
 
     // While the client's address is unverified, the server sends at most as many bytes as it has just received from there.
-    private int credit;
-    private Datagram? owedAck;
+    private int sendAllowance;
+    private Datagram? pendingAck;
 
     // The network has transmitted longer datagrams before. Fragments of that size cannot be split again.
-    private bool isPathTooNarrow;
+    private bool isPathMtuReduced;
 
     ILogger IChannelConnection.Logger => logger;
     long IChannelConnection.Now => Now;
 
     /// <summary>Whether the other side considers the connection open, even if the user of this side does not know it yet.</summary>
-    private bool IsLinked => Connected || awaitsProof;
+    private bool IsLinked => Connected || isWaitingForProof;
 
     /// <summary>
     /// Whether the connection still exchanges pings. This continues for a while after a disconnect request, until the data before it has
     /// arrived.
     /// </summary>
-    private bool IsInUse => Connected || Now < latestGoodbye;
+    private bool IsInUse => Connected || Now < disconnectDeadline;
 
-    private bool HasStranger => !IsClientConnection && !isProven;
+    private bool IsAddressUnverified => !IsClientConnection && !isAddressVerified;
 
     private long Now => configuration.TimeProvider.GetTimestamp() / (configuration.TimeProvider.TimestampFrequency / 1000);
 
@@ -51,14 +51,14 @@ public partial class UdpConnection : IChannelConnection
 
     SocketError IChannelConnection.SendDatagram(Datagram datagram)
     {
-        if (HasStranger && datagram.Type == MessageType.DeliveryAck)
+        if (IsAddressUnverified && datagram.Type == MessageType.DeliveryAck)
         {
-            owedAck = datagram.CreateAck();
+            pendingAck = datagram.CreateAck();
             return SocketError.Success;
         }
 
         SocketError error = Transmit(datagram);
-        isPathTooNarrow |= error == SocketError.MessageSize && datagram.Descriptor.DeliveryType >= DeliveryType.ReliableUnordered;
+        isPathMtuReduced |= error == SocketError.MessageSize && datagram.Descriptor.DeliveryType >= DeliveryType.ReliableUnordered;
         return error;
     }
 
@@ -81,17 +81,17 @@ public partial class UdpConnection : IChannelConnection
             int size = datagram.TotalSize;
             Statistics.PacketIn();
             Statistics.BytesIn(size);
-            credit = size;
+            sendAllowance = size;
 
             // Only an open connection is kept alive by received data. Otherwise, opening or closing it could take forever.
-            if (IsInUse) lastSignOfLife = Now;
+            if (IsInUse) lastReceived = Now;
 
-            if (datagram.Type != MessageType.UserData || HasRoomFor(datagram)) ChannelOf(datagram.Descriptor).OnDatagram(datagram);
+            if (datagram.Type != MessageType.UserData || CanAccept(datagram)) ChannelOf(datagram.Descriptor).OnDatagram(datagram);
             else datagram.Dispose();
 
-            if (HasStranger) AnswerStranger();
+            if (IsAddressUnverified) RespondToUnverifiedAddress();
         }
-        Announce();
+        RaiseEvents();
     }
 
     private void Handle(Datagram datagram)
@@ -106,7 +106,7 @@ public partial class UdpConnection : IChannelConnection
                 mtu.Start();
                 break;
             case MessageType.DisconnectReq:
-                Close(DisconnectReason.ClosedByOtherPeer, saysGoodbye: true);
+                Close(DisconnectReason.ClosedByOtherPeer, sendsResponse: true);
                 break;
             case MessageType.DisconnectResp:
                 Close(status == UdpConnectionStatus.Connecting ? DisconnectReason.ClosedByOtherPeer : DisconnectReason.ClosedByThisPeer);
@@ -118,7 +118,7 @@ public partial class UdpConnection : IChannelConnection
                 OnPong(datagram.Sequence);
                 break;
             case MessageType.ExpandMTURequest when IsLinked:
-                AnswerProbe(datagram.TotalSize);
+                RespondToProbe(datagram.TotalSize);
                 break;
             case MessageType.ExpandMTUSuccess when Connected:
                 OnProbeAnswered(datagram);
@@ -133,23 +133,23 @@ public partial class UdpConnection : IChannelConnection
     /// Responds to a client whose address is not verified. An attacker who uses a forged address must not be able to send its owner more
     /// data than he sends himself.
     /// </summary>
-    private void AnswerStranger()
+    private void RespondToUnverifiedAddress()
     {
-        if (status == UdpConnectionStatus.InitialWaiting && !awaitsProof) return; // DecideOnAdmission will respond soon
+        if (status == UdpConnectionStatus.InitialWaiting && !isWaitingForProof) return; // DecideOnAdmission will respond soon
 
         // The client's request is acknowledged only after its address is verified. If a response is lost, the client therefore repeats the
         // request.
-        bool asksForConnection = owedAck?.Sequence == 0 && owedAck.Descriptor == ChannelDescriptor.ReliableService;
-        if (!service.IsSettled && (asksForConnection || !awaitsProof)) service.Repeat();
-        if (service.IsSettled && awaitsProof && pings.IsDue(Now)) Send(MessageType.Ping, pings.Next(Now, pings.ResendDelay));
-        if (owedAck is not null && !(asksForConnection && awaitsProof)) Transmit(owedAck);
-        owedAck = null;
+        bool asksForConnection = pendingAck?.Sequence == 0 && pendingAck.Descriptor == ChannelDescriptor.ReliableService;
+        if (!service.IsSettled && (asksForConnection || !isWaitingForProof)) service.Repeat();
+        if (service.IsSettled && isWaitingForProof && pings.IsDue(Now)) Send(MessageType.Ping, pings.Next(Now, pings.ResendDelay));
+        if (pendingAck is not null && !(asksForConnection && isWaitingForProof)) Transmit(pendingAck);
+        pendingAck = null;
     }
 
     private void OnConnectRequest()
     {
         if (IsClientConnection || status == UdpConnectionStatus.Disconnected)
-            Close(DisconnectReason.ClosedByOtherPeer, saysGoodbye: true);
+            Close(DisconnectReason.ClosedByOtherPeer, sendsResponse: true);
         else if (IsLinked)
             SendService(MessageType.ConnectResp);
         else if (status == UdpConnectionStatus.InitialWaiting)
@@ -165,20 +165,20 @@ public partial class UdpConnection : IChannelConnection
 
             if (isAdmitted)
             {
-                awaitsProof = true;
-                pings.StartAnywhere();
+                isWaitingForProof = true;
+                pings.StartAtRandomNumber();
                 SendService(MessageType.ConnectResp);
             }
             else
             {
-                Close(DisconnectReason.ClosedByThisPeer, saysGoodbye: true);
+                Close(DisconnectReason.ClosedByThisPeer, sendsResponse: true);
             }
         }
     }
 
     private void Open()
     {
-        awaitsProof = false;
+        isWaitingForProof = false;
         wasOpened = true;
         pings.Postpone(Now + configuration.KeepAliveInterval);
         ChangeStatus(UdpConnectionStatus.Connected);
@@ -196,15 +196,15 @@ public partial class UdpConnection : IChannelConnection
     {
         if (pings.OnPong(number, Now))
         {
-            if (!awaitsProof) return;
+            if (!isWaitingForProof) return;
 
-            isProven = true;
+            isAddressVerified = true;
             // Acknowledges the client's request
             using (Datagram ack = Create(MessageType.DeliveryAck, ChannelDescriptor.ReliableService)) Transmit(ack);
             if (Parent.TryAdmit(this)) Open();
-            else SayGoodbye();
+            else SendDisconnectRequest();
         }
-        else if (awaitsProof)
+        else if (isWaitingForProof)
         {
             // A normal client always knows the number of the ping.
             Close(DisconnectReason.Error);
@@ -225,7 +225,7 @@ public partial class UdpConnection : IChannelConnection
         return Transmit(probe);
     }
 
-    private void AnswerProbe(int size)
+    private void RespondToProbe(int size)
     {
         int accepted = mtu.Accept(size);
         logger.Debug($"#{Id} MTU Successfully expanded to {accepted} by request from other side");
@@ -260,10 +260,10 @@ public partial class UdpConnection : IChannelConnection
         logger.Trace($"#{Id} sending {datagram}");
         byte[] buffer = SendBuffer.Value!;
         int size = datagram.BuildTo(buffer);
-        if (HasStranger)
+        if (IsAddressUnverified)
         {
-            if (size > credit) return SocketError.Success; // like a lost datagram
-            credit -= size;
+            if (size > sendAllowance) return SocketError.Success; // like a lost datagram
+            sendAllowance -= size;
         }
         Statistics.PacketOut();
         Statistics.BytesOut(size);

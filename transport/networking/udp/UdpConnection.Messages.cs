@@ -9,7 +9,7 @@ namespace Tarnel.Networking.Udp;
 public partial class UdpConnection
 {
     // Enough for the first messages of a new client, but small enough for thousands of forged requests.
-    private const int RoomBeforeOpening = 64 * 1024;
+    private const int MaxBytesBeforeOpening = 64 * 1024;
 
     private readonly Reassembly reassembly;
     private readonly SendOrPostCallback raiseMessageReceived;
@@ -97,10 +97,10 @@ public partial class UdpConnection
         };
 
     /// <summary>Whether a datagram can be accepted. Otherwise, it is not acknowledged, and the other side sends it again later.</summary>
-    private bool HasRoomFor(Datagram datagram)
+    private bool CanAccept(Datagram datagram)
     {
         if (Connected) return events.WaitingBytes <= 2L * MaxMessageSize;
-        if (awaitsProof) return earlyBytes + Backlog.Unfinished + datagram.TotalSize <= RoomBeforeOpening;
+        if (isWaitingForProof) return earlyBytes + Backlog.Unfinished + datagram.TotalSize <= MaxBytesBeforeOpening;
 
         // The datagram arrived before the response to the connection request, or after a disconnect request. On the channel for such
         // requests, it must be accepted, because the other side's disconnect request may wait behind it.
@@ -153,12 +153,12 @@ public partial class UdpConnection
         (long unacknowledged, long unfinished) = Backlog;
         if (unacknowledged > configuration.MaxSendQueueSize) Fail("it acknowledges too little");
         if (unfinished > 2L * MaxMessageSize) Fail("what it sent out of order takes too much");
-        if (isPathTooNarrow) Fail("the network no longer carries what waits for it");
+        if (isPathMtuReduced) Fail("the network no longer carries what waits for it");
     }
 
-    private void Fail(string complaint)
+    private void Fail(string reason)
     {
-        logger.Debug($"#{Id} gives up the other side: {complaint}");
+        logger.Debug($"#{Id} gives up the other side: {reason}");
         Close(DisconnectReason.Error);
     }
 
@@ -177,7 +177,7 @@ public partial class UdpConnection
         }
         finally
         {
-            events.Forget(size);
+            events.OnMessageHandled(size);
         }
     }
 }

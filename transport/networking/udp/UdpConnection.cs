@@ -21,10 +21,10 @@ public partial class UdpConnection : IDisposable
     private const int ShortLinger = 500;
 
     // How long a disconnect waits for handlers of earlier events, because such a handler may itself wait for the disconnect.
-    private const int LongestHandler = 500;
+    private const int MaxHandlerWait = 500;
 
     // In bytes per millisecond. If the other side receives more slowly, the connection is closed without waiting for it.
-    private const int SlowestLine = 2;
+    private const int MinBytesPerMillisecond = 2;
 
     private readonly UdpConfigurationPeer configuration;
     private readonly ILogger logger;
@@ -38,8 +38,8 @@ public partial class UdpConnection : IDisposable
     private volatile UdpConnectionStatus status;
     private volatile DisconnectReason closeReason;
     private long lastStatusChange;
-    private long lastSignOfLife;
-    private long latestGoodbye;
+    private long lastReceived;
+    private long disconnectDeadline;
 
     public UdpConnection(UdpPeer peer)
     {
@@ -47,7 +47,7 @@ public partial class UdpConnection : IDisposable
         configuration = peer.Configuration;
         Id = peer.NextConnectionId();
         Statistics = new UdpConnectionStatistics(configuration.TimeProvider);
-        lastStatusChange = lastSignOfLife = Now;
+        lastStatusChange = lastReceived = Now;
 
         logger = configuration.LogManager.GetLogger(nameof(UdpConnection));
         logger.Meta["kind"] = GetType().Name;
@@ -97,9 +97,9 @@ public partial class UdpConnection : IDisposable
         lock (sync)
         {
             if (status == UdpConnectionStatus.InitialWaiting) Close(DisconnectReason.ClosedByThisPeer);
-            else if (status < UdpConnectionStatus.Disconnecting) SayGoodbye();
+            else if (status < UdpConnectionStatus.Disconnecting) SendDisconnectRequest();
         }
-        Announce();
+        RaiseEvents();
         return disconnecting.Task;
     }
 
@@ -137,7 +137,7 @@ public partial class UdpConnection : IDisposable
             ChangeStatus(UdpConnectionStatus.Connecting);
             SendService(MessageType.ConnectReq);
         }
-        Announce();
+        RaiseEvents();
 
         using CancellationTokenRegistration registration = cancellationToken.Register(() =>
         {
@@ -150,7 +150,7 @@ public partial class UdpConnection : IDisposable
     internal void CloseImmediately(DisconnectReason reason)
     {
         lock (sync) Close(reason);
-        Announce();
+        RaiseEvents();
     }
 
     /// <summary>
@@ -186,7 +186,7 @@ public partial class UdpConnection : IDisposable
         }
 
         // Messages are delivered by the receiving threads, because their handlers would delay the polling of all other connections.
-        if (status != before) Announce();
+        if (status != before) RaiseEvents();
         return isNeeded;
     }
 
@@ -218,10 +218,10 @@ public partial class UdpConnection : IDisposable
 
         if (Connected) mtu.Poll(now);
         KeepAlive(now);
-        if (!HasStranger)
+        if (!IsAddressUnverified)
             foreach (ChannelBase? channel in channels) channel?.PollEvents();
 
-        if (now - lastSignOfLife >= configuration.ConnectionTimeout) Close(DisconnectReason.Timeout);
+        if (now - lastReceived >= configuration.ConnectionTimeout) Close(DisconnectReason.Timeout);
         else CheckBacklog();
         return true;
     }
@@ -230,7 +230,7 @@ public partial class UdpConnection : IDisposable
     {
         long sinceClose = now - lastStatusChange;
         if (sinceClose >= configuration.ConnectionTimeout) service.Dispose();
-        if (!HasStranger) service.PollEvents();
+        if (!IsAddressUnverified) service.PollEvents();
         return !service.IsSettled || wasOpened && sinceClose <= (IsClientConnection ? ShortLinger : configuration.ConnectionLingerTimeout);
     }
 
@@ -240,7 +240,7 @@ public partial class UdpConnection : IDisposable
         if (wasOpened || IsClientConnection) logger.Info($"#{Id} changed status from {status} to {newStatus}");
         else logger.Debug($"#{Id} changed status from {status} to {newStatus}");
         status = newStatus;
-        lastStatusChange = lastSignOfLife = Now;
+        lastStatusChange = lastReceived = Now;
 
         var args = new ConnectionStatusChangedEventArgs(newStatus, this);
         events.Add(() =>
@@ -250,22 +250,22 @@ public partial class UdpConnection : IDisposable
         });
     }
 
-    private void SayGoodbye()
+    private void SendDisconnectRequest()
     {
         // On a slow network with many losses, a short datagram takes as long as a full one.
-        if (Connected) latestGoodbye = Now + (service.UnacknowledgedBytes + service.Remaining * INITIAL_MTU) / SlowestLine;
+        if (Connected) disconnectDeadline = Now + (service.UnacknowledgedBytes + service.Remaining * INITIAL_MTU) / MinBytesPerMillisecond;
 
-        awaitsProof = false;
+        isWaitingForProof = false;
         ChangeStatus(UdpConnectionStatus.Disconnecting);
         SendService(MessageType.DisconnectReq);
     }
 
-    private void Close(DisconnectReason reason, bool saysGoodbye = false)
+    private void Close(DisconnectReason reason, bool sendsResponse = false)
     {
         if (status != UdpConnectionStatus.Disconnected)
         {
             closeReason = reason;
-            awaitsProof = false;
+            isWaitingForProof = false;
             ChangeStatus(UdpConnectionStatus.Disconnected);
             if (wasOpened)
             {
@@ -281,18 +281,18 @@ public partial class UdpConnection : IDisposable
             // The disconnect response uses the ordered channel 0. The other side receives it only after all earlier data on this channel,
             // so this channel must stay open.
             foreach (ChannelBase? channel in channels)
-                if (channel != service || !saysGoodbye) channel?.Dispose();
+                if (channel != service || !sendsResponse) channel?.Dispose();
             service.CancelDelayed();
             DropMessages();
         }
-        if (saysGoodbye) SendService(MessageType.DisconnectResp);
+        if (sendsResponse) SendService(MessageType.DisconnectResp);
     }
 
     /// <summary>Raises the queued events and completes waiting tasks. Call this after every change, without the lock.</summary>
-    private void Announce()
+    private void RaiseEvents()
     {
         if (status == UdpConnectionStatus.Disconnected) closing.CancelSafely(logger);
-        bool isTold = events.Flush();
+        bool areEventsRaised = events.Flush();
 
         if (Connected) connecting.TrySetResult();
         if (status != UdpConnectionStatus.Disconnected || disconnecting.Task.IsCompleted) return;
@@ -301,7 +301,7 @@ public partial class UdpConnection : IDisposable
         connecting.TryFail(ConnectionException.CreateFromReasonForConnect(closeReason));
 
         // Otherwise, the thread that is raising the events completes the task.
-        if (isTold) disconnecting.TrySetResult();
-        else Task.Delay(LongestHandler).ContinueWith(_ => disconnecting.TrySetResult(), TaskScheduler.Default);
+        if (areEventsRaised) disconnecting.TrySetResult();
+        else Task.Delay(MaxHandlerWait).ContinueWith(_ => disconnecting.TrySetResult(), TaskScheduler.Default);
     }
 }

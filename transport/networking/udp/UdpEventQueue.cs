@@ -9,7 +9,7 @@ internal sealed class UdpEventQueue(ILogger logger, Action<UdpRawMessage> delive
     // Even the shortest message uses a pooled array.
     private const int OverheadOfMessage = 1024;
 
-    private readonly EventQueue<News> queue = new();
+    private readonly EventQueue<Entry> queue = new();
     private long waitingBytes;
 
     /// <summary>The size of the messages that have not been handled yet.</summary>
@@ -18,27 +18,27 @@ internal sealed class UdpEventQueue(ILogger logger, Action<UdpRawMessage> delive
     /// <summary>The memory that a message uses, in bytes.</summary>
     public static int SizeOf(UdpRawMessage message) => message.Message.Length + OverheadOfMessage;
 
-    public void Add(Action happened) => queue.Add(new News(happened, null));
+    public void Add(Action raise) => queue.Add(new Entry(raise, null));
 
     public void Add(UdpRawMessage message)
     {
         Interlocked.Add(ref waitingBytes, SizeOf(message));
-        queue.Add(new News(null, message));
+        queue.Add(new Entry(null, message));
     }
 
     /// <summary>Call this when a message was handled, which may be long after its event was raised.</summary>
-    public void Forget(int size) => Interlocked.Add(ref waitingBytes, -size);
+    public void OnMessageHandled(int size) => Interlocked.Add(ref waitingBytes, -size);
 
     /// <summary>Raises all queued events. Do not call this under a lock, because the handlers run here.</summary>
     /// <returns>False if another thread is still raising events.</returns>
-    public bool Flush() => queue.Flush(Tell);
+    public bool Flush() => queue.Flush(Raise);
 
-    private void Tell(News news)
+    private void Raise(Entry entry)
     {
         try
         {
-            if (news.Message is { } message) deliver(message);
-            else news.Event!();
+            if (entry.Message is { } message) deliver(message);
+            else entry.Event!();
         }
         catch (Exception error)
         {
@@ -47,5 +47,5 @@ internal sealed class UdpEventQueue(ILogger logger, Action<UdpRawMessage> delive
         }
     }
 
-    private readonly record struct News(Action? Event, UdpRawMessage? Message);
+    private readonly record struct Entry(Action? Event, UdpRawMessage? Message);
 }

@@ -10,10 +10,10 @@ public class UdpServer(UdpConfigurationServer configuration) : UdpPeer(configura
 {
     // The maximum number of clients that have not proven their address yet. Attackers can send any number of requests with forged
     // addresses.
-    private const int MostNewcomers = 4096;
+    private const int MaxUnverifiedConnections = 4096;
 
     private readonly ConcurrentDictionary<UdpNetEndpoint, UdpConnection> connections = new(new UdpNetEndpoint.ByAddress());
-    private readonly LinkedList<UdpConnection> newcomers = [];
+    private readonly LinkedList<UdpConnection> unverified = [];
     private readonly HashSet<UdpConnection> admitted = [];
     private IDatagramSocket? socket;
 
@@ -39,7 +39,7 @@ public class UdpServer(UdpConfigurationServer configuration) : UdpPeer(configura
     {
         base.Shutdown();
         IDatagramSocket? closed;
-        lock (newcomers) (closed, socket) = (socket, null); // From here on, no connection is added
+        lock (unverified) (closed, socket) = (socket, null); // From here on, no connection is added
         closed?.Dispose();
         LocalEndpoint = null;
         foreach ((_, UdpConnection connection) in connections)
@@ -48,15 +48,15 @@ public class UdpServer(UdpConfigurationServer configuration) : UdpPeer(configura
 
     internal override bool OnAcceptConnectionInternal(OnAcceptConnectionEventArgs args)
     {
-        bool isAccepted = HasPlace() && OnAcceptConnectionUnsynchronized(args);
+        bool isAccepted = HasFreeSlot() && OnAcceptConnectionUnsynchronized(args);
         Logger.Debug($"{(isAccepted ? "Accepting" : "Rejecting")} connection from {args.Endpoint}");
         return isAccepted;
     }
 
     internal override bool TryAdmit(UdpConnection connection)
     {
-        lock (newcomers) newcomers.Remove(connection);
-        lock (admitted) return HasPlace() && admitted.Add(connection);
+        lock (unverified) unverified.Remove(connection);
+        lock (admitted) return HasFreeSlot() && admitted.Add(connection);
     }
 
     internal override void OnConnectionStatusChangedInternal(ConnectionStatusChangedEventArgs args)
@@ -76,7 +76,7 @@ public class UdpServer(UdpConfigurationServer configuration) : UdpPeer(configura
             if (!connection.PollEvents()) Remove(connection);
     }
 
-    private bool HasPlace()
+    private bool HasFreeSlot()
     {
         lock (admitted) return admitted.Count < configuration.MaximumConnections;
     }
@@ -85,7 +85,7 @@ public class UdpServer(UdpConfigurationServer configuration) : UdpPeer(configura
     {
         UdpConnection? connection = Find(from);
         if (datagram is { Type: MessageType.ConnectReq, Sequence: 0 } && connection?.IsReplaceable() != false)
-            connection = Add(from, inPlaceOf: connection);
+            connection = Add(from, replaced: connection);
 
         if (connection is null) datagram.Dispose();
         else connection.OnDatagram(datagram);
@@ -94,31 +94,31 @@ public class UdpServer(UdpConfigurationServer configuration) : UdpPeer(configura
     private UdpConnection? Find(SocketAddress from) =>
         connections.GetAlternateLookup<SocketAddress>().TryGetValue(from, out UdpConnection? connection) ? connection : null;
 
-    private UdpConnection? Add(SocketAddress from, UdpConnection? inPlaceOf)
+    private UdpConnection? Add(SocketAddress from, UdpConnection? replaced)
     {
         UdpConnection? oldest = null;
         UdpConnection connection;
-        lock (newcomers)
+        lock (unverified)
         {
             // Several threads may handle copies of the same request.
-            if (Find(from) is { } known && known != inPlaceOf) return known;
+            if (Find(from) is { } known && known != replaced) return known;
             if (socket is null) return null;
 
             connection = CreateOwnConnection();
             connection.Init(UdpNetEndpoint.From(from), socket, isClientConnection: false);
             connections[connection.EndPoint] = connection;
-            newcomers.AddLast(connection);
-            if (newcomers.Count > MostNewcomers) oldest = newcomers.First!.Value;
+            unverified.AddLast(connection);
+            if (unverified.Count > MaxUnverifiedConnections) oldest = unverified.First!.Value;
         }
         Logger.Debug($"Connection added to the server {connection}");
-        inPlaceOf?.Dispose();
+        replaced?.Dispose();
         if (oldest is not null) Remove(oldest);
         return connection;
     }
 
     private void Remove(UdpConnection connection)
     {
-        lock (newcomers) newcomers.Remove(connection);
+        lock (unverified) unverified.Remove(connection);
         if (connections.TryRemove(KeyValuePair.Create(connection.EndPoint, connection)))
             Logger.Debug($"Connection removed from server {connection} ({connections.Count} left)");
         connection.Dispose();

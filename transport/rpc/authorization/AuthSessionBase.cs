@@ -6,8 +6,8 @@ namespace Tarnel.Rpc.Authorization;
 /// <summary>Handles a connection until the client is authenticated. It rejects all remote calls.</summary>
 public abstract class AuthSessionBase(AuthSessionContext context) : RpcSessionBase(context)
 {
-    private protected override bool RefusesCalls => true;
+    private protected override bool RejectsCalls => true;
 
     protected override void RemotingRequest(RemotingRequest request) =>
-        AnswerWithError(request, new RemotingException("Authentication required", StatusCodeEnum.AccessDenied));
+        RespondWithError(request, new RemotingException("Authentication required", StatusCodeEnum.AccessDenied));
 }

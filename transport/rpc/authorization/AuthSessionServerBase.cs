@@ -18,7 +18,7 @@ public abstract class AuthSessionServerBase(AuthSessionContext context) : AuthSe
 
         if (Interlocked.Exchange(ref isChecking, true))
         {
-            _ = RefuseAuthentication(new RemotingException("Authentication is already in progress", StatusCodeEnum.AccessDenied));
+            _ = RejectAuthentication(new RemotingException("Authentication is already in progress", StatusCodeEnum.AccessDenied));
             return;
         }
 
@@ -56,6 +56,6 @@ public abstract class AuthSessionServerBase(AuthSessionContext context) : AuthSe
     {
         Logger.Debug($"{LogsSign} auth failed: {refusal.Message}!");
         isChecking = false;
-        return RefuseAuthentication(refusal);
+        return RejectAuthentication(refusal);
     }
 }

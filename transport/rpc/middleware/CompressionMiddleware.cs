@@ -9,7 +9,7 @@ public sealed class CompressionMiddleware(int compressionThreshold, IMiddlewareC
     private readonly IMiddlewareConnection connection = connection ?? throw new ArgumentNullException(nameof(connection));
     private readonly ILogger logger = logManager.GetLogger(nameof(CompressionMiddleware));
 
-    public bool AwaitsPeer => false;
+    public bool WaitsForPeer => false;
 
     public Task Start(CancellationToken cancellationToken)
     {

@@ -19,7 +19,7 @@ public sealed class EncryptionMiddleware(
     private volatile bool isListening;
     private volatile bool done;
 
-    public bool AwaitsPeer => isListening && !exchange.Task.IsCompleted;
+    public bool WaitsForPeer => isListening && !exchange.Task.IsCompleted;
 
     public async Task Start(CancellationToken cancellationToken)
     {

@@ -9,7 +9,7 @@ namespace Tarnel.Rpc.Middleware;
 public interface IMiddleware
 {
     /// <summary>Whether the start of the middleware waits for a message from the other side.</summary>
-    bool AwaitsPeer { get; }
+    bool WaitsForPeer { get; }
 
     Task Start(CancellationToken cancellationToken);
 

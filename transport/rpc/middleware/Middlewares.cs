@@ -15,7 +15,7 @@ public sealed class Middlewares : IDisposable
     /// Whether the starting middleware waits for a message from the other side. While no middleware waits, an incoming message cannot be
     /// handled.
     /// </summary>
-    public bool AwaitsPeer => starting && middlewares.ElementAtOrDefault(startIndex) is { AwaitsPeer: true };
+    public bool WaitsForPeer => starting && middlewares.ElementAtOrDefault(startIndex) is { WaitsForPeer: true };
 
     public static void CheckToken(CancellationToken cancellationToken)
     {

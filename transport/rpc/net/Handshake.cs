@@ -46,7 +46,7 @@ internal sealed class Handshake(
             return;
         }
         logger.Debug($"#{connection.Id} waiting for auth...");
-        dispatcher.HandOverTo(authSessionFactory.CreateSession(CreateAuthContext(OpenSession)));
+        dispatcher.SwitchTo(authSessionFactory.CreateSession(CreateAuthContext(OpenSession)));
     }
 
     private async Task RunStep(Func<CancellationToken, Task> step, CancellationToken cancellationToken)
@@ -76,7 +76,7 @@ internal sealed class Handshake(
 
         logger.Debug($"#{connection.Id} waiting for auth...");
         var authSession = new AuthSessionClient(CreateAuthContext(successCallback: null));
-        dispatcher.HandOverTo(authSession);
+        dispatcher.SwitchTo(authSession);
         try
         {
             await authSession.Start(authObject, token).ConfigureAwait(false);
@@ -84,7 +84,7 @@ internal sealed class Handshake(
         }
         catch
         {
-            dispatcher.DropLateAnswers();
+            dispatcher.DropLateResponses();
             throw;
         }
     }
@@ -94,7 +94,7 @@ internal sealed class Handshake(
         try
         {
             RpcSession? session = slot.Open(() => configuration.SessionFactory!.CreateSession(CreateSessionContext(authSession)));
-            if (session is not null) dispatcher.HandOverTo(session);
+            if (session is not null) dispatcher.SwitchTo(session);
         }
         catch (Exception error)
         {

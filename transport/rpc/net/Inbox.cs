@@ -12,15 +12,15 @@ internal sealed class Inbox(long capacity, Func<bool> canDeliver, Action<RawMess
     // Even the shortest message uses a pooled array.
     private const int OverheadOfMessage = 1024;
 
-    private readonly Queue<RawMessage> held = new();
-    private long heldBytes;
+    private readonly Queue<RawMessage> queue = new();
+    private long queuedBytes;
     private bool isFlushing;
     private bool closed;
 
     /// <summary>Takes over a message. Throws if the queued messages exceed the capacity.</summary>
     public void Add(RawMessage message)
     {
-        lock (held)
+        lock (queue)
         {
             if (closed)
             {
@@ -28,9 +28,9 @@ internal sealed class Inbox(long capacity, Func<bool> canDeliver, Action<RawMess
                 return;
             }
 
-            held.Enqueue(message);
-            heldBytes += message.Length + OverheadOfMessage;
-            if (heldBytes > capacity && held.Count > 1) throw new InvalidDataException("Too many messages arrived before the session");
+            queue.Enqueue(message);
+            queuedBytes += message.Length + OverheadOfMessage;
+            if (queuedBytes > capacity && queue.Count > 1) throw new InvalidDataException("Too many messages arrived before the session");
         }
         Flush();
     }
@@ -41,31 +41,31 @@ internal sealed class Inbox(long capacity, Func<bool> canDeliver, Action<RawMess
     /// </summary>
     public void Flush()
     {
-        for (RawMessage? next = TakeNext(isMyTurn: false); next is not null; next = TakeNext(isMyTurn: true))
+        for (RawMessage? next = TakeNext(continues: false); next is not null; next = TakeNext(continues: true))
             deliver(next);
     }
 
     public void Close()
     {
-        lock (held)
+        lock (queue)
         {
             closed = true;
-            while (held.TryDequeue(out RawMessage? message))
+            while (queue.TryDequeue(out RawMessage? message))
                 message.Dispose();
         }
     }
 
-    private RawMessage? TakeNext(bool isMyTurn)
+    private RawMessage? TakeNext(bool continues)
     {
-        lock (held)
+        lock (queue)
         {
-            if (isFlushing && !isMyTurn) return null;
+            if (isFlushing && !continues) return null;
 
-            isFlushing = held.Count > 0 && canDeliver();
+            isFlushing = queue.Count > 0 && canDeliver();
             if (!isFlushing) return null;
 
-            RawMessage next = held.Dequeue();
-            heldBytes -= next.Length + OverheadOfMessage;
+            RawMessage next = queue.Dequeue();
+            queuedBytes -= next.Length + OverheadOfMessage;
             return next;
         }
     }

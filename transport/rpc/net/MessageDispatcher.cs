@@ -14,20 +14,20 @@ internal sealed class MessageDispatcher
     private readonly RpcSerializer serializer;
     private readonly Action<Exception> fail;
     private readonly Inbox inbox;
-    private readonly Inbox aside;
+    private readonly Inbox otherChannels;
     private volatile RpcSessionBase? receiver;
-    private volatile bool dropsLateAnswers;
+    private volatile bool dropsLateResponses;
 
     /// <param name="capacity">The maximum size of messages that wait for their receiver, in bytes.</param>
-    /// <param name="capacityAside">The same limit for messages on other channels than that of the handshake.</param>
+    /// <param name="capacityOfOtherChannels">The same limit for messages on other channels than that of the handshake.</param>
     /// <param name="fail">Called with the error if a message could not be handled.</param>
-    public MessageDispatcher(Middlewares middlewares, RpcSerializer serializer, long capacity, long capacityAside, Action<Exception> fail)
+    public MessageDispatcher(Middlewares middlewares, RpcSerializer serializer, long capacity, long capacityOfOtherChannels, Action<Exception> fail)
     {
         this.middlewares = middlewares;
         this.serializer = serializer;
         this.fail = fail;
         inbox = new Inbox(capacity, CanDeliver, Deliver);
-        aside = new Inbox(capacityAside, () => receiver is RpcSession, Deliver);
+        otherChannels = new Inbox(capacityOfOtherChannels, () => receiver is RpcSession, Deliver);
     }
 
     /// <inheritdoc cref="RpcConfiguration.MaxMessageMemory"/>
@@ -39,7 +39,7 @@ internal sealed class MessageDispatcher
     /// <summary>
     /// Handles a message from another channel. It may have arrived before the handshake ended, so it waits for the session.
     /// </summary>
-    public void AddAside(RawMessage message) => Add(aside, message);
+    public void AddFromOtherChannel(RawMessage message) => Add(otherChannels, message);
 
     /// <summary>Starts the middlewares, which also handle the messages that have already arrived.</summary>
     public Task StartMiddlewares(CancellationToken cancellationToken)
@@ -49,20 +49,20 @@ internal sealed class MessageDispatcher
         return start;
     }
 
-    public void HandOverTo(RpcSessionBase next)
+    public void SwitchTo(RpcSessionBase next)
     {
         receiver = next;
-        dropsLateAnswers = false;
+        dropsLateResponses = false;
         inbox.Flush();
-        aside.Flush();
+        otherChannels.Flush();
     }
 
     /// <summary>
     /// Drops messages until there is a new receiver. After a failed authentication, a late response must not reach the next attempt.
     /// </summary>
-    public void DropLateAnswers()
+    public void DropLateResponses()
     {
-        dropsLateAnswers = true;
+        dropsLateResponses = true;
         receiver = null;
         inbox.Flush();
     }
@@ -70,7 +70,7 @@ internal sealed class MessageDispatcher
     public void Close()
     {
         inbox.Close();
-        aside.Close();
+        otherChannels.Close();
     }
 
     private void Add(Inbox target, RawMessage message)
@@ -86,8 +86,8 @@ internal sealed class MessageDispatcher
     }
 
     private bool CanDeliver() => middlewares.IsStarted
-        ? dropsLateAnswers || receiver is not (null or AuthSessionClient { IsFinished: true })
-        : middlewares.AwaitsPeer;
+        ? dropsLateResponses || receiver is not (null or AuthSessionClient { IsFinished: true })
+        : middlewares.WaitsForPeer;
 
     private void Deliver(RawMessage arrived)
     {

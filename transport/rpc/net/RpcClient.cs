@@ -11,7 +11,7 @@ public abstract class RpcClient : RpcPeer
     private readonly Lock statusMutex = new();
 
     // The events of status and sessions. The queue raises them in order, even if several threads open and close connections.
-    private readonly EventQueue<Action> news = new();
+    private readonly EventQueue<Action> events = new();
 
     // Each status change belongs to an attempt, so that the late end of an old connection does not affect a new one.
     private volatile Attempt? current;
@@ -38,16 +38,16 @@ public abstract class RpcClient : RpcPeer
         OpenAsync(token => ConnectAsync(endpoint, token), cancellationToken);
 
     public Task StartSessionNoAuth(CancellationToken cancellationToken = default) =>
-        OpenLink().StartClientSession(authRequired: false, null, cancellationToken);
+        GetOpenLink().StartClientSession(authRequired: false, null, cancellationToken);
 
     public Task StartSessionWithAuth(object? authObject, CancellationToken cancellationToken = default) =>
-        OpenLink().StartClientSession(authRequired: true, authObject, cancellationToken);
+        GetOpenLink().StartClientSession(authRequired: true, authObject, cancellationToken);
 
     protected virtual void OnStatusChanged(RpcClientStatusChangedEventArgs args)
     {
     }
 
-    /// <summary>Connects to the server. The connection must be passed to <see cref="Adopt"/> before the task completes.</summary>
+    /// <summary>Connects to the server. The connection must be passed to <see cref="SetLink"/> before the task completes.</summary>
     private protected abstract Task ConnectAsync(string host, int port, CancellationToken cancellationToken);
 
     /// <inheritdoc cref="ConnectAsync(string, int, CancellationToken)"/>
@@ -82,7 +82,7 @@ public abstract class RpcClient : RpcPeer
         }
     }
 
-    private protected void Adopt(RpcLink link) => opening.Value?.Link = link;
+    private protected void SetLink(RpcLink link) => opening.Value?.Link = link;
 
     /// <summary>Cancels the current attempt if it is still connecting, and returns it.</summary>
     private protected Attempt? Abort()
@@ -108,14 +108,14 @@ public abstract class RpcClient : RpcPeer
             if (session is not null) BeginSession(session, attempt.Link!.Connection);
             if (newStatus == RpcClientStatus.Disconnected) current = null;
         }
-        news.Flush(static tell => tell());
+        events.Flush(static raise => raise());
         if (newStatus == RpcClientStatus.Disconnected) attempt.Ended.TrySetResult();
         return true;
     }
 
     private static OperationCanceledException ClosedPrematurely() => new("Connection was closed prematurely");
 
-    private RpcLink OpenLink() => current is { Link: { } link } && Status != RpcClientStatus.Connecting
+    private RpcLink GetOpenLink() => current is { Link: { } link } && Status != RpcClientStatus.Connecting
         ? link
         : throw new InvalidOperationException($"{Name} is not connected");
 
@@ -128,25 +128,25 @@ public abstract class RpcClient : RpcPeer
             current = attempt = new Attempt();
             SetStatus(RpcClientStatus.Connecting);
         }
-        news.Flush(static tell => tell());
+        events.Flush(static raise => raise());
         return attempt;
     }
 
     private void BeginSession(RpcSession session, IRpcConnection connection)
     {
         Session = session;
-        news.Add(() => Tell(new SessionOpenedEventArgs(session, connection)));
+        events.Add(() => RaiseEvents(new SessionOpenedEventArgs(session, connection)));
     }
 
     private void EndSession(RpcSession session, IRpcConnection connection)
     {
         Session = null;
         SetStatus(RpcClientStatus.Connected);
-        news.Add(() =>
+        events.Add(() =>
         {
             // If the user disconnects the client, this can run before another thread has closed the session.
             session.Close();
-            Tell(new SessionClosedEventArgs(session, connection));
+            RaiseEvents(new SessionClosedEventArgs(session, connection));
         });
     }
 
@@ -154,11 +154,11 @@ public abstract class RpcClient : RpcPeer
     {
         Logger.Info($"Changed status from {Status} to {newStatus}");
         var args = new RpcClientStatusChangedEventArgs(this, Status, newStatus);
-        news.Add(() => Tell(args));
+        events.Add(() => RaiseEvents(args));
         Status = newStatus;
     }
 
-    private void Tell(RpcClientStatusChangedEventArgs args)
+    private void RaiseEvents(RpcClientStatusChangedEventArgs args)
     {
         Raise(nameof(OnStatusChanged), () => OnStatusChanged(args));
         Raise(nameof(OnStatusChangedEvent), () => OnStatusChangedEvent?.Invoke(args));

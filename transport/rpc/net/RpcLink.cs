@@ -37,7 +37,7 @@ internal sealed class RpcLink : IDisposable
             middlewares,
             configuration.Serializer,
             capacity: 2L * network.MaxMessageSize,
-            capacityAside: 2L * LimitForStrangers(network.MaxMessageSize),
+            capacityOfOtherChannels: 2L * LimitIfUnauthenticated(network.MaxMessageSize),
             error => Fail("OnMessageReceived", error))
         { MaxMessageMemory = configuration.MaxMessageMemory };
         handshake = new Handshake(connection, configuration, network.TimeProvider, dispatcher, slot);
@@ -76,11 +76,11 @@ internal sealed class RpcLink : IDisposable
     }
 
     /// <summary>Whether the other side is a client that has not been authenticated yet.</summary>
-    public bool HasStranger => Session is null && configuration is IRpcServerConfiguration { AuthSessionFactory: not null };
+    public bool IsUnauthenticated => Session is null && configuration is IRpcServerConfiguration { AuthSessionFactory: not null };
 
     /// <summary>Returns a lower limit if the client has not been authenticated yet.</summary>
-    public int LimitForStrangers(int limit) =>
-        HasStranger ? Math.Min(limit, ((IRpcServerConfiguration)configuration).MaxHandshakeMessageSize) : limit;
+    public int LimitIfUnauthenticated(int limit) =>
+        IsUnauthenticated ? Math.Min(limit, ((IRpcServerConfiguration)configuration).MaxHandshakeMessageSize) : limit;
 
     /// <summary>Sends a message and disposes it. An error does not throw, but closes the connection and its session.</summary>
     public async Task SendAsync(RawMessage message, DeliveryType deliveryType, int channel)
@@ -96,7 +96,7 @@ internal sealed class RpcLink : IDisposable
         catch (Exception error) when (!Connection.Connected)
         {
             // When the other side disconnects, all unsent responses fail. If they were logged as errors, a client could flood the log.
-            NoteDropped(error.Message);
+            LogDropped(error.Message);
         }
         catch (Exception error)
         {
@@ -108,13 +108,13 @@ internal sealed class RpcLink : IDisposable
         }
     }
 
-    public void NoteDropped(string reason) => logger.Debug($"#{Connection.Id} dropped a message: {reason}");
+    public void LogDropped(string reason) => logger.Debug($"#{Connection.Id} dropped a message: {reason}");
 
     /// <inheritdoc cref="MessageDispatcher.Add(RawMessage)"/>
     public void Receive(RawMessage message) => dispatcher.Add(message);
 
-    /// <inheritdoc cref="MessageDispatcher.AddAside"/>
-    public void ReceiveAside(RawMessage message) => dispatcher.AddAside(message);
+    /// <inheritdoc cref="MessageDispatcher.AddFromOtherChannel"/>
+    public void ReceiveFromOtherChannel(RawMessage message) => dispatcher.AddFromOtherChannel(message);
 
     public void Poll()
     {

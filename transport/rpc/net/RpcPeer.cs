@@ -50,17 +50,17 @@ public abstract class RpcPeer : IRpcPeer
     {
     }
 
-    private protected virtual void Track(SessionOpenedEventArgs args) => Tell(args);
+    private protected virtual void Track(SessionOpenedEventArgs args) => RaiseEvents(args);
 
-    private protected virtual void Track(SessionClosedEventArgs args) => Tell(args);
+    private protected virtual void Track(SessionClosedEventArgs args) => RaiseEvents(args);
 
-    private protected void Tell(SessionOpenedEventArgs args)
+    private protected void RaiseEvents(SessionOpenedEventArgs args)
     {
         Raise(nameof(OnSessionOpened), () => OnSessionOpened(args));
         Raise(nameof(OnSessionOpenedEvent), () => OnSessionOpenedEvent?.Invoke(args));
     }
 
-    private protected void Tell(SessionClosedEventArgs args)
+    private protected void RaiseEvents(SessionClosedEventArgs args)
     {
         Raise(nameof(OnSessionClosed), () => OnSessionClosed(args));
         Raise(nameof(OnSessionClosedEvent), () => OnSessionClosedEvent?.Invoke(args));

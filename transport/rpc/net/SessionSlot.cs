@@ -8,7 +8,7 @@ internal sealed class SessionSlot(IRpcPeer peer, IRpcConnection connection)
     private readonly Lock mutex = new();
     private volatile RpcSession? session;
     private bool isClaimed;
-    private bool isAnnounced;
+    private bool isOpenReported;
     private bool isClosed;
 
     public RpcSession? Session => session;
@@ -30,7 +30,7 @@ internal sealed class SessionSlot(IRpcPeer peer, IRpcConnection connection)
         peer.OnSessionOpened(new SessionOpenedEventArgs(opened, connection));
         lock (mutex)
         {
-            isAnnounced = true;
+            isOpenReported = true;
             if (!isClosed) return opened;
         }
         End(opened);
@@ -43,7 +43,7 @@ internal sealed class SessionSlot(IRpcPeer peer, IRpcConnection connection)
         lock (mutex)
         {
             isClosed = true;
-            if (!isAnnounced) return;
+            if (!isOpenReported) return;
         }
         End(session!);
     }

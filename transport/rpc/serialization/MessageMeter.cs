@@ -10,7 +10,7 @@ internal struct MessageMeter
     // The memory of objects on 64-bit systems, rounded up. The parser keeps each unknown field in lists of its own.
     private const int OfObject = 40, OfValue = 16, OfList = 48, OfMap = 240, OfMapEntry = 160, OfUnknownField = 240;
 
-    private const int DeepestNesting = 100; // the parser's own limit
+    private const int MaxDepth = 100; // the parser's own limit
     private const int LongestNumber = 10;
 
     private static readonly ConcurrentDictionary<MessageDescriptor, int> EmptyMessages = new();
@@ -64,7 +64,7 @@ internal struct MessageMeter
 
     private void Enter(MessageDescriptor type, ReadOnlySpan<byte> bytes, int depth)
     {
-        if (depth > DeepestNesting) throw Malformed();
+        if (depth > MaxDepth) throw Malformed();
 
         Add(EmptySize(type));
         while (!bytes.IsEmpty)

@@ -6,20 +6,20 @@ namespace Tarnel.Tests;
 /// <summary>Counts the arrays that were rented and not returned.</summary>
 internal sealed class CountingMemory : IMemoryManager
 {
-    private int lent;
+    private int rentedArrays;
 
-    public int Lent => Volatile.Read(ref lent);
+    public int RentedArrays => Volatile.Read(ref rentedArrays);
     public int DefaultBufferSize => 1024;
 
     public byte[] RentArray(int minimumLength)
     {
-        Interlocked.Increment(ref lent);
+        Interlocked.Increment(ref rentedArrays);
         return ArrayPool<byte>.Shared.Rent(minimumLength);
     }
 
     public void ReturnArray(byte[] array, bool clearArray = false)
     {
-        Interlocked.Decrement(ref lent);
+        Interlocked.Decrement(ref rentedArrays);
         ArrayPool<byte>.Shared.Return(array, clearArray);
     }
 }

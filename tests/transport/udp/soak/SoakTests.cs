@@ -47,7 +47,7 @@ public class SoakTests
         await Eventually.True(() => peers.Connections.All(connection => connection.IsThrough || connection.Fault is not null));
         Assert.All(peers.Connections, connection => Assert.Null(connection.Fault));
         peers.Dispose();
-        await Eventually.True(() => peers.Memory.Lent == 0);
+        await Eventually.True(() => peers.Memory.RentedArrays == 0);
     }
 
     /// <summary>Returns a checksum of all messages and the times at which they arrived.</summary>
@@ -55,7 +55,7 @@ public class SoakTests
     {
         SimulatedNetwork network = PoorNetwork(seed);
         var peers = new SoakPeers(() => network.Random, network.Connect);
-        network.PassUntil(peers.TryPair);
+        network.RunUntil(peers.TryPair);
 
         long digest = 0;
         foreach (SoakConnection connection in peers.Connections)
@@ -70,28 +70,28 @@ public class SoakTests
             foreach (SoakLane lane in fastLanes)
                 for (int i = 0; i < 10 && lane.Sent < inAFastLane && (!lane.IsReliable || lane.Sent - lane.Received < 100); i++)
                     busy.Send(lane, size: i);
-            network.Pass(5);
+            network.RunFor(5);
             Assert.All(peers.Connections, connection => Assert.Null(connection.Fault));
         }
 
-        network.PassUntil(() => peers.Connections.All(connection => connection.IsThrough), atMost: 300_000);
-        network.Pass(5000);
+        network.RunUntil(() => peers.Connections.All(connection => connection.IsThrough), atMost: 300_000);
+        network.RunFor(5000);
         Assert.All(peers.Connections, connection =>
         {
             Assert.Null(connection.Fault);
             Assert.Equal((0, 0), connection.Backlog);
         });
         peers.Dispose();
-        Assert.Equal(0, peers.Memory.Lent);
+        Assert.Equal(0, peers.Memory.RentedArrays);
         return digest;
     }
 
     private static SimulatedNetwork PoorNetwork(int seed)
     {
-        var network = new SimulatedNetwork(seed) { LongestDatagram = 1472, RemembersSent = false };
+        var network = new SimulatedNetwork(seed) { LongestDatagram = 1472, RecordsSent = false };
         int Delay() => (int)(5 + 195 * Math.Pow(network.Random.NextDouble(), 4)); // mostly short, to keep the test fast
         long deadUntil = 0;
-        network.Fate = _ =>
+        network.GetDelays = _ =>
         {
             if (network.Random.Next(100_000) == 0) deadUntil = network.Now + 2000;
             if (network.Now < deadUntil || network.Random.Next(100) < 10) return [];

@@ -7,7 +7,7 @@ namespace Tarnel.Networking.Tcp.Messages;
 internal sealed class FrameReader(IMemoryManager memoryManager) : IDisposable
 {
     // The announced size may be false, so a larger body grows only as data arrives.
-    private const int RoomGivenOnTrust = 64 * 1024;
+    private const int MaxInitialCapacity = 64 * 1024;
 
     private readonly TcpMessageHeaderFactory headers = new();
     private RawMessage? body;
@@ -45,7 +45,7 @@ internal sealed class FrameReader(IMemoryManager memoryManager) : IDisposable
         if (header.MessageSize < 0 || header.MessageSize > maxSize)
             throw new InvalidDataException($"A frame of {header.MessageSize} bytes was announced, up to {maxSize} are allowed");
 
-        return new RawMessage(memoryManager, memoryManager.GetStream(Math.Min(header.MessageSize, RoomGivenOnTrust)),
+        return new RawMessage(memoryManager, memoryManager.GetStream(Math.Min(header.MessageSize, MaxInitialCapacity)),
             header.Flags.HasFlag(TcpMessageFlagsEnum.Compressed), header.Flags.HasFlag(TcpMessageFlagsEnum.Encrypted));
     }
 }

@@ -14,7 +14,7 @@ internal sealed class ReliableChannel(ChannelDescriptor descriptor, IChannelConn
 
     // If the network transmits long datagrams, 64 of them could overflow the receiver's buffer, and each lost one costs a tenth of a
     // second. With ordinary datagram sizes, 64 stay below this limit.
-    private const int MostBytesUnderWay = 128 * 1024;
+    private const int MaxUnacknowledgedBytes = 128 * 1024;
 
     private readonly Queue<DelayedPacket> delayed = new();
     private readonly Datagram?[] withheld = new Datagram?[ordered ? WindowSize : 0];
@@ -37,11 +37,11 @@ internal sealed class ReliableChannel(ChannelDescriptor descriptor, IChannelConn
 
     public bool IsSettled => Remaining == 0;
 
-    private bool HasRoom => next - oldestUnacknowledged < WindowSize && bytesUnderWay < MostBytesUnderWay;
+    private bool CanSend => next - oldestUnacknowledged < WindowSize && bytesUnderWay < MaxUnacknowledgedBytes;
 
     public override Task SendDatagramAsync(Datagram datagram)
     {
-        if (delayed.Count == 0 && HasRoom) return Transmit(datagram);
+        if (delayed.Count == 0 && CanSend) return Transmit(datagram);
 
         var packet = new DelayedPacket(datagram);
         delayedBytes += datagram.TotalSize;
@@ -67,7 +67,7 @@ internal sealed class ReliableChannel(ChannelDescriptor descriptor, IChannelConn
         }
 
         using (Datagram ack = datagram.CreateAck()) Connection.SendDatagram(ack);
-        if (position < expected || IsHere(position))
+        if (position < expected || HasArrived(position))
         {
             Connection.Logger.Trace($"{this} dropped duplicate {datagram}");
             datagram.Dispose();
@@ -147,7 +147,7 @@ internal sealed class ReliableChannel(ChannelDescriptor descriptor, IChannelConn
         while (oldestUnacknowledged < next && pending[oldestUnacknowledged % WindowSize].Datagram is null)
             oldestUnacknowledged++;
 
-        while (HasRoom && delayed.TryDequeue(out DelayedPacket? waiting))
+        while (CanSend && delayed.TryDequeue(out DelayedPacket? waiting))
         {
             delayedBytes -= waiting.Datagram.TotalSize;
             if (Transmit(waiting.Datagram).Exception is { InnerException: { } error }) waiting.TryFail(error);
@@ -155,7 +155,7 @@ internal sealed class ReliableChannel(ChannelDescriptor descriptor, IChannelConn
         }
     }
 
-    private bool IsHere(long position) => ordered ? withheld[position % WindowSize] is not null : arrivedEarly[position % WindowSize];
+    private bool HasArrived(long position) => ordered ? withheld[position % WindowSize] is not null : arrivedEarly[position % WindowSize];
 
     private void ReleaseAtOnce(Datagram datagram, long position)
     {

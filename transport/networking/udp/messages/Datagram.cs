@@ -41,7 +41,7 @@ internal sealed class Datagram(IMemoryManager memoryManager, PooledMemoryStream?
         int headerSize = GetHeaderSize(isFragmented);
         var type = (MessageType)(payload[1] >> 4);
         var descriptor = new ChannelDescriptor(payload[0] >> 2 & ChannelDescriptor.MAX_CHANNEL, (DeliveryType)(payload[0] >> 5));
-        if (payload.Length < headerSize || !TravelsOn(type, descriptor)) return null;
+        if (payload.Length < headerSize || !IsAllowedOn(type, descriptor)) return null;
 
         FragmentInfo? fragment = isFragmented ? FragmentInfo.Read(payload[ShortHeader..]) : null;
         if (fragment?.Frame >= fragment?.Frames) return null;
@@ -84,7 +84,7 @@ internal sealed class Datagram(IMemoryManager memoryManager, PooledMemoryStream?
 
     // Accepts each type only on its own channel. Otherwise, an attacker could close a connection on an unreliable channel, where he need
     // not guess a sequence number.
-    private static bool TravelsOn(MessageType type, ChannelDescriptor descriptor) => type switch
+    private static bool IsAllowedOn(MessageType type, ChannelDescriptor descriptor) => type switch
     {
         MessageType.ConnectReq or MessageType.ConnectResp or MessageType.DisconnectReq or MessageType.DisconnectResp =>
             descriptor == ChannelDescriptor.ReliableService,

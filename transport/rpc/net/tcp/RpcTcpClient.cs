@@ -76,7 +76,7 @@ public class RpcTcpClient : RpcClient
         protected override TcpConnection CreateConnection()
         {
             RpcTcpConnection connection = parent.CreateConnection();
-            parent.Adopt(connection.Link);
+            parent.SetLink(connection.Link);
             return connection;
         }
 

@@ -72,7 +72,7 @@ public class RpcTcpClientReconnector : IDisposable
         if (disconnectedFrom is null)
         {
             disconnectedFrom = Time.GetTimestamp();
-            TellOfOutage();
+            ReportDisconnect();
         }
         if (disconnectedFrom is { } since && Time.GetElapsedTime(since) > delay)
         {
@@ -81,7 +81,7 @@ public class RpcTcpClientReconnector : IDisposable
         }
     }
 
-    private void TellOfOutage()
+    private void ReportDisconnect()
     {
         try
         {

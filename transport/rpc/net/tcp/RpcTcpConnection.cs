@@ -18,15 +18,15 @@ public class RpcTcpConnection : TcpConnection, ISessionCarrier
     }
 
     public RpcSession? Session => Link.Session;
-    public int MaxUnpackedMessageSize => Link.LimitForStrangers(configuration.MaxUnpackedMessageSize);
+    public int MaxUnpackedMessageSize => Link.LimitIfUnauthenticated(configuration.MaxUnpackedMessageSize);
 
     IConnectionStatistics IRpcConnection.Statistics => Statistics;
 
     internal RpcLink Link { get; }
 
-    protected internal override bool IsStrangers => Link.HasStranger || Session is { IsStrangers: true };
+    protected internal override bool IsUnauthenticated => Link.IsUnauthenticated || Session is { IsUnauthenticated: true };
 
-    protected override int MaxMessageSize => Link.LimitForStrangers(base.MaxMessageSize);
+    protected override int MaxMessageSize => Link.LimitIfUnauthenticated(base.MaxMessageSize);
 
     /// <inheritdoc cref="RpcLink.Start"/>
     public Task Start(CancellationToken cancellationToken = default) => Link.Start(cancellationToken);

@@ -67,7 +67,7 @@ public class RpcUdpClient : RpcClient
         protected override UdpConnection CreateConnection()
         {
             RpcUdpConnection connection = parent.CreateConnection();
-            parent.Adopt(connection.Link);
+            parent.SetLink(connection.Link);
             return connection;
         }
 

@@ -21,7 +21,7 @@ public class RpcUdpConnection : UdpConnection, ISessionCarrier
 
     public RpcSession? Session => Link.Session;
     public System.Net.EndPoint? RemoteEndpoint => EndPoint.EndPoint;
-    public int MaxUnpackedMessageSize => Link.LimitForStrangers(configuration.MaxUnpackedMessageSize);
+    public int MaxUnpackedMessageSize => Link.LimitIfUnauthenticated(configuration.MaxUnpackedMessageSize);
 
     /// <summary>The error for which this side closed the connection. Null after a normal close.</summary>
     public Exception? ClosingException { get; private set; }
@@ -30,7 +30,7 @@ public class RpcUdpConnection : UdpConnection, ISessionCarrier
 
     internal RpcLink Link { get; }
 
-    protected override int MaxMessageSize => Link.LimitForStrangers(base.MaxMessageSize);
+    protected override int MaxMessageSize => Link.LimitIfUnauthenticated(base.MaxMessageSize);
 
     /// <inheritdoc cref="RpcLink.Start"/>
     public Task Start(CancellationToken cancellationToken = default) => Link.Start(cancellationToken);
@@ -55,7 +55,7 @@ public class RpcUdpConnection : UdpConnection, ISessionCarrier
         // size has grown, the next one may fit.
         if (deliveryType is DeliveryType.Unreliable or DeliveryType.UnreliableSequenced && !FitsOneDatagram(message))
         {
-            Link.NoteDropped($"{message.Length} bytes are too long for an unreliable datagram");
+            Link.LogDropped($"{message.Length} bytes are too long for an unreliable datagram");
             return Task.CompletedTask;
         }
         Task sent = SendMessageAsync(new UdpRawMessage(message, deliveryType, channel));
@@ -86,7 +86,7 @@ public class RpcUdpConnection : UdpConnection, ISessionCarrier
     {
         // Only this channel keeps the order of the handshake messages.
         if (message is { DeliveryType: DeliveryType.ReliableOrdered, Channel: 0 }) Link.Receive(message.Message);
-        else Link.ReceiveAside(message.Message);
+        else Link.ReceiveFromOtherChannel(message.Message);
     }
 
     protected override void PollEventsInternal()
@@ -113,7 +113,7 @@ public class RpcUdpConnection : UdpConnection, ISessionCarrier
         }
         catch (SocketException error)
         {
-            Link.NoteDropped(error.Message);
+            Link.LogDropped(error.Message);
         }
     }
 

@@ -6,7 +6,7 @@ namespace Zelkor.ZelkorLib.Service;
 /// Uses the system's proxy for all addresses except this computer's own. A proxy from an environment variable would also be used for
 /// 127.0.0.1.
 /// </summary>
-internal sealed class ProxyBeyondLoopback : IWebProxy
+internal sealed class ProxyExceptLoopback : IWebProxy
 {
     public ICredentials? Credentials
     {

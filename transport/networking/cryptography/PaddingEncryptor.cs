@@ -7,7 +7,7 @@ namespace Tarnel.Networking.Cryptography;
 /// The .NET class requests the random bytes from the system for each message, which takes ten times as long as the encryption. Receivers
 /// ignore these bytes, so they need not be secure.
 /// </remarks>
-internal sealed class FillingEncryptor(ICryptoTransform blocks) : ICryptoTransform
+internal sealed class PaddingEncryptor(ICryptoTransform blocks) : ICryptoTransform
 {
     public int InputBlockSize => blocks.InputBlockSize;
     public int OutputBlockSize => blocks.OutputBlockSize;
@@ -19,11 +19,11 @@ internal sealed class FillingEncryptor(ICryptoTransform blocks) : ICryptoTransfo
 
     public byte[] TransformFinalBlock(byte[] inputBuffer, int inputOffset, int inputCount)
     {
-        int filler = InputBlockSize - (inputCount % InputBlockSize);
-        byte[] filled = new byte[inputCount + filler];
+        int padding = InputBlockSize - (inputCount % InputBlockSize);
+        byte[] filled = new byte[inputCount + padding];
         inputBuffer.AsSpan(inputOffset, inputCount).CopyTo(filled);
         Random.Shared.NextBytes(filled.AsSpan(inputCount));
-        filled[^1] = (byte)filler;
+        filled[^1] = (byte)padding;
         return blocks.TransformFinalBlock(filled, 0, filled.Length);
     }
 

@@ -9,7 +9,7 @@ namespace Tarnel.Tests;
 /// <summary>
 /// Replaces a client's connection without any network. It stays open until the test closes it and discards all sent messages.
 /// </summary>
-internal sealed class PaperConnection : ISessionCarrier
+internal sealed class FakeConnection : ISessionCarrier
 {
     private readonly CancellationTokenSource closing = new();
 

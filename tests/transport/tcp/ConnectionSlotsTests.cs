@@ -3,32 +3,32 @@ using Tarnel.Networking;
 
 namespace Tarnel.Tests;
 
-public sealed class ConnectionPlacesTests
+public sealed class ConnectionSlotsTests
 {
     /// <param name="maximum">The maximum number of connections.</param>
     /// <param name="perAddress">The maximum number of connections from each address.</param>
-    /// <param name="crowd">
+    /// <param name="connected">
     /// The connected clients: the number of the address, then "-" for a player or a letter for an unauthenticated client.
     /// </param>
-    /// <param name="newcomer">The client that connects next.</param>
-    /// <param name="spared">The clients that may be disconnected for the new client.</param>
+    /// <param name="next">The client that connects next.</param>
+    /// <param name="replaced">The clients that may be disconnected for the new client.</param>
     [Theory]
     [InlineData(6, 6, "1- 1- 1a 2a 2b 2c", "3a", "2a 2b 2c")] // full server: a client of the address with the most such clients
     [InlineData(3, 3, "1a 2a 3a", "4a", "1a")] // all addresses have one such client: the oldest client
     [InlineData(9, 3, "1- 1- 1a 2a 2b 2c", "2d", "2a 2b 2c")] // full address: a client of the same address
     [InlineData(9, 3, "1- 1- 1a 2a 2b 2c", "1b", "1a")]
-    public void A_new_client_replaces_an_unauthenticated_client(int maximum, int perAddress, string crowd, string newcomer, string spared)
+    public void A_new_client_replaces_an_unauthenticated_client(int maximum, int perAddress, string connected, string next, string replaced)
     {
         HashSet<string> closed = [];
         for (int trial = 0; trial < 200; trial++)
         {
-            var places = new ConnectionPlaces(maximum, perAddress);
-            foreach (string name in crowd.Split(' ').Append(newcomer))
+            var places = new ConnectionSlots(maximum, perAddress);
+            foreach (string name in connected.Split(' ').Append(next))
             {
                 var address = new IPAddress([10, 0, 0, (byte)(name[0] - '0')]);
-                Assert.NotNull(places.TryTake(address, canBeSpared: () => name[1] != '-', close: () => closed.Add(name)));
+                Assert.NotNull(places.TryTake(address, isReplaceable: () => name[1] != '-', close: () => closed.Add(name)));
             }
         }
-        Assert.Equal(spared.Split(' '), closed.Order());
+        Assert.Equal(replaced.Split(' '), closed.Order());
     }
 }

@@ -6,7 +6,7 @@ namespace Tarnel.Networking;
 /// Limits the connections to a server, in total and per address. If the limit is reached, a new connection replaces one that can be closed.
 /// Therefore, idle connections cannot lock out players, not even players with the same address.
 /// </summary>
-public sealed class ConnectionPlaces(int maximum, int maximumPerAddress)
+public sealed class ConnectionSlots(int maximum, int maximumPerAddress)
 {
     private readonly Dictionary<IPAddress, int> byAddress = [];
     private readonly LinkedList<Place> taken = [];
@@ -16,12 +16,12 @@ public sealed class ConnectionPlaces(int maximum, int maximumPerAddress)
     /// connection can be closed.
     /// </summary>
     /// <param name="address">The address of the new client.</param>
-    /// <param name="canBeSpared">Whether this connection may be closed to admit another one.</param>
+    /// <param name="isReplaceable">Whether this connection may be closed to admit another one.</param>
     /// <param name="close">Closes this connection after its place has been given to another one.</param>
-    public IDisposable? TryTake(IPAddress address, Func<bool> canBeSpared, Action close)
+    public IDisposable? TryTake(IPAddress address, Func<bool> isReplaceable, Action close)
     {
-        Place? spared = null;
-        var place = new Place(this, address, canBeSpared, close);
+        Place? replaced = null;
+        var place = new Place(this, address, isReplaceable, close);
         lock (taken)
         {
             bool isAddressFull = byAddress.GetValueOrDefault(address) >= maximumPerAddress;
@@ -30,17 +30,17 @@ public sealed class ConnectionPlaces(int maximum, int maximumPerAddress)
                 // Closes a connection of the address with the most replaceable ones, so that a client with many idle connections harms only
                 // itself. The choice is random: if it were always the oldest, many new clients on slow networks would each lose their
                 // connection just before their first message.
-                spared = taken.Where(other => (!isAddressFull || other.Address.Equals(address)) && other.CanBeSpared())
+                replaced = taken.Where(other => (!isAddressFull || other.Address.Equals(address)) && other.IsReplaceable())
                     .GroupBy(other => other.Address).MaxBy(others => others.Count())?.Shuffle().First();
-                if (spared is null) return null;
-                Leave(spared);
+                if (replaced is null) return null;
+                Leave(replaced);
             }
 
             byAddress[address] = byAddress.GetValueOrDefault(address) + 1;
             place.Entry = taken.AddLast(place);
         }
 
-        spared?.Close();
+        replaced?.Close();
         return place;
     }
 
@@ -56,10 +56,10 @@ public sealed class ConnectionPlaces(int maximum, int maximumPerAddress)
         }
     }
 
-    private sealed class Place(ConnectionPlaces places, IPAddress address, Func<bool> canBeSpared, Action close) : IDisposable
+    private sealed class Place(ConnectionSlots places, IPAddress address, Func<bool> isReplaceable, Action close) : IDisposable
     {
         public IPAddress Address => address;
-        public Func<bool> CanBeSpared => canBeSpared;
+        public Func<bool> IsReplaceable => isReplaceable;
         public Action Close => close;
         public LinkedListNode<Place>? Entry { get; set; }
 

@@ -9,33 +9,33 @@ using static Tarnel.Tests.Bytes;
 namespace Tarnel.Tests;
 
 /// <summary>Tests connections on a bad network and with attackers.</summary>
-public class UdpLinkTests
+public class UdpConnectionTests
 {
-    private static readonly IPEndPoint Stranger = new(IPAddress.Parse("10.1.1.1"), 5000);
+    private static readonly IPEndPoint Attacker = new(IPAddress.Parse("10.1.1.1"), 5000);
 
     [Fact]
     public async Task Disconnects_and_rejections_arrive_although_datagrams_are_lost()
     {
         var network = new SimulatedNetwork(seed: 1);
-        network.Fate = _ => network.Random.NextDouble() < 0.1 ? [] : [20];
+        network.GetDelays = _ => network.Random.NextDouble() < 0.1 ? [] : [20];
         using UdpEchoServer server = UdpEchoServer.Listening(network.Connect);
         using UdpTestClient client = UdpTestClient.Started(network.Connect);
         for (int i = 0; i < 100; i++)
         {
-            server.Admits = () => false;
+            server.AcceptsConnections = () => false;
             Task refused = client.ConnectAsync(server.LocalEndpoint!);
-            network.PassUntil(() => client.Connection?.Status is null or UdpConnectionStatus.Disconnected);
+            network.RunUntil(() => client.Connection?.Status is null or UdpConnectionStatus.Disconnected);
             var refusal = await Assert.ThrowsAsync<ConnectionException>(() => refused);
             Assert.Equal("The other peer rejected the connection", refusal.Message);
 
-            server.Admits = () => true;
+            server.AcceptsConnections = () => true;
             Task opening = client.ConnectAsync(server.LocalEndpoint!);
-            network.PassUntil(() => server.Connections.Values.Any(connection => connection.Connected));
+            network.RunUntil(() => server.Connections.Values.Any(connection => connection.Connected));
             await opening;
 
             UdpConnection closing = i % 2 == 0 ? client.Connection! : server.Connections.Values.Single(connection => connection.Connected);
             Task closed = closing.CloseAsync();
-            network.PassUntil(() => closing.Status == UdpConnectionStatus.Disconnected);
+            network.RunUntil(() => closing.Status == UdpConnectionStatus.Disconnected);
             await closed;
             Assert.Equal("closed: " + (i % 2 == 0 ? "ClosedByThisPeer" : "ClosedByOtherPeer"), client.Events.Last());
         }
@@ -52,11 +52,11 @@ public class UdpLinkTests
         IPEndPoint local = client.LocalEndpoint!;
 
         network.Send(server, local, Hex("68 90 0000 41"));
-        network.Pass(1);
+        network.RunFor(1);
         Assert.Single(network.Sent); // only the connect request, without an acknowledgement of the data
         network.Send(server, local, Hex("60 10 0000"));
         network.Send(server, local, Hex("68 90 0000 41"));
-        network.Pass(1);
+        network.RunFor(1);
         Assert.Equal("A"u8.ToArray(), Assert.Single(client.Messages).Body);
     }
 
@@ -64,12 +64,12 @@ public class UdpLinkTests
     public async Task Messages_that_wait_for_the_window_are_cancelled_when_the_connection_closes()
     {
         var pair = new UdpPair();
-        pair.Network.Fate = _ => [];
+        pair.Network.GetDelays = _ => [];
         Task[] sends = [.. Enumerable.Range(0, 100).Select(_ => pair.Client.SendAsync([1]))];
         Assert.Equal(64, sends.Count(send => send.IsCompletedSuccessfully));
 
-        pair.Network.PassUntil(() => pair.Client.Connection?.Connected != true);
-        await Assert.ThrowsAsync<TaskCanceledException>(() => Task.WhenAll(sends).WaitAsync(Eventually.Patience));
+        pair.Network.RunUntil(() => pair.Client.Connection?.Connected != true);
+        await Assert.ThrowsAsync<TaskCanceledException>(() => Task.WhenAll(sends).WaitAsync(Eventually.Timeout));
         // The thread of a cancelled message may report the event
         await Eventually.True(() => pair.Client.Events.Last() == "closed: Timeout");
     }
@@ -78,42 +78,42 @@ public class UdpLinkTests
     public void A_long_message_does_not_overflow_the_receive_buffer_of_the_socket()
     {
         var pair = new UdpPair();
-        pair.Network.PassUntil(() => pair.Client.Connection!.Mtu > 60_000);
-        pair.Network.Fate = _ => [10];
+        pair.Network.RunUntil(() => pair.Client.Connection!.Mtu > 60_000);
+        pair.Network.GetDelays = _ => [10];
         _ = pair.Client.SendAsync(new byte[3_000_000]);
         Assert.InRange(pair.SentByClient(MessageType.UserData).Sum(datagram => datagram.Length), 100_000, 212_992);
-        pair.Network.PassUntil(() => pair.Client.Messages.Count == 1);
+        pair.Network.RunUntil(() => pair.Client.Messages.Count == 1);
     }
 
     [Fact]
     public void One_lost_ping_does_not_change_the_average_latency()
     {
-        var pair = new UdpPair(client => client.AutoMtuExpand = false, configureNetwork: network => network.Fate = _ => [20]);
-        pair.Network.Pass(1500);
+        var pair = new UdpPair(client => client.AutoMtuExpand = false, configureNetwork: network => network.GetDelays = _ => [20]);
+        pair.Network.RunFor(1500);
         int? average = pair.Client.Statistics!.AvgLatency;
         int lost = 0;
-        pair.Network.Fate = datagram => datagram[1] >> 4 == (int)MessageType.Ping && lost++ == 0 ? [] : [20];
-        pair.Network.PassUntil(() => pair.Client.Statistics.Latency > 1000);
+        pair.Network.GetDelays = datagram => datagram[1] >> 4 == (int)MessageType.Ping && lost++ == 0 ? [] : [20];
+        pair.Network.RunUntil(() => pair.Client.Statistics.Latency > 1000);
         Assert.Equal(average, pair.Client.Statistics.AvgLatency);
     }
 
     [Fact]
     public void The_latency_is_measured_even_if_it_is_longer_than_the_ping_interval()
     {
-        var pair = new UdpPair(client => client.AutoMtuExpand = false, configureNetwork: network => network.Fate = _ => [600]);
-        pair.Network.Pass(30_000);
+        var pair = new UdpPair(client => client.AutoMtuExpand = false, configureNetwork: network => network.GetDelays = _ => [600]);
+        pair.Network.RunFor(30_000);
         Assert.InRange(pair.Client.Statistics!.AvgLatency ?? 0, 1200, 1210);
-        Assert.InRange(pair.Served.Statistics.AvgLatency ?? 0, 1200, 1210);
+        Assert.InRange(pair.ServerConnection.Statistics.AvgLatency ?? 0, 1200, 1210);
     }
 
     [Fact]
     public void A_connection_closes_if_its_path_no_longer_carries_datagrams_of_the_established_size()
     {
         var pair = new UdpPair();
-        pair.Network.PassUntil(() => pair.Client.Connection!.Mtu > 2000);
+        pair.Network.RunUntil(() => pair.Client.Connection!.Mtu > 2000);
         pair.Network.LongestDatagram = 1400;
         _ = pair.Client.SendAsync(new byte[5000]);
-        pair.Network.PassUntil(() => pair.Client.Events.Last() == "closed: Error");
+        pair.Network.RunUntil(() => pair.Client.Events.Last() == "closed: Error");
     }
 
     [Fact]
@@ -121,8 +121,8 @@ public class UdpLinkTests
     {
         var pair = new UdpPair();
         for (byte number = 0; number < 64; number++)
-            pair.Network.Send(Stranger, pair.Client.LocalEndpoint!, [0x60, 0x40, number, 0]);
-        pair.Network.Pass(100);
+            pair.Network.Send(Attacker, pair.Client.LocalEndpoint!, [0x60, 0x40, number, 0]);
+        pair.Network.RunFor(100);
         Assert.True(pair.Client.Connection!.Connected);
     }
 
@@ -135,10 +135,10 @@ public class UdpLinkTests
         var log = new LogRecorder();
         var pair = new UdpPair(
             client => client.LogManager = new LogManager(LogSeverity.ERROR, log),
-            configureNetwork: network => network.Fate = datagram => datagram.Length > 600 ? [] : [0]);
-        pair.Network.Pass(100);
+            configureNetwork: network => network.GetDelays = datagram => datagram.Length > 600 ? [] : [0]);
+        pair.Network.RunFor(100);
         pair.Network.Send(pair.Server.LocalEndpoint!, pair.Client.LocalEndpoint!, Hex("00 70 0000" + answer));
-        pair.Network.Pass(100);
+        pair.Network.RunFor(100);
         Assert.Equal(508, pair.Client.Connection!.Mtu);
         Assert.Empty(log.Lines);
     }
@@ -159,10 +159,10 @@ public class UdpLinkTests
             network.Send(from, server.LocalEndpoint!, Hex("60 00 0000"));
             network.Send(from, server.LocalEndpoint!, [.. Hex("60 90 0100"), .. new byte[500]]);
         }
-        network.Pass(1);
+        network.RunFor(1);
         Assert.Equal(4096, server.Connections.Count);
 
-        network.Pass(6000);
+        network.RunFor(6000);
         Assert.Empty(server.Connections);
         Assert.InRange(network.Sent.Count, 5000, 5000 * 12);
         Assert.All(network.Sent, sent => Assert.Equal(4, sent.Datagram.Length));
@@ -174,34 +174,34 @@ public class UdpLinkTests
     {
         var network = new SimulatedNetwork();
         using UdpEchoServer server = UdpEchoServer.Listening(network.Connect);
-        void Say(string hex) => network.Send(Stranger, server.LocalEndpoint!, Hex(hex));
-        string Answers() => string.Join(' ', network.Sent.Select(sent => Convert.ToHexString(sent.Datagram)));
+        void SendFromNewClient(string hex) => network.Send(Attacker, server.LocalEndpoint!, Hex(hex));
+        string GetResponses() => string.Join(' ', network.Sent.Select(sent => Convert.ToHexString(sent.Datagram)));
 
-        Say("60 00 0000");
-        Say("60 90 0100 41");
-        network.Pass(1);
-        Assert.Equal("60100000 60800100", Answers());
+        SendFromNewClient("60 00 0000");
+        SendFromNewClient("60 90 0100 41");
+        network.RunFor(1);
+        Assert.Equal("60100000 60800100", GetResponses());
 
-        Say("60 80 0000"); // acknowledges the connect response, so the server sends its ping
-        network.Pass(1);
+        SendFromNewClient("60 80 0000"); // acknowledges the connect response, so the server sends its ping
+        network.RunFor(1);
         byte[] ping = network.Sent[^1].Datagram;
         Assert.Equal((3, 0x20, false), (network.Sent.Count, ping[1], server.Connections.Values.Single().Connected));
 
-        network.Send(Stranger, server.LocalEndpoint!, [0, 0x30, ping[2], ping[3]]);
-        network.Pass(1);
-        Assert.EndsWith("6090010041", Answers());
+        network.Send(Attacker, server.LocalEndpoint!, [0, 0x30, ping[2], ping[3]]);
+        network.RunFor(1);
+        Assert.EndsWith("6090010041", GetResponses());
     }
 
     [Fact]
     public void Pings_do_not_keep_a_closing_connection_alive()
     {
         var pair = new UdpPair();
-        UdpConnection connection = pair.Served;
-        pair.Network.Fate = datagram => datagram[0] == 0 ? [0] : []; // only pings and pongs arrive
+        UdpConnection connection = pair.ServerConnection;
+        pair.Network.GetDelays = datagram => datagram[0] == 0 ? [0] : []; // only pings and pongs arrive
         _ = connection.CloseAsync();
-        pair.Network.Pass(4900);
+        pair.Network.RunFor(4900);
         Assert.Equal(UdpConnectionStatus.Disconnecting, connection.Status);
-        pair.Network.Pass(200);
+        pair.Network.RunFor(200);
         Assert.Equal(UdpConnectionStatus.Disconnected, connection.Status);
     }
 
@@ -211,13 +211,13 @@ public class UdpLinkTests
     [InlineData(600, 0.1)] // if a datagram is lost three times in a row, nothing arrives for 14 s
     public void All_messages_that_were_sent_before_a_disconnect_arrive(int delay, double loss)
     {
-        var pair = new UdpPair(client => client.AutoMtuExpand = false, configureNetwork: network => network.Fate = _ => [delay]);
-        UdpConnection connection = pair.Served;
-        pair.Network.PassUntil(() => connection.Statistics.AvgLatency == 2 * delay);
-        pair.Network.Fate = _ => pair.Network.Random.NextDouble() < loss ? [] : [delay];
+        var pair = new UdpPair(client => client.AutoMtuExpand = false, configureNetwork: network => network.GetDelays = _ => [delay]);
+        UdpConnection connection = pair.ServerConnection;
+        pair.Network.RunUntil(() => connection.Statistics.AvgLatency == 2 * delay);
+        pair.Network.GetDelays = _ => pair.Network.Random.NextDouble() < loss ? [] : [delay];
         _ = connection.SendMessageAsync(new UdpRawMessage(Raw(new byte[3_000_000]), DeliveryType.ReliableOrdered, 0));
         _ = connection.CloseAsync();
-        pair.Network.PassUntil(() => connection.Status == UdpConnectionStatus.Disconnected, atMost: 3_000_000);
+        pair.Network.RunUntil(() => connection.Status == UdpConnectionStatus.Disconnected, atMost: 3_000_000);
         Assert.Equal([DisconnectReason.ClosedByThisPeer], pair.Server.Closes);
         Assert.Single(pair.Client.Messages);
     }
@@ -228,8 +228,8 @@ public class UdpLinkTests
     public void A_slow_client_can_delay_a_disconnect_only_for_a_limited_time(byte channel, byte type)
     {
         var pair = new UdpPair();
-        (UdpConnection connection, IPEndPoint client) = (pair.Served, pair.Client.LocalEndpoint!);
-        pair.Network.Fate = _ => [];
+        (UdpConnection connection, IPEndPoint client) = (pair.ServerConnection, pair.Client.LocalEndpoint!);
+        pair.Network.GetDelays = _ => [];
         for (int i = 0; i < 100; i++)
             _ = connection.SendMessageAsync(new UdpRawMessage(Raw([1]), DeliveryType.ReliableOrdered, 0));
         _ = connection.CloseAsync();
@@ -237,10 +237,10 @@ public class UdpLinkTests
         byte said = 0;
         while (connection.Status == UdpConnectionStatus.Disconnecting && said < 20)
         {
-            pair.Network.Fate = _ => [0];
+            pair.Network.GetDelays = _ => [0];
             pair.Network.Send(client, pair.Server.LocalEndpoint!, [channel, type, ++said, 0]);
-            pair.Network.Fate = _ => [];
-            pair.Network.Pass(4000);
+            pair.Network.GetDelays = _ => [];
+            pair.Network.RunFor(4000);
         }
         Assert.InRange(said, 3, 10);
     }
@@ -255,14 +255,14 @@ public class UdpLinkTests
             byte high = (byte)(group >> 8);
             byte[] fragment = [0x5A, 0x90, low, high, low, high, 0, 0, 0xFF, 0xFF, 0x41];
             pair.Network.Send(pair.Client.LocalEndpoint!, pair.Server.LocalEndpoint!, fragment);
-            pair.Network.Pass(0);
+            pair.Network.RunFor(0);
         }
 
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int group = 0; group < 100; group++)
             Promise(group);
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1_000_000);
-        Assert.True(pair.Served.Connected);
+        Assert.True(pair.ServerConnection.Connected);
 
         for (int group = 100; group < 16_000; group++)
             Promise(group);
@@ -272,17 +272,17 @@ public class UdpLinkTests
     [Fact]
     public void Messages_of_a_client_without_a_proved_address_are_limited_but_not_lost()
     {
-        var network = new SimulatedNetwork { Fate = datagram => datagram[1] >> 4 == (int)MessageType.Ping ? [500] : [1] };
+        var network = new SimulatedNetwork { GetDelays = datagram => datagram[1] >> 4 == (int)MessageType.Ping ? [500] : [1] };
         using UdpEchoServer server = UdpEchoServer.Listening(network.Connect);
         using UdpTestClient client = UdpTestClient.Started(network.Connect);
         _ = client.ConnectAsync(server.LocalEndpoint!);
-        network.PassUntil(() => client.Connection!.Connected);
+        network.RunUntil(() => client.Connection!.Connected);
         for (int i = 0; i < 50; i++)
             _ = client.SendAsync([(byte)i, .. new byte[4000]], DeliveryType.ReliableOrdered, 2);
 
-        network.Pass(400);
+        network.RunFor(400);
         Assert.InRange(client.Connection!.Backlog.Unacknowledged, 130_000, 200_000);
-        network.PassUntil(() => client.Messages.Count == 50);
+        network.RunUntil(() => client.Messages.Count == 50);
         Assert.Equal(Enumerable.Range(0, 50), client.Messages.Select(message => (int)message.Body[0]));
     }
 
@@ -298,7 +298,7 @@ public class UdpLinkTests
             byte[] head = fragments > 0 ? [0x4E, 0x90, (byte)i, 0, 0, 0, (byte)i, 0, fragments, 0] : [0x6C, 0x90, (byte)(i + 1), 0];
             pair.Network.Send(pair.Client.LocalEndpoint!, pair.Server.LocalEndpoint!, [.. head, .. new byte[490]]);
         }
-        pair.Network.Pass(5);
+        pair.Network.RunFor(5);
         Assert.Equal([DisconnectReason.Error], pair.Server.Closes);
     }
 
@@ -306,10 +306,10 @@ public class UdpLinkTests
     public void A_connection_on_which_nothing_is_acknowledged_is_closed()
     {
         var pair = new UdpPair();
-        pair.Network.Fate = datagram => datagram[1] >> 4 == (int)MessageType.DeliveryAck ? [] : [0];
+        pair.Network.GetDelays = datagram => datagram[1] >> 4 == (int)MessageType.DeliveryAck ? [] : [0];
         for (int i = 0; i < 17; i++)
-            _ = pair.Served.SendMessageAsync(new UdpRawMessage(Raw(new byte[1_000_000]), DeliveryType.ReliableOrdered, 1));
-        pair.Network.Pass(5);
+            _ = pair.ServerConnection.SendMessageAsync(new UdpRawMessage(Raw(new byte[1_000_000]), DeliveryType.ReliableOrdered, 1));
+        pair.Network.RunFor(5);
         Assert.Equal([DisconnectReason.Error], pair.Server.Closes);
     }
 
@@ -337,26 +337,26 @@ public class UdpLinkTests
         await Task.Delay(300);
         Assert.InRange(client.Connection!.Backlog.Unacknowledged, 200_000, 404_000);
         gate.Set();
-        await Eventually.True(() => server.Heard == 1000);
+        await Eventually.True(() => server.Received == 1000);
         server.Shutdown();
     }
 
     private sealed class Listener(UdpConfigurationServer configuration, ManualResetEventSlim gate) : UdpServer(configuration)
     {
-        public int Heard { get; private set; }
+        public int Received { get; private set; }
 
         protected override UdpConnection CreateConnection() => new Connection(this);
 
-        private void Hear(UdpRawMessage message)
+        private void Receive(UdpRawMessage message)
         {
             gate.Wait();
             message.Dispose();
-            Heard++;
+            Received++;
         }
 
         private sealed class Connection(Listener server) : UdpConnection(server)
         {
-            protected override void OnMessageReceived(UdpRawMessage message) => server.Hear(message);
+            protected override void OnMessageReceived(UdpRawMessage message) => server.Receive(message);
         }
     }
 }

@@ -6,13 +6,13 @@ using Tarnel.Rpc.Net.Tcp;
 namespace Tarnel.Tests;
 
 /// <summary>Provides a server and clients over TCP. Their clock stands still, so that no timeout expires on a busy machine.</summary>
-internal sealed class Rig : RpcRig
+internal sealed class TcpRig : RpcRig
 {
-    public Rig(Chain chain = Chain.Plain, Action<RpcTcpConfigurationServer>? configure = null) : base(chain)
+    public TcpRig(Chain chain = Chain.Plain, Action<RpcTcpConfigurationServer>? configure = null) : base(chain)
     {
         var configuration = new RpcTcpConfigurationServer
         {
-            AuthSessionFactory = new Doorman(),
+            AuthSessionFactory = new PasswordCheck(),
             KeepAliveEnabled = false,
             Tls = chain == Chain.InsideTls ? Certificates.Server : null,
         };

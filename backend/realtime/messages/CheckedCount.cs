@@ -3,7 +3,7 @@ using Tarnel.Rpc.Serialization;
 namespace Zelkor.ZelkorLib.Data.Messages.Realtime;
 
 /// <summary>Checks how many entries a message announces, before memory is allocated for them.</summary>
-internal static class AnnouncedCount
+internal static class CheckedCount
 {
     /// <param name="smallestEntry">The size of the shortest possible entry, in bytes.</param>
     public static int Check(IRpcMessage message, long count, int smallestEntry)

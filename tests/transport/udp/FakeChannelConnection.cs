@@ -8,7 +8,7 @@ using Tarnel.Util.Pooling;
 namespace Tarnel.Tests;
 
 /// <summary>Records the sequence numbers of the datagrams that a channel sends and releases.</summary>
-internal sealed class PaperLink : IChannelConnection
+internal sealed class FakeChannelConnection : IChannelConnection
 {
     public List<int> Sent { get; } = [];
     public List<int> Released { get; } = [];

@@ -3,13 +3,13 @@ using System.Security.Cryptography;
 namespace Tarnel.Networking.Cryptography;
 
 /// <summary>Reuses transforms, because creating one takes longer than encrypting a short message.</summary>
-internal sealed class TransformLender(Func<ICryptoTransform> create) : IDisposable
+internal sealed class TransformPool(Func<ICryptoTransform> create) : IDisposable
 {
     private ICryptoTransform? idle;
     private volatile bool disposed;
 
     /// <summary>Returns a transform for a new message. Disposing it makes it available for the next one.</summary>
-    public ICryptoTransform Lend() => new Loan(this, Interlocked.Exchange(ref idle, null) ?? create());
+    public ICryptoTransform Rent() => new RentedTransform(this, Interlocked.Exchange(ref idle, null) ?? create());
 
     public void Dispose()
     {
@@ -17,13 +17,13 @@ internal sealed class TransformLender(Func<ICryptoTransform> create) : IDisposab
         Interlocked.Exchange(ref idle, null)?.Dispose();
     }
 
-    private void TakeBack(ICryptoTransform transform)
+    private void Return(ICryptoTransform transform)
     {
         Interlocked.Exchange(ref idle, transform)?.Dispose();
         if (disposed) Dispose();
     }
 
-    private sealed class Loan(TransformLender lender, ICryptoTransform transform) : ICryptoTransform
+    private sealed class RentedTransform(TransformPool pool, ICryptoTransform transform) : ICryptoTransform
     {
         private bool isAtStart = true;
         private bool isReturned;
@@ -52,7 +52,7 @@ internal sealed class TransformLender(Func<ICryptoTransform> create) : IDisposab
         {
             if (Interlocked.Exchange(ref isReturned, true)) return;
 
-            if (isAtStart) lender.TakeBack(transform);
+            if (isAtStart) pool.Return(transform);
             else transform.Dispose();
         }
     }
