@@ -26,11 +26,14 @@ public class Compression : ICompression
 
         byte[] content = new byte[source.Length - source.Position];
         await source.ReadExactlyAsync(content).ConfigureAwait(false);
-        byte[] packed = content.Length > TASK_RUN_TRESHOLD ? await Task.Run(() => Compress(content)).ConfigureAwait(false) : Compress(content);
+        byte[] packed = content.Length > TASK_RUN_TRESHOLD
+            ? await Task.Run(() => Compress(content)).ConfigureAwait(false)
+            : Compress(content);
         await target.WriteAsync(packed).ConfigureAwait(false);
     });
 
-    public Task DecompressGZipAsync(Stream source, Stream target) => RunAsync(source, target, () => Task.Run(() => Decompress(source, target)));
+    public Task DecompressGZipAsync(Stream source, Stream target) =>
+        RunAsync(source, target, () => Task.Run(() => Decompress(source, target)));
 
     private static async Task RunAsync(Stream source, Stream target, Func<Task> work)
     {

@@ -119,7 +119,8 @@ public class CallTests
     [Fact]
     public async Task The_queue_of_ordered_calls_is_also_limited_by_their_uncompressed_size()
     {
-        using var rig = new TcpRig(Chain.Compressed, server => (server.OrderedExecution, server.OrderedExecutionMaxQueueSize) = (true, 2500));
+        using var rig = new TcpRig(
+            Chain.Compressed, server => (server.OrderedExecution, server.OrderedExecutionMaxQueueSize) = (true, 2500));
         TestSession caller = await rig.LogInAsync();
         string large = new('x', 1000);
         Task[] calls = [caller.ExecuteAsync("WaitAtGate"), caller.ExecuteAsync("Note", large), caller.ExecuteAsync("Note", large)];

@@ -73,7 +73,10 @@ public class UdpVectorTests
             for (int i = 0; step.TryGetProperty("send", out JsonElement count) && i < count.GetInt32(); i++)
                 _ = channel.SendDatagramAsync(FakeChannelConnection.Datagram(MessageType.UserData, DeliveryType.ReliableOrdered));
             if (step.TryGetProperty("ack", out JsonElement number))
-                channel.OnDatagram(FakeChannelConnection.Datagram(MessageType.DeliveryAck, DeliveryType.ReliableOrdered, number.GetInt32()));
+            {
+                Datagram ack = FakeChannelConnection.Datagram(MessageType.DeliveryAck, DeliveryType.ReliableOrdered, number.GetInt32());
+                channel.OnDatagram(ack);
+            }
 
             int[] range = step.GetProperty("out").Deserialize<int[]>()!;
             Assert.Equal(range is [int first, int last] ? Enumerable.Range(first, last - first + 1) : [], link.Sent);

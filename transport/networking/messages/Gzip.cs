@@ -25,7 +25,8 @@ public static class Gzip
         uint statedSize = BinaryPrimitives.ReadUInt32LittleEndian(compressed.AsSpan()[^4..]);
         if (statedSize > maxSize) throw TooLong(statedSize, maxSize);
 
-        using var decompressor = new GZipStream(new MemoryStream(compressed.Array!, compressed.Offset, compressed.Count), CompressionMode.Decompress);
+        var source = new MemoryStream(compressed.Array!, compressed.Offset, compressed.Count);
+        using var decompressor = new GZipStream(source, CompressionMode.Decompress);
         for (int wanted = 0, read = 0; read == wanted;)
         {
             if (target.Length == statedSize)

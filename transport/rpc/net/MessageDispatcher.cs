@@ -21,7 +21,8 @@ internal sealed class MessageDispatcher
     /// <param name="capacity">The maximum size of messages that wait for their receiver, in bytes.</param>
     /// <param name="capacityOfOtherChannels">The same limit for messages on other channels than that of the handshake.</param>
     /// <param name="fail">Called with the error if a message could not be handled.</param>
-    public MessageDispatcher(Middlewares middlewares, RpcSerializer serializer, long capacity, long capacityOfOtherChannels, Action<Exception> fail)
+    public MessageDispatcher(
+        Middlewares middlewares, RpcSerializer serializer, long capacity, long capacityOfOtherChannels, Action<Exception> fail)
     {
         this.middlewares = middlewares;
         this.serializer = serializer;
