@@ -5,7 +5,7 @@ public class HospitalTests
     private static readonly ReviveStruct Revive = World.Stuff.GlobalVariables.Revive;
 
     [Fact]
-    public async Task Healing_begins_when_the_expedition_ends_and_takes_longer_with_every_level()
+    public async Task Healing_starts_after_the_expedition_and_takes_longer_for_higher_levels()
     {
         Game game = await Game.StartAsync(World.Town);
         Hero hero = game.Player.Heroes[0];
@@ -14,22 +14,22 @@ public class HospitalTests
         game.Player.Heroes.Remove(hero);
         game.Player.Hospital.AddHeroToWaiting(hero);
         StuffHeroStartParam rarity = game.Stuff.Get<StuffHeroStartParam>().Row(hero.Rarity);
-        var stay = TimeSpan.FromMinutes((double)(rarity.ReviveBaseTime + 3 * rarity.ReviveBonusTime));
+        var duration = TimeSpan.FromMinutes((double)(rarity.ReviveBaseTime + 3 * rarity.ReviveBonusTime));
 
         game.Host.Time.Advance(TimeSpan.FromDays(1));
         game.Player.Map.OnMap = false;
         game.Player.Map.OnMap = false;
 
-        await game.LoginAgainAsync(away: stay);
-        Assert.Equal(stay.Ticks, Assert.Single(game.Snapshot.Hospital.Heroes).Timer.Interval);
+        await game.LoginAgainAsync(away: duration);
+        Assert.Equal(duration.Ticks, Assert.Single(game.Snapshot.Hospital.Heroes).Timer.Interval);
         await game.LoginAgainAsync(away: TimeSpan.FromSeconds(1));
-        Assert.Contains(game.Snapshot.HeroesContainerData.Heroes, home => home.Id == hero.Id);
+        Assert.Contains(game.Snapshot.HeroesContainerData.Heroes, healed => healed.Id == hero.Id);
     }
 
     [Theory]
     [InlineData(99.5)]
     [InlineData(0)]
-    public async Task Paying_brings_a_hero_home_at_once(double minutesLeft)
+    public async Task Paying_heals_a_hero_at_once(double minutesLeft)
     {
         Game game = await WithPatients(minutesLeft);
         game.Set(CurrencyEnum.Hard, SkipPrices.Healing(TimeSpan.FromMinutes(minutesLeft), Revive.BaseReviveCost, Revive.ReviveCostLogBase));
@@ -42,7 +42,7 @@ public class HospitalTests
     }
 
     [Fact]
-    public async Task Healing_all_reports_the_sum_and_with_gems_for_one_heals_nobody()
+    public async Task Healing_all_heroes_needs_the_price_of_all_and_reports_it()
     {
         Game game = await WithPatients(100, 10);
         game.Fund(game.Player.Hospital.GetHealCost(game.Player.Hospital.HeroesHealing[0]));
@@ -57,7 +57,7 @@ public class HospitalTests
     }
 
     [Fact]
-    public async Task Only_the_healed_return_and_asking_early_is_no_error()
+    public async Task Only_healed_heroes_return_and_an_early_request_is_no_error()
     {
         Game game = await WithPatients(1, 2);
         game.Host.Time.Advance(TimeSpan.FromSeconds(119));
@@ -68,11 +68,11 @@ public class HospitalTests
     }
 
     [Fact]
-    public async Task An_advertisement_heals_only_the_last_minutes_and_not_twice_in_a_row()
+    public async Task An_ad_heals_only_shortly_before_the_end_and_has_a_cooldown()
     {
-        Game late = await WithPatients(Revive.ReviveAdTreshold + 0.1);
-        await late.RefusedAsync("is not ready for ADS healing", Calls.HealHeroAds, 1UL);
-        Assert.True(late.Player.AdCooldowns.GetHospitalCooldown().IsReady);
+        Game tooEarly = await WithPatients(Revive.ReviveAdTreshold + 0.1);
+        await tooEarly.RefusedAsync("is not ready for ADS healing", Calls.HealHeroAds, 1UL);
+        Assert.True(tooEarly.Player.AdCooldowns.GetHospitalCooldown().IsReady);
 
         Game game = await WithPatients(Revive.ReviveAdTreshold, 1);
         await game.CallAsync(Calls.HealHeroAds, 1UL);
@@ -82,7 +82,7 @@ public class HospitalTests
         await game.RefusedAsync("HealHeroAds timer is not ready yet", Calls.HealHeroAds, 2UL);
     }
 
-    /// <summary>Heroes 1, 2 and so on lie in the hospital with so many minutes to go.</summary>
+    /// <summary>Starts with heroes 1, 2 and so on in the hospital, each with the given number of remaining minutes.</summary>
     private static async Task<Game> WithPatients(params double[] minutesLeft)
     {
         Game game = await Game.StartAsync(World.Town);

@@ -8,7 +8,7 @@ public class MapBattleEndTests
     private const string Pack = "squad_litter";
 
     [Fact]
-    public async Task A_win_clears_the_cell_fills_the_trunk_and_leaves_loot_beside_it_whatever_crashes_next()
+    public async Task A_victory_removes_the_monster_fills_the_trunk_leaves_loot_and_is_saved()
     {
         Game game = await Game.StartAsync(World.Town);
         await game.CallAsync(Calls.GetDailyQuestsInitData, game.Host.Time.GetUtcNow().UtcDateTime);
@@ -30,7 +30,7 @@ public class MapBattleEndTests
     }
 
     [Fact]
-    public async Task Survivors_keep_their_wounds_and_the_fallen_wait_until_the_car_leaves()
+    public async Task Survivors_keep_their_health_and_dead_heroes_wait_for_the_end_of_the_expedition()
     {
         Game game = await Game.StartAsync(World.Town);
         await game.FaceAsync(Pack);
@@ -51,7 +51,7 @@ public class MapBattleEndTests
     }
 
     [Fact]
-    public async Task A_loss_costs_the_trunk_and_returns_the_fuel_once()
+    public async Task A_defeat_empties_the_trunk_and_returns_the_fuel_once()
     {
         Game game = await Game.StartAsync(World.Town);
         await game.FightOnMapAsync(Pack, win: true);
@@ -70,7 +70,7 @@ public class MapBattleEndTests
     }
 
     [Fact]
-    public async Task Nobody_dies_on_the_tutorial_map()
+    public async Task Heroes_cannot_die_on_the_tutorial_map()
     {
         Game game = await Game.StartAsync();
         await game.FaceAsync("squad_doorstep");
@@ -84,9 +84,13 @@ public class MapBattleEndTests
     }
 
     [Fact]
-    public void The_luck_of_all_survivors_adds_up_and_raises_coins_experience_and_the_chance_of_items()
+    public void The_drop_bonuses_of_all_survivors_are_added_up()
     {
-        Hero[] survivors = [Lucky((StatType.ExpDrop, 10), (StatType.SoftDrop, 20)), Lucky((StatType.ExpDrop, 5), (StatType.ItemDrop, 50))];
+        Hero[] survivors =
+        [
+            WithDropBonuses((StatType.ExpDrop, 10), (StatType.SoftDrop, 20)),
+            WithDropBonuses((StatType.ExpDrop, 5), (StatType.ItemDrop, 50)),
+        ];
         MonsterSquadDropTable[] drops =
         [
             new() { DropType = ItemDropType.Currency, DropKey = "Soft", Amount = 7, DropChance = 1.01f },
@@ -107,10 +111,10 @@ public class MapBattleEndTests
         Assert.InRange(dropped.Count(type => type == ItemDropType.Contract), 720, 880);
     }
 
-    private static Hero Lucky(params (StatType Type, decimal Percent)[] luck)
+    private static Hero WithDropBonuses(params (StatType Type, decimal Percent)[] bonuses)
     {
-        var hero = new Hero(1, "hero_gunner_w", RarityEnum.Common, "Lucky", World.Stuff, new Random(1));
-        var stats = luck.Select(stat => new StatValue(stat.Type, stat.Percent)).ToImmutableArray();
+        var hero = new Hero(1, "hero_gunner_w", RarityEnum.Common, "Wren", World.Stuff, new Random(1));
+        var stats = bonuses.Select(stat => new StatValue(stat.Type, stat.Percent)).ToImmutableArray();
         hero.EquipEquipment(0, new EquipmentItem(1, "charm", "charm", stats, RarityEnum.Common, 1) { Slot = EquipmentSlotEnum.Jewelry });
         return hero;
     }

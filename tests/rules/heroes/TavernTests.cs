@@ -7,11 +7,11 @@ public class TavernTests
     private static readonly Call<Nothing, Msg.ForcedGenerationOfMercenariesResponse> SoftRefresh =
         Calls.ForcedGenerationOfMercenariesForSoftCurrency;
 
-    private static readonly TimeSpan Delivery = TimeSpan.FromSeconds(World.Stuff.GlobalVariables.Tavern.MercenaryRefreshDelay);
+    private static readonly TimeSpan BatchInterval = TimeSpan.FromSeconds(World.Stuff.GlobalVariables.Tavern.MercenaryRefreshDelay);
     private static readonly Msg.BuyHeroRequest ForCoins = new((int)CurrencyEnum.Soft);
 
     [Fact]
-    public async Task A_new_player_meets_the_recruits_of_the_tutorial_and_finds_them_again()
+    public async Task A_new_player_gets_the_recruits_of_the_tutorial_and_keeps_them_after_a_login()
     {
         Game game = await Game.StartAsync(World.Town);
         var recruits = game.Snapshot.HeroesContainerData.Recruits;
@@ -19,12 +19,12 @@ public class TavernTests
         await game.LoginAgainAsync();
 
         var expected = game.Stuff.Get<TutorialFirstRecruits>().Select(row => row.AppearanceKey);
-        Assert.Equal(expected, recruits.Select(guest => guest.AppearanceKey));
+        Assert.Equal(expected, recruits.Select(recruit => recruit.AppearanceKey));
         Assert.Equal(recruits, game.Snapshot.HeroesContainerData.Recruits);
     }
 
     [Fact]
-    public void A_look_without_any_speed_is_priced_like_the_slowest()
+    public void An_appearance_without_speed_gets_the_highest_action_cost()
     {
         IStuff stuff = World.With(("CharacterAppearance.csv", "hero_slow,medic,Female,Common,1,1,0,0,0,0,true,1,Kestrel"));
 
@@ -36,73 +36,78 @@ public class TavernTests
     }
 
     [Fact]
-    public async Task Nobody_comes_with_the_name_of_another_or_with_his_look_while_his_class_has_a_free_one()
+    public async Task New_recruits_have_unique_names_and_unused_appearances_while_there_are_any()
     {
         Game game = await Game.StartAsync(World.Town);
-        Heroes crew = game.Player.Garage.Cars[0].ReservedHeroes; // who is away counts, too
-        ILookup<string, string> looks = game.Stuff.Get<CharacterAppearance>().ToLookup(row => row.Class, row => row.Key);
+        Heroes crew = game.Player.Garage.Cars[0].ReservedHeroes; // heroes in cars count, too
+        ILookup<string, string> appearances = game.Stuff.Get<CharacterAppearance>().ToLookup(row => row.Class, row => row.Key);
 
-        // The last guests find every look taken, and get a name out of the hat.
-        foreach (string look in looks.SelectMany(each => each).Except(game.Player.AllHeroes.Select(hero => hero.AppearanceKey)).ToArray())
+        // For the last recruits, all appearances are in use and the names are random.
+        string[] unused =
+            [.. appearances.SelectMany(each => each).Except(game.Player.AllHeroes.Select(hero => hero.AppearanceKey))];
+        foreach (string appearance in unused)
         {
             for (int batch = 0; batch < 10; batch++)
             {
                 await Refresh(game);
-                Recruit[] guests = [.. game.Player.Tavern.Recruits.CurrentObjects];
-                Assert.Distinct(game.Player.AllHeroes.Select(hero => hero.Name).Concat(guests.Select(guest => guest.Name)));
+                Recruit[] recruits = [.. game.Player.Tavern.Recruits.CurrentObjects];
+                Assert.Distinct(game.Player.AllHeroes.Select(hero => hero.Name).Concat(recruits.Select(recruit => recruit.Name)));
 
-                string[] worn =
-                    [.. game.Player.AllHeroes.Select(hero => hero.AppearanceKey), .. guests.Select(guest => guest.AppearanceKey)];
-                foreach (IGrouping<string, string> ofClass in looks)
+                string[] used =
+                    [.. game.Player.AllHeroes.Select(hero => hero.AppearanceKey), .. recruits.Select(recruit => recruit.AppearanceKey)];
+                foreach (IGrouping<string, string> ofClass in appearances)
                 {
-                    string[] wornThere = [.. worn.Where(ofClass.Contains)];
-                    Assert.Equal(Math.Min(wornThere.Length, ofClass.Count()), wornThere.Distinct().Count());
+                    string[] usedInClass = [.. used.Where(ofClass.Contains)];
+                    Assert.Equal(Math.Min(usedInClass.Length, ofClass.Count()), usedInClass.Distinct().Count());
                 }
             }
 
             crew.Add(HeroFactory.Create(
-                look, RarityEnum.Common, game.Player.IdGenerator, game.Stuff, new Random(1), game.Player.AllHeroes));
+                appearance, RarityEnum.Common, game.Player.IdGenerator, game.Stuff, new Random(1), game.Player.AllHeroes));
         }
     }
 
     [Fact]
-    public async Task Whoever_lacks_three_people_still_meets_all_classes()
+    public async Task All_classes_appear_even_if_only_three_appearances_are_unused()
     {
         Game game = await Game.StartAsync(World.Town);
         string[] classes = [.. game.Stuff.Get<CharacterAppearance>().Select(row => row.Class).Distinct()];
         string[] unknown =
-            [.. game.Stuff.Get<CharacterAppearance>().Select(row => row.Key).Except(game.Player.AllHeroes.Select(hero => hero.AppearanceKey))];
-        game.Player.Garage.Cars[0].ReservedHeroes.AddRange(unknown.Skip(3).Select(look =>
-            HeroFactory.Create(look, RarityEnum.Common, game.Player.IdGenerator, game.Stuff, new Random(1))));
+        [
+            .. game.Stuff.Get<CharacterAppearance>().Select(row => row.Key)
+                .Except(game.Player.AllHeroes.Select(hero => hero.AppearanceKey)),
+        ];
+        game.Player.Garage.Cars[0].ReservedHeroes.AddRange(unknown.Skip(3).Select(appearance =>
+            HeroFactory.Create(appearance, RarityEnum.Common, game.Player.IdGenerator, game.Stuff, new Random(1))));
 
-        HashSet<string> met = [];
+        HashSet<string> classesSeen = [];
         for (int batch = 0; batch < 20; batch++)
         {
             await Refresh(game);
-            met.UnionWith(game.Player.Tavern.Recruits.CurrentObjects.Select(guest => guest.ClassKey));
+            classesSeen.UnionWith(game.Player.Tavern.Recruits.CurrentObjects.Select(recruit => recruit.ClassKey));
         }
 
-        Assert.Equal(classes.Order(), met.Order());
+        Assert.Equal(classes.Order(), classesSeen.Order());
     }
 
     [Fact]
-    public async Task Whoever_was_sent_away_does_not_come_back_at_once_while_his_class_has_somebody_else()
+    public async Task Replaced_recruits_do_not_return_at_once_while_their_class_has_others()
     {
         Game game = await Game.StartAsync(World.Town);
         for (int batch = 0; batch < 20; batch++)
         {
-            string[] sentAway = Looks();
+            string[] replaced = Appearances();
             await Refresh(game);
-            Assert.Empty(sentAway.Intersect(Looks()));
+            Assert.Empty(replaced.Intersect(Appearances()));
         }
 
-        string[] Looks() => [.. game.Player.Tavern.Recruits.CurrentObjects.Select(guest => guest.AppearanceKey)];
+        string[] Appearances() => [.. game.Player.Tavern.Recruits.CurrentObjects.Select(recruit => recruit.AppearanceKey)];
     }
 
     [Theory]
     [InlineData(CurrencyEnum.Soft)]
     [InlineData(CurrencyEnum.Hard)]
-    public async Task A_reserved_recruit_is_hired_once_with_the_stats_that_were_promised_and_outlives_a_crash(CurrencyEnum currency)
+    public async Task A_reserved_recruit_is_hired_once_with_the_announced_stats_and_saved(CurrencyEnum currency)
     {
         Game game = await Game.StartAsync(World.Town);
         Recruit recruit = game.Player.Tavern.Recruits.CurrentObjects[1];
@@ -121,18 +126,18 @@ public class TavernTests
     }
 
     [Fact]
-    public async Task A_contract_brings_one_free_recruit_who_is_hired_once_even_two_batches_later()
+    public async Task A_contract_gives_one_free_recruit_who_can_be_hired_once_even_two_batches_later()
     {
         Game game = await Game.StartAsync(World.Town);
         var contract = game.Give<ContractItem>("contract_epic");
-        game.Host.Time.Advance(Delivery / 2);
+        game.Host.Time.Advance(BatchInterval / 2);
 
         var batch = (await game.CallAsync(
             Calls.ForceGenerateMercenariesUsingContract,
             new Msg.ForceGenerateMercenariesUsingContractRequest(contract.Id))).RefreshResponse;
 
         Assert.Equal([true, false, false], batch.Recruits.Select(recruit => recruit.HirePriceSoft.PriceUnits[0].Amount == 0));
-        Assert.Equal(((int)RarityEnum.Epic, Delivery.TotalMilliseconds), (batch.Recruits[0].Rarity, batch.NextTickDelay));
+        Assert.Equal(((int)RarityEnum.Epic, BatchInterval.TotalMilliseconds), (batch.Recruits[0].Rarity, batch.NextTickDelay));
         Assert.Equal(0, game.Held(contract.Key));
 
         await game.CallAsync(Calls.ReserveRecruit, new Msg.ReserveRecruitRequest(batch.Recruits[0].Id));
@@ -143,27 +148,27 @@ public class TavernTests
     }
 
     [Fact]
-    public async Task A_delivery_takes_the_place_of_whom_a_contract_has_called_too()
+    public async Task A_new_batch_also_replaces_the_recruit_of_a_contract()
     {
         Game game = await Game.StartAsync(World.Town);
         await game.CallAsync(
             Calls.ForceGenerateMercenariesUsingContract,
             new Msg.ForceGenerateMercenariesUsingContractRequest(game.Give<ContractItem>("contract_epic").Id));
-        Recruit called = game.Player.Tavern.Recruits.CurrentObjects[0];
+        Recruit fromContract = game.Player.Tavern.Recruits.CurrentObjects[0];
 
-        game.Host.Time.Advance(Delivery);
+        game.Host.Time.Advance(BatchInterval);
         await game.CallAsync(Calls.TavernTimerTick);
 
         Assert.All(game.Player.Tavern.Recruits.CurrentObjects, recruit => Assert.False(recruit.IsFree));
 
-        // A client that has not seen the change yet may still want him.
-        await game.CallAsync(Calls.ReserveRecruit, new Msg.ReserveRecruitRequest(called.Id));
+        // A client that has not received the change yet can still hire this recruit.
+        await game.CallAsync(Calls.ReserveRecruit, new Msg.ReserveRecruitRequest(fromContract.Id));
         await game.CallAsync(Calls.BuyHero, ForCoins);
-        await game.RefusedAsync("No one object to reserve - Recruit", Calls.ReserveRecruit, new Msg.ReserveRecruitRequest(called.Id));
+        await game.RefusedAsync("No one object to reserve - Recruit", Calls.ReserveRecruit, new Msg.ReserveRecruitRequest(fromContract.Id));
     }
 
     [Fact]
-    public async Task Where_nobody_can_be_drawn_neither_a_contract_nor_a_paid_batch_is_used_up()
+    public async Task Nothing_is_consumed_if_no_recruit_can_be_generated()
     {
         Game game = await Game.StartAsync(World.Edited(
             ("TavernContractsContent.csv", table => table.Replace(",1", ",0")),
@@ -178,7 +183,7 @@ public class TavernTests
     }
 
     [Fact]
-    public async Task Another_item_is_not_taken_for_a_contract()
+    public async Task An_item_that_is_no_contract_is_refused()
     {
         Game game = await Game.StartAsync(World.Town);
         var request = new Msg.ForceGenerateMercenariesUsingContractRequest(game.Give<Item>("questitem_medkit").Id);
@@ -187,13 +192,13 @@ public class TavernTests
     }
 
     [Fact]
-    public async Task Paid_batches_climb_the_price_ladder_until_a_free_one_is_due()
+    public async Task Paid_batches_become_more_expensive_until_the_next_free_one()
     {
         Game game = await Game.StartAsync(World.Town);
         var steps = game.Stuff.Get<StuffService>().WithKey(ServiceTypeEnum.tavernrefresh);
-        int[] ladder = [.. steps.Where(row => row.Type == "Soft").Select(row => row.Cost)];
+        int[] prices = [.. steps.Where(row => row.Type == "Soft").Select(row => row.Cost)];
 
-        foreach ((int step, int cost) in ladder.Append(ladder[^1]).Index())
+        foreach ((int step, int cost) in prices.Append(prices[^1]).Index())
         {
             game.Set(CurrencyEnum.Soft, cost);
             var batch = await game.CallAsync(SoftRefresh);
@@ -204,21 +209,21 @@ public class TavernTests
         await game.CallAsync(Calls.TavernTimerTick);
         Assert.Empty(game.PushNames);
 
-        game.Host.Time.Advance(Delivery * 3.5);
+        game.Host.Time.Advance(BatchInterval * 3.5);
         await game.CallAsync(Calls.TavernTimerTick);
         var tick = game.Pushed(Pushes.TavernTick);
-        Assert.Equal((ladder[0], Delivery.TotalMilliseconds / 2), (tick.NewSoftPrice.PriceUnits[0].Amount, tick.NextTickDelay));
+        Assert.Equal((prices[0], BatchInterval.TotalMilliseconds / 2), (tick.NewSoftPrice.PriceUnits[0].Amount, tick.NextTickDelay));
     }
 
     [Fact]
-    public async Task A_client_whose_clock_is_a_little_fast_gets_each_batch_once()
+    public async Task A_client_with_a_fast_clock_gets_each_batch_once()
     {
         Game game = await Game.StartAsync(World.Town);
         TimeSpan early = TimeSpan.FromSeconds(3);
 
-        game.Host.Time.Advance(Delivery - early);
+        game.Host.Time.Advance(BatchInterval - early);
         await game.CallAsync(Calls.TavernTimerTick);
-        Assert.Equal((Delivery + early).TotalMilliseconds, game.Pushed(Pushes.TavernTick).NextTickDelay);
+        Assert.Equal((BatchInterval + early).TotalMilliseconds, game.Pushed(Pushes.TavernTick).NextTickDelay);
 
         ulong[] batch = [.. game.Player.Tavern.Recruits.CurrentObjects.Select(recruit => recruit.Id)];
         await game.CallAsync(Calls.TavernTimerTick);
@@ -226,7 +231,7 @@ public class TavernTests
     }
 
     [Fact]
-    public async Task Gems_draw_guests_of_rarities_that_the_tavern_does_not_attract_yet()
+    public async Task Batches_for_gems_contain_higher_rarities_than_the_tavern_level_allows()
     {
         Game game = await Game.StartAsync(World.Town);
         RarityEnum best = game.Player.Tavern.ParamsAt(1).Weight.Where(weight => weight.Value > 0).Max(weight => weight.Key);
@@ -238,19 +243,19 @@ public class TavernTests
 
         async Task<int> BestOfManyBatches(Call<Nothing, Msg.ForcedGenerationOfMercenariesResponse> method)
         {
-            List<Msg.RecruitMessage> guests = [];
+            List<Msg.RecruitMessage> recruits = [];
             for (int batch = 0; batch < 100; batch++)
-                guests.AddRange((await game.CallAsync(method)).Recruits);
-            return guests.Max(guest => guest.Rarity);
+                recruits.AddRange((await game.CallAsync(method)).Recruits);
+            return recruits.Max(recruit => recruit.Rarity);
         }
     }
 
     [Fact]
-    public async Task A_long_absence_brings_one_new_batch()
+    public async Task A_long_absence_leads_to_one_new_batch()
     {
         Game game = await Game.StartAsync(World.Town);
 
-        await game.LoginAgainAsync(away: Delivery * 50);
+        await game.LoginAgainAsync(away: BatchInterval * 50);
 
         Assert.Equal([4UL, 5, 6], game.Snapshot.HeroesContainerData.Recruits.Select(recruit => recruit.Id));
     }
@@ -258,7 +263,7 @@ public class TavernTests
     [Theory]
     [InlineData(nameof(Calls.ForceGenerateNewMercenariesForAds), 4)]
     [InlineData(nameof(Calls.ForceGenerateNewMercenariesSkipAds), 1)]
-    public async Task An_advertisement_is_used_up_whether_watched_or_skipped(string method, ulong firstRecruit)
+    public async Task An_ad_is_used_up_whether_it_is_watched_or_skipped(string method, ulong firstRecruit)
     {
         Game game = await Game.StartAsync(World.Town);
 
@@ -269,7 +274,7 @@ public class TavernTests
     }
 
     [Fact]
-    public async Task Heroes_in_cars_and_in_beds_fill_the_tavern_until_more_room_is_bought()
+    public async Task Heroes_in_cars_and_in_the_hospital_count_towards_the_capacity_of_the_tavern()
     {
         Game game = await Game.StartAsync();
         while (game.KnownHeroes.Length < game.Player.Tavern.MaxCapacity - 1)
@@ -289,7 +294,7 @@ public class TavernTests
     }
 
     [Fact]
-    public async Task Every_upgrade_gives_what_the_one_before_announced()
+    public async Task Each_upgrade_gives_what_the_previous_one_announced()
     {
         Game game = await Game.StartAsync(World.Town);
         int capacity = game.Snapshot.TavernData.NextLevelMercenaryCapacity;

@@ -1,20 +1,20 @@
 namespace Brassfold.Cinderlot.Tests.Rules.Places;
 
-/// <summary>What a login finds after time has passed, or after the world has changed.</summary>
+/// <summary>Tests of logins after some time has passed or the location has changed.</summary>
 public sealed class AbsenceTests
 {
     [Fact]
-    public async Task A_week_away_is_caught_up_once_at_the_login()
+    public async Task The_login_after_a_week_updates_production_and_missions_once()
     {
         Game game = await ManorTests.WithTwoAtWorkAsync();
-        ulong[] oldBoard = [.. BoardOf(game)];
+        ulong[] oldMissions = [.. MissionsOf(game)];
         await MissionTests.ReserveAsync(game);
         await game.CallAsync(Calls.AcceptMission, new Msg.AcceptMissionRequest([1]));
 
         await game.LoginAgainAsync(away: TimeSpan.FromDays(7));
 
-        ulong[] newBoard = [.. BoardOf(game)];
-        Assert.Equal(Enumerable.Range(1, oldBoard.Length).Select(n => oldBoard.Max() + (ulong)n), newBoard);
+        ulong[] newMissions = [.. MissionsOf(game)];
+        Assert.Equal(Enumerable.Range(1, oldMissions.Length).Select(n => oldMissions.Max() + (ulong)n), newMissions);
         Assert.Equal(game.Store(ResourceEnum.Scrap).Capacity, game.Snapshot.ManorData.AddedResources.Single().Count);
         Assert.Equal(0, game.Snapshot.Avanpost.MissionsCounter);
         await game.CallAsync(Calls.CompleteMissions, new Msg.CompleteMissionRequest
@@ -26,16 +26,16 @@ public sealed class AbsenceTests
         await game.LoginAgainAsync();
         Assert.Empty(game.Snapshot.ManorData.AddedResources);
         Assert.Empty(game.Snapshot.Avanpost.ActiveMissions);
-        Assert.Equal(newBoard, BoardOf(game));
+        Assert.Equal(newMissions, MissionsOf(game));
     }
 
     [Fact]
-    public async Task An_hour_that_the_clock_goes_back_is_not_produced_twice()
+    public async Task Production_is_not_repeated_after_the_clock_was_set_back()
     {
         Game game = await ManorTests.WithTwoAtWorkAsync();
         await game.LoginAgainAsync(away: TimeSpan.FromMinutes(61));
         float scrap = game.Store(ResourceEnum.Scrap).Amount;
-        ulong[] board = BoardOf(game).ToArray();
+        ulong[] missions = MissionsOf(game).ToArray();
 
         game.Host.Time.AdjustTime(game.Host.Time.GetUtcNow().AddHours(-1));
         await game.LoginAgainAsync();
@@ -44,11 +44,11 @@ public sealed class AbsenceTests
         await game.CallAsync(Calls.AvanpostTimerTick);
 
         Assert.Equal(scrap, game.Store(ResourceEnum.Scrap).Amount);
-        Assert.Equal(board, BoardOf(game));
+        Assert.Equal(missions, MissionsOf(game));
     }
 
     [Fact]
-    public async Task An_expedition_is_found_as_it_was_left_but_for_the_announced_path()
+    public async Task A_login_restores_an_expedition_without_the_announced_path()
     {
         Game game = await Trips.InTownAsync();
         await game.CallAsync(Calls.GoOnMap, game.WithEverybody());
@@ -65,7 +65,7 @@ public sealed class AbsenceTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task A_car_saved_where_there_is_no_ground_now_is_parked_by_the_way_home(bool offTheMap)
+    public async Task A_car_on_a_cell_that_is_no_longer_passable_moves_to_the_recall_chip(bool offTheMap)
     {
         Game game = await Trips.InTownAsync();
         await game.CallAsync(Calls.GoOnMap, game.WithEverybody());
@@ -81,7 +81,7 @@ public sealed class AbsenceTests
     }
 
     [Fact]
-    public async Task A_new_player_who_starts_on_the_map_has_a_crew_and_a_full_tank()
+    public async Task A_new_player_starts_on_the_map_with_heroes_and_a_full_tank()
     {
         Game game = await Game.StartAsync();
 
@@ -92,6 +92,6 @@ public sealed class AbsenceTests
             game.Stuff.Get<TutorialStartSquad>().Take(4).Count(), game.Snapshot.GarageManagerData.CurrentCars[0].ReservedHeroes.Count);
     }
 
-    private static IEnumerable<ulong> BoardOf(Game game) =>
+    private static IEnumerable<ulong> MissionsOf(Game game) =>
         game.Player.Avanpost.AvailableMissions.CurrentObjects.Select(mission => mission.Id);
 }

@@ -12,7 +12,7 @@ public sealed class ChipTests
     [InlineData(0, 0)]
     [InlineData(1, 1)]
     [InlineData(3, 2)]
-    public void A_spawn_places_no_more_chips_than_it_counts_or_has_positions(int count, int placed)
+    public void A_spawn_places_its_number_of_chips_if_it_has_enough_positions(int count, int placed)
     {
         Spawn spawn = SpawnOf(SpawnTypeEnum.Enemy, count, new Position(1, 0), new Position(2, 0));
 
@@ -20,12 +20,12 @@ public sealed class ChipTests
     }
 
     [Theory]
-    [InlineData(false, "C..####.#", 7)] // not beside the start, and in no wall while there is ground
-    [InlineData(true, "C########", 0)] // in the middle of a trip even on the car
+    [InlineData(false, "C..####.#", 7)] // not next to the start, and not in a wall if possible
+    [InlineData(true, "C########", 0)] // on the cell of the car if it must appear at once
     [InlineData(false, "C##q.....", 8)] // more than four cells from the other chip
-    [InlineData(false, "C##q...", 6)] // or else more than two
-    [InlineData(false, "C..#", 3)] // a wall is better than failing the map
-    public void A_random_chip_takes_the_best_cell_there_is(bool immediate, string row, int column)
+    [InlineData(false, "C##q...", 6)] // or if that is impossible, more than two
+    [InlineData(false, "C..#", 3)] // in a wall if nothing else is possible
+    public void A_random_chip_is_placed_on_the_best_available_cell(bool immediate, string row, int column)
     {
         for (int seed = 0; seed < 20; seed++)
         {
@@ -36,7 +36,7 @@ public sealed class ChipTests
     }
 
     [Fact]
-    public void Squads_take_turns_on_the_cells_of_their_level_until_those_run_out()
+    public void Squads_alternate_on_the_cells_of_their_threat_level()
     {
         var dungeon = new DungeonsTable { Threads = new Dictionary<ThreatLevelEnum, int> { [ThreatLevelEnum.Medium] = 5 } };
         string[] keys = ["a", "b"];
@@ -51,7 +51,7 @@ public sealed class ChipTests
     }
 
     [Fact]
-    public void New_chips_drive_out_what_stood_there_and_leave_with_their_spawn()
+    public void New_chips_replace_those_on_the_same_cells_and_are_removed_with_their_spawn()
     {
         MapInfo map = Sketch.Draw(["CMqMq"]);
         Spawn spawn = SpawnOf(SpawnTypeEnum.Interactive, 2, new Position(1, 0), new Position(2, 0));
@@ -64,10 +64,10 @@ public sealed class ChipTests
     }
 
     [Theory]
-    [InlineData("C.R..", 3)] // the last neighbour in their order
+    [InlineData("C.R..", 3)] // the last of the neighbours
     [InlineData("C.R.M", 1)]
     [InlineData("CqR#.", 2)]
-    public void The_safe_cell_is_free_and_unguarded_or_the_recall_chip_itself(string row, int column) =>
+    public void The_safe_cell_is_next_to_the_recall_chip_and_not_next_to_monsters(string row, int column) =>
         Assert.Equal(new Int2(column, 0), Sketch.Draw([row]).FindSafePlayerPosition());
 
     [Fact]

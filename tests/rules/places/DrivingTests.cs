@@ -2,17 +2,17 @@ namespace Brassfold.Cinderlot.Tests.Rules.Places;
 
 public sealed class DrivingTests
 {
-    private const string UpToTheMonster = "1,0 2,0 2,1 3,1 3,2";
+    private const string PathToMonster = "1,0 2,0 2,1 3,1 3,2";
 
     [Theory]
-    [InlineData("1,0 2,0 3,0", 2, 2, 0, 2)] // stops early
+    [InlineData("1,0 2,0 3,0", 2, 2, 0, 2)] // only a part of the path
     [InlineData("1,0 2,0 3,0", 99, 3, 0, 3)] // through a quest chip that does not block
-    [InlineData("0,1 0,2", 2, 0, 2, 2)] // onto one that does
-    [InlineData(UpToTheMonster, 5, 3, 2, 5)]
-    [InlineData("1,0 2,0 3,0 4,0 5,0 6,0 6,1 6,2", 8, 6, 2, 8)] // on the last drop
+    [InlineData("0,1 0,2", 2, 0, 2, 2)] // to one that does
+    [InlineData(PathToMonster, 5, 3, 2, 5)]
+    [InlineData("1,0 2,0 3,0 4,0 5,0 6,0 6,1 6,2", 8, 6, 2, 8)] // with the last fuel
     [InlineData("9,9", 0, 0, 0, 0)]
     [InlineData("9,9", -1, 0, 0, 0)]
-    public async Task A_drive_pays_for_the_cells_driven(string path, int stop, int x, int y, int paidCells)
+    public async Task A_drive_costs_fuel_for_each_cell(string path, int stop, int x, int y, int paidCells)
     {
         Game game = await Trips.OnMapAsync();
 
@@ -27,11 +27,11 @@ public sealed class DrivingTests
     [InlineData("1,0 2147483647,0", "Point out of map range")]
     [InlineData("2,0", "Points isn't neighbor x:0  y:0 - x:2  y:0")]
     [InlineData("1,0 1,0", "Points isn't neighbor")]
-    [InlineData(UpToTheMonster + " 2,2", "You can't be here! Here monster! x:3  y:2")]
+    [InlineData(PathToMonster + " 2,2", "You can't be here! Here monster! x:3  y:2")]
     [InlineData("0,1 0,2 0,3", "You can't be here! Here impassible interactive! x:0  y:2")]
     [InlineData("1,0 2,0 3,0 4,0 5,0 6,0 6,1 6,2 6,3", "You move more than you have fuel!")]
     [InlineData("", "orrectnessOfThePath] You try check empty path!")]
-    public async Task An_impossible_drive_moves_burns_and_reveals_nothing(string path, string error)
+    public async Task An_invalid_path_changes_nothing(string path, string error)
     {
         Game game = await Trips.OnMapAsync();
         await game.CallAsync(Calls.StartMovingOnMap, Sketch.Path(path));
@@ -40,7 +40,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public async Task A_path_is_driven_in_pieces_and_only_once()
+    public async Task A_path_can_be_driven_in_parts_but_only_once()
     {
         Game game = await Trips.OnMapAsync();
         await game.ChangesNothingAsync("Path is null. You can't move player. cellInPathIndex - 1", Calls.StopMovingOnMap, 1);
@@ -53,7 +53,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public async Task Upgrades_make_a_car_see_farther_and_drive_cheaper_but_never_for_free()
+    public async Task Upgrades_increase_the_sight_and_reduce_fuel_to_a_minimum_of_one()
     {
         Game game = await Trips.OnMapAsync();
         game.Player.Map.MapInfo = Sketch.Draw(["C.....qq"]);
@@ -67,14 +67,14 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public async Task A_fight_needs_a_monster_within_reach_and_the_true_power()
+    public async Task A_battle_needs_a_monster_nearby_and_the_correct_power()
     {
         Game game = await Trips.OnMapAsync();
         decimal power = game.Car.ReservedHeroes.GetPower();
         await game.ChangesNothingAsync("There are no monsters! Cell x:0  y:0", Calls.StartFight);
         await game.ChangesNothingAsync("ModelPlayer.Battle.Monster == null", Calls.StartMapBattle, power);
 
-        await game.DriveAsync(UpToTheMonster);
+        await game.DriveAsync(PathToMonster);
         await game.CallAsync(Calls.StartFight);
         await game.ChangesNothingAsync("Start map battle power mismatch", Calls.StartMapBattle, power + 0.000001m);
 
@@ -83,7 +83,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public async Task A_running_battle_is_neither_restarted_nor_given_another_opponent()
+    public async Task A_running_battle_keeps_its_state_and_opponent_when_started_again()
     {
         Game game = await Trips.OnMapAsync();
         Msg.BattleInitData first = await StartBattleAsync(game);
@@ -104,7 +104,7 @@ public sealed class DrivingTests
     [InlineData(nameof(Calls.EvacuateForPayment), null)]
     [InlineData(nameof(Calls.UnloadCar), 0)]
     [InlineData(nameof(Calls.UnloadWithRemoveLoot), 0)]
-    public async Task Nobody_leaves_the_car_during_a_battle(string method, object? argument)
+    public async Task A_battle_prevents_the_end_of_the_expedition(string method, object? argument)
     {
         Game game = await Trips.OnMapAsync();
         await StartBattleAsync(game);
@@ -113,10 +113,10 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public async Task The_map_that_was_left_can_no_longer_be_played()
+    public async Task Map_requests_are_refused_after_the_expedition()
     {
         Game game = await Trips.OnMapAsync();
-        await game.DriveAsync(UpToTheMonster + " 3,1", steps: 5);
+        await game.DriveAsync(PathToMonster + " 3,1", steps: 5);
         await game.CallAsync(Calls.StartFight);
         await game.CallAsync(Calls.EvacuateForAds);
 
@@ -128,7 +128,7 @@ public sealed class DrivingTests
 
     private static async Task<Msg.BattleInitData> StartBattleAsync(Game game)
     {
-        await game.DriveAsync(UpToTheMonster);
+        await game.DriveAsync(PathToMonster);
         await game.CallAsync(Calls.StartFight);
         return await game.CallAsync(Calls.StartMapBattle, game.Car.ReservedHeroes.GetPower());
     }

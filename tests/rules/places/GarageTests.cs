@@ -3,14 +3,14 @@ namespace Brassfold.Cinderlot.Tests.Rules.Places;
 public sealed class GarageTests
 {
     [Fact]
-    public async Task Cars_cost_more_with_each_one_until_the_prices_run_out()
+    public async Task Each_car_costs_more_up_to_the_last_price()
     {
         Game game = await Trips.InTownAsync();
         IReadOnlyList<StuffService> rows = game.Stuff.Get<StuffService>().WithKey(ServiceTypeEnum.car_buy);
         game.Player.Garage.Stats[CarStatsEnum.Trunk] = 77;
         await game.ChangesNothingAsync("Not enough currency", Calls.BuyCar, "Rusty");
 
-        // The two cars of a new player have used up the first row.
+        // A new player has two cars, so the first row is already used.
         foreach (Price price in rows.Skip(1).Append(rows[^1]).Select(PriceFactory.Create))
         {
             game.Fund(price);
@@ -20,14 +20,14 @@ public sealed class GarageTests
 
         Assert.Equal(("Rusty", 77), (game.Player.Garage.Cars[^1].Name, game.Player.Garage.Cars[^1].Trunk.Items.MaxWeight));
 
-        // No logout: what has cost gems must have been stored at once.
+        // There was no logout: a purchase for gems must be saved at once.
         int cars = game.Player.Garage.Cars.Count;
         await game.LoginAsync();
         Assert.Equal(cars, game.Player.Garage.Cars.Count);
     }
 
     [Fact]
-    public async Task Renaming_is_paid_only_for_a_car_that_exists()
+    public async Task Renaming_costs_gems_only_if_the_car_exists()
     {
         Game game = await Trips.InTownAsync();
         game.Fund(game.Player.Garage.RenamePrice);
@@ -40,18 +40,18 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public async Task A_name_too_long_for_its_car_is_not_paid_for()
+    public async Task A_name_that_is_too_long_costs_nothing()
     {
         string name = new('x', 51);
         Game game = await Trips.InTownAsync();
         game.Set(CurrencyEnum.Hard, 10_000);
 
-        await game.ChangesNothingAsync("at most 50 characters", Calls.BuyCar, name);
-        await game.ChangesNothingAsync("at most 50 characters", Calls.RenameCar, new Msg.RenameCarData(0, name));
+        await game.ChangesNothingAsync("at maxAmount 50 characters", Calls.BuyCar, name);
+        await game.ChangesNothingAsync("at maxAmount 50 characters", Calls.RenameCar, new Msg.RenameCarData(0, name));
     }
 
     [Fact]
-    public async Task An_advertisement_fills_one_tank_and_nothing_while_it_cools_down()
+    public async Task An_ad_gives_one_tank_of_fuel_and_has_a_cooldown()
     {
         Game game = await Trips.InTownAsync();
 
@@ -70,27 +70,28 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public async Task Fuel_is_sold_at_its_rate_also_into_a_full_store()
+    public async Task Fuel_can_be_bought_even_if_the_store_is_full()
     {
         Game game = await Trips.InTownAsync();
         int capacity = game.Store(ResourceEnum.Fuel).Capacity;
-        int most = (int)(10 / game.Stuff.Get<StuffResources>().Row("Fuel").Cost);
+        int maxAmount = (int)(10 / game.Stuff.Get<StuffResources>().Row("Fuel").Cost);
         game.Set(CurrencyEnum.Hard, 10);
         game.Set(ResourceEnum.Fuel, capacity);
-        await game.ChangesNothingAsync("but for this price can be only", Calls.AddFuelForHard, new Msg.AddFuelForHardRequest(10, most + 1));
+        await game.ChangesNothingAsync(
+            "but for this price can be only", Calls.AddFuelForHard, new Msg.AddFuelForHardRequest(10, maxAmount + 1));
         await game.ChangesNothingAsync("Price", nameof(Calls.AddFuelForHard), new Msg.AddFuelForHardRequest(-1, int.MinValue));
         await game.ChangesNothingAsync("Amount", nameof(Calls.AddFuelForHard), new Msg.AddFuelForHardRequest(1, -1));
 
-        var bought = await game.CallAsync(Calls.AddFuelForHard, new Msg.AddFuelForHardRequest(10, most));
+        var bought = await game.CallAsync(Calls.AddFuelForHard, new Msg.AddFuelForHardRequest(10, maxAmount));
 
-        Assert.Equal((capacity + most, 0), (bought.ResultFuel, game.Balance(CurrencyEnum.Hard)));
+        Assert.Equal((capacity + maxAmount, 0), (bought.ResultFuel, game.Balance(CurrencyEnum.Hard)));
     }
 
     [Theory]
     [InlineData(CarState.Free, 0, CarState.Free)]
     [InlineData(CarState.Free, 5, CarState.WaitForUnload)]
     [InlineData(CarState.Pushing, 0, CarState.Pushing)]
-    public void A_car_saved_as_free_but_loaded_can_be_unloaded(CarState saved, int soft, CarState restored) =>
+    public void A_free_car_with_a_full_trunk_can_be_unloaded_after_loading(CarState saved, int soft, CarState restored) =>
         Assert.Equal(restored, new Car("Rusty", 10, new IdGenerator(), [], [], soft, exp: 0, returningTime: 0, saved, false).State);
 
     [Theory]
@@ -98,7 +99,7 @@ public sealed class GarageTests
     [InlineData(3, 10)]
     [InlineData(12, 5)]
     [InlineData(6, 6)]
-    public void A_location_is_open_and_shown_unless_the_flags_say_otherwise(int given, int reported)
+    public void Location_flags_are_normalized(int given, int reported)
     {
         var location = new Location("ruins", 0, 0, [], isLocked: true, isHidden: true);
 

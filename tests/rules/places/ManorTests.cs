@@ -6,13 +6,13 @@ public sealed class ManorTests
 
     [Theory]
     [InlineData(0.9, 0, 0, 0)]
-    [InlineData(0.95, 0, 1, 0)] // the player's clock may be a little ahead
+    [InlineData(0.95, 0, 1, 0)] // the clock of the player may be slightly fast
     [InlineData(3.5, 0, 3, 0)]
     [InlineData(3.5, 0.5, 3, 0)]
     [InlineData(3.5, 2, 1, 2)]
     [InlineData(3.5, 2.5, 1, 2)]
     [InlineData(3.5, 50, 0, 3)]
-    public async Task Completed_cycles_are_paid_once_and_those_within_a_boost_better(double elapsed, double boost, int plain, int boosted)
+    public async Task Completed_cycles_produce_once_and_more_during_a_boost(double elapsed, double boost, int plain, int boosted)
     {
         Game game = await WithTwoAtWorkAsync();
         TimeSpan cycle = game.Player.Manor.DeliveryTimer.Interval;
@@ -30,7 +30,7 @@ public sealed class ManorTests
     }
 
     [Fact]
-    public async Task Production_stops_at_the_capacity_and_is_not_made_up_for()
+    public async Task Production_above_the_capacity_is_lost()
     {
         Game game = await WithTwoAtWorkAsync();
         game.Set(Scrap, game.Store(Scrap).Capacity - 3);
@@ -45,7 +45,7 @@ public sealed class ManorTests
     }
 
     [Fact]
-    public async Task More_cycles_than_an_int_counts_fill_the_store()
+    public async Task An_extremely_long_absence_fills_the_store()
     {
         Game game = await WithTwoAtWorkAsync();
         game.Player.Manor.DeliveryTimer.Interval = TimeSpan.FromSeconds(1);
@@ -63,7 +63,7 @@ public sealed class ManorTests
     [InlineData(nameof(Calls.AddWorkerIntoBuilding), ResourceEnum.ArenaInterst, 1, "not has building with type: ArenaInterst")]
     [InlineData(nameof(Calls.RemoveWorkerFromBuilding), Scrap, 3, "(building: Scrap;Workers count = 2; removed workers = 3)")]
     [InlineData(nameof(Calls.RemoveWorkerFromBuilding), Scrap, -1, "count")]
-    public async Task Workers_are_neither_made_up_nor_crammed_in(string method, ResourceEnum building, int count, string error)
+    public async Task An_invalid_number_of_workers_is_refused(string method, ResourceEnum building, int count, string error)
     {
         Game game = await WithTwoAtWorkAsync();
 
@@ -71,7 +71,7 @@ public sealed class ManorTests
     }
 
     [Fact]
-    public async Task The_barracks_rise_for_their_price_up_to_the_top()
+    public async Task The_barracks_can_be_upgraded_to_the_last_level()
     {
         Game game = await WithTwoAtWorkAsync();
         await game.CallAsync(Calls.RemoveWorkerFromBuilding, new Msg.ChangeWorkersCountData(1, (int)Scrap));
@@ -84,33 +84,33 @@ public sealed class ManorTests
             Assert.Equal((level.WorkerAmount - 1, 0f), (game.Player.Manor.FreeWorkers, game.Store(Scrap).Amount));
         }
 
-        var top = game.Pushed(Pushes.PumpingManorResult);
-        Assert.Equal((true, -1, null), (top.IsMaxLevel, top.NextLevelWorkersCount, top.UpgradePrice));
+        var last = game.Pushed(Pushes.PumpingManorResult);
+        Assert.Equal((true, -1, null), (last.IsMaxLevel, last.NextLevelWorkersCount, last.UpgradePrice));
         await game.ChangesNothingAsync("is not containt row", Calls.PumpManor);
     }
 
     [Fact]
-    public async Task A_storage_grows_for_scrap_up_to_the_top_even_when_it_overflows()
+    public async Task A_storage_can_be_upgraded_to_the_last_level_even_if_it_is_overfull()
     {
         const ResourceEnum Parts = ResourceEnum.Parts;
         Game game = await WithTwoAtWorkAsync();
         game.Set(Parts, 10_000_000);
         await game.ChangesNothingAsync("scrap count (0) < upgrade cost count", Calls.UpgradeStorageLevel, (int)Parts);
 
-        Msg.ManorStoragePumpingResponse grown = new();
+        Msg.ManorStoragePumpingResponse upgraded = new();
         foreach (StuffBarrackStorage level in game.Stuff.Get<StuffBarrackStorage>().Skip(1))
         {
             game.Set(Scrap, level.UpgradeCost);
-            grown = await game.CallAsync(Calls.UpgradeStorageLevel, (int)Parts);
+            upgraded = await game.CallAsync(Calls.UpgradeStorageLevel, (int)Parts);
             Assert.Equal((level.Capacity[Parts], 0f), (game.Store(Parts).Capacity, game.Store(Scrap).Amount));
         }
 
-        Assert.Equal((true, -1), (grown.IsMaxLevel, grown.NextLevelCapacity));
+        Assert.Equal((true, -1), (upgraded.IsMaxLevel, upgraded.NextLevelCapacity));
         await game.ChangesNothingAsync("currentLevelStuff is null!", Calls.UpgradeStorageLevel, (int)Parts);
     }
 
     [Fact]
-    public async Task An_advertisement_lengthens_a_running_boost_and_replaces_a_spent_one()
+    public async Task An_ad_extends_a_running_boost_or_starts_a_new_one()
     {
         Game game = await WithTwoAtWorkAsync();
         var boost = TimeSpan.FromMinutes(game.Rules.RewardedAds.ManorSpeedUpTime);
@@ -126,7 +126,7 @@ public sealed class ManorTests
             new Msg.TimerMessage(boost.Ticks, 0), game.Pushed(Pushes.SpeedUpManorByAdsResult).AdsBoostTimer);
     }
 
-    /// <summary>Two workers make scrap, none is stored, and a cycle has just begun.</summary>
+    /// <summary>Starts with two workers who produce scrap, an empty store and a new production cycle.</summary>
     internal static async Task<Game> WithTwoAtWorkAsync()
     {
         Game game = await Trips.InTownAsync();

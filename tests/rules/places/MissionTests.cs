@@ -17,18 +17,18 @@ public sealed class MissionTests
     [InlineData(new[] { SingleDamage, Healer, Any }, new[] { Defender }, 1)]
     [InlineData(new[] { Healer, Healer, Healer, Defender }, new[] { Defender }, 0)]
     [InlineData(new[] { None, None }, new[] { Defender }, 3)]
-    public void Unfilled_roles_cost_items_from_the_last(CharacterRoleEnum[] required, CharacterRoleEnum[] crew, int kept)
+    public void Each_missing_role_removes_one_item_from_the_reward(CharacterRoleEnum[] required, CharacterRoleEnum[] heroes, int kept)
     {
         var ids = new IdGenerator();
         Item[] items =
             [.. Enumerable.Range(1, 3).Select(count => new ItemFactory(World.Stuff).CreateCraftMaterialItem(Trips.Plate, count, ids))];
         var mission = new AvailableMission(1, "job", Faction, 60, 0, required, items, isLocked: false, 0, 0, []);
 
-        Assert.Equal(items.Take(kept), mission.GetItemsFor(crew));
+        Assert.Equal(items.Take(kept), mission.GetItemsFor(heroes));
     }
 
     [Fact]
-    public async Task Boards_suit_every_standing_that_a_player_can_have()
+    public async Task Generated_missions_match_the_fame_and_faction_levels()
     {
         Game game = await Trips.InTownAsync();
         Avanpost outpost = game.Player.Avanpost;
@@ -37,10 +37,10 @@ public sealed class MissionTests
 
         foreach (JobsFameLevels fame in game.Stuff.Get<JobsFameLevels>())
         {
-            foreach (int respect in game.Stuff.Get<JobsFactionLevelReq>().Select(row => row.Level))
+            foreach (int factionLevel in game.Stuff.Get<JobsFactionLevelReq>().Select(row => row.Level))
             {
                 outpost.FameLevel.Set(fame.Level, 0);
-                outpost.Factions.ForEach(faction => faction.RelationShipLevel.Set(respect, 0));
+                outpost.Factions.ForEach(faction => faction.RelationShipLevel.Set(factionLevel, 0));
 
                 var board = (await game.CallAsync(Calls.ForceRefreshMissions))
                     .RefreshMissionsResponse.AvailableMissions;
@@ -53,7 +53,7 @@ public sealed class MissionTests
                     JobsFactionJobsList offer =
                         game.Stuff.Get<JobsFactionJobsList>().WithKey(mission.Key).First(row => row.Faction == mission.Faction);
                     Assert.InRange(offer.MinFameLevel, 0, fame.Level);
-                    Assert.InRange(offer.MinFactionLevel, 0, respect);
+                    Assert.InRange(offer.MinFactionLevel, 0, factionLevel);
                     Assert.Equal(3, mission.Items.Count);
                 });
             }
@@ -61,11 +61,11 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public async Task Until_the_first_job_is_done_anybody_can_earn_a_stamp()
+    public async Task Before_the_first_completed_mission_each_hero_can_earn_a_stamp()
     {
         Game game = await Trips.InTownAsync();
         game.Set(CurrencyEnum.Hard, 1_000_000);
-        for (int board = 0; board < 20; board++)
+        for (int refresh = 0; refresh < 20; refresh++)
         {
             AvailableMission first = game.Player.Avanpost.AvailableMissions.CurrentObjects.First();
             Assert.False(first.IsLocked);
@@ -76,7 +76,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public async Task A_job_without_weight_is_switched_off_however_few_others_there_are()
+    public async Task A_mission_without_weight_never_appears()
     {
         Game game = await Game.StartAsync(World.Edited(
             ("JobsGlobalList.csv", table =>
@@ -87,7 +87,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public void A_missions_numbers_follow_from_its_job_and_the_standing()
+    public void Duration_power_and_rewards_depend_on_the_mission_and_the_levels()
     {
         IStuff stuff = World.Edited(
             ("JobsGlobalList.csv", table => table.TrimEnd() + "\njob,1.25,Healer,None,Any,None,5,1000000"),
@@ -102,53 +102,53 @@ public sealed class MissionTests
 
         AvailableMission mission = generator.GenerateMissions()[0];
 
-        double standing = (1 + 2 * rules.RewardSXFameMod) * (1 + rules.RewardSXRelationshipMod);
+        double levelFactor = (1 + 2 * rules.RewardSXFameMod) * (1 + rules.RewardSXRelationshipMod);
         Assert.Equal(("job", 300, fame.MissionPowerReq * 2.5m), (mission.Key, mission.DurationSeconds, mission.RequirePower));
         Assert.Equal(Math.Round(6.25 * rules.RewardFamePerMin, MidpointRounding.ToEven), mission.FameReward);
         Assert.Equal(
             [
-                new(CurrencyEnum.Exp, (int)(5 * rules.RewardXpPerMinute * standing)),
-                new(CurrencyEnum.Soft, (int)(5 * rules.RewardSoftPerMinute * standing)),
+                new(CurrencyEnum.Exp, (int)(5 * rules.RewardXpPerMinute * levelFactor)),
+                new(CurrencyEnum.Soft, (int)(5 * rules.RewardSoftPerMinute * levelFactor)),
             ],
             mission.CurrencyRewards);
     }
 
     [Fact]
-    public async Task A_mission_is_away_for_its_time_and_pays_once()
+    public async Task A_mission_takes_its_time_and_gives_its_reward_once()
     {
-        Game game = await UnderWayAsync();
+        Game game = await StartMissionAsync();
         Assert.Equal(game.Now + Duration.Ticks, game.Pushed(Pushes.AcceptMissionResult).Mission.CompleteTime);
         Assert.Null(game.Player.Heroes.Find(1));
         int soft = game.Balance(CurrencyEnum.Soft);
 
-        // The client's clock is a moment ahead.
+        // The clock of the client can be slightly fast.
         game.Host.Time.Advance(Duration - TimeSpan.FromMinutes(game.Rules.Missions.FreeSkipTreshold) - TimeSpan.FromSeconds(1));
-        var done = await game.CallAsync(Calls.CompleteMissions, Order(CompleteMissionFreeRequest));
+        var done = await game.CallAsync(Calls.CompleteMissions, Complete(CompleteMissionFreeRequest));
 
         Assert.Null(done.PaidPrice);
         Assert.Equal((soft + 30, 2, CarState.Free), (game.Balance(CurrencyEnum.Soft), game.Held(Trips.Plate), game.Car.State));
         Assert.Equal(
             (11, 12), (game.Player.Avanpost.FameLevel.Points, game.Player.Avanpost.FindFaction(Faction)!.RelationShipLevel.Points));
         Assert.NotNull(game.Player.Heroes.Find(1));
-        await game.ChangesNothingAsync("wrong car index for mission", Calls.CompleteMissions, Order(CompleteMissionFreeRequest));
+        await game.ChangesNothingAsync("wrong car index for mission", Calls.CompleteMissions, Complete(CompleteMissionFreeRequest));
     }
 
     [Theory]
     [InlineData(0, "The request contains a mission twice")]
     [InlineData(1, "You can't take mission for free")]
     [InlineData(2, "wrong car index for mission")]
-    public async Task A_bad_order_also_stops_the_good_one_before_it_and_the_sale_of_room(int car, string error)
+    public async Task One_invalid_mission_prevents_the_completion_of_all_others(int car, string error)
     {
-        Game game = await UnderWayAsync();
+        Game game = await StartMissionAsync();
         game.Host.Time.Advance(Duration);
         await ReserveAsync(game);
         await game.CallAsync(Calls.AcceptMission, new Msg.AcceptMissionRequest([2]));
         game.Set(CurrencyEnum.Hard, 1000);
-        Msg.CompleteMissionRequest orders = Order(CompleteMissionFreeRequest);
-        orders.CompleteMissionRequests.Add(new Msg.BaseEndMissionRequest { Index = car, CompleteAndTake = true });
+        Msg.CompleteMissionRequest request = Complete(CompleteMissionFreeRequest);
+        request.CompleteMissionRequests.Add(new Msg.BaseEndMissionRequest { Index = car, CompleteAndTake = true });
 
-        await game.ChangesNothingAsync(error, Calls.CompleteMissions, orders);
-        await game.ChangesNothingAsync(error, Calls.CompleteMissionWithExpandInventory, WithRoom(orders));
+        await game.ChangesNothingAsync(error, Calls.CompleteMissions, request);
+        await game.ChangesNothingAsync(error, Calls.CompleteMissionWithExpandInventory, WithExpansion(request));
     }
 
     [Theory]
@@ -157,40 +157,40 @@ public sealed class MissionTests
     [InlineData(CompleteMissionWithPriceRequest, -5, "You try pay less value than need: you pay -5")]
     [InlineData(CompleteMissionWithPriceRequest, 100_000, "Not enough currency")]
     [InlineData((MissionCompletionEnum)3, 0, "Unknown way")]
-    public async Task A_mission_is_not_ended_early_for_less_than_it_takes(MissionCompletionEnum way, int price, string error)
+    public async Task A_mission_cannot_be_completed_early_without_paying_the_price(MissionCompletionEnum way, int price, string error)
     {
-        Game game = await UnderWayAsync();
+        Game game = await StartMissionAsync();
 
-        await game.ChangesNothingAsync(error, Calls.CompleteMissions, Order(way, price));
+        await game.ChangesNothingAsync(error, Calls.CompleteMissions, Complete(way, price));
     }
 
     [Fact]
-    public async Task Every_begun_minute_is_paid_and_the_reward_can_wait_for_room()
+    public async Task Started_minutes_must_be_paid_and_the_reward_can_be_taken_later()
     {
-        Game game = await UnderWayAsync();
+        Game game = await StartMissionAsync();
         game.Host.Time.Advance(TimeSpan.FromSeconds(30));
         MissionsStruct balance = game.Rules.Missions;
         int cost = SkipPrices.Job(TimeSpan.FromMinutes(120), balance.FreeSkipTreshold, balance.TimerSkipHardCost);
         game.Set(CurrencyEnum.Hard, cost);
         game.Player.Inventory.GeneralInventory.SetCapacity(0, force: true);
-        await game.ChangesNothingAsync("enough space", Calls.CompleteMissions, Order(CompleteMissionWithPriceRequest, cost));
+        await game.ChangesNothingAsync("enough space", Calls.CompleteMissions, Complete(CompleteMissionWithPriceRequest, cost));
         await game.ChangesNothingAsync(
-            "enough currency", Calls.CompleteMissionWithExpandInventory, WithRoom(Order(CompleteMissionWithPriceRequest, cost)));
+            "enough currency", Calls.CompleteMissionWithExpandInventory, WithExpansion(Complete(CompleteMissionWithPriceRequest, cost)));
         await game.ChangesNothingAsync(
-            $"need {cost}", Calls.CompleteMissions, Order(CompleteMissionWithPriceRequest, cost - 1, take: false));
+            $"need {cost}", Calls.CompleteMissions, Complete(CompleteMissionWithPriceRequest, cost - 1, take: false));
 
-        await game.CallAsync(Calls.CompleteMissions, Order(CompleteMissionWithPriceRequest, cost, take: false));
+        await game.CallAsync(Calls.CompleteMissions, Complete(CompleteMissionWithPriceRequest, cost, take: false));
         Assert.Equal((0, CarState.OnMission), (game.Balance(CurrencyEnum.Hard), game.Car.State));
 
         game.Set(CurrencyEnum.Hard, 1000);
-        await game.CallAsync(Calls.CompleteMissionWithExpandInventory, WithRoom(Order(CompleteMissionFreeRequest)));
+        await game.CallAsync(Calls.CompleteMissionWithExpandInventory, WithExpansion(Complete(CompleteMissionFreeRequest)));
         Assert.Equal(2, game.Held(Trips.Plate));
     }
 
     [Fact]
-    public async Task Advertisements_shorten_a_mission_and_end_one_that_is_nearly_over()
+    public async Task Ads_shorten_a_mission_and_complete_it_shortly_before_its_end()
     {
-        Game game = await UnderWayAsync();
+        Game game = await StartMissionAsync();
         TimeSpan left = Duration - TimeSpan.FromMinutes(game.Rules.Missions.AdTimerSkip);
 
         await game.CallAsync(Calls.ReduceMissionTimerByAds, 0);
@@ -198,13 +198,13 @@ public sealed class MissionTests
         await game.ChangesNothingAsync("ADS is not ready", Calls.ReduceMissionTimerByAds, 0);
 
         game.Host.Time.Advance(left - TimeSpan.FromMinutes(game.Rules.Missions.AdSkipTreshold));
-        await game.CallAsync(Calls.CompleteMissions, Order(CompleteMissionWithAdRequest));
+        await game.CallAsync(Calls.CompleteMissions, Complete(CompleteMissionWithAdRequest));
         Assert.Equal((CarState.Free, 2), (game.Car.State, game.Player.AdMarathon.TotalWatched));
 
         await ReserveAsync(game);
         await game.CallAsync(Calls.AcceptMission, new Msg.AcceptMissionRequest([1]));
         game.Player.Avanpost.ActiveMissions[0].CompleteTime = game.Now + TimeSpan.FromMinutes(1).Ticks;
-        await game.ChangesNothingAsync("AD is not ready", Calls.CompleteMissions, Order(CompleteMissionWithAdRequest));
+        await game.ChangesNothingAsync("AD is not ready", Calls.CompleteMissions, Complete(CompleteMissionWithAdRequest));
     }
 
     [Theory]
@@ -212,7 +212,7 @@ public sealed class MissionTests
     [InlineData(false, 0, new ulong[] { 1, 2, 3 }, "You send more heroes than mission contains")]
     [InlineData(false, 1_000_000, new ulong[] { 1 }, "Power required: 1000000")]
     [InlineData(true, 0, new ulong[] { 1 }, "is locked")]
-    public async Task A_crew_that_may_not_go_stays_at_home(bool locked, int power, ulong[] heroes, string error)
+    public async Task A_mission_with_invalid_heroes_is_refused(bool locked, int power, ulong[] heroes, string error)
     {
         Game game = await Trips.InTownAsync();
         await ReserveAsync(game, locked, power);
@@ -223,7 +223,7 @@ public sealed class MissionTests
     [Fact]
     public async Task A_mission_is_accepted_once_and_needs_a_free_car()
     {
-        Game game = await UnderWayAsync();
+        Game game = await StartMissionAsync();
         await game.ChangesNothingAsync("No mission is reserved", Calls.AcceptMission, new Msg.AcceptMissionRequest([2]));
         await game.ChangesNothingAsync("No one object to reserve - AvailableMission", Calls.ReserveMission, MissionId);
 
@@ -235,7 +235,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public async Task The_daily_limit_ends_at_midnight_but_not_when_the_clock_goes_back_over_it()
+    public async Task The_daily_limit_is_reset_at_midnight_but_not_if_the_clock_is_set_back()
     {
         Game game = await Trips.InTownAsync();
         Avanpost outpost = game.Player.Avanpost;
@@ -249,14 +249,14 @@ public sealed class MissionTests
         game.Host.Time.AdjustTime(midnight.AddMinutes(-30));
         await game.ChangesNothingAsync("You already reached max daily missions limit", Calls.AcceptMission, request);
 
-        // By the player's clock, which may run a little ahead.
+        // Midnight on the clock of the player, which can be slightly fast.
         game.Host.Time.SetUtcNow(midnight.AddDays(1).AddSeconds(-4));
         await game.CallAsync(Calls.AcceptMission, request);
         Assert.Equal(1, outpost.MissionsCounter);
     }
 
     [Fact]
-    public async Task The_timer_brings_one_board_keeps_the_reservation_and_lowers_the_price_again()
+    public async Task The_timer_generates_new_missions_and_resets_the_refresh_price()
     {
         Game game = await Trips.InTownAsync();
         var interval = TimeSpan.FromMinutes(game.Rules.Missions.FreeRestockTimer);
@@ -280,7 +280,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public async Task A_bought_slot_opens_its_mission_and_stays_open_on_later_boards()
+    public async Task A_bought_slot_stays_unlocked_for_later_missions()
     {
         Game game = await Trips.InTownAsync();
         await ReserveAsync(game, locked: true);
@@ -307,18 +307,18 @@ public sealed class MissionTests
     [Theory]
     [InlineData(false, CarState.OnMission, 1)]
     [InlineData(true, CarState.Free, 0)]
-    public async Task Only_a_car_whose_mission_is_gone_is_freed_at_login(bool missionIsGone, CarState state, int crew)
+    public async Task The_login_frees_a_car_whose_mission_no_longer_exists(bool missionRemoved, CarState state, int heroes)
     {
-        Game game = await UnderWayAsync();
-        if (missionIsGone) game.Player.Avanpost.ActiveMissions.Clear();
+        Game game = await StartMissionAsync();
+        if (missionRemoved) game.Player.Avanpost.ActiveMissions.Clear();
 
         await game.LoginAgainAsync();
 
-        Assert.Equal((state, crew), (game.Car.State, game.Car.ReservedHeroes.Count));
-        Assert.Equal(missionIsGone, game.Car.HasReturned(game.Host.Time.GetUtcNow().UtcDateTime));
+        Assert.Equal((state, heroes), (game.Car.State, game.Car.ReservedHeroes.Count));
+        Assert.Equal(missionRemoved, game.Car.HasReturned(game.Host.Time.GetUtcNow().UtcDateTime));
     }
 
-    private static async Task<Game> UnderWayAsync()
+    private static async Task<Game> StartMissionAsync()
     {
         Game game = await Trips.InTownAsync();
         await ReserveAsync(game);
@@ -326,14 +326,14 @@ public sealed class MissionTests
         return game;
     }
 
-    private static Msg.CompleteMissionRequest Order(MissionCompletionEnum way, int price = 0, bool take = true) => new()
+    private static Msg.CompleteMissionRequest Complete(MissionCompletionEnum way, int price = 0, bool take = true) => new()
     {
         CompleteMissionRequests = { new Msg.BaseEndMissionRequest { Type = (int)way, Price = price, CompleteAndTake = take } },
     };
 
-    private static Msg.CompleteMissionWithExpandInventoryRequest WithRoom(Msg.CompleteMissionRequest orders) => new()
+    private static Msg.CompleteMissionWithExpandInventoryRequest WithExpansion(Msg.CompleteMissionRequest request) => new()
     {
-        CompleteMissionRequests = { orders.CompleteMissionRequests },
+        CompleteMissionRequests = { request.CompleteMissionRequests },
         UpgradesQuantity = { new Msg.ExpandInventoryRequest(0, 2) },
     };
 }

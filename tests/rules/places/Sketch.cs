@@ -2,8 +2,8 @@ namespace Brassfold.Cinderlot.Tests.Rules.Places;
 
 /// <summary>Small maps drawn as text.</summary>
 /// <remarks>
-/// C is the car, R the recall chip, # a wall, M a monster, Q a quest chip that blocks and q one that does not. A digit is a cell
-/// of that threat level. Cells that are next to each other in a row or a column are neighbours.
+/// C is the car, R the recall chip, # a wall, M a monster, Q an impassable quest chip and q a passable one. A digit is a cell
+/// with that threat level. Cells next to each other in a row or column are neighbours.
 /// </remarks>
 internal static class Sketch
 {
@@ -36,7 +36,7 @@ internal static class Sketch
         IEnumerable<Int2> Where(char sign) => cells.Where(cell => cell.Sign == sign).Select(cell => cell.At);
     }
 
-    /// <summary>A path written as "1,0 2,0".</summary>
+    /// <summary>Creates a path from text such as "1,0 2,0".</summary>
     public static Msg.PathData Path(string cells) => new(
         from cell in cells.Split(' ', StringSplitOptions.RemoveEmptyEntries)
         let parts = cell.Split(',')

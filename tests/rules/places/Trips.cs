@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Tests.Rules.Places;
 
-/// <summary>The scenes and steps that the tests of cars and maps share.</summary>
+/// <summary>Common setup and actions for the tests of cars and maps.</summary>
 internal static class Trips
 {
     public const string Plate = "material_plate_common";
@@ -31,7 +31,7 @@ internal static class Trips
             await game.CallAsync(Calls.StopMovingOnMap, steps ?? path.Path.Count);
         }
 
-        /// <summary>As <see cref="Game.RefusedAsync"/>, and map, cars, outpost and manor stay as they were too.</summary>
+        /// <summary>Like <see cref="Game.RefusedAsync"/>, but also checks that map, cars, outpost and manor do not change.</summary>
         public async Task ChangesNothingAsync(string text, string method, object? argument = null)
         {
             string before = DescribePlaces(game);
@@ -45,7 +45,7 @@ internal static class Trips
             game.ChangesNothingAsync(text, call.Name, argument);
     }
 
-    /// <summary>A player in town with fuel to spare and one location open.</summary>
+    /// <summary>Starts in town with enough fuel and one unlocked location.</summary>
     public static async Task<Game> InTownAsync(IStuff? world = null)
     {
         Game game = await Game.StartAsync(world ?? World.Town);
@@ -54,7 +54,7 @@ internal static class Trips
         return game;
     }
 
-    /// <summary>A player whose first car stands on <see cref="Sketch.Plain"/>.</summary>
+    /// <summary>Starts with the first car on the map <see cref="Sketch.Plain"/>.</summary>
     public static async Task<Game> OnMapAsync()
     {
         Game game = await InTownAsync();
@@ -63,7 +63,7 @@ internal static class Trips
         return game;
     }
 
-    /// <summary>A player whose first car is back with three plates, a rifle and some currency.</summary>
+    /// <summary>Starts with a returned car that contains three plates, a rifle and some currency.</summary>
     public static async Task<Game> BackWithLootAsync()
     {
         Game game = await OnMapAsync();

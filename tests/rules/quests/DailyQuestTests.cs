@@ -10,12 +10,12 @@ public sealed class DailyQuestTests
     // 7 January 2030 is a Monday.
     [Theory]
     [InlineData("01-09 10:00", 3, "01-08 23:00", "01-06 23:00")]
-    [InlineData("01-09 10:00", 3.05, "01-08 23:00", "01-06 23:00")] // the phone runs a little fast
-    [InlineData("01-07 03:00", -5, "01-06 07:00", "12-31 07:00")] // still Sunday there
-    [InlineData("01-13 20:00", 8, "01-13 18:00", "01-13 18:00")] // already Monday there
+    [InlineData("01-09 10:00", 3.05, "01-08 23:00", "01-06 23:00")] // the clock of the phone is slightly fast
+    [InlineData("01-07 03:00", -5, "01-06 07:00", "12-31 07:00")] // still Sunday for the player
+    [InlineData("01-13 20:00", 8, "01-13 18:00", "01-13 18:00")] // already Monday for the player
     [InlineData("01-09 10:00", 5.75, "01-08 20:15", "01-06 20:15")]
-    [InlineData("01-09 10:00", 24 * 7, "01-08 12:00", "01-06 12:00")] // no zone lies a week ahead
-    public void A_period_begins_at_the_last_two_o_clock_of_the_players_zone(string utc, double hoursAhead, string day, string week)
+    [InlineData("01-09 10:00", 24 * 7, "01-08 12:00", "01-06 12:00")] // no time zone is a week ahead
+    public void A_period_starts_at_two_o_clock_in_the_time_zone_of_the_player(string utc, double hoursAhead, string day, string week)
     {
         var clock = new FakeTimeProvider(DateTimeOffset.Parse($"2030-{utc}Z", CultureInfo.InvariantCulture));
         var model = new DailyQuestsModel(World.Stuff, new Random(1), clock);
@@ -30,10 +30,10 @@ public sealed class DailyQuestTests
     [Theory]
     [InlineData(1, 1, 24, 7 * 24)]
     [InlineData(1, 2, 23, 7 * 24 - 1)] // summer time
-    [InlineData(-5, 9, 10, 7 * 24 - 14)] // to the east
-    [InlineData(9, -5, 38, 7 * 24 + 14)] // and home again
-    [InlineData(-11, 13, 24, 7 * 24 - 24)] // the same clock, another day
-    public void A_journey_shortens_or_lengthens_the_next_period_by_the_hours_between_the_zones(int from, int to, int day, int week)
+    [InlineData(-5, 9, 10, 7 * 24 - 14)] // journey to the east
+    [InlineData(9, -5, 38, 7 * 24 + 14)] // return journey
+    [InlineData(-11, 13, 24, 7 * 24 - 24)] // the same time, another day
+    public void Changing_the_time_zone_changes_the_length_of_the_next_period(int from, int to, int day, int week)
     {
         var clock = new FakeTimeProvider(new DateTimeOffset(2030, 1, 9, 10, 0, 0, TimeSpan.Zero));
         var model = new DailyQuestsModel(World.Stuff, new Random(1), clock);
@@ -50,14 +50,14 @@ public sealed class DailyQuestTests
     }
 
     [Fact]
-    public async Task No_turning_of_the_phones_clock_earns_more_days_than_pass()
+    public async Task Changing_the_clock_of_the_phone_does_not_give_additional_daily_quests()
     {
         Game game = await Game.StartAsync();
         HashSet<DailyQuestGroup> days = [];
 
         for (int hour = 0; hour < 10 * 24; hour++)
         {
-            await AskAsync(game, hoursAhead: hour * 7 % 27 - 12);
+            await GetQuestsAsync(game, hoursAhead: hour * 7 % 27 - 12);
             days.Add(game.Player.DailyQuests.Day!);
             game.Host.Time.Advance(TimeSpan.FromHours(1));
         }
@@ -66,24 +66,24 @@ public sealed class DailyQuestTests
     }
 
     [Fact]
-    public async Task A_visit_is_counted_silently_and_its_score_feeds_the_week()
+    public async Task A_visit_counts_for_the_day_and_the_week_without_a_push()
     {
         Game game = await Game.StartAsync();
 
-        Msg.DailyQuestsMessage data = await AskAsync(game);
+        Msg.DailyQuestsMessage data = await GetQuestsAsync(game);
 
         int earned = TaskOf(data.Day, TaskTypeEnum.task_enter).Tiers[0].Reward;
         Assert.Equal((earned, earned), (data.Day.Score, TaskOf(data.Week, TaskTypeEnum.task_coins).Progress));
-        Assert.Equal(1, TaskOf((await AskAsync(game)).Week, TaskTypeEnum.task_enter_count).Progress);
+        Assert.Equal(1, TaskOf((await GetQuestsAsync(game)).Week, TaskTypeEnum.task_enter_count).Progress);
         Assert.Empty(game.PushNames);
         Assert.Equal(5, data.Day.Rewards.Count);
     }
 
     [Fact]
-    public async Task One_push_tells_all_that_an_event_advanced_and_a_hunt_counts_only_its_faction()
+    public async Task One_push_reports_all_changed_tasks_and_a_hunt_counts_only_its_faction()
     {
         Game game = await Game.StartAsync();
-        Msg.DailyQuestTaskProgressMessage hunt = TaskOf((await AskAsync(game)).Day, TaskTypeEnum.task_hunt);
+        Msg.DailyQuestTaskProgressMessage hunt = TaskOf((await GetQuestsAsync(game)).Day, TaskTypeEnum.task_hunt);
 
         Assert.Equal("", Register(TaskTypeEnum.task_hunt, 99, hunt.Meta.ToUpperInvariant()));
         Assert.Equal("daily task_hunt, weekly task_coins, weekly task_hunt_count", Register(TaskTypeEnum.task_hunt, 99, hunt.Meta));
@@ -100,17 +100,17 @@ public sealed class DailyQuestTests
     }
 
     [Fact]
-    public async Task What_a_player_does_counts_for_his_task_of_that_kind()
+    public async Task The_actions_of_a_player_advance_the_matching_daily_tasks()
     {
         const string Rifle = "second_hand_rifle";
         Game game = await Trips.InTownAsync();
-        await AskAsync(game);
+        await GetQuestsAsync(game);
         game.Fund(game.Player.Workshop.Receipts[$"design_{Rifle}"].Price);
         game.Set(CurrencyEnum.Exp, 10_000);
         var infusion = new Msg.UpgradeTalismanRequest(
             game.Give<Item>("talisman_bath_duck").Id, [game.GiveEquipment($"weapon_{Rifle}", RarityEnum.Legendary).Id], 0, 0);
         var craft = new Msg.CraftEquipmentItemArgs($"design_{Rifle}", (int)RarityEnum.Common);
-        (TaskTypeEnum Task, Func<Task> Deed)[] deeds =
+        (TaskTypeEnum Task, Func<Task> Action)[] actions =
         [
             (TaskTypeEnum.task_lvlup, () => game.CallAsync(Calls.LevelUpHero, 1UL)),
             (TaskTypeEnum.task_talisman, () => game.CallAsync(Calls.UpgradeTalisman, infusion)),
@@ -131,15 +131,15 @@ public sealed class DailyQuestTests
             }),
         ];
 
-        foreach ((TaskTypeEnum task, Func<Task> deed) in deeds)
+        foreach ((TaskTypeEnum task, Func<Task> action) in actions)
         {
             DailyProgress quest = game.Player.DailyQuests.Day!.Quests.Single(quest => quest.Task.Type == task);
             int before = quest.Progress;
-            await deed();
+            await action();
             Assert.True(quest.Progress > before, $"Nothing was counted for {task}");
         }
 
-        // A new kind in the table needs a deed above. The week also counts what a finished day brings.
+        // A new type of task in the table needs an action above. Weekly tasks also count the completion of the daily ones.
         Assert.Empty(Uncounted(game.Player.DailyQuests.Day!));
         foreach (DailyProgress quest in game.Player.DailyQuests.Day!.Quests)
             game.Player.DailyQuests.RegisterEvent(quest.Task.Type, 99, quest.Meta);
@@ -150,11 +150,11 @@ public sealed class DailyQuestTests
     }
 
     [Fact]
-    public async Task All_open_chests_are_claimed_together_and_once_even_across_a_login()
+    public async Task All_reached_rewards_are_claimed_together_and_only_once()
     {
         Game game = await Game.StartAsync();
         Assert.Equal(new(), await ClaimAsync(game));
-        IList<Msg.QuestReward> chests = (await AskAsync(game)).Day.Rewards;
+        IList<Msg.QuestReward> chests = (await GetQuestsAsync(game)).Day.Rewards;
         int score = game.Player.DailyQuests.Day!.Score = chests[1].Threshold + 1;
         int soft = game.Balance(CurrencyEnum.Soft);
 
@@ -172,13 +172,13 @@ public sealed class DailyQuestTests
     }
 
     [Fact]
-    public async Task A_chest_whose_contents_cannot_be_made_is_not_claimed()
+    public async Task A_reward_that_cannot_be_created_is_not_marked_as_claimed()
     {
         Game game = await Game.StartAsync(World.With(
             ("ChestKeys.csv", "hat_box,Common,1,hat_box,none,0"),
             ("ChestContent.csv", "hat_box,Drawing,design_laurel_hat,1,1"),
             ("DailyRewardDrop.csv", "daily_box_1,Chest,hat_box,1,1")));
-        int threshold = (await AskAsync(game)).Day.Rewards[0].Threshold;
+        int threshold = (await GetQuestsAsync(game)).Day.Rewards[0].Threshold;
         game.Player.DailyQuests.Day!.Score = threshold;
 
         await game.RefusedAsync("Drawing", Calls.GetDailyQuestsRewards, (int)DailyGroupEnum.daily);
@@ -189,22 +189,22 @@ public sealed class DailyQuestTests
     [Theory]
     [InlineData(24, 2)]
     [InlineData(24 * 30, 1)]
-    public async Task After_an_absence_there_is_one_fresh_day_and_the_week_goes_on_until_it_ends(int hours, int visitsOfTheWeek)
+    public async Task An_absence_starts_a_new_day_and_continues_an_unfinished_week(int hours, int visitsThisWeek)
     {
         Game game = await Game.StartAsync();
-        await AskAsync(game);
+        await GetQuestsAsync(game);
         game.Host.Time.Advance(game.Player.DailyQuests.Week!.Interval.TimeLeft + TimeSpan.FromMinutes(1));
-        int scoreOfAVisit = (await AskAsync(game)).Day.Score;
+        int scorePerVisit = (await GetQuestsAsync(game)).Day.Score;
         game.Player.DailyQuests.RegisterEvent(TaskTypeEnum.task_fight, 99);
 
         await game.LoginAgainAsync(TimeSpan.FromHours(hours));
-        Msg.DailyQuestsMessage data = await AskAsync(game);
+        Msg.DailyQuestsMessage data = await GetQuestsAsync(game);
 
-        Assert.Equal((scoreOfAVisit, visitsOfTheWeek), (data.Day.Score, TaskOf(data.Week, TaskTypeEnum.task_enter_count).Progress));
+        Assert.Equal((scorePerVisit, visitsThisWeek), (data.Day.Score, TaskOf(data.Week, TaskTypeEnum.task_enter_count).Progress));
     }
 
     [Fact]
-    public void Every_dungeon_level_has_its_fuel_task_and_full_chests() => Assert.All(World.Stuff.Get<DungeonsTable>(), dungeon =>
+    public void Each_dungeon_level_has_a_fuel_task_and_rewards() => Assert.All(World.Stuff.Get<DungeonsTable>(), dungeon =>
     {
         var model = new DailyQuestsModel(World.Stuff, new Random(1), new FakeTimeProvider());
         model.UpdateQuests(default, dungeon.DungeonLevel);
@@ -213,7 +213,7 @@ public sealed class DailyQuestTests
         Assert.Equal(5, model.GetChests(DailyGroupEnum.daily, model.Day).Count(chest => chest.Content.Count > 0));
     });
 
-    private static Task<Msg.DailyQuestsMessage> AskAsync(Game game, int hoursAhead = 0) =>
+    private static Task<Msg.DailyQuestsMessage> GetQuestsAsync(Game game, int hoursAhead = 0) =>
         game.CallAsync(Calls.GetDailyQuestsInitData, game.Host.Time.GetUtcNow().UtcDateTime.AddHours(hoursAhead));
 
     private static Task<Msg.GetDailyQuestsRewardsResponse> ClaimAsync(Game game, DailyGroupEnum group = DailyGroupEnum.daily) =>

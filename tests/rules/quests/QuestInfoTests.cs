@@ -5,28 +5,28 @@ namespace Brassfold.Cinderlot.Tests.Rules.Story;
 
 public sealed class QuestInfoTests
 {
-    /// <summary>What a quest asked for once, and what came of it.</summary>
-    private const string Passing = """
+    /// <summary>The fields that describe a single change and are not kept.</summary>
+    private const string SingleChange = """
         Location Building GotoLocation ThrowRandom GivenItemKeys ConsumedItemKeys AddedRewardItemKeys Offers AddWorkers AddBlueprints ChangeHp
         RewardedItems RewardedCurrencies RewardedResources GivenItems GivenCurrencies GivenResources
         ConsumedItems ConsumedCurrencies ConsumedResources InventoryChangedItems CarChangedItems
         """;
 
-    /// <summary>Each way of merging lists the fields by hand. A new one belongs there, or here if it is left out on purpose.</summary>
+    /// <summary>The methods that merge quest information list all fields. Add a new field to them, or below if they must omit it.</summary>
     [Theory]
     [InlineData(nameof(QuestInfo.Fill), """
         ID IgnoreAnalytic AddedRewardResources RewardedResources GivenCurrencies GivenResources ConsumedCurrencies ConsumedResources
         """)]
     [InlineData(nameof(QuestInfo.FillProcessed), "ID IgnoreAnalytic")]
-    [InlineData(nameof(QuestInfo.Push), "IgnoreAnalytic AddedRewardResources " + Passing)]
-    [InlineData(nameof(QuestInfo.CopyState), Passing)]
-    public void Merging_leaves_out_no_field_but_these(string way, string leftOut)
+    [InlineData(nameof(QuestInfo.Push), "IgnoreAnalytic AddedRewardResources " + SingleChange)]
+    [InlineData(nameof(QuestInfo.CopyState), SingleChange)]
+    public void Merging_omits_only_the_listed_fields(string method, string omitted)
     {
         var full = new QuestInfo();
         foreach (PropertyInfo field in typeof(QuestInfo).GetProperties())
             field.SetValue(full, Values().First(field.PropertyType.IsInstanceOfType));
 
-        QuestInfo merged = way switch
+        QuestInfo merged = method switch
         {
             nameof(QuestInfo.Fill) => new QuestInfo().Fill(full),
             nameof(QuestInfo.FillProcessed) => new QuestInfo().FillProcessed(full),
@@ -39,10 +39,10 @@ public sealed class QuestInfoTests
             from field in typeof(QuestInfo).GetProperties()
             where Equals(field.GetValue(merged), field.GetValue(empty))
             select field.Name;
-        Assert.Equal(leftOut.Split().Order(), missing.Order());
+        Assert.Equal(omitted.Split().Order(), missing.Order());
     }
 
-    /// <summary>Something for each type of field.</summary>
+    /// <summary>A value for each type of field that differs from the default.</summary>
     private static object[] Values() =>
     [
         true, 1, (ushort)1, QuestStateEnum.Active, new List<string>(),

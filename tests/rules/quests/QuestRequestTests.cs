@@ -11,7 +11,7 @@ public sealed class QuestRequestTests
     private const string Plains = "location_greatplains";
 
     [Fact]
-    public async Task A_quest_gives_promises_and_pays_whatever_the_room()
+    public async Task A_quest_gives_rewards_at_once_and_at_its_end_even_without_enough_room()
     {
         Game game = await InTownAsync(
             $"on town; give soft=5 Fuel=9000 mod_random_common=900; promise {Medkit}=2 Scrap=7; "
@@ -44,14 +44,14 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task What_a_quest_gives_or_takes_at_the_login_is_in_the_snapshot()
+    public async Task The_login_data_contains_what_quests_gave_or_took_during_the_login()
     {
         Game game = await InTownAsync("on town; on RareOre>=1; take Scrap=100; give Parts=40; hire Fuel=2; exit");
         await StepAsync(game, nameof(Calls.SetQuestDowntownEntry));
         float scrap = game.Store(ResourceEnum.Scrap).Amount;
         float parts = game.Store(ResourceEnum.Parts).Amount;
 
-        // Straight into the store, so that the quest first hears of it at the login, as it does of what was produced overnight.
+        // Without a request, so that the quest only notices the change at the login, like with production during an absence.
         game.Store(ResourceEnum.RareOre).Add(1, force: true);
         await game.LoginAgainAsync();
 
@@ -62,7 +62,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task Steps_that_a_gift_sets_off_are_done_once_and_told_in_one_push()
+    public async Task Steps_caused_by_a_gift_run_once_and_are_reported_in_one_push()
     {
         Game game = await InTownAsync(
             $"on town; give {Medkit}=1 Hard=4; hire Fuel=2; on {Medkit}>=1; give Hard=6 Parts=1; take Soft=10; hire Fuel=1",
@@ -80,7 +80,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task What_a_request_brings_is_told_before_a_quest_takes_it()
+    public async Task The_result_of_a_request_is_sent_before_a_quest_takes_the_items()
     {
         Game game = await OnMapAsync($"on {Trips.Plate}>=3; take {Trips.Plate}=3", "on Scrap>=1001; take Scrap=1001");
         game.Player.Loot.Put([game.Make(Trips.Plate, 3)]);
@@ -95,7 +95,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task Answers_are_shown_with_their_demands_and_only_an_open_one_counts()
+    public async Task Dialogue_options_show_their_conditions_and_only_available_ones_are_accepted()
     {
         Game game = await InTownAsync("on town; talk secret!Hard>=1 dear?Hard>=100 cheap?Soft>=1; give Exp=1; exit");
         await game.RefusedAsync("is not offered", Calls.SetQuestDialogueOption, "cheap");
@@ -105,20 +105,20 @@ public sealed class QuestRequestTests
         Assert.Equal(["Hard", "100"], dialogue.Options[0].Conditions[0].Values);
         Assert.Equal(100, dialogue.Options[0].Conditions[0].Requirements.PriceUnits.Single().Amount);
 
-        foreach (string closed in (string[])["secret", "dear", "2", "invented", ""])
-            await game.RefusedAsync("is not offered", Calls.SetQuestDialogueOption, closed);
+        foreach (string invalid in (string[])["secret", "dear", "2", "unknown", ""])
+            await game.RefusedAsync("is not offered", Calls.SetQuestDialogueOption, invalid);
 
         Assert.Equal((int)QuestStateEnum.Complete, (await StepAsync(game, nameof(Calls.SetQuestDialogueOption), "3")).Single().State);
         int exp = game.Balance(CurrencyEnum.Exp);
 
-        // Who is shown the question once more before his answer has arrived may answer twice.
+        // If the question is shown again before the option has arrived, the player can choose it twice.
         await game.CallAsync(Calls.SetQuestDialogueOption, "cheap");
         Assert.Equal((0, exp), (game.Connection.Pushes.Count, game.Balance(CurrencyEnum.Exp)));
-        await game.RefusedAsync("is not offered", Calls.SetQuestDialogueOption, "invented");
+        await game.RefusedAsync("is not offered", Calls.SetQuestDialogueOption, "unknown");
     }
 
     [Fact]
-    public async Task News_of_another_quest_leaves_an_open_talk_open()
+    public async Task A_change_of_another_quest_does_not_close_a_dialogue()
     {
         Game game = await InTownAsync("on town; talk yes; exit", "on picked:2; log news");
         await game.CallAsync(Calls.SetQuestDowntownEntry);
@@ -130,7 +130,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task Nobody_has_to_answer_again_after_a_crash()
+    public async Task A_chosen_option_is_saved_at_once()
     {
         Game game = await InTownAsync("on town; talk yes; talk sure; exit");
         await game.CallAsync(Calls.SetQuestDowntownEntry);
@@ -142,7 +142,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task An_answer_that_leads_nowhere_yet_brings_the_question_again()
+    public async Task A_dialogue_is_shown_again_if_the_next_step_is_not_possible_yet()
     {
         Game game = await InTownAsync("on town; talk yes; on answer:yes Hard>=100; exit");
         await game.CallAsync(Calls.SetQuestDowntownEntry);
@@ -153,7 +153,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task A_talk_goes_on_after_a_login_and_the_quest_behind_it_still_waits()
+    public async Task A_dialogue_continues_after_a_login_and_other_quests_wait_for_it()
     {
         Game game = await InTownAsync("on town; talk first; talk second; exit", "on town; talk other; exit");
         await game.CallAsync(Calls.SetQuestDowntownEntry);
@@ -167,7 +167,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task At_login_all_holdings_are_known_before_a_quest_asks_and_its_gift_is_counted_once()
+    public async Task Quests_run_after_the_whole_player_is_loaded_and_count_gifts_once()
     {
         Game game = await InTownAsync("on Scrap<1; give Hard=1", "on heroes:Common>=1 mod_random_common>=1; give Hard=7", "655:exit @260");
 
@@ -180,7 +180,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task The_town_always_gets_its_answer_and_an_idle_pick_gets_none()
+    public async Task Entering_the_town_always_sends_a_push_and_activating_a_quest_does_not()
     {
         Game game = await InTownAsync("on win");
 
@@ -193,8 +193,8 @@ public sealed class QuestRequestTests
 
     [Theory]
     [InlineData("location_craterlake", "Manor", 1, 2)]
-    [InlineData("all", "all", null, 1)] // only a location's own lock counts for the level
-    public async Task Locations_buildings_and_drawings_open_for_good(string location, string building, int? opened, int dungeonLevel)
+    [InlineData("all", "all", null, 1)] // opening all locations does not change the dungeon level
+    public async Task Unlocked_locations_buildings_and_drawings_are_saved(string location, string building, int? opened, int dungeonLevel)
     {
         int locations = opened ?? World.Stuff.Get<DungeonsTable>().Count;
         Game game = await InTownAsync($"on town; open {location}; build {building}; teach design_firework=1");
@@ -212,39 +212,40 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task A_design_that_a_quest_teaches_is_told_as_the_next_login_tells_it()
+    public async Task A_drawing_from_a_quest_is_reported_like_at_the_next_login()
     {
         Game game = await InTownAsync("on town; teach design_laurel_hat=1");
 
         await game.CallAsync(Calls.SetQuestDowntownEntry);
-        Msg.Drawing taught = game.Pushed(Pushes.DrawingsUnlocked).Drawings.Single();
+        Msg.Drawing unlocked = game.Pushed(Pushes.DrawingsUnlocked).Drawings.Single();
 
         await game.LoginAgainAsync();
-        Assert.Contains(taught, game.Snapshot.Workshop.Drawings);
+        Assert.Contains(unlocked, game.Snapshot.Workshop.Drawings);
     }
 
     [Theory]
     [InlineData("questitem_firework", "design_firework", false)]
-    [InlineData("questitem_medkit", "design_medkit", true)] // the workshop's own level teaches this one
-    public async Task The_plan_for_a_thing_of_the_story_goes_when_the_story_has_it(string thing, string plan, bool stays)
+    [InlineData("questitem_medkit", "design_medkit", true)] // the level of the workshop unlocks this drawing
+    public async Task A_drawing_from_a_quest_is_removed_when_the_quest_takes_its_item(string item, string drawing, bool isKept)
     {
-        Game game = await InTownAsync($"on town; teach {plan}=1; give {thing}=1; on picked:1; take {thing}=1; on town");
+        Game game = await InTownAsync($"on town; teach {drawing}=1; give {item}=1; on picked:1; take {item}=1; on town");
         await game.CallAsync(Calls.SetQuestDowntownEntry);
-        Assert.True(game.Player.Workshop.IsReceiptUnlocked(plan));
+        Assert.True(game.Player.Workshop.IsReceiptUnlocked(drawing));
 
         await game.CallAsync(Calls.SetPlayerQuestActivated, 1);
 
-        Assert.Equal(!stays, game.PushNames.Contains(nameof(Pushes.DrawingsUnlocked)));
-        Assert.Equal(stays, game.Player.Workshop.IsReceiptUnlocked(plan));
+        Assert.Equal(!isKept, game.PushNames.Contains(nameof(Pushes.DrawingsUnlocked)));
+        Assert.Equal(isKept, game.Player.Workshop.IsReceiptUnlocked(drawing));
         await game.LoginAgainAsync();
-        Assert.Equal(stays, game.Player.Workshop.IsReceiptUnlocked(plan));
+        Assert.Equal(isKept, game.Player.Workshop.IsReceiptUnlocked(drawing));
     }
 
     [Fact]
-    public async Task A_plan_that_came_from_elsewhere_stays_when_a_quest_takes_the_thing()
+    public async Task A_drawing_from_another_quest_is_kept_when_a_quest_takes_its_item()
     {
         Game game = await InTownAsync(
-            "on town; teach design_firework=1; on town", "on town; give questitem_firework=1; on picked:1; take questitem_firework=1; on town");
+            "on town; teach design_firework=1; on town",
+            "on town; give questitem_firework=1; on picked:1; take questitem_firework=1; on town");
         await game.CallAsync(Calls.SetQuestDowntownEntry);
 
         await game.CallAsync(Calls.SetPlayerQuestActivated, 1);
@@ -254,7 +255,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task An_offer_that_two_quests_turn_on_comes_once_and_before_their_news()
+    public async Task An_offer_triggered_by_two_quests_is_sent_once_and_before_the_quests()
     {
         Game game = await Game.StartAsync(World.WithStory(
             QuestScript.Project("on picked:1; offer unknown=1 wink=1", "on picked:1; offer wink=1"),
@@ -266,7 +267,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task On_the_map_the_trunk_counts_and_pays_first_but_in_town_it_does_neither()
+    public async Task Quests_use_the_trunk_before_the_warehouse_but_not_in_town()
     {
         Game game = await OnMapAsync($"on {Medkit}>=13; on picked:1; take {Medkit}=5; on town; talk pay?{Medkit}>=9");
         CarTrunk trunk = game.Player.Garage.Cars[0].Trunk;
@@ -285,20 +286,20 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task The_crew_on_the_map_counts_as_it_changes_and_a_battle_does_not_empty_the_car()
+    public async Task Power_conditions_follow_changes_of_the_heroes_on_the_map()
     {
         int full = (int)(await Game.StartAsync(World.Town)).Player.Heroes.Take(4).Sum(hero => hero.PowerValue);
         Game game = await InTownAsync(
             $"on enter:{Plains}; on power<{full}; on power>={full}", $"on enter:{Plains}; on power<{full / 2}");
         await game.FaceAsync("squad_litter");
         await game.StartMapBattleAsync();
-        var fallen = game.Player.Battle.BattleProcess!.HeroesSquad[0];
-        fallen.ChangeHealth(-fallen.Health, EffectTypeEnum.Dmg_Instant, StatType.None, heroImmortal: false, 0);
+        var dead = game.Player.Battle.BattleProcess!.HeroesSquad[0];
+        dead.ChangeHealth(-dead.Health, EffectTypeEnum.Dmg_Instant, StatType.None, heroImmortal: false, 0);
 
         await game.CallAsync(Calls.BattleEnd, await game.FightAsync(await game.StartMapBattleAsync(), win: true));
         Assert.Equal([20, 10], game.Player.Quests.Select(quest => quest.Info.Stage));
 
-        game.CarOnMap.ReservedHeroes.Add((Hero)fallen.CreatureModel);
+        game.CarOnMap.ReservedHeroes.Add((Hero)dead.CreatureModel);
         await game.CallAsync(Calls.ManorTimerTick);
         Assert.Equal([30, 10], game.Player.Quests.Select(quest => quest.Info.Stage));
     }
@@ -307,7 +308,7 @@ public sealed class QuestRequestTests
     [InlineData(-100, 0)]
     [InlineData(25, 0.75)]
     [InlineData(80, 1)]
-    public async Task Health_changes_by_a_share_of_the_full_but_nobody_dies(int percent, decimal share)
+    public async Task Quests_change_health_by_a_part_of_the_maximum_without_killing_heroes(int percent, decimal share)
     {
         Game game = await OnMapAsync($"on picked:1 power>=1 stat:Health>=1; health {percent}");
         Hero hero = game.Player.Garage.Cars[0].ReservedHeroes[0];
@@ -319,7 +320,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task A_chip_appears_at_once_is_reached_only_by_driving_there_and_goes()
+    public async Task A_quest_chip_appears_at_once_and_must_be_reached_with_the_car()
     {
         Game game = await OnMapAsync($"on picked:1; chip well {Tutorial} 5,4; on reach:well; unspawn 2");
         game.Player.Map.MapInfo!.PlayerPosition = new Int2(5, 3);
@@ -328,10 +329,10 @@ public sealed class QuestRequestTests
             );
         Assert.Equal(("well", IDResolver.GetUID(1, 2)), (chip.Key, chip.SpawnerID));
 
-        await game.RefusedAsync("The car is not at the interactive", Calls.SetQuestInteractiveReached, new Msg.InteractiveReachedRequest("well", 0));
+        await game.RefusedAsync("The car is not at", Calls.SetQuestInteractiveReached, new Msg.InteractiveReachedRequest("well", 0));
         await game.RefusedAsync("Path is null", Calls.SetQuestInteractiveReached, new Msg.InteractiveReachedRequest("well", 1));
         await game.CallAsync(Calls.StartMovingOnMap, new Msg.PathData([chip.Position]));
-        await game.RefusedAsync("The car is not at the interactive", Calls.SetQuestInteractiveReached, new Msg.InteractiveReachedRequest("mill", 1));
+        await game.RefusedAsync("The car is not at", Calls.SetQuestInteractiveReached, new Msg.InteractiveReachedRequest("mill", 1));
 
         IList<Msg.Quest> quests =
             await StepAsync(game, nameof(Calls.SetQuestInteractiveReached), new Msg.InteractiveReachedRequest("well", 1));
@@ -343,7 +344,7 @@ public sealed class QuestRequestTests
     [Theory]
     [InlineData(Tutorial, "")]
     [InlineData(Plains, Plains)]
-    public async Task A_quest_moves_the_car_and_may_start_a_battle_in_the_same_step(string target, string sentMap)
+    public async Task A_quest_can_move_the_car_and_start_a_battle_in_one_step(string target, string sentMap)
     {
         Game game = await OnMapAsync(
             $"on picked:1; open {Plains}; chip well {target} 5,7; goto {target} 5,6; fight squad_toll_gate; on win");
@@ -357,7 +358,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task A_quest_monster_that_is_beaten_is_not_on_the_next_map()
+    public async Task A_defeated_quest_monster_does_not_appear_on_the_next_map()
     {
         Game game = await OnMapAsync($"monsters squad_toll_gate {Tutorial} 5,3 5,12; on win; log beaten");
         await game.CallAsync(Calls.StartFight);
@@ -372,7 +373,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task A_step_that_fails_does_not_silence_the_later_ones()
+    public async Task Later_steps_are_reported_after_a_failed_one()
     {
         Game game = await InTownAsync($"on picked:1; goto {Plains} 0,0", "on town; exit");
 
@@ -382,7 +383,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task A_quest_that_gives_and_takes_for_ever_is_halted_and_logged()
+    public async Task An_endless_loop_in_a_quest_is_stopped_and_logged()
     {
         Game game = await InTownAsync("on town; on Hard<1; give Hard=1; on Hard>=1; take Hard=1; back 1");
 
@@ -396,7 +397,7 @@ public sealed class QuestRequestTests
     [InlineData("3001:log x @200; on win; give Hard=5 #4161 @99", 99)]
     [InlineData("3001:log x @201; on win; give Hard=5 #4161 @99", 201)]
     [InlineData($"387:chip a {Plains} 1,1 @1001; on win; give Hard=5 #14 @99", 99)]
-    public async Task A_save_in_a_known_dead_end_is_led_out_of_it_at_login(string script, int stage)
+    public async Task The_login_repairs_quests_at_steps_without_a_continuation(string script, int stage)
     {
         Game game = await InTownAsync(script);
 
@@ -406,13 +407,13 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task A_car_on_the_cell_of_a_known_dead_end_is_moved_aside_at_login()
+    public async Task The_login_moves_a_car_from_a_cell_where_it_blocks_a_quest()
     {
         Game game = await OnMapAsync("5346:log x @520; on win; log free #43 @99");
-        Msg.LocationSettingsResponse land = game.Stuff.GetLocationSettings(Tutorial);
-        land.PatencyMapDimentionLength = 50;
-        land.PatencyMap.Clear();
-        land.PatencyMap.Add(Enumerable.Repeat((int)ThreatLevelEnum.Empty, 50 * 50));
+        Msg.LocationSettingsResponse settings = game.Stuff.GetLocationSettings(Tutorial);
+        settings.PatencyMapDimentionLength = 50;
+        settings.PatencyMap.Clear();
+        settings.PatencyMap.Add(Enumerable.Repeat((int)ThreatLevelEnum.Empty, 50 * 50));
         game.Player.Map.MapInfo!.PlayerPosition = new Int2(42, 38);
 
         await game.LoginAgainAsync();
@@ -423,7 +424,7 @@ public sealed class QuestRequestTests
     [Theory]
     [InlineData(20, true)]
     [InlineData(30, false)]
-    public async Task The_church_is_open_to_a_save_that_was_sent_there(int stage, bool open)
+    public async Task The_login_unlocks_the_location_that_a_quest_needs(int stage, bool open)
     {
         Game game = await InTownAsync($"5709:log x @{stage}");
 
@@ -435,7 +436,7 @@ public sealed class QuestRequestTests
     [InlineData(11, 1)]
     [InlineData(569, 1)]
     [InlineData(570, 0)]
-    public async Task The_boomster_stands_once_while_his_quest_needs_him(int stage, int chips)
+    public async Task The_login_adds_a_missing_quest_chip_once(int stage, int chips)
     {
         Game game = await OnMapAsync($"3374:log x @{stage}");
 
@@ -446,14 +447,14 @@ public sealed class QuestRequestTests
     }
 
     [Theory]
-    [InlineData("title", "second", true, "title", "second")] // the one from the quest, the other from its node
+    [InlineData("title", "second", true, "title", "second")] // the title comes from the quest, the description from its node
     [InlineData("title", "gone", true, "title", "first")]
     [InlineData("gone", "second", true, "title", "second")]
     [InlineData("gone", "second", false, "", "second")]
     [InlineData("", "gone", false, "", "second")]
     [InlineData("gone", "gone", false, null, null)]
-    public async Task Only_the_text_that_the_story_no_longer_contains_is_replaced_in_the_log(
-        string title, string description, bool appearsAtOnce, string? toldTitle, string? toldDescription)
+    public async Task Log_texts_that_no_longer_exist_are_replaced(
+        string title, string description, bool appearsAtOnce, string? sentTitle, string? sentDescription)
     {
         global::Data.Project story = QuestScript.Project("log second; on town");
         story.Quests[0].AppearInLog = appearsAtOnce;
@@ -463,9 +464,9 @@ public sealed class QuestRequestTests
 
         await game.LoginAgainAsync();
 
-        Msg.Log? told = game.Snapshot.Quests.Quests.Single().Log;
-        Assert.Equal((toldTitle, toldDescription), (told?.Title, told?.Description));
-        Assert.Equal(told is null ? null : Plains, told?.Location); // which is where the quest goes on
+        Msg.Log? sent = game.Snapshot.Quests.Quests.Single().Log;
+        Assert.Equal((sentTitle, sentDescription), (sent?.Title, sent?.Description));
+        Assert.Equal(sent is null ? null : Plains, sent?.Location); // the location is kept
         Assert.Equal(saved, game.Player.Quests.Single().Info.Log);
     }
 

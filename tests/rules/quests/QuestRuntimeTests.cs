@@ -8,7 +8,7 @@ public sealed class QuestRuntimeTests
     private static readonly SquadInfo NoSquad = new([]);
 
     [Fact]
-    public void An_action_knows_no_case_and_lasts_for_one_call()
+    public void The_key_of_an_action_ignores_case_and_is_valid_for_one_call()
     {
         Quests quests = Start("on enter:LAKE; talk go; on answer:go; on enter:lake; exit");
 
@@ -17,11 +17,11 @@ public sealed class QuestRuntimeTests
     }
 
     [Fact]
-    public void An_answer_is_used_up_by_the_first_quest_that_moves() =>
+    public void A_dialogue_option_advances_only_the_first_matching_quest() =>
         Assert.Equal("1@10", Stages(Start("on answer:yes", "on answer:yes").DialogueOptionSelected("yes")));
 
     [Fact]
-    public void Quests_that_wait_for_each_other_move_in_one_call_and_are_reported_once()
+    public void Quests_that_depend_on_each_other_advance_in_one_call()
     {
         Quests quests = Start("on stage:2>=20; exit", "on town; give Soft=1; on stage:1>=20; give Soft=2 Exp=1");
 
@@ -33,7 +33,7 @@ public sealed class QuestRuntimeTests
     }
 
     [Fact]
-    public void A_quest_waits_in_front_of_its_battle_while_another_talks()
+    public void A_quest_does_not_start_its_battle_during_the_dialogue_of_another()
     {
         Quests quests = Start("on town; fight squad; on win", "talk bye; exit");
         quests.GetNext();
@@ -50,7 +50,7 @@ public sealed class QuestRuntimeTests
     [Theory]
     [InlineData("fight first; on win; fight second; on win; exit", "on win", "1@30 2@10")]
     [InlineData("fight first; on win; exit", "on town; fight second; on win; exit", "1@30 2@20")]
-    public void One_victory_does_not_win_the_battle_that_it_leads_to(string one, string other, string stages)
+    public void A_victory_does_not_count_for_the_next_battle_of_a_quest(string one, string other, string stages)
     {
         Quests quests = Start(one, other);
         quests.DowntownEntered();
@@ -64,7 +64,7 @@ public sealed class QuestRuntimeTests
     }
 
     [Fact]
-    public void The_first_step_carries_the_whole_log_and_later_ones_only_what_changes()
+    public void The_first_step_contains_the_whole_log_and_later_ones_only_changes()
     {
         Quests quests = Start("on town; on picked:1; log second");
 
@@ -74,30 +74,30 @@ public sealed class QuestRuntimeTests
     }
 
     [Theory]
-    [InlineData("on town; chip a lake 1,1; unspawn 2", "", "")] // never there
+    [InlineData("on town; chip a lake 1,1; unspawn 2", "", "")] // added and removed at once
     [InlineData("chip a lake 1,1; on town; chip b lake 2,2; unspawn 1", "b", "1")]
     [InlineData("on town; chip a lake 1,1; on stage:1>=20; chip b lake 2,2", "a, b", "")] // two passes
     [InlineData("chip a lake 1,1; on town stage:2<10; chip b lake 2,2; on stage:1>=30; unspawn 1; back 1", "b, a", "1")]
-    public void Spawns_stand_once_in_the_step_and_once_in_the_quest(string script, string standing, string removedNodes)
+    public void Spawns_are_listed_once_in_the_step_and_once_in_the_quest(string script, string expected, string removedNodes)
     {
         Quests quests = Start(script, "on town");
         quests.GetNext();
 
         QuestInfos infos = quests.DowntownEntered();
 
-        Assert.Equal(standing, infos.GetSpawns("lake", immediate: true).ToStringFull(spawn => spawn.EntityID));
-        Assert.Equal(standing, quests.GetSpawns("lake", immediate: false).ToStringFull(spawn => spawn.EntityID));
+        Assert.Equal(expected, infos.GetSpawns("lake", immediate: true).ToStringFull(spawn => spawn.EntityID));
+        Assert.Equal(expected, quests.GetSpawns("lake", immediate: false).ToStringFull(spawn => spawn.EntityID));
         Assert.Equal(removedNodes, infos.GetSpawnsToRemove().Select(IDResolver.GetNodeID).ToStringFull());
     }
 
     [Fact]
-    public void A_spawn_ends_with_its_last_monster_and_a_stranger_counts_for_nothing()
+    public void A_spawn_is_removed_after_its_last_monster_and_unknown_ones_are_ignored()
     {
         Quests quests = Start("monsters wolves lake 1,1 2,2");
         uint spawner = quests.GetNext().GetSpawns("lake", immediate: false).Single().SpawnerID;
 
-        foreach (uint beaten in (uint[])[0, IDResolver.GetUID(77, 1), spawner])
-            quests.DecreaseSpawnCounter(beaten);
+        foreach (uint defeated in (uint[])[0, IDResolver.GetUID(77, 1), spawner])
+            quests.DecreaseSpawnCounter(defeated);
         Assert.Equal(1, quests.GetSpawns("lake", immediate: false).Single().SpawnCount);
 
         quests.DecreaseSpawnCounter(spawner);
@@ -105,7 +105,7 @@ public sealed class QuestRuntimeTests
     }
 
     [Fact]
-    public void Each_new_map_announces_the_waiting_battle_but_places_no_spawn_again()
+    public void Each_new_map_reports_a_pending_battle_but_no_spawns_twice()
     {
         Quests quests = Start("chip a lake 1,1; on enter:lake; fight squad; on win");
         quests.GetNext();
@@ -124,7 +124,7 @@ public sealed class QuestRuntimeTests
     [InlineData("give Soft=1; back 1")]
     [InlineData("on stage:1<20; on stage:1>=10; on stage:1>=20 @5; back 0")] // one pass enables the next
     [InlineData("talk a; on town; back 1")]
-    public void A_quest_that_never_rests_is_halted_and_the_others_go_on(string endless)
+    public void An_endless_loop_stops_the_quest_and_others_continue(string endless)
     {
         Quests quests = Start(endless, "on town; exit");
         List<ushort> halted = [];
@@ -138,11 +138,11 @@ public sealed class QuestRuntimeTests
     }
 
     [Fact]
-    public void A_move_says_which_node_was_left_why_and_what_it_did()
+    public void A_move_describes_its_nodes_the_reason_and_the_effects()
     {
         Quests quests = Start("on town Soft<5; give Fuel=2");
-        List<string> lines = [];
-        quests.Moved += move => lines.Add($"{move}");
+        List<string> moves = [];
+        quests.Moved += move => moves.Add($"{move}");
 
         quests.DowntownEntered();
 
@@ -151,11 +151,11 @@ public sealed class QuestRuntimeTests
                 "quest 1 left RootNode 0 for Node 1 on DowntownEntered '' and PlayerHasItem 'Soft' < 5: stage 10",
                 "quest 1 left Node 1 for GiveItemsNode 2 at once: stage 20, gives [Fuel, 2]",
             ],
-            lines);
+            moves);
     }
 
     [Fact]
-    public void Forcing_walks_on_from_the_node_and_names_what_is_missing()
+    public void Forcing_a_quest_continues_after_the_node_and_refuses_unknown_ids()
     {
         Quests quests = Start("on town; give Soft=1; exit");
 
@@ -167,7 +167,7 @@ public sealed class QuestRuntimeTests
     [Theory]
     [InlineData("on town; log second; on town")]
     [InlineData("on town; talk bye; log done; on town")]
-    public void A_talk_goes_on_after_another_quest_was_forced(string forced)
+    public void A_dialogue_continues_after_another_quest_was_forced(string forced)
     {
         Quests quests = Start("talk yes; exit", forced);
         quests.GetNext();
@@ -184,7 +184,7 @@ public sealed class QuestRuntimeTests
     [InlineData("fight squad; on win")]
     [InlineData("ambush 3; on win")]
     [InlineData("on town")]
-    public void A_quest_comes_out_of_the_save_as_it_went_in(string script)
+    public void Saving_and_loading_does_not_change_a_quest(string script)
     {
         Quests quests = Start(script);
         quests.GetNext();
@@ -198,7 +198,7 @@ public sealed class QuestRuntimeTests
     }
 
     [Fact]
-    public void A_save_follows_a_changed_story_as_far_as_its_nodes_exist()
+    public void A_saved_quest_is_adapted_to_a_changed_story()
     {
         Quests quests = Start("talk old; exit", "log gone; exit");
         quests.GetNext();
@@ -208,9 +208,9 @@ public sealed class QuestRuntimeTests
         Assert.Equal("1@10 3@0", Stages(loaded.GetInitial()));
         Assert.NotNull(loaded.FindOpenOption("new"));
         Assert.Null(Reload(quests, "on town").Single().Info.Dialogue);
-        Assert.Equal("2@10", Stages(Reload(quests, "2:exit").GetInitial())); // complete stays complete
+        Assert.Equal("2@10", Stages(Reload(quests, "2:exit").GetInitial())); // a completed quest stays completed
         Assert.True(Reload(quests, "2:log new; give Soft=1; exit").GetNext().IsEmpty);
-        Assert.Equal("1@0", Stages(Reload(quests, "exit").GetInitial())); // and what is open does not end unpaid
+        Assert.Equal("1@0", Stages(Reload(quests, "exit").GetInitial())); // an active quest does not end without its reward
     }
 
     [Theory]
@@ -218,28 +218,28 @@ public sealed class QuestRuntimeTests
     [InlineData("fight squad; on win", "talk yes; exit", "an answer")]
     [InlineData("talk yes; exit", "fight squad; on win", "a battle")]
     [InlineData("on enter:lake", "fight squad; on win", "a battle")]
-    public void A_new_node_under_a_saved_id_waits_for_what_it_needs_itself(string before, string after, string awaited)
+    public void A_changed_node_with_a_saved_id_waits_for_its_own_condition(string before, string after, string expected)
     {
         Quests quests = Start(before);
         quests.LocationEntered("lake", NoSquad);
 
         Quests loaded = Reload(quests, after);
 
-        Assert.Equal(awaited, loaded.IsInBattle() ? "a battle" : loaded.FindOpenOption("yes") is not null ? "an answer" : "nothing");
-        Assert.Equal(awaited != "nothing", loaded.Single().Info.IsActive);
+        Assert.Equal(expected, loaded.IsInBattle() ? "a battle" : loaded.FindOpenOption("yes") is not null ? "an answer" : "nothing");
+        Assert.Equal(expected != "nothing", loaded.Single().Info.IsActive);
     }
 
     [Theory]
-    [InlineData("ambush 4", "ambush 3", "fights threat 3")] // no squad was of that threat
+    [InlineData("ambush 4", "ambush 3", "fights threat 3")] // no squad had this threat level
     [InlineData("ambush 2", "fight squad_litter", "fights squad_litter")]
     [InlineData("fight squad_of_old", "fight squad_litter", "fights squad_litter")]
     [InlineData("fight squad_litter", "fight squad_wake", "fights squad_litter")]
-    public void A_battle_that_could_not_be_fought_is_put_right_in_the_graph(string before, string after, string demand)
+    public void An_impossible_saved_battle_is_replaced_by_the_one_of_the_node(string before, string after, string expected)
     {
         Quests quests = Start(before);
         quests.GetNext();
 
-        Assert.Contains(demand, $"{Reload(quests, after).Single().Info}");
+        Assert.Contains(expected, $"{Reload(quests, after).Single().Info}");
     }
 
     private static Quests Start(params string[] scripts) =>

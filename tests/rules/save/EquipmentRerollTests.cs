@@ -4,7 +4,7 @@ using Save = Brassfold.Cinderlot.Lib.Save;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Saves;
 
-/// <summary>A common carbine has a fire power of 90 to 110; every range is its amount give or take a tenth.</summary>
+/// <summary>A common carbine has a fire power of 90 to 110. Each range is the amount plus or minus 10 %.</summary>
 public sealed class EquipmentRerollTests
 {
     private static readonly IStuff Stuff = EconomyTables.Draft()
@@ -21,18 +21,18 @@ public sealed class EquipmentRerollTests
 
     [Theory]
     [InlineData("FirePower=100", "0.5")]
-    [InlineData("FirePower=85", "0")] // below the range, but near enough
-    [InlineData("FirePower=120", "1 3:0.5")] // the excess becomes an affix
-    [InlineData("FirePower=100 Speed=12", "0.5 1:1")] // what is left is too small for any affix
-    [InlineData("FirePower=100 Strength=12", "0.5 2:1")] // between two affixes: the weaker at its best
-    [InlineData("FirePower=100 Strength=32", "0.5 4:1 2:0.5")] // the rare affix is out of a common item's reach
-    [InlineData("FirePower=100 Speed=55", "0.5 1:1 1:1 1:1 1:1")] // four at most
-    [InlineData("FirePower=90 Evasion=10", "0")] // a tenth is lost, and no more
+    [InlineData("FirePower=85", "0")] // slightly below the range
+    [InlineData("FirePower=120", "1 3:0.5")] // the surplus becomes an affix
+    [InlineData("FirePower=100 Speed=12", "0.5 1:1")] // the remainder is too small for an affix
+    [InlineData("FirePower=100 Strength=12", "0.5 2:1")] // between two affixes: the weaker one with its highest roll
+    [InlineData("FirePower=100 Strength=32", "0.5 4:1 2:0.5")] // a common item cannot have the rare affix
+    [InlineData("FirePower=100 Speed=55", "0.5 1:1 1:1 1:1 1:1")] // at most four affixes
+    [InlineData("FirePower=90 Evasion=10", "0")] // a loss of 10 % is accepted
     [InlineData("FirePower=90 Evasion=10.001", "reliquary")]
     [InlineData("FirePower=100 Critical=1", "reliquary")]
-    [InlineData("FirePower=100 Critical=2.9", "0.5 5:0.33")] // a roll that does not come out even
+    [InlineData("FirePower=100 Critical=2.9", "0.5 5:0.33")] // a roll with a rounded value
     [InlineData("", "reliquary")]
-    public void Flat_stats_become_the_nearest_rolls_or_stay_as_a_reliquary(string stats, string expected)
+    public void Fixed_stats_become_the_nearest_rolls_or_the_item_becomes_a_reliquary(string stats, string expected)
     {
         Save.V16.Item item = Reroll(stats);
 
@@ -43,7 +43,7 @@ public sealed class EquipmentRerollTests
     [Theory]
     [InlineData(1, "1")]
     [InlineData(3, "0.5")]
-    public void The_ranges_are_those_of_the_players_blacksmith(int level, string expected)
+    public void The_ranges_depend_on_the_level_of_the_blacksmith(int level, string expected)
     {
         Save.V16.Item item = Reroll("FirePower=110", level);
 
@@ -51,7 +51,7 @@ public sealed class EquipmentRerollTests
     }
 
     [Fact]
-    public void No_whole_stat_loses_a_point_by_being_rolled_and_read_again()
+    public void Converting_whole_stats_to_rolls_loses_no_points()
     {
         foreach (int power in Enumerable.Range(99, 23))
         {
@@ -61,7 +61,7 @@ public sealed class EquipmentRerollTests
     }
 
     [Fact]
-    public void A_unique_piece_shares_a_stat_out_among_its_own_affixes_and_is_never_a_reliquary()
+    public void Unique_equipment_distributes_stats_to_its_affixes_and_never_becomes_a_reliquary()
     {
         IStuff stuff = World.With(("EquipmentUniqueStats.csv", "unique_pistol,affix_dexterity_common,3"));
         Table<EquipmentAffix> affixes = stuff.Get<EquipmentAffix>();

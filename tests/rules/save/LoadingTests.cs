@@ -11,7 +11,7 @@ using Save = Brassfold.Cinderlot.Lib.Save;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Saves;
 
-/// <summary>Records that the rules would not write today.</summary>
+/// <summary>Loads saves with content that the current version would not write.</summary>
 public sealed class LoadingTests
 {
     private readonly Game game = Game.Register();
@@ -21,7 +21,7 @@ public sealed class LoadingTests
 
     [Theory]
     [MemberData(nameof(RoundTripTests.Versions), MemberType = typeof(RoundTripTests))]
-    public async Task A_record_with_nothing_in_its_parts_logs_in(int version)
+    public async Task A_save_with_empty_parts_can_be_loaded(int version)
     {
         IMessage empty = OldRecord.Complete(OldRecord.Of(record, version, game.Stuff).Descriptor.Parser.ParseFrom(ByteString.Empty));
         ((IDictionary<int, int>)empty.Descriptor.Fields["Currencies"].Accessor.GetValue(empty)).Add((int)CurrencyEnum.Hard, 7);
@@ -35,14 +35,14 @@ public sealed class LoadingTests
 
     [Theory]
     [InlineData(false, "Tavern", "Hospital", "DailyQuests", "BattleProcessor", "PvpEnergyLastUpdate", "BattleAnalyzer", "AdMarathon")]
-    [InlineData(false, "Arena")] // which the older half of the versions do not have
+    [InlineData(false, "Arena")] // does not exist in old versions
     [InlineData(true, "Inventory")]
     [InlineData(true, "Inventory.Items")]
     [InlineData(true, "Garage")]
     [InlineData(true, "IdGenerator")]
     [InlineData(true, "Manor")]
     [InlineData(true, "Services")]
-    public async Task Only_parts_that_can_begin_anew_may_be_missing(bool isRefused, params string[] missing)
+    public async Task Only_parts_that_can_be_created_again_may_be_missing(bool isRefused, params string[] missing)
     {
         foreach (string part in missing) Clear(record, part.Split('.'));
 
@@ -66,7 +66,7 @@ public sealed class LoadingTests
     [InlineData(1, 0, "7", "Can not parse LibVersion in player save")]
     [InlineData(1, 0, "1.22", null)]
     [InlineData(0, 0, "", null)]
-    public async Task A_record_from_newer_rules_is_refused_and_kept(int major, int newerBy, string libVersion, string? refusal)
+    public async Task A_save_from_a_newer_version_is_refused_and_kept(int major, int newerBy, string libVersion, string? expectedError)
     {
         Version newest = VersionProvider.Newest;
         Version stored = new(major, newest.Minor + newerBy);
@@ -77,12 +77,12 @@ public sealed class LoadingTests
         Exception? error = await Record.ExceptionAsync(game.LoginAsync);
         await game.LogoutAsync();
 
-        Assert.Equal(refusal is null ? null : string.Format(refusal, stored, newest, running), error?.Message);
-        Assert.Equal(refusal is null ? (newest, 1) : (stored, 0), (game.Account.DataVersion, game.Account.Saves));
+        Assert.Equal(expectedError is null ? null : string.Format(expectedError, stored, newest, running), error?.Message);
+        Assert.Equal(expectedError is null ? (newest, 1) : (stored, 0), (game.Account.DataVersion, game.Account.Saves));
     }
 
     [Fact]
-    public async Task An_item_that_no_table_knows_fails_the_login_once_in_the_log_and_the_record_is_kept()
+    public async Task An_unknown_item_prevents_the_login_is_logged_once_and_the_save_is_kept()
     {
         record.Loot[0].Key = "gone";
 
@@ -94,7 +94,7 @@ public sealed class LoadingTests
     }
 
     [Fact]
-    public async Task Rows_that_have_left_the_tables_refuse_nobody()
+    public async Task Rows_removed_from_the_tables_do_not_prevent_a_login()
     {
         record.AdCooldowns.Add(new Save.V7.AdCooldown("gone", 1, 1));
         record.AdCooldownsGlobal.Add(new Save.V7.AdCooldown("gone", 1, 1));
@@ -133,10 +133,10 @@ public sealed class LoadingTests
     }
 
     [Fact]
-    public async Task What_was_only_offered_leaves_with_its_rows()
+    public async Task Offers_and_missions_disappear_when_their_rows_are_removed()
     {
         Save.V16.Stock[] stocks = [record.Shop.SoftCommonStock, record.Shop.HardCommonStock, record.Arena.ShopStock];
-        ulong[][] sound = [.. stocks.Select(stock => stock.Offers.Select(offer => offer.Id).ToArray())];
+        ulong[][] valid = [.. stocks.Select(stock => stock.Offers.Select(offer => offer.Id).ToArray())];
         ulong[] special = [.. record.Shop.SpecialStock.Offers.Select(offer => offer.Id)];
         record.Arena.ShopUpdateTimer = new(game.Host.Time.GetUtcNow().UtcTicks);
         ulong[] jobs = [.. record.Avanpost.AvailableMissions.Select(job => job.Id)];
@@ -159,7 +159,7 @@ public sealed class LoadingTests
 
         await LoginAsync();
 
-        Assert.Equal(sound, [
+        Assert.Equal(valid, [
             .. new[] { game.Player.Shop.SoftCommonStock, game.Player.Shop.HardCommonStock, game.Player.Arena.Shop.Offers }
                 .Select(stock => stock.CurrentObjects.Select(offer => offer.Id).ToArray()),
         ]);
@@ -168,7 +168,7 @@ public sealed class LoadingTests
     }
 
     [Fact]
-    public async Task Odd_values_neither_refuse_the_player_nor_keep_him_from_being_saved()
+    public async Task Unusual_values_do_not_prevent_loading_and_saving()
     {
         record.Shop.ManualRefreshIndex[(int)ServiceTypeEnum.shop_refresh_hard] = 0;
         record.Tavern.UpdateCounters[(int)CurrencyEnum.Hard] = 0;
@@ -186,7 +186,7 @@ public sealed class LoadingTests
     }
 
     [Fact]
-    public async Task A_damaged_profile_keeps_nobody_out_of_his_town()
+    public async Task A_damaged_arena_profile_does_not_prevent_a_login()
     {
         await LoginAsync();
         await game.LogoutAsync();
@@ -201,7 +201,7 @@ public sealed class LoadingTests
     }
 
     [Fact]
-    public async Task A_car_beyond_the_edge_of_a_redrawn_map_is_put_back_on_it()
+    public async Task A_car_outside_a_changed_map_is_moved_to_a_passable_cell()
     {
         record.Map.CurrentMap.PlayerPosition = new(500, -1);
         record.BattleProcessor = null;
@@ -213,7 +213,7 @@ public sealed class LoadingTests
     }
 
     [Fact]
-    public async Task A_car_in_a_location_that_has_left_the_game_comes_home()
+    public async Task A_car_in_a_removed_location_returns_to_town()
     {
         record.Map.CurrentMap.Key = "gone";
 
@@ -225,10 +225,10 @@ public sealed class LoadingTests
     }
 
     [Theory]
-    [InlineData(BattleStateEnum.Map, 999ul)] // a hero who is gone
+    [InlineData(BattleStateEnum.Map, 999ul)] // a hero who no longer exists
     [InlineData(BattleStateEnum.Arena, 999ul)]
-    [InlineData(BattleStateEnum.Arena, null)] // one hero twice
-    public async Task A_battle_whose_squad_cannot_be_found_is_given_up(BattleStateEnum state, ulong? firstHero)
+    [InlineData(BattleStateEnum.Arena, null)] // the same hero twice
+    public async Task A_battle_without_a_valid_squad_is_cancelled(BattleStateEnum state, ulong? firstHero)
     {
         Save.V12.BattleProcessor battle = record.BattleProcessor;
         battle.BattleState = (int)state;
@@ -240,7 +240,7 @@ public sealed class LoadingTests
     }
 
     [Fact]
-    public async Task A_squad_that_has_left_the_tables_is_gone_unless_its_quest_has_another_name_for_it()
+    public async Task A_removed_squad_is_replaced_by_the_one_of_its_quest_or_disappears()
     {
         (ushort quest, Spawn foe) = (
             from sender in game.Stuff.Quests
@@ -272,7 +272,7 @@ public sealed class LoadingTests
     }
 
     [Fact]
-    public async Task Who_is_free_or_has_lain_out_his_time_is_healthy()
+    public async Task Free_heroes_and_healed_patients_get_full_health()
     {
         record.Heroes[0].Health = 0m;
         Save.V17.HeroInfo patient = record.Hospital.HeroesHealing[0];
@@ -286,7 +286,7 @@ public sealed class LoadingTests
     }
 
     [Fact]
-    public async Task Of_two_copies_of_a_hero_the_stronger_stays_and_every_item_exists_once()
+    public async Task Of_two_heroes_with_one_id_the_stronger_is_kept_without_duplicate_items()
     {
         Save.V16.Hero weak = record.Heroes[0];
         Save.V16.Hero strong = record.Garage.Cars[0].ReservedHeroes[0];
@@ -305,22 +305,22 @@ public sealed class LoadingTests
     }
 
     [Fact]
-    public async Task A_talisman_beyond_the_last_slot_comes_back_into_a_free_one()
+    public async Task A_talisman_after_the_last_slot_is_moved_to_a_free_one()
     {
         Save.V16.Hero hero = record.Heroes[0];
-        Save.V16.Item worn = hero.TalismanItems[0];
+        Save.V16.Item talisman = hero.TalismanItems[0];
         int slots = game.Stuff.Get<StuffHeroClass>().Row(hero.ClassKey).TalismanAmount;
         hero.TalismanItems.Clear();
-        hero.TalismanItems[slots] = worn;
+        hero.TalismanItems[slots] = talisman;
 
         await LoginAsync();
 
         KeyValuePair<int, TalismanItem> only = Assert.Single(game.Player.Heroes.Single(each => each.Id == hero.Id).Talismans.Items);
-        Assert.Equal((0, worn.Id), (only.Key, only.Value.Id));
+        Assert.Equal((0, talisman.Id), (only.Key, only.Value.Id));
     }
 
     [Fact]
-    public async Task A_player_older_than_the_tests_stays_on_the_tutorial_that_he_has_begun()
+    public async Task A_player_without_test_groups_keeps_the_started_tutorial()
     {
         record.ABTesting.Clear();
         record.Tutorial.Add((int)TutorialEnum.tutorial_2_map, 1);

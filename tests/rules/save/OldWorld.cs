@@ -4,12 +4,12 @@ using Google.Protobuf;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Saves;
 
-/// <summary>The world as the oldest saves need it: they name quests and nodes by long ids, which our story has never had.</summary>
+/// <summary>Provides data for the oldest saves, which refer to quests and nodes by long IDs.</summary>
 internal static class OldWorld
 {
     public static IStuff Stuff { get; } = World.WithStory(Numbered(World.Story));
 
-    /// <summary>Gives quest q the long id q * 1000, and its node n the long id q * 1000 + n + 100.</summary>
+    /// <summary>Gives quest q the long ID q * 1000 and its node n the long ID q * 1000 + n + 100.</summary>
     public static global::Data.Project Numbered(global::Data.Project story)
     {
         foreach (global::Data.Quest quest in story.Quests)
@@ -22,7 +22,7 @@ internal static class OldWorld
         return story;
     }
 
-    /// <summary>Stores a record under the version of its own schema, with the parts that a test has left out.</summary>
+    /// <summary>Stores a save with the version of its type and adds missing parts.</summary>
     public static Game Storing(IMessage record, IStuff? stuff = null)
     {
         Game game = Game.Register(stuff);

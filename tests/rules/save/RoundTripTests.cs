@@ -9,14 +9,14 @@ namespace Brassfold.Cinderlot.Tests.Rules.Saves;
 
 public sealed class RoundTripTests
 {
-    // Never written any more, or the business of the profile's own tests.
+    // No longer written, or covered by the tests of arena profiles.
     private static readonly string[] Unwritten =
     [
         "Manor.AdsBoostTimer", "Garage.AvailableCarsCount", "CurrentMap.Heroes", "Dialogue.Options", "Shop.HardStock",
         "ArenaEnemy.Cells", "ArenaEnemy.Items",
     ];
 
-    // Fields that the veteran leaves at their first value.
+    // Fields that have their default value in the test save.
     private static readonly string[] Unused = ["Downtown.EntirelyUnlocked", "ActiveMission.CarIndex", "Battle.ThreatLevel"];
 
     private readonly Game game = Game.Register(OldWorld.Stuff);
@@ -33,7 +33,7 @@ public sealed class RoundTripTests
 
     [Theory]
     [MemberData(nameof(Versions))]
-    public void A_full_record_of_any_version_loses_nothing_by_being_upgraded_loaded_and_saved(int version)
+    public void Upgrading_loading_and_saving_loses_nothing_in_any_version(int version)
     {
         IMessage old = OldRecord.Of(veteran, version, game.Stuff);
         game.Account.Store(old, new Version(1, version));
@@ -51,9 +51,9 @@ public sealed class RoundTripTests
         RecordAssert.Same(record, mapper.Store(mapper.Load(record.Clone())));
     }
 
-    // Without this, a field that is added to the save and forgotten by the mapping would pass the round trips.
+    // Without this test, a new field that the mapping ignores would not be noticed.
     [Fact]
-    public void The_records_of_these_tests_fill_every_field_of_the_newest_version()
+    public void The_test_saves_contain_all_fields_of_the_newest_version()
     {
         HashSet<FieldDescriptor> filled =
             [.. RecordAssert.Values(veteran).Concat(RecordAssert.Values(InArena())).Select(value => value.Field)];

@@ -8,13 +8,13 @@ using Save = Brassfold.Cinderlot.Lib.Save;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Saves;
 
-/// <summary>One small record for each step that does more than carry its fields.</summary>
+/// <summary>Tests of the upgrade steps that do more than copy fields.</summary>
 public sealed class UpgradeStepTests
 {
-    private const string FlawedRifle = "weapon_rifleman_pvp_1";
+    private const string IncorrectRifle = "weapon_rifleman_pvp_1";
 
     [Fact]
-    public void Waiting_mercenaries_become_recruits_and_new_ids_go_on_after_all_old_ones()
+    public void Available_mercenaries_become_recruits_and_new_ids_continue_after_the_old_ones()
     {
         SavedPlayer record = Upgrade(new Save.Player
         {
@@ -37,11 +37,11 @@ public sealed class UpgradeStepTests
     [InlineData(tutorial_charinfo, 9, tutorial_charinfoequip, 0)]
     [InlineData(tutorial_combat, 7, tutorial_2_combat, 7)]
     [InlineData(tutorial_combat, 6, tutorial_2_combat, 0)]
-    public void Tutorial_stages_follow_their_lessons(TutorialEnum saved, int stage, TutorialEnum asked, int expected) =>
-        Assert.Equal(expected, Upgrade(new Save.Player { Tutorial = { [(int)saved] = stage } }).Tutorial.GetValueOrDefault((int)asked));
+    public void Tutorial_stages_are_converted(TutorialEnum saved, int stage, TutorialEnum upgraded, int expected) =>
+        Assert.Equal(expected, Upgrade(new Save.Player { Tutorial = { [(int)saved] = stage } }).Tutorial.GetValueOrDefault((int)upgraded));
 
     [Fact]
-    public async Task Who_has_finished_the_old_lesson_on_a_hero_is_not_taught_equipment_again()
+    public async Task The_equipment_tutorial_is_not_repeated_after_the_old_hero_tutorial()
     {
         Game game = await Storing(new Save.V4.Player { Tutorial = { [(int)tutorial_charinfo] = 10 } }).LoginAsync();
 
@@ -53,21 +53,23 @@ public sealed class UpgradeStepTests
     [InlineData(-1.25f, -1, -250_000_000)]
     [InlineData(0.1f, 0, 100_000_000)]
     [InlineData(123.456f, 123, 456_000_000)]
-    public void A_float_becomes_the_number_that_it_was_meant_to_be(float value, long units, int nanos)
+    public void A_float_is_converted_to_the_nearest_short_decimal(float value, long units, int nanos)
     {
         Assert.Equal(new Save.V4.DecimalValue(units, nanos), Convert.ToDecimal(value));
         Assert.Equal((decimal)value, (decimal)Convert.ToCommonDecimal(new(units, nanos)));
     }
 
     [Fact]
-    public void Talismans_move_from_among_the_equipment_into_their_own_slots()
+    public void Talismans_are_moved_from_equipment_slots_to_talisman_slots()
     {
-        Save.Item Worn(ItemEnum type, ulong id) => new() { Type = (int)type, Id = id };
+        Save.Item Equipped(ItemEnum type, ulong id) => new() { Type = (int)type, Id = id };
         var hero = new Save.Hero
         {
             EquipmentItems =
             {
-                [7] = Worn(ItemEnum.TalismanItem, 30), [1] = Worn(ItemEnum.EquipmentItem, 10), [6] = Worn(ItemEnum.TalismanItem, 20),
+                [7] = Equipped(ItemEnum.TalismanItem, 30),
+                [1] = Equipped(ItemEnum.EquipmentItem, 10),
+                [6] = Equipped(ItemEnum.TalismanItem, 20),
             },
         };
 
@@ -78,22 +80,22 @@ public sealed class UpgradeStepTests
     }
 
     [Fact]
-    public void Only_the_times_that_were_set_become_cooldowns() =>
+    public void Only_existing_times_are_converted_to_cooldowns() =>
         Assert.Equal(new("map_force_evacuation", 5, 1), Assert.Single(Upgrade(new Save.V3.Player { EvacuateForAds = 5 }).AdCooldowns));
 
     [Fact]
-    public void What_the_buildings_held_becomes_resources_beside_a_full_store_of_tickets()
+    public void The_content_of_buildings_becomes_resources_and_arena_tickets_are_full()
     {
         SavedPlayer record =
             Upgrade(new Save.V7.Player { Manor = new() { Buildings = { new Save.Building { Type = 1, Count = 12.5f } } } });
 
         float tickets = World.Stuff.GlobalVariables.Arena.ArenaAttentionMax;
         Assert.Equal([(1, 12.5f), (10, tickets)], record.Resources.Select(resource => (resource.Type, resource.Amount)));
-        Assert.Equal(0, record.Manor.DeliveryTimer.LastTime); // and not a period before the calendar begins
+        Assert.Equal(0, record.Manor.DeliveryTimer.LastTime); // and not negative
     }
 
     [Fact]
-    public void Open_locations_become_flags_and_unknown_or_repeated_ones_do_no_harm()
+    public void Available_locations_are_converted_to_flags()
     {
         string hidden = "location_tutorial";
         string visible = "location_greatplains";
@@ -107,7 +109,7 @@ public sealed class UpgradeStepTests
 
     [Theory]
     [MemberData(nameof(Battles))]
-    public void A_battle_goes_on_only_where_it_can(string name, IMessage record, BattleStateEnum expected) =>
+    public void A_battle_continues_only_if_the_save_contains_enough_data(string name, IMessage record, BattleStateEnum expected) =>
         Assert.Equal((name, expected), (name, (BattleStateEnum)Upgrade(record).BattleProcessor.BattleState));
 
     public static TheoryData<string, IMessage, BattleStateEnum> Battles => new()
@@ -119,31 +121,31 @@ public sealed class UpgradeStepTests
     };
 
     [Theory]
-    [InlineData(FlawedRifle, RarityEnum.Legendary, StatType.Accuracy, 100.01, 70)]
-    [InlineData(FlawedRifle, RarityEnum.Legendary, StatType.Accuracy, 100, 100)]
-    [InlineData(FlawedRifle, RarityEnum.Legendary, StatType.Evasion, 150, 150)]
-    [InlineData(FlawedRifle, RarityEnum.Epic, StatType.Accuracy, 150, 150)]
+    [InlineData(IncorrectRifle, RarityEnum.Legendary, StatType.Accuracy, 100.01, 70)]
+    [InlineData(IncorrectRifle, RarityEnum.Legendary, StatType.Accuracy, 100, 100)]
+    [InlineData(IncorrectRifle, RarityEnum.Legendary, StatType.Evasion, 150, 150)]
+    [InlineData(IncorrectRifle, RarityEnum.Epic, StatType.Accuracy, 150, 150)]
     [InlineData("Weapon_rifleman_pvp_1", RarityEnum.Legendary, StatType.Accuracy, 150, 150)]
-    public void The_flawed_rifle_is_corrected_wherever_it_is_kept_or_worn(
+    public void The_incorrect_stats_of_a_rifle_are_corrected_in_all_places(
         string key, RarityEnum rarity, StatType stat, double value, int expected)
     {
         var model = new Save.V12.Item { Key = key, Rarity = (int)rarity, Stats = { new Save.V12.Stat((int)stat, (decimal)value) } };
         Save.V12.Item[] rifles = [model.Clone(), model.Clone(), model.Clone(), model.Clone()];
-        Save.V12.Hero Wearing(int rifle) => new() { EquipmentItems = { [1] = rifles[rifle] } };
+        Save.V12.Hero HeroWith(int rifle) => new() { EquipmentItems = { [1] = rifles[rifle] } };
 
         Convert.V13toV14(Convert.V12toV13(new Save.V12.Player
         {
             Inventory = new() { Items = new() { EquipmentItems = { rifles[0] } } },
-            Heroes = { Wearing(1) },
-            DeadHeroes = { Wearing(2) },
-            Garage = new() { Cars = { new Save.V12.Car { ReservedHeroes = { Wearing(3) } } } },
+            Heroes = { HeroWith(1) },
+            DeadHeroes = { HeroWith(2) },
+            Garage = new() { Cars = { new Save.V12.Car { ReservedHeroes = { HeroWith(3) } } } },
         }));
 
         Assert.All(rifles, rifle => Assert.Equal(expected, (decimal)rifle.Stats[0].Value));
     }
 
     [Fact]
-    public void The_dead_come_back_behind_the_living()
+    public void Dead_heroes_return_after_the_others_in_the_list()
     {
         var record = new Save.V16.Player { DeadHeroes = { new Save.V16.Hero { Id = 1 } }, Heroes = { new Save.V16.Hero { Id = 2 } } };
 
@@ -151,16 +153,16 @@ public sealed class UpgradeStepTests
     }
 
     [Fact]
-    public async Task A_stack_with_the_id_of_a_rifle_gets_one_of_its_own()
+    public async Task A_stack_with_the_id_of_another_item_gets_a_new_one()
     {
-        Save.V16.Item Piece(ulong id) => new() { Type = (int)ItemEnum.EquipmentItem, Id = id, Key = "weapon_second_hand_rifle" };
+        Save.V16.Item Equipment(ulong id) => new() { Type = (int)ItemEnum.EquipmentItem, Id = id, Key = "weapon_second_hand_rifle" };
         string material = World.Stuff.Get<StuffCraftMaterial>()[0].Key;
         var stack = new Save.V16.Item { Type = (int)ItemEnum.CraftItem, Id = 7, Key = material, Count = 3 };
         Game game = await Storing(new Save.V19.Player
         {
             IdGenerator = new() { LastEquipId = 9, LastItemId = 8 },
-            Garage = new() { Cars = { new Save.V16.Car { Loot = { Piece(7), stack, Piece(9) } } } },
-            Inventory = new() { Items = new() { EquipmentItems = { Piece(8) } } },
+            Garage = new() { Cars = { new Save.V16.Car { Loot = { Equipment(7), stack, Equipment(9) } } } },
+            Inventory = new() { Items = new() { EquipmentItems = { Equipment(8) } } },
         }).LoginAsync();
 
         Assert.Equal([7ul, 10, 9], game.Player.Garage.Cars[0].Trunk.Items.Items.Select(item => item.Id));
@@ -171,7 +173,7 @@ public sealed class UpgradeStepTests
     [InlineData("", "1st car,2nd car")]
     [InlineData("Car", "1st car,2nd car")]
     [InlineData("car,Car", "car,2nd car,Car")]
-    public void The_second_car_is_parked_behind_the_first(string before, string after)
+    public void A_second_car_is_added_after_the_first(string before, string after)
     {
         var garage = new Save.V16.Garage
         {
@@ -184,7 +186,7 @@ public sealed class UpgradeStepTests
     [Theory]
     [InlineData(0, 0)]
     [InlineData(1, 2)]
-    public void Missions_and_the_map_keep_their_cars(int before, int after)
+    public void Missions_and_the_map_refer_to_the_same_cars_after_the_second_was_added(int before, int after)
     {
         SavedPlayer record = Upgrade(new Save.V19.Player
         {
@@ -196,7 +198,7 @@ public sealed class UpgradeStepTests
     }
 
     [Fact]
-    public async Task A_step_that_fails_names_its_version_and_field_and_the_record_stays()
+    public async Task A_failed_upgrade_names_version_and_field_and_the_save_is_kept()
     {
         var car = new Save.Car { ReservedHeroes = { new Save.Hero { Health = float.NaN } } };
         Game game = Storing(new Save.V1.Player { Garage = new() { Cars = { car } } });

@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.Tests.Rules;
 public sealed class GeneratorTests
 {
     [Fact]
-    public async Task The_vendor_lowers_prices_and_adds_units_but_not_for_contracts_or_gold()
+    public async Task Vendor_bonuses_change_prices_and_quantities_except_for_contracts_and_gold()
     {
         Game game = await Shopping.StartAsync(World.Edited(("BaseStats.csv", WithoutSales)));
         string[] keys = ["misc_medkit_coins", "bar_short_letter_coins", "resource_fuel_coins", "gold_lost_property"];
@@ -18,14 +18,14 @@ public sealed class GeneratorTests
 
         (int, int)[] expected =
         [
-            (Less(plain[0].Cost, VendorBonus.OfferItemCostDecrease), plain[0].Units + (int)bonuses[VendorBonus.OfferItemAmountIncrease]),
-            (Less(plain[1].Cost, VendorBonus.OfferItemCostDecrease), plain[1].Units),
-            (Less(plain[2].Cost, VendorBonus.ResourceDiscount), 1),
+            (Reduced(plain[0].Cost, VendorBonus.OfferItemCostDecrease), plain[0].Units + (int)bonuses[VendorBonus.OfferItemAmountIncrease]),
+            (Reduced(plain[1].Cost, VendorBonus.OfferItemCostDecrease), plain[1].Units),
+            (Reduced(plain[2].Cost, VendorBonus.ResourceDiscount), 1),
             plain[3],
         ];
         Assert.Equal(expected, keys.Select(Offered));
 
-        int Less(int cost, VendorBonus bonus) => (int)(cost * (1 - bonuses[bonus]));
+        int Reduced(int cost, VendorBonus bonus) => (int)(cost * (1 - bonuses[bonus]));
 
         (int, int) Offered(string key)
         {
@@ -38,8 +38,8 @@ public sealed class GeneratorTests
     [InlineData(0.0, 4f)]
     [InlineData(0.5, 2.5f)]
     [InlineData(1.0, 1f)]
-    [InlineData(1.5, 1f)] // overfull
-    public async Task An_emptier_store_is_offered_more_often(double fullness, float factor)
+    [InlineData(1.5, 1f)] // above the capacity
+    public async Task Resources_are_offered_more_often_if_their_store_is_emptier(double fullness, float factor)
     {
         Game game = await Shopping.StartAsync(World.Edited(("BaseStats.csv", table => Set(table, "NeededResourceArg", 4))));
         ShopResourcesTable row = game.Stuff.Get<ShopResourcesTable>()[0];
@@ -49,7 +49,7 @@ public sealed class GeneratorTests
     }
 
     [Fact]
-    public async Task Rows_are_drawn_in_proportion_to_their_weights()
+    public async Task Rows_are_chosen_in_proportion_to_their_weights()
     {
         Game game = await Shopping.StartAsync();
         var part = new OtherOffersGeneratorPart(ServicesOf(game));
@@ -63,7 +63,7 @@ public sealed class GeneratorTests
     }
 
     [Fact]
-    public async Task A_row_that_cannot_be_made_is_named_in_the_error()
+    public async Task An_error_names_the_row_that_cannot_be_offered()
     {
         Game game = await Shopping.StartAsync(World.WithFaulty(("ShopMisc.csv", "misc_odd,1,Exp,1,Contracts,contract_rare,1,Rare,1")));
         var part = new OtherOffersGeneratorPart(ServicesOf(game));
@@ -74,7 +74,7 @@ public sealed class GeneratorTests
     }
 
     [Fact]
-    public async Task The_arena_shows_the_next_leagues_and_all_its_rows_by_the_last()
+    public async Task The_arena_shop_offers_rows_for_near_leagues_and_all_rows_in_total()
     {
         Game game = await Shopping.StartAsync();
         var part = new PromoterOffersGeneratorPart(ServicesOf(game));
@@ -87,9 +87,12 @@ public sealed class GeneratorTests
             game.Player.Arena.HighestSeasonLeague = league;
             foreach (CommonOffer offer in part.Generate(game.Player, CurrencyEnum.VictoryToken, rows.Count))
             {
-                string asked = Msg.OfferMessageFactory.Create(offer, game.Stuff).Requirements.Single().LeagueKey;
-                Assert.Equal(rows.Row(offer.Key).LeagueTierUnlock, asked);
-                Assert.True(leagues.PriorityOf(league) - leagues.PriorityOf(asked) <= game.Stuff.GlobalVariables.Arena.OfferLeagueDeltaMax);
+                string required = Msg.OfferMessageFactory.Create(offer, game.Stuff).Requirements.Single().LeagueKey;
+                Assert.Equal(rows.Row(offer.Key).LeagueTierUnlock, required);
+                Assert.InRange(
+                    leagues.PriorityOf(league) - leagues.PriorityOf(required),
+                    int.MinValue,
+                    game.Stuff.GlobalVariables.Arena.OfferLeagueDeltaMax);
                 seen.Add(offer.Key);
             }
         }

@@ -8,7 +8,7 @@ public sealed class PurchaseTests
     private const string Medkits = "misc_medkit_coins";
 
     [Fact]
-    public async Task Every_row_of_every_table_can_be_shown_and_bought()
+    public async Task All_rows_of_the_shop_tables_can_be_offered_and_bought()
     {
         IStuff stuff = World.Town;
         ShopOffersTableBase[] rows =
@@ -47,30 +47,31 @@ public sealed class PurchaseTests
     }
 
     [Fact]
-    public async Task A_plan_for_something_unique_tells_the_stats_that_it_will_have()
+    public async Task A_blueprint_for_unique_equipment_shows_its_stats()
     {
         Game game = await Shopping.StartAsync();
 
-        BlueprintOfferContent plan = OfferContentFactory.CreateBlueprintOfferContent(
+        BlueprintOfferContent blueprint = OfferContentFactory.CreateBlueprintOfferContent(
             (BlueprintItem)game.Make("blueprint_pistol"), RarityEnum.Epic, game.Stuff, game.Player.Workshop);
 
-        Assert.Contains(plan.Intervals!.Stats, range => range.Stat == StatType.FirePower);
+        Assert.Contains(blueprint.Intervals!.Stats, range => range.Stat == StatType.FirePower);
     }
 
     [Fact]
-    public async Task A_plan_that_a_table_sells_as_a_design_is_never_paid()
+    public async Task A_blueprint_listed_as_a_design_cannot_be_bought()
     {
-        string plan = World.Stuff.Get<CraftEquipmentBlueprintsMap>()[0].Key;
-        Game game = await Shopping.StartAsync(World.With(("ShopCraftMaterials.csv", $"slip,1000000,Soft,10,Designs,{plan},1,Common,1")));
+        string blueprint = World.Stuff.Get<CraftEquipmentBlueprintsMap>()[0].Key;
+        Game game = await Shopping.StartAsync(
+            World.With(("ShopCraftMaterials.csv", $"slip,1000000,Soft,10,Designs,{blueprint},1,Common,1")));
         CommonOffer offer = game.Restock("slip");
 
-        await game.CannotBuyAsync($"{plan} is a plan, not a design", offer);
-        game.Give<Item>(plan);
-        await game.CannotBuyAsync($"{plan} is a plan, not a design", offer);
+        await game.CannotBuyAsync($"{blueprint} is a blueprint, not a design", offer);
+        game.Give<Item>(blueprint);
+        await game.CannotBuyAsync($"{blueprint} is a blueprint, not a design", offer);
     }
 
     [Fact]
-    public async Task An_offer_is_sold_unit_by_unit_until_none_is_left()
+    public async Task The_units_of_an_offer_can_be_bought_separately()
     {
         Game game = await Shopping.StartAsync();
         CommonOffer offer = game.Restock(Medkits);
@@ -85,7 +86,7 @@ public sealed class PurchaseTests
         Assert.Equal(cost * (units - 1), rest.Price.PriceUnits.Single().Amount);
         Assert.Equal(cost * units * game.Stuff.GlobalVariables.Shop.SoftToExpExchangeRate, game.Player.Shop.Vendor.Experience);
 
-        // The second purchase joined the stack of the first, and says so.
+        // The second purchase was added to the stack of the first.
         Msg.ItemsHolderChangeMessage change = rest.ConsumeOfferResult.InventoryChange.Single();
         Assert.Empty(change.AddedItems);
         Assert.Equal(game.Held("questitem_medkit"), change.ChangedItems.Last().Count);
@@ -99,20 +100,20 @@ public sealed class PurchaseTests
     [InlineData(3, int.MaxValue, Shopping.Riches, "more quantity")]
     [InlineData(0, 1, Shopping.Riches, "more quantity \"1\" that offer has \"0\"")]
     [InlineData(3, 1, 1, "Can not pay")]
-    public async Task A_refused_purchase_changes_nothing(int left, int wanted, int coins, string text)
+    public async Task A_refused_purchase_changes_nothing(int left, int quantity, int coins, string text)
     {
         Game game = await Shopping.StartAsync();
         CommonOffer offer = game.Restock(Medkits);
         offer.SetQuantity(left);
         game.Set(CurrencyEnum.Soft, coins);
 
-        await game.CannotBuyAsync(text, offer, wanted);
+        await game.CannotBuyAsync(text, offer, quantity);
 
         Assert.Equal((left, 0f), (offer.Quantity, game.Player.Shop.Vendor.Experience));
     }
 
     [Fact]
-    public async Task A_full_store_is_topped_up_once_and_the_next_offer_costs_nothing()
+    public async Task Resources_cannot_be_bought_above_the_capacity_twice()
     {
         Game game = await Shopping.StartAsync();
         IResourceHolder fuel = game.Store(ResourceEnum.Fuel);
@@ -125,7 +126,7 @@ public sealed class PurchaseTests
     }
 
     [Fact]
-    public async Task The_manor_speeds_up_at_rising_prices_and_a_use_beyond_the_last_costs_nothing()
+    public async Task The_manor_can_be_accelerated_at_rising_prices_up_to_the_last_step()
     {
         Game game = await Shopping.StartAsync(World.Edited(("BaseStats.csv", GeneratorTests.WithoutSales)));
         IReadOnlyList<StuffService> steps = game.Stuff.Get<StuffService>().WithKey(ServiceTypeEnum.manor_speedup);
@@ -147,7 +148,7 @@ public sealed class PurchaseTests
     }
 
     [Fact]
-    public async Task The_window_of_a_gold_offer_bounds_both_fills_until_it_has_run_out()
+    public async Task The_limit_of_a_gold_offer_applies_to_old_and_new_offers_until_it_is_reset()
     {
         Game game = await Shopping.StartAsync();
         ShopGoldOffers row = game.Stuff.Get<ShopGoldOffers>().First(row => row.ItemAmount > 2);
@@ -167,7 +168,7 @@ public sealed class PurchaseTests
     }
 
     [Fact]
-    public async Task A_rare_talisman_is_sold_only_so_often_and_comes_locked()
+    public async Task A_limited_talisman_cannot_be_bought_more_often_and_is_locked()
     {
         Game game = await Shopping.StartAsync();
         ShopTalismanOffersMap row = game.Stuff.Get<ShopTalismanOffersMap>().First(row => row.MaxBuyoutAmount > 0);
@@ -183,9 +184,9 @@ public sealed class PurchaseTests
         Assert.Throws<InvalidOperationException>(() => game.Restock(row.Key));
     }
 
-    // At each login a talisman of a kind that the shop sells gets every bonus of its levels, at the highest value.
+    // At each login, talismans that the shop sells get all bonuses of their level with the highest values.
     [Fact]
-    public void The_talismans_on_sale_leave_nothing_to_chance_so_that_a_login_does_not_change_them()
+    public void Talismans_in_the_shop_have_no_random_bonuses_that_a_login_would_change()
     {
         foreach (ShopTalismanOffersMap offer in World.Stuff.Get<ShopTalismanOffersMap>())
         {
@@ -196,7 +197,7 @@ public sealed class PurchaseTests
     }
 
     [Fact]
-    public async Task A_pack_is_not_sold_for_the_wallet_and_counts_double_only_once()
+    public async Task A_pack_for_real_money_gives_the_double_amount_only_once()
     {
         Game game = await Shopping.StartAsync();
         Assert.Equal(game.Stuff.Get<ShopRealTable>().Select(row => row.Key), game.Snapshot.Shop.HardStock.Offers.Select(pack => pack.Key));
@@ -216,12 +217,12 @@ public sealed class PurchaseTests
     }
 
     [Fact]
-    public async Task The_vendor_adds_up_the_bonuses_of_his_levels_and_stops_at_the_last()
+    public async Task The_vendor_has_the_bonuses_of_all_reached_levels()
     {
         Game game = await Shopping.StartAsync();
         Table<ShopShopKeeperTable> levels = game.Stuff.Get<ShopShopKeeperTable>();
         IVendor vendor = game.Player.Shop.Vendor;
-        Assert.DoesNotContain(levels, level => level.BonusType == VendorBonus.HardGainIncrease); // nobody can buy a pack of gems
+        Assert.DoesNotContain(levels, level => level.BonusType == VendorBonus.HardGainIncrease); // packs of gems cannot be bought
 
         vendor.AddExperience((levels.Row(3).Experience + levels.Row(4).Experience) / 2f, out Vendor.AddExperienceResult halfway);
         Assert.Equal((3, 0.5f, levels.Row(4).BonusType), (halfway.Level, halfway.LevelProgress, halfway.NextBonus.Key));

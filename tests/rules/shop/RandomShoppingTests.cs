@@ -2,72 +2,72 @@ using Brassfold.Cinderlot.Lib.Model.Shop;
 
 namespace Brassfold.Cinderlot.Tests.Rules;
 
-/// <summary>One player shops at random, now honestly and now not, while the test keeps his books from what he was shown.</summary>
+/// <summary>Sends random valid and invalid requests to the shop and compares the result with the offers that were shown.</summary>
 public sealed class RandomShoppingTests
 {
     private const int Visits = 2000;
-    private const int StepsInVisit = 4;
+    private const int StepsPerVisit = 4;
 
-    private readonly System.Random dice = new(18);
-    private readonly Dictionary<string, int> itemsPaidFor = [];
-    private readonly HashSet<string> refusals = [];
+    private readonly System.Random random = new(18);
+    private readonly Dictionary<string, int> expectedItems = [];
+    private readonly HashSet<string> errors = [];
     private readonly List<CommonOffer> seen = [];
     private Game game = null!;
     private int purchases;
 
     [Fact]
-    public async Task Goods_equal_what_was_paid_and_the_shelves_keep_to_the_tables()
+    public async Task Purchases_match_the_offers_and_offers_match_the_tables()
     {
         game = await Game.StartAsync(World.Town);
         for (int visit = 0; visit < Visits; visit++)
         {
-            Arrive();
-            for (int step = 0; step < StepsInVisit; step++)
+            StartVisit();
+            for (int step = 0; step < StepsPerVisit; step++)
                 await StepAsync();
         }
 
-        Assert.All(itemsPaidFor, goods => Assert.Equal(goods.Value, game.Held(goods.Key)));
+        Assert.All(expectedItems, goods => Assert.Equal(goods.Value, game.Held(goods.Key)));
         Assert.All(game.Stuff.Get<ShopTalismanOffersMap>().Where(row => row.MaxBuyoutAmount > 0),
             row => Assert.InRange(game.Held(row.TalismanKey), 1, row.MaxBuyoutAmount));
 
-        // The walk is worth something only if it both bought and ran into each refusal.
+        // The test is only useful if there were enough purchases and all kinds of errors.
         Assert.InRange(purchases, Visits / 2, int.MaxValue);
         foreach (string text in new[] { "Wrong quantity", "more quantity", "Can not pay", "Stocks doesn't", "over capacity", "Not enough" })
-            Assert.Contains(refusals, refusal => refusal.Contains(text));
+            Assert.Contains(errors, error => error.Contains(text));
     }
 
-    private void Arrive()
+    private void StartVisit()
     {
-        game.Set(CurrencyEnum.Soft, dice.Next(5000));
-        game.Set(CurrencyEnum.Hard, dice.Next(800));
-        game.Player.Workshop.Level = dice.Next(1, 9);
-        game.Player.Tavern.Level = dice.Next(1, 9);
-        ResourceEnum spent = game.Stuff.Get<ShopResourcesTable>()[dice.Next(game.Stuff.Get<ShopResourcesTable>().Count)].ResourceType;
-        game.Set(spent, dice.Next(game.Store(spent).Capacity));
+        game.Set(CurrencyEnum.Soft, random.Next(5000));
+        game.Set(CurrencyEnum.Hard, random.Next(800));
+        game.Player.Workshop.Level = random.Next(1, 9);
+        game.Player.Tavern.Level = random.Next(1, 9);
+        ResourceEnum resource = game.Stuff.Get<ShopResourcesTable>()[random.Next(game.Stuff.Get<ShopResourcesTable>().Count)].ResourceType;
+        game.Set(resource, random.Next(game.Store(resource).Capacity));
     }
 
     private async Task StepAsync()
     {
-        // Offers of the last few fills: some are still on sale, some are not.
+        // Recent offers, of which some are no longer available.
         seen.AddRange([.. game.OnShelves().Except(seen)]);
         seen.RemoveRange(0, Math.Max(0, seen.Count - 80));
-        CommonOffer offer = seen[dice.Next(seen.Count)];
+        CommonOffer offer = seen[random.Next(seen.Count)];
 
-        switch (dice.Next(10))
+        switch (random.Next(10))
         {
             case 0:
                 await TryAsync(nameof(Calls.ReserveOffer), new Msg.ReserveOfferRequest(offer.Id));
                 break;
             case 1:
-                await RefreshAsync((CurrencyEnum)dice.Next(2));
+                await RefreshAsync((CurrencyEnum)random.Next(2));
                 break;
             case 2:
-                game.Host.Time.Advance(TimeSpan.FromMinutes(dice.Next(200)));
+                game.Host.Time.Advance(TimeSpan.FromMinutes(random.Next(200)));
                 await game.CallAsync(Calls.ShopTimerTick);
-                if (game.PushNames.Contains(nameof(Pushes.ShopTick))) AssertFreshShelves();
+                if (game.PushNames.Contains(nameof(Pushes.ShopTick))) AssertNewOffers();
                 break;
             default:
-                await BuyAsync(offer, quantity: dice.Next(4) == 0 ? dice.Next(-1, 7) : 1);
+                await BuyAsync(offer, quantity: random.Next(4) == 0 ? random.Next(-1, 7) : 1);
                 break;
         }
 
@@ -76,14 +76,14 @@ public sealed class RandomShoppingTests
 
     private async Task RefreshAsync(CurrencyEnum currency)
     {
-        int due = ((CurrencyPriceUnit)game.Player.Shop.GetRefreshPrice(currency).PriceUnits.Single()).Amount;
+        int price = ((CurrencyPriceUnit)game.Player.Shop.GetRefreshPrice(currency).PriceUnits.Single()).Amount;
         int before = game.Balance(currency);
 
         bool done = await TryAsync(nameof(Calls.RefreshShopManually), new Msg.RefreshShopManuallyRequest((int)currency));
 
-        Assert.Equal(before >= due, done);
-        Assert.Equal(done ? before - due : before, game.Balance(currency));
-        if (done) AssertFreshShelves();
+        Assert.Equal(before >= price, done);
+        Assert.Equal(done ? before - price : before, game.Balance(currency));
+        if (done) AssertNewOffers();
     }
 
     private async Task BuyAsync(CommonOffer offer, int quantity)
@@ -94,13 +94,13 @@ public sealed class RandomShoppingTests
         int units = offer.Quantity;
         float amount = AmountOf(goods);
         string? itemKey = (goods as ItemOfferContent)?.Item.Key ?? (goods as BlueprintOfferContent)?.Item.Key;
-        if (itemKey is not null) itemsPaidFor.TryAdd(itemKey, game.Held(itemKey));
+        if (itemKey is not null) expectedItems.TryAdd(itemKey, game.Held(itemKey));
 
         int sold = await TryAsync(nameof(Calls.PurchaseOffer), new Msg.PurchaseOfferRequest(offer.Id, quantity)) ? quantity : 0;
 
         Assert.InRange(sold, 0, units);
         Assert.Equal(money - sold * cost.Amount, game.Balance(cost.CurrencyType));
-        if (itemKey is not null) itemsPaidFor[itemKey] += sold;
+        if (itemKey is not null) expectedItems[itemKey] += sold;
         else if (goods is DrawingOfferContent) Assert.Equal(sold > 0 ? 1 : amount, AmountOf(goods));
         else Assert.Equal(amount + sold * ((goods as ResourceOfferContent)?.Amount ?? 1), AmountOf(goods));
         purchases += Math.Sign(sold);
@@ -117,41 +117,42 @@ public sealed class RandomShoppingTests
         _ => 0,
     };
 
-    private void AssertFreshShelves()
+    private void AssertNewOffers()
     {
         Assert.Distinct(game.OnShelves().Select(offer => offer.Key));
         ulong lastSeen = seen.Max(offer => offer.Id);
         Assert.DoesNotContain(game.OnShelves(), offer => offer.Id <= lastSeen || offer.Quantity < 1);
-        AssertFreshShelf(CurrencyEnum.Soft, game.Player.Shop.SoftCommonStock.CurrentObjects);
-        AssertFreshShelf(CurrencyEnum.Hard, game.Player.Shop.HardCommonStock.CurrentObjects);
+        AssertNewStock(CurrencyEnum.Soft, game.Player.Shop.SoftCommonStock.CurrentObjects);
+        AssertNewStock(CurrencyEnum.Hard, game.Player.Shop.HardCommonStock.CurrentObjects);
     }
 
-    private void AssertFreshShelf(CurrencyEnum currency, IReadOnlyList<CommonOffer> shelf)
+    private void AssertNewStock(CurrencyEnum currency, IReadOnlyList<CommonOffer> offers)
     {
         ShopStruct balance = game.Stuff.GlobalVariables.Shop;
         Player player = game.Player;
         int forge = player.Workshop.Level;
-        Assert.Equal(balance.DiscountAmount, shelf.Count(offer => offer.Price.Discount is { Value: > 0.19f and < 0.36f }));
+        Assert.Equal(balance.DiscountAmount, offers.Count(offer => offer.Price.Discount is { Value: > 0.19f and < 0.36f }));
 
         int listed =
-            Family<ShopCraftMaterialsTable>(balance.ShopOffersCraftAmount, row => row.ForgeUnlockLevel <= forge
+            CountOffers<ShopCraftMaterialsTable>(balance.ShopOffersCraftAmount, row => row.ForgeUnlockLevel <= forge
                 && !(row.ItemType == "Designs" && player.Workshop.IsReceiptUnlocked(row.ItemKey)))
-            + Family<ShopResourcesTable>(balance.ShopOffersResourceAmount, _ => true)
-            + Family<ShopMiscTable>(balance.ShopOffersMiscAmount, row =>
+            + CountOffers<ShopResourcesTable>(balance.ShopOffersResourceAmount, _ => true)
+            + CountOffers<ShopMiscTable>(balance.ShopOffersMiscAmount, row =>
                 row.ItemType != "Service" || player.Services.Get(row.ItemKey).UsesLeft > 0)
-            + Family<ShopBarOffersTable>(balance.ShopOffersBarAmount, row =>
+            + CountOffers<ShopBarOffersTable>(balance.ShopOffersBarAmount, row =>
                 row.TavernLevelUnlock <= player.Tavern.Level && player.Tavern.Level < row.TavernLevelLock)
-            + Family<ShopTalismanOffersMap>(balance.ShopOffersTalismanAmount, row =>
+            + CountOffers<ShopTalismanOffersMap>(balance.ShopOffersTalismanAmount, row =>
                 row.ForgeUnlockLevel <= forge && (row.MaxBuyoutAmount == 0 || game.Held(row.TalismanKey) < row.MaxBuyoutAmount))
-            + Family<ShopGoldOffers>(balance.ShopGoldOfferAmount, row =>
+            + CountOffers<ShopGoldOffers>(balance.ShopGoldOfferAmount, row =>
                 !player.Shop.OfferTimersLimited.Any(window => window.Key == row.Key && window.CountPurchased == row.ItemAmount));
-        Assert.Equal(shelf.Count, listed);
+        Assert.Equal(offers.Count, listed);
 
-        int Family<T>(int wanted, Func<T, bool> isOpen) where T : ShopOffersTableBase
+        int CountOffers<T>(int maxAmount, Func<T, bool> isAvailable) where T : ShopOffersTableBase
         {
-            HashSet<string> open = [.. game.Stuff.Get<T>().Where(row => row.Currency == currency && isOpen(row)).Select(row => row.Key)];
-            int offered = shelf.Count(offer => open.Contains(offer.Key));
-            Assert.Equal(Math.Min(wanted, open.Count), offered);
+            HashSet<string> available =
+                [.. game.Stuff.Get<T>().Where(row => row.Currency == currency && isAvailable(row)).Select(row => row.Key)];
+            int offered = offers.Count(offer => available.Contains(offer.Key));
+            Assert.Equal(Math.Min(maxAmount, available.Count), offered);
             return offered;
         }
     }
@@ -160,7 +161,7 @@ public sealed class RandomShoppingTests
     {
         if (await Record.ExceptionAsync(() => game.CallAsync(method, request)) is not { } error) return true;
 
-        refusals.Add(error.Message);
+        errors.Add(error.Message);
         return false;
     }
 }

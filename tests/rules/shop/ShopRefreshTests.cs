@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Tests.Rules;
 public sealed class ShopRefreshTests
 {
     [Fact]
-    public async Task Paid_refreshes_climb_to_the_last_step_and_the_free_one_brings_the_first_back()
+    public async Task Paid_refreshes_become_more_expensive_until_the_next_free_one()
     {
         Game game = await Shopping.StartAsync();
         IReadOnlyList<StuffService> steps = game.Stuff.Get<StuffService>().WithKey(ServiceTypeEnum.shop_refresh_soft);
@@ -34,7 +34,7 @@ public sealed class ShopRefreshTests
     [Theory]
     [InlineData(CurrencyEnum.Exp, "Exp is not supported as shop refresh price")]
     [InlineData(CurrencyEnum.Hard, "Not enough currency")]
-    public async Task A_refresh_that_is_not_paid_leaves_the_shelves(CurrencyEnum currency, string text)
+    public async Task A_refresh_without_payment_keeps_the_offers(CurrencyEnum currency, string text)
     {
         Game game = await Game.StartAsync(World.Town);
         CommonOffer[] before = [.. game.OnShelves()];
@@ -45,7 +45,7 @@ public sealed class ShopRefreshTests
     }
 
     [Fact]
-    public async Task Of_a_fill_that_was_replaced_twice_only_the_reserved_offer_is_left()
+    public async Task After_two_refreshes_only_a_reserved_offer_can_still_be_bought()
     {
         Game game = await Shopping.StartAsync();
         CommonOffer[] first = [.. game.OnShelves()];
@@ -62,7 +62,7 @@ public sealed class ShopRefreshTests
     }
 
     [Fact]
-    public async Task The_shop_is_the_same_after_a_login_unless_a_delivery_fell_due()
+    public async Task A_login_keeps_the_offers_unless_a_free_refresh_is_due()
     {
         Game game = await Shopping.StartAsync();
         game.Player.Workshop.Level = 6;
@@ -82,7 +82,7 @@ public sealed class ShopRefreshTests
     [Theory]
     [InlineData(nameof(Calls.ForceRefreshShopForAds), true)]
     [InlineData(nameof(Calls.ForceRefreshShopSkipAds), false)]
-    public async Task Watched_or_declined_the_refresh_advertisement_has_to_cool_down(string method, bool refills)
+    public async Task The_ad_for_a_refresh_has_a_cooldown_even_if_it_was_skipped(string method, bool refreshes)
     {
         Game game = await Shopping.StartAsync();
         game.Host.Time.Advance(TimeSpan.FromDays(1));
@@ -91,13 +91,13 @@ public sealed class ShopRefreshTests
         await game.CallAsync(method);
 
         Assert.NotNull(game.Pushed<Msg.RefreshShopManuallyResponse>(method + "Response").RefreshForAdsNextDate);
-        Assert.Equal(refills, !before.SequenceEqual(game.OnShelves()));
-        Assert.Equal(refills ? 1 : 0, game.Player.AdMarathon.TotalWatched);
+        Assert.Equal(refreshes, !before.SequenceEqual(game.OnShelves()));
+        Assert.Equal(refreshes ? 1 : 0, game.Player.AdMarathon.TotalWatched);
         await game.RefusedAsync("[ForceRefreshShopForAds] timer is not ready. time left: ", Calls.ForceRefreshShopForAds);
     }
 
     [Fact]
-    public async Task Hard_currency_for_an_advertisement_comes_once_in_a_cooldown()
+    public async Task An_ad_for_gems_can_be_watched_once_per_cooldown()
     {
         Game game = await Game.StartAsync(World.Town);
         game.Host.Time.Advance(TimeSpan.FromDays(1));
@@ -112,7 +112,7 @@ public sealed class ShopRefreshTests
         Assert.Equal(amount, game.Balance(CurrencyEnum.Hard));
     }
 
-    /// <summary>Writes a talisman's 2 and 2.0 alike, which the wire tells apart.</summary>
+    /// <summary>Removes the difference between 2 and 2.0, which messages preserve.</summary>
     private static Msg.StockMessage ByValue(Msg.StockMessage stock)
     {
         IEnumerable<Msg.OfferContent> goods = stock.Offers.SelectMany(offer => offer.Content);

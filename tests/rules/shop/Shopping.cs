@@ -2,12 +2,12 @@ using Brassfold.Cinderlot.Lib.Model.Shop;
 
 namespace Brassfold.Cinderlot.Tests.Rules;
 
-/// <summary>What the tests of the shop do again and again.</summary>
+/// <summary>Common setup and actions for the tests of the shop.</summary>
 internal static class Shopping
 {
     public const int Riches = 10_000_000;
 
-    /// <summary>A player in town who can afford anything.</summary>
+    /// <summary>Starts in town with enough money for everything.</summary>
     public static async Task<Game> StartAsync(IStuff? stuff = null, int seed = 1)
     {
         Game game = await Game.StartAsync(stuff ?? World.Town, seed);
@@ -19,7 +19,7 @@ internal static class Shopping
     public static IEnumerable<CommonOffer> OnShelves(this Game game) =>
         game.Player.Shop.SoftCommonStock.CurrentObjects.Concat(game.Player.Shop.HardCommonStock.CurrentObjects);
 
-    /// <summary>Refills the shop until it offers this row.</summary>
+    /// <summary>Refreshes the shop until it offers this row.</summary>
     public static CommonOffer Restock(this Game game, string key)
     {
         for (int tries = 0; tries < 2000; tries++)
@@ -31,7 +31,7 @@ internal static class Shopping
         throw new InvalidOperationException($"{key} is never offered");
     }
 
-    /// <summary>Two offers of one row, the first in the previous fill or reserved, the second in the current one.</summary>
+    /// <summary>Gets two offers of the same row: a reserved one from before the last refresh and a current one.</summary>
     public static (CommonOffer Earlier, CommonOffer Later) RestockTwice(this Game game, string key)
     {
         CommonOffer earlier = game.Restock(key);
@@ -45,7 +45,7 @@ internal static class Shopping
     public static Task CannotBuyAsync(this Game game, string text, Offer offer, int quantity = 1) =>
         game.RefusedAsync(text, Calls.PurchaseOffer, new Msg.PurchaseOfferRequest(offer.Id, quantity));
 
-    /// <summary>Delivers as the store will once it has been paid, and returns what the client would be told.</summary>
+    /// <summary>Delivers an offer like after a payment in the app store, and returns the message for the client.</summary>
     public static Msg.ConsumeOfferResultMessage Deliver(this Game game, ulong offerId, int quantity = 1) =>
         Lib.Remoting.ConsumeOfferResultMessageFactory.Create(
             game.Player.Shop.ProcessPurchase(offerId, quantity, game.Player).OfferContentProcessResult, game.Stuff);

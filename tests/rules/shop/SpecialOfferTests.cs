@@ -10,7 +10,7 @@ public sealed class SpecialOfferTests
 
     private static readonly string Blueprint = World.Stuff.Get<CraftEquipmentBlueprintsMap>()[0].Key;
 
-    /// <summary>Two offers: the first opens ten minutes after a drawing is learnt, the second when the first has ended.</summary>
+    /// <summary>Two offers: the first starts ten minutes after a drawing was unlocked, the second after the end of the first.</summary>
     private static readonly IStuff Series = World.With(
         (Keys, $"first,sundries,1.99,0,a,b,DrawingUnlocked,{Drawing},10,60,1,1,series,consecutive,false"),
         (Keys, "second,road_pack,0.99,0,a,b,SpecialOfferEnd,first,0,60,1,1,series,consecutive,false"),
@@ -36,20 +36,20 @@ public sealed class SpecialOfferTests
     [InlineData("drawing", "r1", "")]
     [InlineData("tavern", "5", "level_five any_level")]
     [InlineData("tavern", "4", "any_level")]
-    public void An_event_turns_on_the_rows_that_wait_for_it(string kind, string parameter, string expected)
+    public void An_event_triggers_the_matching_offers(string kind, string parameter, string expected)
     {
-        IngameEvent happened = kind switch
+        IngameEvent raised = kind switch
         {
             "recipe" => new RecipeReceivedIngameEvent(parameter),
             "drawing" => new DrawingUnlockedIngameEvent(parameter),
             _ => new TavernLevelupIngameEvent(int.Parse(parameter)),
         };
 
-        Assert.Equal(expected, string.Join(' ', SpecialOfferTriggers.GetRows(happened, Triggers).Select(row => row.Key)));
+        Assert.Equal(expected, string.Join(' ', SpecialOfferTriggers.GetRows(raised, Triggers).Select(row => row.Key)));
     }
 
     [Fact]
-    public async Task An_offer_that_cannot_be_made_leaves_alone_what_has_turned_it_on()
+    public async Task An_invalid_offer_does_not_affect_the_action_that_triggered_it()
     {
         Game game = await Game.StartAsync(World.With(
             (Keys, $"broken,thin_air,1.99,0,a,b,DrawingUnlocked,{Drawing},0,60,1,1,,,false"),
@@ -64,10 +64,10 @@ public sealed class SpecialOfferTests
     }
 
     [Fact]
-    public async Task An_offer_opens_waits_to_be_seen_runs_out_and_hands_over_to_the_next()
+    public async Task An_offer_starts_after_a_delay_ends_after_it_was_shown_and_triggers_the_next()
     {
         Game game = await Shopping.StartAsync(Series);
-        Msg.Offer offer = Assert.Single(LearnDrawing(game));
+        Msg.Offer offer = Assert.Single(UnlockDrawing(game));
         Assert.Equal(("first", false, 600_000), (offer.Key, offer.IsActive, offer.ActivatingDelayMilliseconds));
         Assert.Equal(new Msg.OfferGroup("series", (int)OfferGroupType.Consecutive, 0, 2), offer.Group);
         var opened = new Msg.SpecialOfferActivatingTimeExpiredRequest(offer.Id);
@@ -96,27 +96,27 @@ public sealed class SpecialOfferTests
         await game.LoginAgainAsync(away: TimeSpan.FromMinutes(1));
         Assert.Equal("second", InStock(game).Single().Key);
         Assert.DoesNotContain("first", game.Snapshot.Shop.SpecialOfferKeys);
-        Assert.Empty(LearnDrawing(game));
+        Assert.Empty(UnlockDrawing(game));
     }
 
     [Fact]
-    public async Task A_condition_is_asked_anew_at_each_event_and_no_offer_comes_twice()
+    public async Task Conditions_are_checked_at_each_event_and_offers_are_not_repeated()
     {
         Game game = await Shopping.StartAsync(Series);
-        LearnDrawing(game);
+        UnlockDrawing(game);
 
         game.Session.UpdateCurrencyRealSpent(["gems_pinch", "no_such_pack"]);
-        Assert.Empty(LearnDrawing(game));
+        Assert.Empty(UnlockDrawing(game));
         game.Session.UpdateCurrencyRealSpent(["gems_pinch"]);
-        Msg.Offer loyal = Assert.Single(LearnDrawing(game));
+        Msg.Offer loyal = Assert.Single(UnlockDrawing(game));
 
         game.Deliver(loyal.Id);
         Assert.Null(game.Player.Shop.FindSpecialOffer(loyal.Id));
-        Assert.Empty(LearnDrawing(game));
+        Assert.Empty(UnlockDrawing(game));
     }
 
     [Fact]
-    public async Task Every_special_offer_delivers_what_its_table_lists()
+    public async Task Special_offers_deliver_the_content_of_their_table()
     {
         foreach (ShopSpecialOffersKeys row in Series.Get<ShopSpecialOffersKeys>().Where(row => !row.DailyOffer && row.IsActive == 1))
         {
@@ -133,7 +133,7 @@ public sealed class SpecialOfferTests
     }
 
     [Fact]
-    public async Task A_bought_hero_is_within_the_ranges_that_were_shown()
+    public async Task The_stats_of_a_bought_hero_are_in_the_announced_ranges()
     {
         Game game = await Shopping.StartAsync();
         ShopSpecialOffersKeys row = game.Stuff.Get<ShopSpecialOffersKeys>().Row("offer_field_surgeon");
@@ -148,7 +148,7 @@ public sealed class SpecialOfferTests
     }
 
     [Fact]
-    public async Task The_daily_offer_goes_round_its_days_and_keeps_its_goods_over_a_login()
+    public async Task The_daily_offer_changes_each_day_and_stays_the_same_after_a_login()
     {
         Game game = await Shopping.StartAsync();
         await game.CallAsync(Calls.UpdateDailyOffers);
@@ -172,13 +172,13 @@ public sealed class SpecialOfferTests
 
             if (!isBought) continue;
 
-            IEnumerable<ShopOfferDaily> goods = game.Stuff.Get<ShopOfferDaily>().Where(line => line.OfferIndex == day);
-            AssertDelivers(game, offer.Id, [.. goods.Where(line => line.MapDifficulty == game.Player.DungeonLevel)]);
+            IEnumerable<ShopOfferDaily> goods = game.Stuff.Get<ShopOfferDaily>().Where(row => row.OfferIndex == day);
+            AssertDelivers(game, offer.Id, [.. goods.Where(row => row.MapDifficulty == game.Player.DungeonLevel)]);
         }
     }
 
     [Fact]
-    public async Task A_daily_offer_keeps_its_goods_when_a_land_with_fewer_days_opens()
+    public async Task A_daily_offer_keeps_its_content_if_a_new_location_has_fewer_days()
     {
         Game game = await Shopping.StartAsync(World.With(("ShopOfferDaily.csv", "of_the_day,3,1,1,Currency,Hard,7,Rare")));
         game.Player.Workshop.Level = 3;
@@ -195,8 +195,8 @@ public sealed class SpecialOfferTests
 
     private static IList<Msg.Offer> InStock(Game game) => game.Snapshot.Shop.SpecialStock.Offers;
 
-    /// <summary>Raises a real event, and returns the offers that were pushed for it.</summary>
-    private static Msg.Offer[] LearnDrawing(Game game)
+    /// <summary>Unlocks a drawing and returns the special offers that were sent for it.</summary>
+    private static Msg.Offer[] UnlockDrawing(Game game)
     {
         game.Connection.Pushes.Clear();
         game.Player.Workshop.Learn(DrawingFactory.Create(Drawing, game.Stuff, new StuffHelper(game.Stuff)));
@@ -207,21 +207,21 @@ public sealed class SpecialOfferTests
     private static void AssertDelivers(Game game, ulong offerId, IReadOnlyList<IGenericContent> goods)
     {
         Assert.NotEmpty(goods);
-        IGrouping<string, IGenericContent>[] kinds = [.. goods.GroupBy(line => line.ItemKey)];
-        int[] expected = [.. kinds.Select(kind => Owned(kind.First()) + kind.Sum(line => line.ItemAmount))];
+        IGrouping<string, IGenericContent>[] kinds = [.. goods.GroupBy(row => row.ItemKey)];
+        int[] expected = [.. kinds.Select(kind => Owned(kind.First()) + kind.Sum(row => row.ItemAmount))];
 
         game.Deliver(offerId);
 
         Assert.Equal(expected, kinds.Select(kind => Owned(kind.First())));
 
-        int Owned(IGenericContent line) => line.ItemType switch
+        int Owned(IGenericContent row) => row.ItemType switch
         {
-            "Currency" => game.Balance(Enum.Parse<CurrencyEnum>(line.ItemKey)),
+            "Currency" => game.Balance(Enum.Parse<CurrencyEnum>(row.ItemKey)),
             "Character" => game.Player.Heroes.Count(),
-            "Drawing" => game.Player.Workshop.IsReceiptUnlocked(line.ItemKey) ? 1 : 0,
-            "Talisman" => game.Held(game.Stuff.Get<ShopTalismanOffersMap>().Row(line.ItemKey).TalismanKey),
+            "Drawing" => game.Player.Workshop.IsReceiptUnlocked(row.ItemKey) ? 1 : 0,
+            "Talisman" => game.Held(game.Stuff.Get<ShopTalismanOffersMap>().Row(row.ItemKey).TalismanKey),
             "Subscription" => game.Player.SubscriptionCollection.Subscriptions.Count,
-            _ => game.Held(line.ItemKey),
+            _ => game.Held(row.ItemKey),
         };
     }
 }

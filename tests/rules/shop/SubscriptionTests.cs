@@ -10,13 +10,13 @@ public sealed class SubscriptionTests
     private static readonly IReadOnlyList<SubscriptionContent> Days = World.Town.Get<SubscriptionContent>().WithKey(Key);
 
     [Fact]
-    public async Task One_reward_comes_each_day_and_a_missed_one_is_lost()
+    public async Task There_is_one_reward_per_day_and_missed_ones_are_lost()
     {
         Game game = await SubscribeAsync();
 
         Assert.Equal(1, await ClaimAsync(game));
         await game.RefusedAsync(NotDue, Calls.ConfirmSubscriptionRewards, new Msg.ConfirmSubscriptionResponse(Key, 0));
-        game.Host.Time.Advance(TimeSpan.FromDays(1) - TimeSpan.FromSeconds(3)); // the client's clock is a little fast
+        game.Host.Time.Advance(TimeSpan.FromDays(1) - TimeSpan.FromSeconds(3)); // the clock of the client is slightly fast
         Assert.Equal(2, await ClaimAsync(game));
 
         await game.LoginAgainAsync(away: TimeSpan.FromDays(3.1));
@@ -26,7 +26,7 @@ public sealed class SubscriptionTests
     }
 
     [Fact]
-    public async Task A_subscription_waits_for_its_first_claim_and_ends_after_its_last_day()
+    public async Task A_subscription_starts_with_its_first_reward_and_ends_after_its_last_day()
     {
         Game game = await SubscribeAsync();
 
@@ -44,7 +44,7 @@ public sealed class SubscriptionTests
     }
 
     [Fact]
-    public async Task One_that_has_run_out_does_not_take_the_claim_of_the_next()
+    public async Task An_expired_subscription_does_not_block_the_next()
     {
         Game game = await SubscribeAsync();
         await ClaimAsync(game);
@@ -57,7 +57,7 @@ public sealed class SubscriptionTests
     }
 
     [Fact]
-    public async Task A_day_may_bring_money_and_resources()
+    public async Task A_day_can_give_currencies_and_resources()
     {
         Game game = await Game.StartAsync(World.Town);
         game.Set(CurrencyEnum.Hard, 1);
@@ -73,14 +73,14 @@ public sealed class SubscriptionTests
     [InlineData(-7, 7)]
     [InlineData(-1000, 25)]
     [InlineData(1000, 0)]
-    public async Task The_midnight_that_the_client_names_lies_within_the_last_day(int namedHours, int believedHoursAgo)
+    public async Task The_midnight_sent_by_the_client_is_limited_to_the_last_day(int sentHours, int expectedHoursAgo)
     {
         Game game = await SubscribeAsync();
-        var request = new Msg.ConfirmSubscriptionResponse(Key, game.Host.Time.GetUtcNow().AddHours(namedHours).UtcTicks);
+        var request = new Msg.ConfirmSubscriptionResponse(Key, game.Host.Time.GetUtcNow().AddHours(sentHours).UtcTicks);
 
-        var answer = await game.CallAsync(Calls.ConfirmSubscriptionRewards, request);
+        var response = await game.CallAsync(Calls.ConfirmSubscriptionRewards, request);
 
-        Assert.Equal(TimeSpan.FromHours(believedHoursAgo).Ticks, answer.TimerMessage.IntervalFromLastTime);
+        Assert.Equal(TimeSpan.FromHours(expectedHoursAgo).Ticks, response.TimerMessage.IntervalFromLastTime);
     }
 
     private static async Task<Game> SubscribeAsync()
@@ -95,11 +95,11 @@ public sealed class SubscriptionTests
         return game;
     }
 
-    /// <summary>The number of the day whose reward was granted.</summary>
+    /// <summary>Claims the reward and returns the number of its day, or null if there is none.</summary>
     private static async Task<int?> ClaimAsync(Game game)
     {
         var request = new Msg.ConfirmSubscriptionResponse(Key, game.Host.Time.GetUtcNow().UtcTicks);
-        var answer = await game.CallAsync(Calls.ConfirmSubscriptionRewards, request);
-        return answer.SubscriptionRewards.SingleOrDefault()?.Index;
+        var response = await game.CallAsync(Calls.ConfirmSubscriptionRewards, request);
+        return response.SubscriptionRewards.SingleOrDefault()?.Index;
     }
 }

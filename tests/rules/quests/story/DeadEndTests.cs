@@ -2,13 +2,13 @@ using Brassfold.Cinderlot.Lib.Model.Quests;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Story;
 
-/// <summary>Until the first quest opens the expeditions, a player has no way to earn and no map to return to.</summary>
+/// <summary>Before the first quest unlocks expeditions, a player cannot earn anything or return to the map.</summary>
 public sealed class DeadEndTests
 {
     private const int FirstQuest = 655;
 
     [Fact]
-    public async Task Who_can_no_longer_pay_for_the_hire_that_is_asked_of_him_is_let_through()
+    public async Task The_quest_continues_if_the_player_cannot_afford_the_required_hero()
     {
         Game game = await Game.StartAsync(World.Town);
         await TalkAsync(game);
@@ -28,7 +28,7 @@ public sealed class DeadEndTests
     }
 
     [Fact]
-    public async Task Who_flies_out_of_the_tutorial_before_its_fight_is_received_in_town()
+    public async Task The_quest_continues_in_town_after_an_evacuation_from_the_tutorial()
     {
         Game game = await Game.StartAsync();
         await TalkAsync(game);
@@ -49,7 +49,7 @@ public sealed class DeadEndTests
         await game.CallAsync(Calls.BuyHero, new Msg.BuyHeroRequest((int)CurrencyEnum.Soft));
     }
 
-    /// <summary>Spends what the next errand wants spent, and comes back to the town's square.</summary>
+    /// <summary>Spends experience, which the next step requires, and returns to the town.</summary>
     private static async Task TrainAsync(Game game)
     {
         while (game.Balance(CurrencyEnum.Exp) >= 8000)

@@ -5,24 +5,24 @@ namespace Brassfold.Cinderlot.Tests.Rules.Story;
 
 public sealed class WholeStoryTests(ITestOutputHelper output)
 {
-    private const int MostPlays = 40;
+    private const int MaxRuns = 40;
 
     [Fact]
-    public async Task Both_starts_lead_to_the_end_of_every_quest_and_every_way_on_the_road_can_be_gone()
+    public async Task All_quests_can_be_completed_and_all_their_paths_can_be_reached()
     {
         byte[] published = await File.ReadAllBytesAsync(Path.Combine(AppContext.BaseDirectory, "GameData", "QuestProject.pb"));
         var guide = new StoryGuide(QuestData.Project.Parser.ParseFrom(published));
 
-        for (int play = 0; play < 2 || play < MostPlays && guide.Untried.Count > 0; play++)
+        for (int run = 0; run < 2 || run < MaxRuns && guide.Untried.Count > 0; run++)
         {
-            Game game = await Game.StartAsync(play % 2 == 0 ? World.Stuff : World.Town, seed: 1000 * play);
+            Game game = await Game.StartAsync(run % 2 == 0 ? World.Stuff : World.Town, seed: 1000 * run);
 
-            await new StoryPlayer(game, guide, new Random(play)).PlayAsync();
+            await new StoryPlayer(game, guide, new Random(run)).PlayAsync();
 
             Assert.Empty(game.Player.Quests
                 .Where(quest => quest.Info.State != QuestStateEnum.Complete && !StoryGuide.Endless.Contains(quest.ID))
                 .Select(quest => $"{quest.ID} stays at node {quest.Current}"));
-            output.WriteLine($"After play {play}, {guide.Untried.Count} ways are untried");
+            output.WriteLine($"After run {run}, {guide.Untried.Count} paths are untested");
         }
 
         Assert.Empty(guide.Untried);

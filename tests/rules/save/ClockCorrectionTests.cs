@@ -5,17 +5,17 @@ using static Brassfold.Cinderlot.Tests.Rules.ArenaScene;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Saves;
 
-/// <summary>Players whose computer believed for a while that it was later than it is.</summary>
-public sealed class EarlierClockTests
+/// <summary>Tests of players whose clock was fast for some time and was then corrected.</summary>
+public sealed class ClockCorrectionTests
 {
-    // Any number of ticks after the year 1000. Ids and lengths of time are far smaller.
+    // Larger numbers are points in time. IDs and durations are far smaller.
     private static readonly long FirstMoment = new DateTime(1000, 1, 1).Ticks;
 
     [Theory]
     [InlineData(0.1)]
     [InlineData(7)]
     [InlineData(20 * 365)]
-    public void Every_moment_in_a_record_is_pulled_back_by_as_much(double days)
+    public void All_times_in_a_save_are_moved_back_by_the_same_duration(double days)
     {
         Game game = Game.Register();
         SavedPlayer record = Veteran.Record(game.Stuff, game.Host.Time);
@@ -26,15 +26,15 @@ public sealed class EarlierClockTests
 
         Assert.True(before.Count > 20);
         Dictionary<string, long> after = Moments(record);
-        string[] forgotten = [.. before.Keys.Where(path => before[path] - after[path] != TimeSpan.FromDays(days).Ticks)];
-        Assert.True(forgotten.Length == 0, $"EarlierClock.Moments does not know {string.Join(", ", forgotten)}");
+        string[] missing = [.. before.Keys.Where(path => before[path] - after[path] != TimeSpan.FromDays(days).Ticks)];
+        Assert.True(missing.Length == 0, $"EarlierClock.Moments does not know {string.Join(", ", missing)}");
     }
 
     [Theory]
     [InlineData(10)]
     [InlineData(7 * 24)]
     [InlineData(20 * 365 * 24)]
-    public async Task A_clock_that_is_set_right_leaves_each_countdown_where_it_stood(int hours)
+    public async Task Correcting_the_clock_does_not_change_any_remaining_time(int hours)
     {
         Game game = Game.Register();
         game.Host.Time.Advance(TimeSpan.FromHours(hours));
@@ -56,14 +56,14 @@ public sealed class EarlierClockTests
     }
 
     [Fact]
-    public async Task A_season_is_paid_once_however_often_the_clock_crosses_its_end()
+    public async Task The_reward_of_a_season_is_given_once_even_if_the_clock_is_set_back()
     {
         Game game = await CalibratedAt(CommonLeagues[3].StartElo);
         TimeSpan season = TimeSpan.FromHours(Balance.RatingSeasonLength);
         await game.LoginAgainAsync(season);
         Assert.NotNull(game.Snapshot.Arena.SeasonReward);
 
-        // He has even finished his next calibration before he sets the clock right.
+        // The player even finishes the next calibration before the clock is corrected.
         game.Player.Arena.Calibration.Done = true;
         await ArenaProfiles.UpdatePvpPublicProfile(game.Account, game.Player.Arena, []);
         await game.LogoutAsync();

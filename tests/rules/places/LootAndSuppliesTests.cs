@@ -1,13 +1,13 @@
 namespace Brassfold.Cinderlot.Tests.Rules.Places;
 
-public sealed class SuppliesTests
+public sealed class LootAndSuppliesTests
 {
     private const string Leather = "material_leather_common";
     private const string Salvage = "salvage_fuel_1";
     private const ulong RifleId = 9000;
 
     [Fact]
-    public async Task What_is_thrown_out_makes_room_for_what_is_picked_up_and_the_rest_is_lost()
+    public async Task Removing_items_makes_room_for_loot_and_the_remaining_loot_disappears()
     {
         Game game = await WithFullTrunkAndLootAsync();
         await game.CallAsync(Calls.CheckForLoot);
@@ -28,20 +28,20 @@ public sealed class SuppliesTests
     [InlineData(Leather, 1, new ulong[] { 5555 }, "Item with id 5555 not found in loot")]
     [InlineData(Leather, 0, new ulong[] { RifleId, RifleId }, "Item with id 9000 not found in loot")]
     [InlineData(Trips.Plate, int.MinValue, new ulong[0], "with enough count not found in trunk")]
-    public async Task A_refused_choice_leaves_the_loot_on_the_ground_and_the_trunk_as_it_was(
-        string key, int wanted, ulong[] added, string error)
+    public async Task An_invalid_choice_of_loot_changes_nothing(
+        string key, int count, ulong[] added, string error)
     {
         Game game = await WithFullTrunkAndLootAsync();
         game.Car.Trunk.Items.SetWeight(game.Car.Trunk.Items.MaxWeight + game.Make(Leather).Weight);
 
-        Dictionary<string, int> stacks = new() { [key] = wanted };
-        stacks.TryAdd(Trips.Plate, 9); // one is thrown out
+        Dictionary<string, int> stacks = new() { [key] = count };
+        stacks.TryAdd(Trips.Plate, 9); // removes one
 
         await game.ChangesNothingAsync(error, Calls.LootSync, new Msg.LootSyncRequest(stacks, added, []));
     }
 
     [Fact]
-    public async Task Loot_can_be_left_lying_by_a_car_that_was_saved_overloaded()
+    public async Task Loot_can_be_refused_with_an_overloaded_trunk()
     {
         Game game = await Trips.OnMapAsync();
         game.Car.Trunk.Items.SetWeight(int.MaxValue);
@@ -56,14 +56,14 @@ public sealed class SuppliesTests
     }
 
     [Fact]
-    public async Task A_medkit_heals_a_share_of_everybodys_health_up_to_the_full()
+    public async Task A_medkit_heals_all_heroes_by_a_part_of_their_maximum_health()
     {
         const string Medkit = "questitem_medkit";
         Game game = await Trips.OnMapAsync();
         Hero wounded = game.Car.ReservedHeroes[0];
-        Hero scratched = game.Car.ReservedHeroes[1];
+        Hero slightlyWounded = game.Car.ReservedHeroes[1];
         wounded.Health = 1;
-        scratched.Health = scratched.MaxHealth - 1;
+        slightlyWounded.Health = slightlyWounded.MaxHealth - 1;
         await game.ChangesNothingAsync("There is no required questitem_medkit item in inventory", Calls.Recreate);
         game.Give<Item>(Medkit);
 
@@ -71,12 +71,12 @@ public sealed class SuppliesTests
 
         var health = game.Pushed(Pushes.RecreateResult).HeroesHealth;
         Assert.Equal(1 + wounded.MaxHealth * game.Rules.Location.CampHeal, (decimal)health[wounded.Id]);
-        Assert.Equal(scratched.MaxHealth, scratched.Health);
+        Assert.Equal(slightlyWounded.MaxHealth, slightlyWounded.Health);
         Assert.Equal(0, game.Held(Medkit));
     }
 
     [Fact]
-    public async Task A_medkit_comes_from_the_warehouse_and_only_when_none_is_there_from_the_trunk()
+    public async Task Medkits_are_taken_from_the_warehouse_before_the_trunk()
     {
         const string Medkit = "questitem_medkit";
         Game game = await Trips.OnMapAsync();
@@ -100,7 +100,7 @@ public sealed class SuppliesTests
     }
 
     [Fact]
-    public async Task A_medkit_is_kept_when_nobody_is_hurt()
+    public async Task A_medkit_is_kept_if_no_hero_is_wounded()
     {
         const string Medkit = "questitem_medkit";
         Game game = await Trips.OnMapAsync();
@@ -108,14 +108,14 @@ public sealed class SuppliesTests
 
         await game.CallAsync(Calls.Recreate);
 
-        var answer = game.Pushed(Pushes.RecreateResult);
-        Assert.Equal(game.Car.ReservedHeroes.Select(hero => hero.Id), answer.HeroesHealth.Keys);
-        Assert.Empty(answer.InventoryTakeResult.RemovedItems);
+        var response = game.Pushed(Pushes.RecreateResult);
+        Assert.Equal(game.Car.ReservedHeroes.Select(hero => hero.Id), response.HeroesHealth.Keys);
+        Assert.Empty(response.InventoryTakeResult.RemovedItems);
         Assert.Equal(1, game.Held(Medkit));
     }
 
     [Fact]
-    public async Task One_chest_is_distilled_from_the_trunk_before_the_warehouse()
+    public async Task Fuel_is_distilled_from_chests_in_the_trunk_before_the_warehouse()
     {
         Game game = await Trips.OnMapAsync();
         int yield = game.Stuff.Get<ChestContent>().Row(Salvage).Amount;
@@ -140,7 +140,8 @@ public sealed class SuppliesTests
     [InlineData(1.5, 1.5, 0, 2)]
     [InlineData(3, 3, 0, 1)]
     [InlineData(6, 4, 0, 0)]
-    public async Task Filling_up_uses_no_more_chests_than_the_tank_needs(double roomInChests, double addedInChests, int inTrunk, int atHome)
+    public async Task Filling_the_tank_uses_only_the_necessary_chests(
+        double roomInChests, double addedInChests, int inTrunk, int inWarehouse)
     {
         Game game = await Trips.OnMapAsync();
         int yield = game.Stuff.Get<ChestContent>().Row(Salvage).Amount;
@@ -151,11 +152,11 @@ public sealed class SuppliesTests
         await game.CallAsync(Calls.DistillFuelToComplete);
 
         Assert.Equal((int)(addedInChests * yield), game.Pushed(Pushes.DistillFuelToCompleteResult).FuelAdded);
-        Assert.Equal((inTrunk, atHome), (game.Car.Trunk.Items.Peek(Salvage), game.Held(Salvage)));
+        Assert.Equal((inTrunk, inWarehouse), (game.Car.Trunk.Items.Peek(Salvage), game.Held(Salvage)));
     }
 
     [Fact]
-    public async Task Filling_up_begins_with_what_lies_first_in_the_trunk_even_if_less_is_missing()
+    public async Task Filling_the_tank_uses_the_first_chest_in_the_trunk_even_if_it_is_too_large()
     {
         const string Large = "salvage_fuel_4"; // 160
         Game game = await Trips.OnMapAsync();

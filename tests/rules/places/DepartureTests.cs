@@ -1,12 +1,12 @@
 namespace Brassfold.Cinderlot.Tests.Rules.Places;
 
-public sealed class SettingOutTests
+public sealed class DepartureTests
 {
     [Theory]
     [InlineData(false, 500.5f)]
     [InlineData(false, 50.5f)]
     [InlineData(true, 50.5f)]
-    public async Task A_car_loads_up_to_a_tank_and_pays_for_it_once_the_manor_is_open(bool manorLocked, float stock)
+    public async Task An_expedition_takes_fuel_from_the_store_only_if_the_manor_is_unlocked(bool manorLocked, float stock)
     {
         Game game = await Trips.InTownAsync();
         game.Player.Downtown.Buildings[BuildingType.Manor].Locked = manorLocked;
@@ -25,7 +25,7 @@ public sealed class SettingOutTests
     }
 
     [Fact]
-    public async Task Every_location_is_entered_on_its_start_with_its_squads_in_their_zones()
+    public async Task Each_location_has_its_start_position_and_squads_in_their_zones()
     {
         foreach (DungeonsTable dungeon in World.Town.Get<DungeonsTable>())
         {
@@ -45,16 +45,16 @@ public sealed class SettingOutTests
     }
 
     [Fact]
-    public void A_location_whose_cells_do_not_fill_its_columns_is_refused_and_not_cut()
+    public void A_location_with_an_incomplete_column_is_refused()
     {
-        var land = new Msg.LocationSettingsResponse
+        var settings = new Msg.LocationSettingsResponse
         {
             RecallChipPosition = new(),
             PatencyMap = { 4, 4, 4 },
             PatencyMapDimentionLength = 2,
         };
 
-        Assert.Throws<IndexOutOfRangeException>(() => new MapInfo("", 0, 0, 0, default, land));
+        Assert.Throws<IndexOutOfRangeException>(() => new MapInfo("", 0, 0, 0, default, settings));
     }
 
     [Theory]
@@ -65,7 +65,7 @@ public sealed class SettingOutTests
     [InlineData(Sketch.Location, 0, new ulong[] { 1, 2, 1 }, "Cant go with imaginary friends")]
     [InlineData(Sketch.Location, 0, new ulong[] { 1, 999 }, "Not found hero with id: 999")]
     [InlineData(Sketch.Location, 0, new ulong[] { 1, 100, 101, 102, 103 }, "no more than 4")]
-    public async Task A_trip_that_cannot_be_is_refused(string location, int car, ulong[] heroes, string error)
+    public async Task An_invalid_expedition_is_refused(string location, int car, ulong[] heroes, string error)
     {
         Game game = await Trips.InTownAsync();
         for (ulong id = 100; id < 104; id++)
@@ -75,7 +75,7 @@ public sealed class SettingOutTests
     }
 
     [Fact]
-    public async Task The_fuel_must_reach_for_the_trip_and_one_step()
+    public async Task There_must_be_enough_fuel_for_the_journey_and_one_cell()
     {
         Game game = await Trips.InTownAsync();
         DungeonsTable dungeon = game.Stuff.Get<DungeonsTable>().Row(Sketch.Location);
@@ -91,7 +91,7 @@ public sealed class SettingOutTests
     [Theory]
     [InlineData(0, "Car isn't free! car index - 0!")]
     [InlineData(1, "already on the map")]
-    public async Task There_is_one_expedition_at_a_time(int car, string error)
+    public async Task Only_one_expedition_is_possible_at_a_time(int car, string error)
     {
         Game game = await Trips.OnMapAsync();
 

@@ -3,12 +3,12 @@ using Cinderlot.Tests.Support;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Places;
 
-public sealed class QuestFightTests
+public sealed class QuestBattleTests
 {
     [Theory]
     [InlineData(0, ThreatLevelEnum.Low)]
     [InlineData(3, ThreatLevelEnum.High)]
-    public async Task An_ambush_is_one_of_the_locations_squads_of_its_threat_before_the_quests_own_scene(int threat, ThreatLevelEnum level)
+    public async Task An_ambush_uses_a_squad_of_the_location_and_the_background_of_the_quest(int threat, ThreatLevelEnum level)
     {
         Game game = await EnterAsync($"ambush {threat}");
 
@@ -23,7 +23,7 @@ public sealed class QuestFightTests
     }
 
     [Fact]
-    public async Task A_quests_battle_is_announced_after_the_map_and_waits_while_the_player_is_in_town()
+    public async Task A_quest_battle_is_reported_after_the_map_and_not_started_in_town()
     {
         string squad = World.Stuff.Get<DungeonMobSquadsTable>().Row("location_craterlake").SquadKey;
         Game game = await EnterAsync($"fight {squad}");
@@ -38,7 +38,7 @@ public sealed class QuestFightTests
     }
 
     [Fact]
-    public async Task A_battle_that_a_quest_wants_during_another_comes_after_it_and_is_not_won_with_it()
+    public async Task A_quest_battle_during_another_battle_starts_after_it()
     {
         const string Squad = "squad_litter";
         Game game = await EnterAsync($"on picked:1; fight {Squad}");

@@ -1,16 +1,16 @@
 namespace Brassfold.Cinderlot.Tests.Rules.Places;
 
-public sealed class ComingHomeTests
+public sealed class ReturnTests
 {
-    private const string WayHome = "1,0 2,0 3,0 4,0 5,0 6,0";
+    private const string PathToRecallChip = "1,0 2,0 3,0 4,0 5,0 6,0";
 
     [Fact]
-    public async Task A_recall_works_on_its_chip_and_returns_the_fuel_once()
+    public async Task A_recall_needs_its_chip_and_returns_the_fuel_once()
     {
         Game game = await Trips.OnMapAsync();
         game.Set(ResourceEnum.Fuel, 0);
         await game.ChangesNothingAsync("You on x:0  y:0, recall chip on x:6  y:0", Calls.Recall);
-        await game.DriveAsync(WayHome);
+        await game.DriveAsync(PathToRecallChip);
 
         await game.CallAsync(Calls.Recall);
 
@@ -21,7 +21,7 @@ public sealed class ComingHomeTests
     }
 
     [Fact]
-    public async Task An_evacuation_costs_an_item_or_an_advertisement_that_is_ready()
+    public async Task An_evacuation_costs_an_item_or_an_ad()
     {
         const string Kerosene = "questitem_aviafuel";
         Game game = await Trips.OnMapAsync();
@@ -45,7 +45,7 @@ public sealed class ComingHomeTests
     [InlineData("1,0", "not on the recall chip")]
     [InlineData("6,0", "Points isn't neighbor")]
     [InlineData("1,0 1,1 2,1 3,0 4,0 5,0 6,0", "Point in path is wall")]
-    public async Task A_car_is_pushed_the_whole_way_or_not_at_all(string path, string error)
+    public async Task A_car_can_only_be_pushed_along_a_valid_path_to_the_recall_chip(string path, string error)
     {
         Game game = await Trips.OnMapAsync();
 
@@ -53,16 +53,16 @@ public sealed class ComingHomeTests
     }
 
     [Fact]
-    public async Task A_pushed_car_arrives_after_the_time_of_its_way()
+    public async Task A_pushed_car_returns_after_the_time_for_its_path()
     {
         Game game = await Trips.OnMapAsync();
         DungeonsTable dungeon = game.Stuff.Get<DungeonsTable>().Row(Sketch.Location);
-        var way = TimeSpan.FromSeconds(dungeon.BaseTravelTime * 60 + dungeon.MapTileTravelTime * 6);
+        var duration = TimeSpan.FromSeconds(dungeon.BaseTravelTime * 60 + dungeon.MapTileTravelTime * 6);
 
-        await game.CallAsync(Calls.PushCarToDowntown, Sketch.Path(WayHome));
-        Assert.Equal(game.Now + way.Ticks, game.Pushed(Pushes.StartCarPushing).ReturningTime);
+        await game.CallAsync(Calls.PushCarToDowntown, Sketch.Path(PathToRecallChip));
+        Assert.Equal(game.Now + duration.Ticks, game.Pushed(Pushes.StartCarPushing).ReturningTime);
 
-        game.Host.Time.Advance(way - TimeSpan.FromSeconds(6));
+        game.Host.Time.Advance(duration - TimeSpan.FromSeconds(6));
         await game.ChangesNothingAsync("You try unload car wich not returned", Calls.UnloadCar, 0);
         game.Host.Time.Advance(TimeSpan.FromSeconds(6) - TimeSpan.FromTicks(1));
         await game.CallAsync(Calls.TryUnloadCar);
@@ -74,10 +74,10 @@ public sealed class ComingHomeTests
     }
 
     [Fact]
-    public async Task A_player_whose_countdown_runs_ahead_of_the_server_may_unload_at_once()
+    public async Task A_car_can_be_unloaded_a_few_seconds_early()
     {
         Game game = await Trips.OnMapAsync();
-        await game.CallAsync(Calls.PushCarToDowntown, Sketch.Path(WayHome));
+        await game.CallAsync(Calls.PushCarToDowntown, Sketch.Path(PathToRecallChip));
         var arrival = new DateTime(game.Pushed(Pushes.StartCarPushing).ReturningTime);
 
         game.Host.Time.Advance(arrival.AddSeconds(-4) - new DateTime(game.Now));
@@ -87,28 +87,28 @@ public sealed class ComingHomeTests
     }
 
     [Fact]
-    public async Task Only_a_pushed_car_is_brought_home_for_money_and_only_for_enough()
+    public async Task Only_a_pushed_car_can_return_at_once_and_only_for_the_full_price()
     {
         Game game = await Trips.OnMapAsync();
         game.Set(CurrencyEnum.Hard, 1000);
         await game.ChangesNothingAsync("not being pushed", Calls.ForceReturnCar, new Msg.ForceReturnCarMessage(0, 0));
-        await game.CallAsync(Calls.PushCarToDowntown, Sketch.Path(WayHome));
-        var way = TimeSpan.FromMinutes(25);
-        game.Car.ReturningTime = game.Now + way.Ticks;
+        await game.CallAsync(Calls.PushCarToDowntown, Sketch.Path(PathToRecallChip));
+        var duration = TimeSpan.FromMinutes(25);
+        game.Car.ReturningTime = game.Now + duration.Ticks;
 
-        // The client's clock is a moment ahead, and a minute less costs less.
-        int least = SkipPrices.CarReturn(
-            way - TimeSpan.FromSeconds(1), game.Rules.Location.MinReturnTime, game.Rules.Location.ReturnTimeCost);
+        // The clock of the client can be ahead, and a shorter time costs less.
+        int minPrice = SkipPrices.CarReturn(
+            duration - TimeSpan.FromSeconds(1), game.Rules.Location.MinReturnTime, game.Rules.Location.ReturnTimeCost);
 
-        await game.ChangesNothingAsync("for a small price", Calls.ForceReturnCar, new Msg.ForceReturnCarMessage(0, least - 1));
-        await game.CallAsync(Calls.ForceReturnCar, new Msg.ForceReturnCarMessage(0, least));
+        await game.ChangesNothingAsync("for a small price", Calls.ForceReturnCar, new Msg.ForceReturnCarMessage(0, minPrice - 1));
+        await game.CallAsync(Calls.ForceReturnCar, new Msg.ForceReturnCarMessage(0, minPrice));
         await game.CallAsync(Calls.UnloadCar, 0);
 
-        Assert.Equal(1000 - least, game.Balance(CurrencyEnum.Hard));
+        Assert.Equal(1000 - minPrice, game.Balance(CurrencyEnum.Hard));
     }
 
     [Fact]
-    public async Task Unloading_hands_over_the_load_and_a_rested_crew_once()
+    public async Task Unloading_moves_the_trunk_to_the_warehouse_and_heals_the_heroes_once()
     {
         Game game = await Trips.BackWithLootAsync();
         Hero wounded = game.Car.ReservedHeroes[0];
@@ -123,7 +123,7 @@ public sealed class ComingHomeTests
         Assert.Single(result.ItemsHolderChangeMessage.AddedItems);
         Assert.Equal(soft + 40, game.Balance(CurrencyEnum.Soft));
         Assert.Equal(wounded.MaxHealth, game.Player.Heroes.Find(wounded.Id)?.Health);
-        Assert.Empty(game.Car.Trunk.Items.Items); // or the next trip would bring it all again
+        Assert.Empty(game.Car.Trunk.Items.Items); // otherwise the next expedition would bring everything again
         await game.ChangesNothingAsync("You try unload car wich not reserved", Calls.UnloadCar, 0);
     }
 
@@ -132,7 +132,7 @@ public sealed class ComingHomeTests
     [InlineData(nameof(Calls.UnloadWithRemoveLoot))]
     [InlineData(nameof(Calls.DumpLoot))]
     [InlineData(nameof(Calls.DoubleReward))]
-    public async Task Only_a_car_that_is_back_from_a_trip_has_a_trunk_to_open(string method)
+    public async Task Only_the_trunk_of_a_returned_car_can_be_unloaded(string method)
     {
         Game game = await Trips.OnMapAsync();
 
@@ -143,24 +143,24 @@ public sealed class ComingHomeTests
     }
 
     [Fact]
-    public async Task A_load_without_room_waits_until_room_is_bought()
+    public async Task Items_without_room_stay_in_the_car_until_the_warehouse_is_expanded()
     {
         Game game = await Trips.BackWithLootAsync();
-        LimitedItemsHolder shelves = game.Player.Inventory.GeneralInventory;
-        shelves.SetCapacity(shelves.Count + 2);
+        LimitedItemsHolder warehouse = game.Player.Inventory.GeneralInventory;
+        warehouse.SetCapacity(warehouse.Count + 2);
         game.Set(CurrencyEnum.Hard, 1000);
 
         await game.CallAsync(Calls.TryUnloadCar);
         await game.ChangesNothingAsync("You dont have enough space in inventory for unload car", Calls.UnloadCar, 0);
         await game.ChangesNothingAsync(
-            "even with the requested expansions", Calls.UnloadWithExpandInventory, new Msg.CarUnloadWithExpandInventoryRequest(0, [new(1, 1)]));
+            "even with the requested", Calls.UnloadWithExpandInventory, new Msg.CarUnloadWithExpandInventoryRequest(0, [new(1, 1)]));
         await game.CallAsync(Calls.UnloadWithExpandInventory, new Msg.CarUnloadWithExpandInventoryRequest(0, [new(0, 1)]));
 
         Assert.Equal(3, game.Held(Trips.Plate));
     }
 
     [Fact]
-    public async Task No_room_is_sold_for_the_load_of_a_car_that_is_still_out()
+    public async Task No_expansion_is_sold_for_a_car_that_has_not_returned()
     {
         Game game = await Trips.OnMapAsync();
         game.Set(CurrencyEnum.Hard, 1000);
@@ -173,8 +173,8 @@ public sealed class ComingHomeTests
     [InlineData(2, 1, "Can't upgarde tab Talismans")]
     [InlineData(1, -1, "Quantity")]
     [InlineData(1, int.MaxValue, "You dont have enough currency")]
-    [InlineData(1, 1, "You dont have enough currency")] // each alone is affordable
-    public async Task A_bad_expansion_also_stops_the_good_one_before_it(int tab, int quantity, string error)
+    [InlineData(1, 1, "You dont have enough currency")] // each of the two alone is affordable
+    public async Task One_invalid_expansion_prevents_all_others(int tab, int quantity, string error)
     {
         Game game = await Trips.BackWithLootAsync();
         game.Fund(PriceFactory.Create(game.Stuff.Get<StuffService>().Row(ServiceTypeEnum.storageupgrade)));
@@ -184,7 +184,7 @@ public sealed class ComingHomeTests
     }
 
     [Fact]
-    public async Task An_advertisement_doubles_only_a_load_with_currencies_and_only_when_it_is_ready()
+    public async Task An_ad_doubles_currencies_only_if_there_are_any_and_it_is_ready()
     {
         Game game = await Trips.BackWithLootAsync();
         AdCooldown placement = game.Player.AdCooldowns.GetExpeditionDoubleReward();
@@ -196,13 +196,13 @@ public sealed class ComingHomeTests
         var doubled = game.Pushed(Pushes.DoubleRewardResult);
         Assert.Equal((80, 14, false), (doubled.Soft, doubled.Exp, placement.IsReady));
 
-        Game poor = await Trips.OnMapAsync();
-        await poor.CallAsync(Calls.EvacuateForAds);
-        await poor.ChangesNothingAsync("Both Soft and Exp reward are zero", Calls.DoubleReward, 0);
+        Game withoutCurrencies = await Trips.OnMapAsync();
+        await withoutCurrencies.CallAsync(Calls.EvacuateForAds);
+        await withoutCurrencies.ChangesNothingAsync("Both Soft and Exp reward are zero", Calls.DoubleReward, 0);
     }
 
     [Fact]
-    public async Task Doubled_currencies_outlast_dumped_items()
+    public async Task Removing_the_items_keeps_the_doubled_currencies()
     {
         Game game = await Trips.BackWithLootAsync();
 
@@ -217,7 +217,7 @@ public sealed class ComingHomeTests
     }
 
     [Fact]
-    public async Task A_load_that_is_given_up_frees_car_and_crew_and_pays_nothing()
+    public async Task Unloading_without_the_loot_gives_nothing_and_frees_the_car()
     {
         Game game = await Trips.BackWithLootAsync();
         string holdings = game.DescribeHoldings();

@@ -2,25 +2,25 @@ using Brassfold.Cinderlot.Lib.Model.BattleModel;
 
 namespace Brassfold.Cinderlot.Tests.Rules;
 
-public class LineUpTests
+public class FightOrderTests
 {
     [Theory]
     [InlineData("8 10", "9", 0, "h10 e9 h8")]
-    [InlineData("5 4", "9 8 7", 0, "e9 h5 e8 h4 e7")] // pairs, not one order of speed
+    [InlineData("5 4", "9 8 7", 0, "e9 h5 e8 h4 e7")] // the sides alternate even if one is slower
     [InlineData("5", "5", 0, "h5 e5")]
     [InlineData("5", "5", 1, "e5 h5")]
-    public void The_sides_take_turns_from_the_fastest_down(string heroSpeeds, string enemySpeeds, int coin, string order)
+    public void The_sides_alternate_and_start_with_their_fastest_fighters(string heroSpeeds, string enemySpeeds, int coin, string order)
     {
         var (heroes, enemies) =
             FightCreaturesFactory.GenerateFightCreatures(Squad("h", heroSpeeds), Squad("e", enemySpeeds), new Coin(coin), 100);
 
-        FightCreatureModel[] line = [.. heroes.Concat(enemies).OrderByDescending(fighter => fighter.ActivePoints)];
-        Assert.Equal(order, string.Join(' ', line.Select(fighter => fighter.CreatureModel.Name)));
-        Assert.Equal((100_000 + 100 * line.Length, 100_100), (line[0].ActivePoints, line[^1].ActivePoints));
+        FightCreatureModel[] fighters = [.. heroes.Concat(enemies).OrderByDescending(fighter => fighter.ActivePoints)];
+        Assert.Equal(order, string.Join(' ', fighters.Select(fighter => fighter.CreatureModel.Name)));
+        Assert.Equal((100_000 + 100 * fighters.Length, 100_100), (fighters[0].ActivePoints, fighters[^1].ActivePoints));
     }
 
     [Fact]
-    public void A_finished_battle_no_longer_follows_its_heroes()
+    public void A_finished_battle_does_not_change_with_its_heroes()
     {
         var hero = new Hero(1, "hero_gunner_w", RarityEnum.Common, "Wren", World.Stuff, new Random(1));
         var battle = Forecast.Play([hero], [.. Squad("e", "5")], _ => [], "Map", new SerializableRandom(1, 0), World.Stuff)!;

@@ -2,12 +2,12 @@ using Brassfold.Cinderlot.Lib.Model.Shop;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Saves;
 
-public sealed class UnknownKindTests
+public sealed class UnknownTypeTests
 {
     private static readonly IStuff Stuff = Economy.EconomyTables.Stuff;
 
     [Fact]
-    public void A_record_of_a_kind_that_nobody_knows_is_refused_with_its_number()
+    public void Unknown_types_in_a_save_are_refused_with_their_number()
     {
         var services = new ModelServices(Stuff, null!, null!, null!, null!, null!);
         (string Text, Func<object?> Read)[] records =

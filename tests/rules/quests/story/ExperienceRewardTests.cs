@@ -2,30 +2,30 @@ using Brassfold.Cinderlot.Lib.Model.Quests;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Story;
 
-/// <summary>The experience of five errands was once given during their last talk. Now it is promised at their beginning.</summary>
-public sealed class ErrandPayTests
+/// <summary>Five quests used to give experience in their last dialogue. Now it is a reward that they announce at the start.</summary>
+public sealed class ExperienceRewardTests
 {
     private const int ShortCut = 5002, Experience = 30_000;
 
     [Theory]
-    [InlineData(27, Experience, Experience)] // on the way to be paid, as it was promised
-    [InlineData(27, 0, Experience)] // the same in an old record, which holds no promise
-    [InlineData(31, 0, 0)] // paid before, but still talking
-    public async Task An_errand_pays_its_experience_once_wherever_an_old_record_stands(ushort node, int promised, int due)
+    [InlineData(27, Experience, Experience)] // before the last dialogue, with an announced reward
+    [InlineData(27, 0, Experience)] // the same in an old save, which has no announced reward
+    [InlineData(31, 0, 0)] // experience already given, but the dialogue is not finished
+    public async Task A_quest_gives_its_experience_once_even_with_an_old_save(ushort node, int announced, int expected)
     {
         Game game = await Game.StartAsync(World.Town);
         await TalkAsync(game);
         int before = game.Balance(CurrencyEnum.Exp);
 
         game.Player.Quests.Force(ShortCut, node);
-        if (promised > 0) game.Player.Quests.Find(ShortCut)!.Info.SetAddedRewardCurrencies([new(CurrencyEnum.Exp, promised)]);
+        if (announced > 0) game.Player.Quests.Find(ShortCut)!.Info.SetAddedRewardCurrencies([new(CurrencyEnum.Exp, announced)]);
         for (int step = 0; step < 20 && game.Player.Quests.Find(ShortCut)!.Info.State != QuestStateEnum.Complete; step++)
         {
             await game.CallAsync(Calls.SetPlayerQuestActivated, ShortCut);
             await TalkAsync(game);
         }
 
-        Assert.Equal(due, game.Balance(CurrencyEnum.Exp) - before);
+        Assert.Equal(expected, game.Balance(CurrencyEnum.Exp) - before);
     }
 
     private static async Task TalkAsync(Game game)
