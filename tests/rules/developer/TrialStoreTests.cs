@@ -63,7 +63,7 @@ public sealed class TrialStoreTests
         game.Give<Item>(plan);
         game.Player.Shop.TryAddSpecialOffer(game.Stuff.Get<ShopSpecialOffersKeys>().Row(RoadPack), game.Player)!.IsActive = true;
 
-        await game.RefusedAsync($"{plan} is a plan, not a design", Calls.BuyInTrialStore, RoadPack);
+        await game.RefusedAsync($"{plan} is a blueprint, not a design", Calls.BuyInTrialStore, RoadPack);
     }
 
     private static async Task<(int Gems, int Number)> BuyGemsAsync(Game game)

@@ -46,8 +46,8 @@ public sealed class GarageTests
         Game game = await Trips.InTownAsync();
         game.Set(CurrencyEnum.Hard, 10_000);
 
-        await game.ChangesNothingAsync("at maxAmount 50 characters", Calls.BuyCar, name);
-        await game.ChangesNothingAsync("at maxAmount 50 characters", Calls.RenameCar, new Msg.RenameCarData(0, name));
+        await game.ChangesNothingAsync("at most 50 characters", Calls.BuyCar, name);
+        await game.ChangesNothingAsync("at most 50 characters", Calls.RenameCar, new Msg.RenameCarData(0, name));
     }
 
     [Fact]

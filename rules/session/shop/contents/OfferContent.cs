@@ -23,7 +23,7 @@ public sealed record DrawingOfferContent(Drawing Drawing, ItemFactory.StatsInter
     internal void RequireDesign()
     {
         if (Drawing.Price.PriceUnits.OfType<BlueprintItemPriceUnit>().Any(blueprint => blueprint.ItemKey == Drawing.Key))
-            throw new InvalidOperationException($"{Drawing.Key} is a plan, not a design. ");
+            throw new InvalidOperationException($"{Drawing.Key} is a blueprint, not a design. ");
     }
 }
 
