@@ -5,6 +5,6 @@ public sealed class AnalyzedBattle(Replica outcome, MonsterChip monster)
 {
     public Replica Outcome { get; } = outcome;
 
-    public bool HoldsFor(MonsterChip? opponent, IEnumerable<Hero> crew) =>
+    public bool AppliesTo(MonsterChip? opponent, IEnumerable<Hero> crew) =>
         ReferenceEquals(opponent, monster) && crew.ToHashSet<Creature>().SetEquals(Outcome.HeroesSquad.Select(hero => hero.CreatureModel));
 }

@@ -39,10 +39,10 @@ public partial class ServerSession
         bool gift = request.FromTutorial && !Analyzer.TutorialPassed;
 
         // If the battle has already begun, a forecast would give the player a second attempt.
-        bool foreseeable = (gift || Analyzer.IsActive) && !modelPlayer.Battle.IsRunning;
+        bool canAnalyze = (gift || Analyzer.IsActive) && !modelPlayer.Battle.IsRunning;
 
         // The simulation comes before the gift, because it throws an exception if the request lacks a tactic.
-        Replica? outcome = foreseeable
+        Replica? outcome = canAnalyze
             ? Forecast.Play(crew, GenerateMonstersSquad(monster.Key), request.HeroesTactics, Analyzer.Random.Clone(), stuff)
             : null;
         if (gift)
@@ -51,17 +51,17 @@ public partial class ServerSession
             Analyzer.TutorialPassed = true;
         }
 
-        if (!foreseeable) return GetEnemySquadInfo(monster, crew);
+        if (!canAnalyze) return GetEnemySquadInfo(monster, crew);
 
         Analyzer.AnalyzerResult = outcome is null ? null : new AnalyzedBattle(outcome, monster);
         if (outcome is null) return new Msg.AnalyzerResultResponse { AnalyzeStatus = (int)BattleAnalyzerStatus.Failed };
 
         // A battle sorts its fighters by speed. The response restores the original order: heroes by seat, enemies as in the tables.
-        List<ulong> seats = [.. crew.Select(hero => hero.Id)];
+        List<ulong> heroIds = [.. crew.Select(hero => hero.Id)];
         outcome.IsOver(out bool win);
         return new Msg.AnalyzerResultResponse(
             (int)BattleAnalyzerStatus.Success, win,
-            outcome.HeroesSquad.OrderBy(hero => seats.IndexOf(hero.CreatureModel.Id))
+            outcome.HeroesSquad.OrderBy(hero => heroIds.IndexOf(hero.CreatureModel.Id))
                 .Select(hero => new Msg.AnalyzedHero(hero.CreatureModel.Id, hero.Health)),
             outcome.EnemiesSquad.OrderBy(enemy => enemy.CreatureModel.Id)
                 .Select(enemy => DescribeAnalyzed(enemy.CreatureModel, isDead: !enemy.IsAlive)),
@@ -71,7 +71,7 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.AcceptBattleAnalyzer))]
     public void AcceptBattleAnalyzer()
     {
-        if (Analyzer.AnalyzerResult is not { } analyzed || GetEncounter() is not var (monster, crew) || !analyzed.HoldsFor(monster, crew))
+        if (Analyzer.AnalyzerResult is not { } analyzed || GetEncounter() is not var (monster, crew) || !analyzed.AppliesTo(monster, crew))
             throw new InvalidOperationException("Analyzed battle was not found");
 
         Msg.BattleEndResponse response = MapBattleEnd(analyzed.Outcome);

@@ -83,7 +83,7 @@ public static class ArenaProfiles
     /// <param name="player">The player. His record must already be up to date.</param>
     /// <param name="arena">Contains the player's rating.</param>
     /// <param name="heroes">The new defending squad, or null to keep the current one.</param>
-    public static async Task SaveWithStandingAsync(IPlayer player, Arena arena, IReadOnlyList<ArenaEnemy>? heroes)
+    public static async Task SaveWithProfileAsync(IPlayer player, Arena arena, IReadOnlyList<ArenaEnemy>? heroes)
     {
         // A player without a profile has never fought. Then only the record is saved.
         if (heroes is null && player.PublicProfiles.TryGetValue(ProfileType, out IPlayerPublicProfile? profile))

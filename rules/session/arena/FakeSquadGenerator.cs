@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Lib.Model.Arena;
 public static class FakeSquadGenerator
 {
     private const int RememberedNames = 5;
-    private const string LastResortName = "Enemy";
+    private const string DefaultName = "Enemy";
 
     private static readonly (decimal Lowest, decimal Highest) PowerShare = (0.2m, 0.3m);
     private static readonly (decimal Lowest, decimal Highest) ResistanceSpread = (0.75m, 1.25m);
@@ -40,17 +40,17 @@ public static class FakeSquadGenerator
         RarityEnum[] rarities = GenerateSquadRarity(powers, currentLeague, random);
 
         HashSet<string> takenNames = [];
-        List<string> seenLooks = [.. (crew ?? heroes).Select(hero => hero.AppearanceKey)];
-        Enemy[] enemies = [.. roles.Select((role, place) => Invent(role, powers[place], rarities[place]))];
+        List<string> usedAppearances = [.. (crew ?? heroes).Select(hero => hero.AppearanceKey)];
+        Enemy[] enemies = [.. roles.Select((role, place) => CreateOpponent(role, powers[place], rarities[place]))];
         return new Squad(enemies, PickName(fakeNames, random, stuff));
 
-        Enemy Invent(CharacterRoleEnum role, decimal power, RarityEnum rarity)
+        Enemy CreateOpponent(CharacterRoleEnum role, decimal power, RarityEnum rarity)
         {
             // With an average master level of 2.25, an enemy is a master of level 3 in 25 % of all cases.
             int level = Math.Max(1, (int)masterLevel + (random.Next(100) < masterLevel % 1 * 100 ? 1 : 0));
             (CharacterAppearance look, StuffHeroClass heroClass) =
-                HeroFactory.GetRandomCharacterForArena(stuff, random, level, role, seenLooks);
-            seenLooks.Add(look.Key);
+                HeroFactory.GetRandomCharacterForArena(stuff, random, level, role, usedAppearances);
+            usedAppearances.Add(look.Key);
             Dictionary<StatType, decimal> stats = SpreadPower(power, heroClass, (decimal)currentLeague.AverageResist, random, stuff);
             string name = HeroFactory.GetUnusedName(look, heroClass.Key, takenNames, stuff, random);
             return new Enemy(
@@ -123,7 +123,7 @@ public static class FakeSquadGenerator
     private static string PickName(Queue<string> fakeNames, Random random, IStuff stuff)
     {
         string[] unused = [.. stuff.Get<RatingFakeNamesMap>().Select(row => row.AvailableName).Except(fakeNames)];
-        if (unused.Length == 0) return LastResortName;
+        if (unused.Length == 0) return DefaultName;
 
         string name = unused.GetRandomValue(random);
         if (fakeNames.Count >= RememberedNames) fakeNames.Dequeue();

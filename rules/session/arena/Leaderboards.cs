@@ -7,18 +7,18 @@ namespace Brassfold.Cinderlot.Lib.Model.Arena;
 public sealed class Leaderboards(Arena arena, IDataLayer dataLayer)
 {
     private const int PageSize = 30;
-    private const int PlacesAbove = 15;
+    private const int RowsAbove = 15;
 
-    private IPlayer Me => dataLayer.Player;
+    private IPlayer Player => dataLayer.Player;
 
-    private ProfileSearchCriteria Everybody => ProfileSearch.GetBasePvpProfileSearchCriteria(arena);
+    private ProfileSearchCriteria RankedPlayers => ProfileSearch.GetBasePvpProfileSearchCriteria(arena);
 
-    public Task<int> GetPlayerCount() => dataLayer.GetPublicProfilesCountAsync(Everybody);
+    public Task<int> GetPlayerCount() => dataLayer.GetPublicProfilesCountAsync(RankedPlayers);
 
     /// <summary>Excludes the player's own profile, because it may still contain a higher rating from before the last battle.</summary>
-    public Task<int> GetGreaterPlayerCount() => dataLayer.GetPublicProfilesCountAsync(Everybody
+    public Task<int> GetGreaterPlayerCount() => dataLayer.GetPublicProfilesCountAsync(RankedPlayers
         .With(PvpProfileIndex.Elo, DataSearchOperator.Greater, arena.Elo)
-        .With(PvpProfileIndex.PlayerId, DataSearchOperator.NotEquals, unchecked((int)Me.Id)));
+        .With(PvpProfileIndex.PlayerId, DataSearchOperator.NotEquals, unchecked((int)Player.Id)));
 
     public async Task<Msg.LeaderboardUpdateResponse> Open(LeaderboardType type)
     {
@@ -61,7 +61,7 @@ public sealed class Leaderboards(Arena arena, IDataLayer dataLayer)
     {
         arena.CurrentLeaderboardRequestLimit.Pass();
         Msg.LeaderboardPlayer me = await GetMyGlobalPosition();
-        return await GetPage(LeaderboardType.Current, skip: Math.Max(0, me.Position - PlacesAbove - 1), me);
+        return await GetPage(LeaderboardType.Current, skip: Math.Max(0, me.Position - RowsAbove - 1), me);
     }
 
     /// <summary>
@@ -71,22 +71,23 @@ public sealed class Leaderboards(Arena arena, IDataLayer dataLayer)
     {
         arena.CurrentLeaderboardRequestLimit.Pass();
         RatingLeagueTable league = arena.Leagues.CommonFor(arena.Elo);
-        IEnumerable<IPlayerPublicProfile> rivals = await dataLayer.GetPublicProfilesAsync(Everybody
+        IEnumerable<IPlayerPublicProfile> opponents = await dataLayer.GetPublicProfilesAsync(RankedPlayers
             .With(PvpProfileIndex.Elo, DataSearchOperator.GreaterOrEquals, arena.Leagues.FirstEloOf(league))
             .With(PvpProfileIndex.Elo, DataSearchOperator.Less, arena.Leagues.EndEloOf(league))
-            .ClosestTo(PvpProfileIndex.PlayerId, unchecked((int)Me.Id), PageSize));
-        if (rivals.All(profile => profile.PlayerId != Me.Id)) rivals = rivals.Append(Me.PublicProfiles[ArenaProfiles.ProfileType]);
+            .ClosestTo(PvpProfileIndex.PlayerId, unchecked((int)Player.Id), PageSize));
+        if (opponents.All(profile => profile.PlayerId != Player.Id))
+            opponents = opponents.Append(Player.PublicProfiles[ArenaProfiles.ProfileType]);
 
         return new Msg.LeaderboardUpdateResponse
         {
             LeaderboardType = (int)LeaderboardType.Current,
-            LeaderboardPlayers = { ToRows(rivals.OrderByDescending(profile => profile.Index(PvpProfileIndex.Elo)), firstPosition: 1) },
+            LeaderboardPlayers = { ToRows(opponents.OrderByDescending(profile => profile.Index(PvpProfileIndex.Elo)), firstPosition: 1) },
         };
     }
 
     private async Task<Msg.LeaderboardUpdateResponse> GetPage(LeaderboardType type, int skip, Msg.LeaderboardPlayer myPosition)
     {
-        IPlayerPublicProfile[] found = await dataLayer.GetPublicProfilesAsync(Everybody.BestFirst(skip, PageSize));
+        IPlayerPublicProfile[] found = await dataLayer.GetPublicProfilesAsync(RankedPlayers.BestFirst(skip, PageSize));
         return new Msg.LeaderboardUpdateResponse
         {
             LeaderboardType = (int)type,
@@ -97,7 +98,8 @@ public sealed class Leaderboards(Arena arena, IDataLayer dataLayer)
         };
     }
 
-    private async Task<Msg.LeaderboardPlayer> GetMyGlobalPosition() => new(await GetGreaterPlayerCount() + 1, Me.Nickname, arena.Elo, true);
+    private async Task<Msg.LeaderboardPlayer> GetMyGlobalPosition() =>
+        new(await GetGreaterPlayerCount() + 1, Player.Nickname, arena.Elo, true);
 
     // Profiles that cannot be read are counted, but not shown. The player's own name comes from the session, because the profile is only
     // updated after the next battle.
@@ -106,7 +108,7 @@ public sealed class Leaderboards(Arena arena, IDataLayer dataLayer)
         let profile = place.Item
         let name = ArenaProfiles.Read(profile)?.Nickname
         where name is not null
-        let isMe = profile.PlayerId == Me.Id
+        let isMe = profile.PlayerId == Player.Id
         select new Msg.LeaderboardPlayer(
-            firstPosition + place.Index, isMe ? Me.Nickname : name, profile.Index(PvpProfileIndex.Elo), isMe);
+            firstPosition + place.Index, isMe ? Player.Nickname : name, profile.Index(PvpProfileIndex.Elo), isMe);
 }

@@ -32,11 +32,11 @@ public sealed class Leagues(IStuff stuff)
         float myPercent = (float)playersAbove / playersCount;
         int myNumber = playersAbove + 1;
 
-        RatingSuperLeagueTable[] reached = [.. Super.Where(row => Standing(row) <= row.StartValue)];
+        RatingSuperLeagueTable[] reached = [.. Super.Where(row => GetValue(row) <= row.StartValue)];
         RatingSuperLeagueTable league = reached.Length > 0 ? reached.MinBy(row => row.Priority) : Super.MaxBy(row => row.Priority);
-        return new CurrentLeague(league, Standing(league) ?? 0);
+        return new CurrentLeague(league, GetValue(league) ?? 0);
 
-        float? Standing(RatingSuperLeagueTable row) => row.ShowType switch
+        float? GetValue(RatingSuperLeagueTable row) => row.ShowType switch
         {
             ShowType.Percent => myPercent,
             ShowType.Number => myNumber,

@@ -13,7 +13,7 @@ public static class LightItems
     /// <summary>
     /// Adds the equipment first, then the talismans, with consecutive positions. Items that no longer exist in the tables are left out.
     /// </summary>
-    public static void Dress(Creature creature, IReadOnlyList<LightItem> items, IStuff stuff)
+    public static void AddItems(Creature creature, IReadOnlyList<LightItem> items, IStuff stuff)
     {
         int position = 0;
         foreach (LightItem item in items.Where(item => item.Type == (int)InventoryItemEnum.Equipment))

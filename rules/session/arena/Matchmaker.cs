@@ -29,7 +29,7 @@ public sealed class Matchmaker(Arena arena, IDataLayer dataLayer, IdGenerator id
         {
             // If few people play, all of them may be on the list of recent opponents. The oldest one is therefore allowed again.
             arena.LastEnemies.TryDequeue(out _);
-            return Invent(heroes, crew);
+            return Generate(heroes, crew);
         }
 
         arena.RememberEnemy(real.PlayerId);
@@ -63,7 +63,7 @@ public sealed class Matchmaker(Arena arena, IDataLayer dataLayer, IdGenerator id
         _ => 0,
     };
 
-    private Opponent Invent(IReadOnlyList<Hero> heroes, IEnumerable<Hero> crew)
+    private Opponent Generate(IReadOnlyList<Hero> heroes, IEnumerable<Hero> crew)
     {
         // Generated opponents have a rating below the super leagues. A rank there must be won against real players.
         int spread = arena.CurrentLeague.KFactor / 2;

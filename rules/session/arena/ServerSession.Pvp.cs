@@ -60,7 +60,7 @@ public partial class ServerSession
         {
             await UpdateLeague();
         }
-        catch (Exception error) when (IsOfTheMoment(error))
+        catch (Exception error) when (IsTransient(error))
         {
             // The battle is already counted, so its reward must be paid. The league is updated after the next battle or at the next login.
             log.Warn($"The league of player {player.Id} was not updated after an arena battle: {error.Message}");

@@ -34,7 +34,7 @@ public partial class ServerSession
     }
 
     /// <summary>Updates the day, season, league and shop of the arena. Returns the reward of a season that has ended.</summary>
-    private async Task<Msg.RewardResponse?> CatchUpWithArenaAsync()
+    private async Task<Msg.RewardResponse?> UpdateArenaAsync()
     {
         Arena.UpdateDay();
         if (!TryUpdateSeason(out Msg.RewardResponse? seasonReward)) await UpdateLeague();
@@ -133,7 +133,8 @@ public partial class ServerSession
         ParsedReward reward = GetCurrentSeasonReward();
         rating.DailyRewardItem = ItemMessageFactory.Create(GetArenaRewardItem(), stuff);
         rating.SeasonRewardToShow = new Msg.RewardToShowResponse(
-            reward.Currencies.ToDictionary(amount => (int)amount.Key, amount => amount.Value), ItemMessageFactory.Create(reward.Items, stuff));
+            reward.Currencies.ToDictionary(amount => (int)amount.Key, amount => amount.Value),
+            ItemMessageFactory.Create(reward.Items, stuff));
         Arena.CurrentLeagueCache = league.Key;
         return rating;
     }

@@ -14,7 +14,7 @@ public sealed class MissionGenerator(
     /// <summary>
     /// Whether the player has not completed any mission yet. The first mission on the notice board then accepts heroes of any role.
     /// </summary>
-    private bool IsNewcomer => avanpost.FameLevel is { Level: 1, Points: 0 };
+    private bool IsNewPlayer => avanpost.FameLevel is { Level: 1, Points: 0 };
 
     public List<AvailableMission> GenerateMissions()
     {
@@ -24,7 +24,7 @@ public sealed class MissionGenerator(
         List<AvailableMission> board = [];
         while (board.Count < Balance.JobSlotAmount && pool.Count > 0)
         {
-            List<JobsFactionJobsList> candidates = board.Count == 0 && IsNewcomer && pool.FindAll(IsForAnybody) is { Count: > 0 } easy
+            List<JobsFactionJobsList> candidates = board.Count == 0 && IsNewPlayer && pool.FindAll(AcceptsAnyRole) is { Count: > 0 } easy
                 ? easy
                 : pool;
             JobsFactionJobsList drawn = candidates.GetRandomItemWithWeight(row => JobOf(row).MissionWeight, random);
@@ -53,7 +53,7 @@ public sealed class MissionGenerator(
         && Fame >= row.MinFameLevel
         && (avanpost.FindFaction(row.Faction)?.RelationShipLevel.Level ?? 1) >= row.MinFactionLevel;
 
-    private bool IsForAnybody(JobsFactionJobsList row) =>
+    private bool AcceptsAnyRole(JobsFactionJobsList row) =>
         JobOf(row).ReqRoles.All(role => role is CharacterRoleEnum.Any or CharacterRoleEnum.None);
 
     private JobsGlobalList JobOf(JobsFactionJobsList offer) => stuff.Get<JobsGlobalList>().Row(offer.Key);
@@ -76,11 +76,11 @@ public sealed class MissionGenerator(
             job.ReqRoles,
             items: [.. GetMissionItemsReward(faction, points, difficulty), GetMissionSpecialItemReward(faction, difficulty)],
             isLocked,
-            fameReward: Standing(Balance.RewardFamePerMin),
-            factionReward: Standing(Balance.RewardRespectPerMin),
+            fameReward: GetPoints(Balance.RewardFamePerMin),
+            factionReward: GetPoints(Balance.RewardRespectPerMin),
             currencyRewards: [Pay(CurrencyEnum.Exp, Balance.RewardXpPerMinute), Pay(CurrencyEnum.Soft, Balance.RewardSoftPerMinute)]);
 
-        int Standing(int perMinute) => Mathf.RoundToInt(job.TimeToComplete * difficulty * perMinute);
+        int GetPoints(int perMinute) => Mathf.RoundToInt(job.TimeToComplete * difficulty * perMinute);
 
         CurrencyMissionReward Pay(CurrencyEnum currency, float perMinute)
         {

@@ -45,7 +45,7 @@ public sealed class Battle
     /// Throws an exception during a map battle. When the battle ends, its fallen heroes go to the hospital. If they had already returned
     /// home, they would exist twice.
     /// </summary>
-    public void RequireNoneOnMap()
+    public void RequireNoMapBattle()
     {
         if (BattleState == BattleStateEnum.Map) throw new InvalidOperationException("A map battle is running");
     }

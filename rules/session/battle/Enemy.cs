@@ -71,7 +71,7 @@ public sealed class Enemy : Creature, IEnemyCreature
         IsHero = true;
         AddStats(save.Stats);
         Skills = SkillFactory.Create(save.Skills, stuff);
-        LightItems.Dress(this, save.Items, stuff);
+        LightItems.AddItems(this, save.Items, stuff);
 
         Tactic = [.. Tactics.Read(save.Cells).Where(cell => Tactics.IsPlayable(cell, this))];
         AiContainer = InitAI(Tactic.Count > 0 ? Tactic : Tactics.OfClass(Class, stuff));

@@ -36,7 +36,7 @@ public sealed class ReportedTurn
         if (!actor.IsAlive) return skill is null;
 
         bool isEnemy = battle.IsEnemyTurn(actor);
-        if (isEnemy ? IsLeftToEnemy() : skill is null || MayAim(skill))
+        if (isEnemy ? IsAllowedForEnemy() : skill is null || IsTargetAllowed(skill))
         {
             if (skill is null) battle.SkipTurn();
             else battle.UseSkill(skill, targetId == 0 ? null : battle.GetTarget(actor, targetId, targetIsAlly));
@@ -54,11 +54,11 @@ public sealed class ReportedTurn
         && battle.HeroesSquad.Concat(battle.EnemiesSquad).Any(creature => creature.IsAlive && IsTarget(creature));
 
     // The client chooses the enemies' actions, but the enemies' AI must allow them. For heroes, the player decides freely.
-    private bool IsLeftToEnemy() =>
+    private bool IsAllowedForEnemy() =>
         (skill is null || targetId == 0 || targetIsAlly == skill.TargetsAlly)
         && actor.TryFollow(battle.GetAllies(actor), battle.GetEnemies(actor), skill, targetId);
 
-    private bool MayAim(Skill chosen)
+    private bool IsTargetAllowed(Skill chosen)
     {
         if (targetId == 0) return true;
 

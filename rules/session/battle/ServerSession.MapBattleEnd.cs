@@ -32,7 +32,7 @@ public partial class ServerSession
         modelPlayer.BattleAnalyzer.AnalyzerResult = null;
         if (win) CountDailyVictory(battleProcessor);
         foreach (FightCreatureModel fighter in battleProcessor.HeroesSquad)
-            CarryOutOfBattle(fighter);
+            KeepHealth(fighter);
         modelPlayer.Hospital.AddHeroesToWaiting(deadHeroes);
 
         // The survivors stay in the car. If they were removed and added again, the quests would react to an empty car.
@@ -52,7 +52,7 @@ public partial class ServerSession
         return response;
     }
 
-    private static void CarryOutOfBattle(FightCreatureModel fighter)
+    private static void KeepHealth(FightCreatureModel fighter)
     {
         var hero = (Hero)fighter.CreatureModel;
         if (fighter.IsAlive)

@@ -19,14 +19,14 @@ public partial class ServerSession
         {
             return await StartAsync();
         }
-        catch (Exception refusal) when (!MayPass(refusal))
+        catch (Exception error) when (!CanSucceedLater(error))
         {
             // It is better to lose some progress than the whole game.
             Msg.PlayerInitData? earlier = null;
             if (!await player.TryReturnAsync(async () => (earlier = await TryStartAsync()) is not null)) throw;
 
             log.Error($"Player {player.Id} continues with his record from {player.LastUpdate:u}, "
-                    + $"because the game cannot start with the one from {saved:u}: {refusal}");
+                    + $"because the game cannot start with the one from {saved:u}: {error}");
             return earlier!;
         }
     }
@@ -34,13 +34,13 @@ public partial class ServerSession
     /// <summary>
     /// Whether a later login may work with the same record. An updated game, for example, can load records of newer versions.
     /// </summary>
-    private static bool MayPass(Exception refusal) =>
-        refusal is DataVersionMismatchException or LibVersionMismatchException || IsOfTheMoment(refusal);
+    private static bool CanSucceedLater(Exception error) =>
+        error is DataVersionMismatchException or LibVersionMismatchException || IsTransient(error);
 
     /// <summary>
     /// Whether the error has nothing to do with the record. At a later login, there may be enough memory, or the database may work again.
     /// </summary>
-    private static bool IsOfTheMoment(Exception error) => error is OutOfMemoryException or DbException;
+    private static bool IsTransient(Exception error) => error is OutOfMemoryException or DbException;
 
     private async Task<Msg.PlayerInitData?> TryStartAsync()
     {
@@ -48,9 +48,9 @@ public partial class ServerSession
         {
             return await StartAsync();
         }
-        catch (Exception refusal) when (!IsOfTheMoment(refusal))
+        catch (Exception error) when (!IsTransient(error))
         {
-            log.Warn($"The game cannot start with the record of player {player.Id} from {player.LastUpdate:u} either: {refusal.Message}");
+            log.Warn($"The game cannot start with the record of player {player.Id} from {player.LastUpdate:u} either: {error.Message}");
             return null;
         }
     }

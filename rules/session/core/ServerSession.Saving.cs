@@ -74,7 +74,7 @@ public partial class ServerSession
 
         // The record and the profile are saved together. The record contains a season's reward, but only the profile shows that it was
         // paid.
-        await (Arena.Dirty ? ArenaProfiles.SaveWithStandingAsync(player, Arena, defenders) : player.SaveAsync());
+        await (Arena.Dirty ? ArenaProfiles.SaveWithProfileAsync(player, Arena, defenders) : player.SaveAsync());
         savedFingerprint = fingerprint;
         defenders = null;
     }

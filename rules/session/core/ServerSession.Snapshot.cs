@@ -10,11 +10,11 @@ public partial class ServerSession
     // The order is important. Some parts first process the time since the last login, and this can advance quests.
     private async Task<Msg.PlayerInitData> BuildSnapshotAsync()
     {
-        modelPlayer.Manor.TrySettle(TimeSpan.Zero, out Dictionary<ResourceEnum, float> produced);
+        modelPlayer.Manor.TryProduce(TimeSpan.Zero, out Dictionary<ResourceEnum, float> produced);
         BindQuestInternalEvents();
         modelPlayer.DailyQuests.OnProgressChange += DailyQuests_OnProgressChange;
         if (modelPlayer.Map.Current is { Corrupted: true }) ResetMap();
-        Msg.RewardResponse? seasonReward = await CatchUpWithArenaAsync();
+        Msg.RewardResponse? seasonReward = await UpdateArenaAsync();
 
         // The snapshot is created after these updates, because the client does not receive their results in any other way.
         var snapshot = new Msg.PlayerInitData { NewPlayer = newPlayer, ManorData = GetManor(produced) };

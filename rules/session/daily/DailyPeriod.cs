@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Model;
 /// <summary>Finds the start of a period of daily or weekly tasks: 02:00 in the player's time zone, for weekly tasks on a Monday.</summary>
 internal static class DailyPeriod
 {
-    private static readonly TimeSpan TurnOfTheDay = TimeSpan.FromHours(2);
+    private static readonly TimeSpan StartOfDay = TimeSpan.FromHours(2);
     private static readonly TimeSpan ZoneStep = TimeSpan.FromMinutes(15);
     private static readonly TimeSpan FarthestWest = TimeSpan.FromHours(-12);
     private static readonly TimeSpan FarthestEast = TimeSpan.FromHours(14);
@@ -16,13 +16,13 @@ internal static class DailyPeriod
         zone = Math.Clamp(zone, FarthestWest.Ticks, FarthestEast.Ticks);
 
         // Tick 0 is midnight at the start of a Monday.
-        DateTime start = now.AddTicks(-((now.Ticks + zone - TurnOfTheDay.Ticks) % period.Ticks));
+        DateTime start = now.AddTicks(-((now.Ticks + zone - StartOfDay.Ticks) % period.Ticks));
 
         if (previousEnd is not { } end) return start;
 
         // If the player changes to a time zone further east, his current day or week becomes shorter. Further west, it becomes longer.
         // These differences cancel each other out, so a player cannot get more chests by changing the time zone.
-        DateTime due = end.AddTicks(ToOneDay(TurnOfTheDay.Ticks - end.Ticks) - ToOneDay(zone));
+        DateTime due = end.AddTicks(ToOneDay(StartOfDay.Ticks - end.Ticks) - ToOneDay(zone));
         while (start < due) start += period;
         return start;
 

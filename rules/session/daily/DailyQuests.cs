@@ -32,8 +32,8 @@ public sealed class DailyQuests(IStuff stuff) : IDailyQuests
     {
         if (type != TaskTypeEnum.task_fuel)
         {
-            IEnumerable<DailyQuestMap> rising = tiers.OrderBy(tier => tier.Difficulty);
-            return [new QuestTask(type, group, [.. rising.Select(tier => new TaskTier(tier.Difficulty, tier.Reward))])];
+            IEnumerable<DailyQuestMap> sortedTiers = tiers.OrderBy(tier => tier.Difficulty);
+            return [new QuestTask(type, group, [.. sortedTiers.Select(tier => new TaskTier(tier.Difficulty, tier.Reward))])];
         }
 
         // Trips to harder locations cost more fuel, so each dungeon level has its own fuel task.

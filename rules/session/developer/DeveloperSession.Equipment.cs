@@ -27,7 +27,7 @@ public partial class ServerSession
         public Msg.CraftItemResponse CraftUniqueEquipment(Msg.TUniqueEquipmentCraftRequest request) => DeliverForFree(
             itemFactory.CreateUniqueEquipmentItem(
                 request.Key,
-                SmithLevel(request.BlacksmithLevel),
+                BlacksmithLevel(request.BlacksmithLevel),
                 modelPlayer.IdGenerator,
                 request.ConfiguredSlots.Select(chosen => Configure(chosen))));
 
@@ -36,7 +36,7 @@ public partial class ServerSession
             itemFactory.CreateCommonEquipmentItem(
                 request.Key,
                 (RarityEnum)request.Rarity,
-                SmithLevel(request.BlacksmithLevel),
+                BlacksmithLevel(request.BlacksmithLevel),
                 modelPlayer.IdGenerator,
                 from chosen in request.ConfiguredMods
                 let mod = stuff.Get<CraftModKeyTable>().Row(chosen.Key)
@@ -46,7 +46,7 @@ public partial class ServerSession
         private static Msg.TEquipmentAffixSlotMessage Describe(IAffixSlot slot) =>
             new(slot.Affixes.Select(affix => new Msg.TEquipmentAffixMessage(affix.Key, (int)affix.Type, affix.Delta, affix.Value)));
 
-        private int SmithLevel(int wanted) => Math.Clamp(wanted, 1, stuffHelper.GetBlacksmithMaxLevel());
+        private int BlacksmithLevel(int wanted) => Math.Clamp(wanted, 1, stuffHelper.GetBlacksmithMaxLevel());
 
         private Msg.CraftItemResponse DeliverForFree(EquipmentItem piece) => new(new Msg.PriceMessage(), Deliver(piece));
 

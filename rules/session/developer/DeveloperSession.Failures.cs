@@ -8,7 +8,7 @@ public partial class ServerSession
     private sealed partial class DeveloperSession
     {
         // The client waits ten seconds for a response. The call must still end, because the session cannot save the player before that.
-        private static readonly TimeSpan LongerThanClientsWait = TimeSpan.FromSeconds(11);
+        private static readonly TimeSpan LongerThanClientTimeout = TimeSpan.FromSeconds(11);
 
         [RemotingMethod(nameof(Calls.HurtHero))]
         public void HurtHero()
@@ -40,7 +40,7 @@ public partial class ServerSession
         public void ThrowClientException() => Send(Pushes.ThrowClientException.Name);
 
         [RemotingMethod(nameof(Calls.ThrowTimeout))]
-        public Task ThrowTimeout() => Task.Delay(LongerThanClientsWait);
+        public Task ThrowTimeout() => Task.Delay(LongerThanClientTimeout);
 
         [RemotingMethod(nameof(Calls.ExecuteWithResult))]
         public int ExecuteWithResult() => 31;

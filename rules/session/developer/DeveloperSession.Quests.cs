@@ -25,14 +25,14 @@ public partial class ServerSession
 
             QuestInfos steps = modelPlayer.Quests.Force((ushort)request.QuestID, node.ID);
             foreach (QuestInfo step in steps)
-                GiveWhatIsTaken(step);
+                AddConsumedItems(step);
             ProcessAndSend(steps);
         }
 
         /// <summary>
         /// Gives the player the items that this step takes from him. He would have received them in the steps that the jump skips.
         /// </summary>
-        private void GiveWhatIsTaken(QuestInfo step)
+        private void AddConsumedItems(QuestInfo step)
         {
             foreach ((string key, int amount) in step.ConsumedItemKeys ?? [])
             {

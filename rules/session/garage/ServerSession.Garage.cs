@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Lib;
 // Sells, renames and refuels cars.
 public partial class ServerSession
 {
-    private const int LongestCarName = 50;
+    private const int MaxCarNameLength = 50;
 
     private Price NextCarPrice => stuff.GetServiceStuffPrice(modelPlayer.Garage.Cars.Count, ServiceTypeEnum.car_buy);
 
@@ -38,7 +38,7 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.ForceReturnCar))]
     public Msg.ForceReturnCarResponse ForceReturnCar(Msg.ForceReturnCarMessage request)
     {
-        modelPlayer.Battle.RequireNoneOnMap();
+        modelPlayer.Battle.RequireNoMapBattle();
         Car car = modelPlayer.Garage.GetCar(request.Index);
         if (car.State != CarState.Pushing) throw new InvalidOperationException($"Car {request.Index} is not being pushed home");
         if (request.Price < car.GetForceReturnCost(clock.UtcNow() + TimerInterval.ClientTolerance, stuff.GlobalVariables.Location))
@@ -86,7 +86,8 @@ public partial class ServerSession
     private static void RequireCarName(string name)
     {
         ArgumentNullException.ThrowIfNull(name);
-        if (name.Length > LongestCarName) throw new ArgumentException($"The name of a car can have at most {LongestCarName} characters");
+        if (name.Length > MaxCarNameLength)
+            throw new ArgumentException($"The name of a car can have at most {MaxCarNameLength} characters");
     }
 
     private Msg.GarageStartData GetGarageStartData()

@@ -60,7 +60,7 @@ public partial class ServerSession
     /// <param name="deed">The player's action, for the error message.</param>
     private Car GetCarInTown(int index, string action)
     {
-        modelPlayer.Battle.RequireNoneOnMap();
+        modelPlayer.Battle.RequireNoMapBattle();
         Car car = modelPlayer.Garage.GetCar(index);
 
         // The state of the car on the map can be the same as that of a car in town. If the player could unload it there, his loot would be

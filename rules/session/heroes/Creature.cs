@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Model;
 /// <summary>A hero or an enemy with its stats, skills and equipment. Battles add their own state to it.</summary>
 public abstract class Creature : ICreature
 {
-    private static readonly StatType[] InbornStats =
+    private static readonly StatType[] InitialStats =
     [
         StatType.Strength, StatType.Dexterity, StatType.Endurance, StatType.Technic, StatType.Speed,
         StatType.PhysicalResistance, StatType.ThermicalResistance, StatType.ChemicalResistance, StatType.Evasion,
@@ -19,7 +19,7 @@ public abstract class Creature : ICreature
         this.stuff = stuff;
         this.bonusHitChance = bonusHitChance;
         CreatureConstants = new CreatureConstants(stuff.GlobalVariables.Combat);
-        foreach (StatType type in InbornStats)
+        foreach (StatType type in InitialStats)
             stats.AddStat(type, 0m);
     }
 

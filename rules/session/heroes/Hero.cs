@@ -60,7 +60,7 @@ public sealed class Hero : Creature, IHeroCreature
             LevelUp();
 
         Equipment.Set(equipment);
-        Talismans.Set(WithinReach(talismans));
+        Talismans.Set(FixLastSlot(talismans));
         masterClasses.AddRange(save.MasterClasses);
         Health = save.Health;
         CurrentCValue = save.CurrentCValue;
@@ -78,7 +78,7 @@ public sealed class Hero : Creature, IHeroCreature
         Name = name;
 
         StuffHeroClass heroClass = stuff.Get<StuffHeroClass>().Row(classKey);
-        TakeClass(heroClass);
+        SetClass(heroClass);
         SetDefences(heroClass);
         PowerCoeffs = FindPowerCoeffs();
     }
@@ -168,7 +168,7 @@ public sealed class Hero : Creature, IHeroCreature
     public void PromoteHero(string classKey)
     {
         StuffHeroClass heroClass = stuff.Get<StuffHeroClass>().Row(classKey);
-        TakeClass(heroClass);
+        SetClass(heroClass);
         AddStats(heroClass.Bonuses);
         SetDefences(heroClass);
         masterClasses.Add(classKey);
@@ -207,7 +207,7 @@ public sealed class Hero : Creature, IHeroCreature
 
     // Records that were upgraded from the oldest version count the talisman slots from 1. The last slot then cannot be opened, so its
     // talisman is moved to a free one.
-    private IEnumerable<KeyValuePair<int, TalismanItem>> WithinReach(IEnumerable<KeyValuePair<int, TalismanItem>> talismans)
+    private IEnumerable<KeyValuePair<int, TalismanItem>> FixLastSlot(IEnumerable<KeyValuePair<int, TalismanItem>> talismans)
     {
         Dictionary<int, TalismanItem> slots = new(talismans);
         int free = Enumerable.Range(0, TalismanCount).FirstOrDefault(slot => !slots.ContainsKey(slot), TalismanCount);
@@ -215,7 +215,7 @@ public sealed class Hero : Creature, IHeroCreature
         return slots;
     }
 
-    private void TakeClass(StuffHeroClass heroClass)
+    private void SetClass(StuffHeroClass heroClass)
     {
         Skills = SkillFactory.Create(heroClass.Skills, stuff);
         Key = Class = heroClass.Key;

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Lib.Model;
 public static class HeroFactory
 {
     private const string AnyClass = "any";
-    private const string LastResortName = "Dorvan";
+    private const string DefaultName = "Dorvan";
 
     // All names may be taken, so the number of attempts is limited.
     private const int NameDraws = 10;
@@ -29,7 +29,7 @@ public static class HeroFactory
         StuffHeroName[] ofGender = [.. stuff.Get<StuffHeroName>().Where(row => row.Sex == gender)];
         StuffHeroName[] ofClass = [.. ofGender.Where(row => row.Class == heroClass || row.Class == AnyClass)];
         StuffHeroName[] names = ofClass.Length > 0 ? ofClass : ofGender;
-        return names.Length > 0 ? names[random.Next(0, names.Length)].Name : LastResortName;
+        return names.Length > 0 ? names[random.Next(0, names.Length)].Name : DefaultName;
     }
 
     /// <summary>
@@ -50,13 +50,14 @@ public static class HeroFactory
     /// Returns the candidates whose appearance the fewest people have, so that people look different as long as possible.
     /// </summary>
     /// <param name="choice">The candidates.</param>
-    /// <param name="lookOf">Returns the key of a candidate's appearance.</param>
+    /// <param name="keyOf">Returns the key of a candidate's appearance.</param>
     /// <param name="seen">The appearances that people already have. An appearance that several people have occurs several times.</param>
-    public static IEnumerable<T> LeastSeen<T>(IEnumerable<T> choice, Func<T, string> lookOf, IReadOnlyCollection<string> seen) =>
-        Enumerable.MinBy(choice.GroupBy(one => seen.Count(look => look == lookOf(one))), group => group.Key) ?? Enumerable.Empty<T>();
+    public static IEnumerable<T> LeastUsed<T>(IEnumerable<T> choice, Func<T, string> keyOf, IReadOnlyCollection<string> seen) =>
+        Enumerable.MinBy(choice.GroupBy(candidate => seen.Count(key => key == keyOf(candidate))), group => group.Key)
+            ?? Enumerable.Empty<T>();
 
     /// <summary>The appearances of generated arena opponents. A promoted class uses those of its main class.</summary>
-    public static IEnumerable<CharacterAppearance> LooksForArena(IStuff stuff) => stuff.Get<CharacterAppearance>()
+    public static IEnumerable<CharacterAppearance> GetArenaAppearances(IStuff stuff) => stuff.Get<CharacterAppearance>()
         .Where(row => row.PvPFakeSquadUsage && stuff.Get<StuffHeroClass>().Find(row.Class)?.BaseClass == row.Class);
 
     /// <summary>
@@ -71,18 +72,19 @@ public static class HeroFactory
     public static (CharacterAppearance Appearance, StuffHeroClass HeroClass) GetRandomCharacterForArena(
         IStuff stuff, Random random, int level, CharacterRoleEnum role, IReadOnlyCollection<string>? seen = null)
     {
-        ILookup<string?, CharacterAppearance> looks = LooksForArena(stuff).ToLookup(string? (row) => row.Class);
+        ILookup<string?, CharacterAppearance> appearances = GetArenaAppearances(stuff).ToLookup(string? (row) => row.Class);
         Table<StuffHeroClass> classes = stuff.Get<StuffHeroClass>();
         StuffHeroClass[] matching =
         [
-            .. classes.Where(row => looks.Contains(row.BaseClass) && row.MasterLevel == level)
+            .. classes.Where(row => appearances.Contains(row.BaseClass) && row.MasterLevel == level)
                 .Where(row => role == CharacterRoleEnum.Any || row.Role == role),
         ];
 
-        StuffHeroClass heroClass = matching.Length > 0 ? matching.GetRandomValue(random) : NearestOf(looks.GetRandomValue(random).Key);
-        return (LeastSeen(looks[heroClass.BaseClass], look => look.Key, seen ?? []).GetRandomValue(random), heroClass);
+        StuffHeroClass heroClass =
+            matching.Length > 0 ? matching.GetRandomValue(random) : FindNearest(appearances.GetRandomValue(random).Key);
+        return (LeastUsed(appearances[heroClass.BaseClass], appearance => appearance.Key, seen ?? []).GetRandomValue(random), heroClass);
 
-        StuffHeroClass NearestOf(string? baseClass) =>
+        StuffHeroClass FindNearest(string? baseClass) =>
             classes.Where(row => row.BaseClass == baseClass && row.MasterLevel <= level).OrderByDescending(row => row.MasterLevel).First();
     }
 
@@ -96,11 +98,11 @@ public static class HeroFactory
     public static CharacterAppearance GetRandomCharacterAppearanceForTavern(
         RarityEnum rarity, IStuff stuff, Random random, IReadOnlyCollection<string>? seen = null)
     {
-        ILookup<string, CharacterAppearance> looks =
+        ILookup<string, CharacterAppearance> appearances =
             stuff.Get<CharacterAppearance>().Where(row => row.Rarity <= rarity && row.TavernDropEnabled > 0).ToLookup(row => row.Class);
-        if (looks.Count == 0)
+        if (appearances.Count == 0)
             throw new InvalidOperationException($"[GetRandomCharacterAppearanceForTavern] cannot find class for rarity {rarity}`");
 
-        return LeastSeen(looks.GetRandomValue(random), look => look.Key, seen ?? []).GetRandomValue(random);
+        return LeastUsed(appearances.GetRandomValue(random), appearance => appearance.Key, seen ?? []).GetRandomValue(random);
     }
 }

@@ -60,14 +60,14 @@ public sealed class Heroes(IEnumerable<Hero> members) : IList<Hero>, IReadOnlyLi
 
     public void RemoveAt(int index)
     {
-        TakeOut(index);
+        RemoveHero(index);
         OnHeroesCountChanged?.Invoke(Count);
     }
 
     public void Clear()
     {
         while (Count > 0)
-            TakeOut(0);
+            RemoveHero(0);
         OnHeroesCountChanged?.Invoke(0);
     }
 
@@ -89,7 +89,7 @@ public sealed class Heroes(IEnumerable<Hero> members) : IList<Hero>, IReadOnlyLi
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    private void TakeOut(int index)
+    private void RemoveHero(int index)
     {
         Hero hero = heroes[index];
         heroes.RemoveAt(index);

@@ -17,9 +17,9 @@ public sealed class StatAllocation(IReadOnlyDictionary<StatType, decimal> shares
 
     public StatType Choose(IReadOnlyDictionary<StatType, IReadOnlyStat> stats, Random random)
     {
-        IEnumerable<IReadOnlyStat> neediest =
+        IEnumerable<IReadOnlyStat> candidates =
             stats.Values.Where(stat => shares.ContainsKey(stat.Type)).GroupBy(StandingOf).OrderBy(group => group.Key).First();
-        return neediest.Select(stat => (stat.Type, Draw: random.Next(0, 100))).OrderBy(lot => lot.Draw).First().Type;
+        return candidates.Select(stat => (stat.Type, Draw: random.Next(0, 100))).OrderBy(lot => lot.Draw).First().Type;
     }
 
     private Standing StandingOf(IReadOnlyStat stat)

@@ -3,8 +3,8 @@ namespace Brassfold.Cinderlot.Lib.Model;
 /// <summary>Reads the AI rules of a creature from the tables, a request or a public profile.</summary>
 public static class Tactics
 {
-    private const int MostRules = 50;
-    private const int MostGoals = 10;
+    private const int MaxRules = 50;
+    private const int MaxGoals = 10;
     private const string NoPriorities = "None";
 
     /// <summary>The behaviour of a monster class, or the default tactic of a hero class.</summary>
@@ -46,10 +46,10 @@ public static class Tactics
     /// <summary>
     /// Reads the rules of a tactic from a client or a profile. Ignores everything after the maximum number of rules, to protect the server.
     /// </summary>
-    public static IEnumerable<CellBehavior> Read(IEnumerable<Msg.CellBehaviourResponse> cells) => cells.Take(MostRules).Select(Read);
+    public static IEnumerable<CellBehavior> Read(IEnumerable<Msg.CellBehaviourResponse> cells) => cells.Take(MaxRules).Select(Read);
 
     /// <inheritdoc cref="Read(IEnumerable{Msg.CellBehaviourResponse})"/>
-    public static IEnumerable<CellBehavior> Read(IEnumerable<Common.V1.CellBehaviour> cells) => cells.Take(MostRules).Select(Read);
+    public static IEnumerable<CellBehavior> Read(IEnumerable<Common.V1.CellBehaviour> cells) => cells.Take(MaxRules).Select(Read);
 
     /// <summary>Converts a rule to the format of profiles and saved records.</summary>
     public static Common.V1.CellBehaviour Store(CellBehavior cell) => new()
@@ -70,13 +70,13 @@ public static class Tactics
 
     private static CellBehavior Read(Msg.CellBehaviourResponse cell) => new(
         cell.CellPriority, skill: cell.SkillKey, cell.ConditionHealth, cell.ConditionAmount,
-        goalPriorities: cell.GoalPriorities.OrderBy(goal => goal.PriorityId).Take(MostGoals)
+        goalPriorities: cell.GoalPriorities.OrderBy(goal => goal.PriorityId).Take(MaxGoals)
             .Select(goal => (CharacterRoleEnum)goal.TargetCreatureRole),
         cell.SkillDelayMin, cell.SkillDelayMax, cell.IgnoreBuffRestriction);
 
     private static CellBehavior Read(Common.V1.CellBehaviour cell) => new(
         cell.CellPriority, skill: cell.SkillKey, cell.ConditionHealth, cell.ConditionAmount,
-        goalPriorities: cell.GoalPriorities.OrderBy(goal => goal.PriorityId).Take(MostGoals)
+        goalPriorities: cell.GoalPriorities.OrderBy(goal => goal.PriorityId).Take(MaxGoals)
             .Select(goal => (CharacterRoleEnum)goal.TargetCreatureRole),
         cell.SkillDelayMin, cell.SkillDelayMax, cell.IgnoreBuffRestriction);
 

@@ -33,7 +33,7 @@ public sealed partial class Manor
     /// <summary>Adds the output of all finished cycles to the stores, as far as it fits. Returns false if no cycle has finished.</summary>
     /// <param name="tolerance">How much earlier than its end the last cycle counts as finished.</param>
     /// <param name="added">The resources that were added.</param>
-    public bool TrySettle(TimeSpan tolerance, out Dictionary<ResourceEnum, float> added)
+    public bool TryProduce(TimeSpan tolerance, out Dictionary<ResourceEnum, float> added)
     {
         added = [];
         DateTime since = DeliveryTimer.LastTime;

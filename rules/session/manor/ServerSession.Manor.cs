@@ -8,7 +8,7 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.ManorTimerTick))]
     public void ManorTimerTick()
     {
-        if (modelPlayer.Manor.TrySettle(TimerInterval.ClientTolerance, out Dictionary<ResourceEnum, float> added))
+        if (modelPlayer.Manor.TryProduce(TimerInterval.ClientTolerance, out Dictionary<ResourceEnum, float> added))
             Send(Pushes.ManorTick, new Msg.ManorTickResponse(ManorMessageFactory.Create(added)));
     }
 

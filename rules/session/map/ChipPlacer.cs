@@ -29,7 +29,7 @@ public sealed class ChipPlacer(MapInfo map, Random random)
             IEnumerable<IPosition> positions = spawn.SpawnPositions.GroupBy(position => position.IsRandom).SelectMany(Shuffled);
             foreach (IPosition position in positions.Take(spawn.SpawnCount))
             {
-                Int2 cell = position.IsRandom ? FindLonelyCell(free.Count > 0 ? free : allowed) : new Int2(position.X, position.Y);
+                Int2 cell = position.IsRandom ? FindIsolatedCell(free.Count > 0 ? free : allowed) : new Int2(position.X, position.Y);
                 filled.Add(cell);
                 free.Remove(cell);
                 allowed.Remove(cell);
@@ -52,7 +52,7 @@ public sealed class ChipPlacer(MapInfo map, Random random)
             List<Int2> free = Shuffled(map.Cells.Where(cell => map.PatencyMatrix[cell.x, cell.y] == (int)level.Key).Except(filled));
             for (int placed = 0; placed < dungeon.Threads[level.Key] && free.Count > 0; placed++)
             {
-                Int2 cell = FindLonelyCell(free);
+                Int2 cell = FindIsolatedCell(free);
                 filled.Add(cell);
                 free.Remove(cell);
                 monsters.Add(new MonsterChip(keys[placed % keys.Length], isHidden: true, level.Key, cell));
@@ -72,7 +72,7 @@ public sealed class ChipPlacer(MapInfo map, Random random)
             new QuestChip(spawn.EntityID, spawn.BehaviourKey, isHidden: true, spawn.Impassible, cell, spawn.SpawnerID),
     };
 
-    private Int2 FindLonelyCell(List<Int2> candidates)
+    private Int2 FindIsolatedCell(List<Int2> candidates)
     {
         return WithGap(WideGap).Concat(WithGap(NarrowGap)).Concat(candidates).First();
 

@@ -9,7 +9,7 @@ public sealed partial class MapInfo
     /// <summary>Drives the given number of cells on the announced path. Returns the used fuel.</summary>
     public int Drive(int cellCount, int engine, int sight)
     {
-        Int2[] driven = GetWay(cellCount);
+        Int2[] driven = GetPath(cellCount);
         CheckCorrectnessOfThePath(driven);
         CheckPathForMonsters(driven);
         long cost = (long)MapHelper.MovementCost(Key, MovementCost, engine) * driven.Length;
@@ -23,10 +23,10 @@ public sealed partial class MapInfo
     }
 
     /// <summary>The position of the car after the given number of cells on the announced path.</summary>
-    public Int2 FindStop(int cellCount) => cellCount > 0 ? GetWay(cellCount).LastOrDefault(PlayerPosition) : PlayerPosition;
+    public Int2 FindStop(int cellCount) => cellCount > 0 ? GetPath(cellCount).LastOrDefault(PlayerPosition) : PlayerPosition;
 
     /// <summary>Throws an exception if the car cannot be pushed to the exit along this path. Monsters do not stop a pushed car.</summary>
-    public void CheckWayHome(IReadOnlyList<Int2> path)
+    public void CheckPathToRecallChip(IReadOnlyList<Int2> path)
     {
         if (path.Count == 0)
         {
@@ -40,7 +40,7 @@ public sealed partial class MapInfo
         if (path[^1] != RecallPosition) throw new InvalidOperationException($"The path ends on {path[^1]}, not on the recall chip");
     }
 
-    private Int2[] GetWay(int cellCount) => Path is not null
+    private Int2[] GetPath(int cellCount) => Path is not null
         ? [.. Path.Take(cellCount)]
         : throw new InvalidOperationException("Path is null. You can't move player. cellInPathIndex - " + cellCount);
 

@@ -19,7 +19,7 @@ public partial class ServerSession
             ?? throw new InvalidOperationException("MapInfo is null. You can't move player. cellInPathIndex - " + cellInPathIndex);
 
         Dictionary<CarStatsEnum, int> stats = modelPlayer.Garage.Stats;
-        int fuelBurnt = map.Drive(cellInPathIndex, stats[CarStatsEnum.Engine], stats[CarStatsEnum.Sight]);
-        modelPlayer.DailyQuests.RegisterEvent(TaskTypeEnum.task_fuel, fuelBurnt);
+        int usedFuel = map.Drive(cellInPathIndex, stats[CarStatsEnum.Engine], stats[CarStatsEnum.Sight]);
+        modelPlayer.DailyQuests.RegisterEvent(TaskTypeEnum.task_fuel, usedFuel);
     }
 }

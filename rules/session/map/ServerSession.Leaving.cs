@@ -55,7 +55,7 @@ public partial class ServerSession
     {
         MapInfo map = GetMapToLeave();
         Int2[] path = pathData.ToCells();
-        map.CheckWayHome(path);
+        map.CheckPathToRecallChip(path);
 
         DungeonsTable dungeon = stuff.Get<DungeonsTable>().Row(map.Key);
         double milliseconds = Math.Round(dungeon.BaseTravelTime * 60_000.0) + Math.Round(dungeon.MapTileTravelTime * path.Length * 1000.0);
@@ -69,7 +69,7 @@ public partial class ServerSession
 
     private MapInfo GetMapToLeave()
     {
-        modelPlayer.Battle.RequireNoneOnMap();
+        modelPlayer.Battle.RequireNoMapBattle();
         return modelPlayer.Map.GetCurrent();
     }
 

@@ -8,7 +8,7 @@ namespace Brassfold.Cinderlot.Lib;
 internal sealed class QuestFeed(Player player, Func<bool> mustWait, Action<QuestInfos> deliver)
 {
     private Heroes? watchedCrew;
-    private bool hasNews;
+    private bool hasChanges;
 
     private Quests Quests => player.Quests;
 
@@ -19,7 +19,7 @@ internal sealed class QuestFeed(Player player, Func<bool> mustWait, Action<Quest
     ];
 
     /// <summary>The items that count for quests: those in the warehouse and, on the map, those in the car.</summary>
-    private IEnumerable<ItemsHolder> HoldersAtHand => player.CarOnMap is { } car ? [.. Holders, car.Trunk.Items] : Holders;
+    private IEnumerable<ItemsHolder> AvailableHolders => player.CarOnMap is { } car ? [.. Holders, car.Trunk.Items] : Holders;
 
     public void Bind()
     {
@@ -60,19 +60,19 @@ internal sealed class QuestFeed(Player player, Func<bool> mustWait, Action<Quest
     /// Not called while a remote call is running. Otherwise, the client would have to remove items or change heroes that it only knows
     /// after the response.
     /// </remarks>
-    public bool CatchUp()
+    public bool ApplyChanges()
     {
-        if (!hasNews) return false;
+        if (!hasChanges) return false;
 
-        hasNews = false;
+        hasChanges = false;
         deliver(Quests.GetNext());
         return true;
     }
 
     private void MoveQuests()
     {
-        hasNews = true;
-        if (!mustWait()) CatchUp();
+        hasChanges = true;
+        if (!mustWait()) ApplyChanges();
     }
 
     private Dictionary<RarityEnum, int> CountFreeHeroes() =>
@@ -81,7 +81,7 @@ internal sealed class QuestFeed(Player player, Func<bool> mustWait, Action<Quest
     private Dictionary<string, int> CountHoldings()
     {
         Dictionary<string, int> counts = [];
-        foreach (Item item in HoldersAtHand.SelectMany(holder => holder.Items))
+        foreach (Item item in AvailableHolders.SelectMany(holder => holder.Items))
             counts.CreateOrAdd(item.Key, item.Units);
         foreach ((CurrencyEnum currency, int balance) in player.Currencies.AsDictionary())
             counts[currency.ToString()] = balance;
@@ -97,7 +97,7 @@ internal sealed class QuestFeed(Player player, Func<bool> mustWait, Action<Quest
     }
 
     private void OnItemsChanged(IReadOnlyDictionary<string, int> countsInOneHolder) =>
-        OnAmountsChanged(countsInOneHolder.Keys.ToDictionary(key => key, key => HoldersAtHand.Sum(holder => holder.Peek(key))));
+        OnAmountsChanged(countsInOneHolder.Keys.ToDictionary(key => key, key => AvailableHolders.Sum(holder => holder.Peek(key))));
 
     private void WatchTrunk(Car car) => car.Trunk.Items.OnItemsCountChanged += counts =>
     {
@@ -111,7 +111,7 @@ internal sealed class QuestFeed(Player player, Func<bool> mustWait, Action<Quest
             watchedCrew.OnHeroAdded -= OnHeroJoined;
             watchedCrew.OnHeroRemoved -= OnHeroLeft;
             foreach (Hero hero in watchedCrew)
-                ForgetStats(hero);
+                UnwatchStats(hero);
         }
 
         watchedCrew = map is null ? null : player.Garage.Cars[map.CurrentCarIndex].ReservedHeroes;
@@ -129,7 +129,7 @@ internal sealed class QuestFeed(Player player, Func<bool> mustWait, Action<Quest
             stat.OnValueChanged += OnStatChanged;
     }
 
-    private void ForgetStats(Hero hero)
+    private void UnwatchStats(Hero hero)
     {
         foreach (IReadOnlyStat stat in hero.CreatureStatsSum.Stats)
             stat.OnValueChanged -= OnStatChanged;
@@ -143,7 +143,7 @@ internal sealed class QuestFeed(Player player, Func<bool> mustWait, Action<Quest
 
     private void OnHeroLeft(Hero hero)
     {
-        ForgetStats(hero);
+        UnwatchStats(hero);
         OnCrewChanged();
     }
 

@@ -14,11 +14,11 @@ internal sealed class QuestRepairs(Player player)
     public QuestInfo PatchInfo(QuestInfo info) => info switch
     {
         { ID: 3374 } => RestoreBoomster(info),
-        { ID: 5709 } => OpenChurch(info),
+        { ID: 5709 } => UnlockChurch(info),
         { ID: 3001, Stage: 95, Battle: not null } => Force(info, nodeID: 4161),
         { ID: 3001, Stage: 200 or 310 } when !player.Map.OnMap => Force(info, nodeID: 4161),
         { ID: 387, Stage: 1001, Spawn: { } spawns } when spawns.Any() => RemoveLeftoverChip(info),
-        { ID: 5346, Stage: 520 } when player.Map.Current is { PlayerPosition: { x: 42, y: 38 } } map => StepAside(info, map),
+        { ID: 5346, Stage: 520 } when player.Map.Current is { PlayerPosition: { x: 42, y: 38 } } map => MoveCarAside(info, map),
         _ => info,
     };
 
@@ -43,7 +43,7 @@ internal sealed class QuestRepairs(Player player)
         return info;
     }
 
-    private QuestInfo OpenChurch(QuestInfo info)
+    private QuestInfo UnlockChurch(QuestInfo info)
     {
         const string key = "location_zapchurch";
 
@@ -59,7 +59,7 @@ internal sealed class QuestRepairs(Player player)
         return Force(info, nodeID: 14);
     }
 
-    private QuestInfo StepAside(QuestInfo info, MapInfo map)
+    private QuestInfo MoveCarAside(QuestInfo info, MapInfo map)
     {
         map.PlayerPosition = new Int2(41, 38);
         return Force(info, nodeID: 43);

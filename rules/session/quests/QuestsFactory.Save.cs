@@ -50,7 +50,7 @@ public static partial class QuestsFactory
         ID = quest.ID,
         State = QuestStateEnum.Unavailable,
         Stage = GetRoot(quest).Stage,
-        Log = LogInfo.FirstOf(quest),
+        Log = LogInfo.GetInitial(quest),
     };
 
     private static QuestInfo GetQuestInfo(Graph.IQuest quest, Graph.INode node, Save.V16.Quest saved, IStuff stuff)

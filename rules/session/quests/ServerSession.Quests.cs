@@ -8,7 +8,7 @@ public partial class ServerSession
     private QuestFeed questFeed = null!;
 
     // The IDs and keys of all options in the last dialogue in which the player has selected one.
-    private string[] answeredLast = [];
+    private string[] lastOptions = [];
 
     [RemotingMethod(nameof(Calls.SetQuestDowntownEntry))]
     public void SetQuestDowntownEntry()
@@ -22,18 +22,18 @@ public partial class ServerSession
     public void SetQuestDialogueOption(string optionID)
     {
         // Ignores a repeated selection. An update may have shown the dialogue again while the first selection was on its way.
-        if (answeredLast.Contains(optionID, StringComparer.OrdinalIgnoreCase) && !modelPlayer.Quests.Asks(optionID)) return;
+        if (lastOptions.Contains(optionID, StringComparer.OrdinalIgnoreCase) && !modelPlayer.Quests.Asks(optionID)) return;
 
         Storage.Quests.IOption option = modelPlayer.Quests.FindOpenOption(optionID)
             ?? throw new InvalidOperationException($"Dialogue option '{optionID}' is not offered");
 
-        answeredLast = modelPlayer.Quests.NamesOfAnswersBeside(option);
+        lastOptions = modelPlayer.Quests.NamesOfAnswersBeside(option);
         QuestInfos infos = modelPlayer.Quests.DialogueOptionSelected(option);
         infos.HasInteractive = modelPlayer.Map.OnMap;
         ProcessInfos(infos);
 
         // The client hides the options once one is chosen. Send them again if the choice has not advanced the dialogue.
-        if (modelPlayer.Quests.GetOpenTalk() is { } dialogue && !infos.Contains(dialogue.ID))
+        if (modelPlayer.Quests.GetOpenDialogue() is { } dialogue && !infos.Contains(dialogue.ID))
         {
             dialogue.IgnoreAnalytic = false;
             infos.Fill(dialogue);
@@ -68,7 +68,7 @@ public partial class ServerSession
     /// <summary>Lets the quests react to the changes that the call has made.</summary>
     protected override void OnCallAnswered()
     {
-        if (modelPlayer is not null && questFeed.CatchUp()) mayHaveChanged = true;
+        if (modelPlayer is not null && questFeed.ApplyChanges()) mayHaveChanged = true;
     }
 
     /// <summary>

@@ -28,7 +28,7 @@ public partial class ServerSession
             State = (int)quest.State,
             Current = quest.Stage,
             IsActive = quest.IsActive,
-            Log = quest.Log?.ToldBy(stuff.Quests.Single(story => story.ID == quest.ID)) is { } entry
+            Log = quest.Log?.WithCurrentTexts(stuff.Quests.Single(story => story.ID == quest.ID)) is { } entry
                 ? new(entry.Title, entry.Description, entry.Location)
                 : null,
             Dialogue = quest.Dialogue is { } dialogue

@@ -26,7 +26,7 @@ public partial class ServerSession
 
         wallet.Pay(price, "PurchaseOffer");
         Shop.ProcessPurchaseResult purchase = Shop.ProcessPurchase(offer.Id, request.Quantity, modelPlayer);
-        if (purchase.AreShelvesCut) SendShelves();
+        if (purchase.AreShelvesCut) SendOffers();
         Shop.Vendor.AddExperience(CalculatePurchaseVendorExperience(price), out Vendor.AddExperienceResult vendor);
         return GeneratePurchaseOfferResponse(purchase, price, vendor);
     }

@@ -7,7 +7,7 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.ShopTimerTick))]
     public void ShopTimerTick()
     {
-        if (TryDeliverGoods()) SendShelves();
+        if (TryDeliverGoods()) SendOffers();
     }
 
     [RemotingMethod(nameof(Calls.RefreshShopManually))]
@@ -16,10 +16,10 @@ public partial class ServerSession
         var currency = (CurrencyEnum)request.CurrencyType;
         Price price = Shop.GetRefreshPrice(currency);
         wallet.CheckPayment(price);
-        var goods = Shop.DrawGoods(modelPlayer);
+        var goods = Shop.GenerateOffers(modelPlayer);
 
         wallet.Pay(price, "shop_refresh");
-        Shop.PutOnShelves(goods);
+        Shop.ReplaceOffers(goods);
         Shop.IncrementManualRefreshIndex(currency);
         return DescribeShopRefresh(price, nextAd: null);
     }
@@ -60,7 +60,7 @@ public partial class ServerSession
 
     private bool TryDeliverGoods() => TryDeliver(Shop.DeliveryTimer, () => Shop.TryDeliver(modelPlayer));
 
-    private void SendShelves() => Send(Pushes.ShopTick, new Msg.ShopTickResponse(
+    private void SendOffers() => Send(Pushes.ShopTick, new Msg.ShopTickResponse(
         DescribeShopStock(Shop.SoftCommonStock),
         DescribeShopStock(Shop.HardCommonStock),
         (int)Shop.DeliveryTimer.TimeLeft.TotalMilliseconds,

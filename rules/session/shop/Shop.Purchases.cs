@@ -64,7 +64,7 @@ public sealed partial class Shop
         bool isUsedUp = offer is CommonOffer common ? common.Sell(quantity) : offer is SpendableOffer;
         if (isUsedUp) Remove(offer);
         OfferPurchased(offer, quantity);
-        return new ProcessPurchaseResult(granted, offer, isUsedUp, AreShelvesCut: CutSuccessor(offer));
+        return new ProcessPurchaseResult(granted, offer, isUsedUp, AreShelvesCut: LimitCurrentOffer(offer));
     }
 
     /// <summary>Delivers a gem pack or a special offer that a store has sold. The first purchase of a pack counts double.</summary>
@@ -78,10 +78,10 @@ public sealed partial class Shop
         // is therefore estimated from the amount spent.
         decimal[] packs =
             [.. stuff.Get<ShopRealTable>().Where(row => purchasedSpecialOffers.Contains(row.Key)).Select(row => row.DefaultPrice)];
-        decimal dearest = packs.DefaultIfEmpty().Max();
-        decimal spentAgain = CurrencyRealSpent - packs.Sum();
-        int soldAgain = spentAgain > 0 && dearest > 0 ? (int)Math.Ceiling(spentAgain / dearest) : 0;
-        return purchasedSpecialOffers.Count(key => key != FacebookRewardKey) + soldAgain;
+        decimal highestPrice = packs.DefaultIfEmpty().Max();
+        decimal spentOnRepeated = CurrencyRealSpent - packs.Sum();
+        int repeatedPurchases = spentOnRepeated > 0 && highestPrice > 0 ? (int)Math.Ceiling(spentOnRepeated / highestPrice) : 0;
+        return purchasedSpecialOffers.Count(key => key != FacebookRewardKey) + repeatedPurchases;
     }
 
     private int GetUnitsLeft(CommonOffer offer) => offer.LimitType switch
@@ -95,14 +95,14 @@ public sealed partial class Shop
     /// A refresh may have added the same limited offer again before the purchase. Its quantity must then be reduced to what the player may
     /// still buy.
     /// </summary>
-    private bool CutSuccessor(Offer sold)
+    private bool LimitCurrentOffer(Offer sold)
     {
-        CommonOffer? successor = SoftCommonStock.CurrentObjects.Concat(HardCommonStock.CurrentObjects).FirstOrDefault(offer =>
+        CommonOffer? currentOffer = SoftCommonStock.CurrentObjects.Concat(HardCommonStock.CurrentObjects).FirstOrDefault(offer =>
             offer != sold && offer.Key == sold.Key && offer.LimitType != OfferLimitType.None && offer.Quantity > GetUnitsLeft(offer));
-        if (successor is null) return false;
+        if (currentOffer is null) return false;
 
-        successor.SetQuantity(GetUnitsLeft(successor));
-        if (successor.Quantity == 0) Remove(successor);
+        currentOffer.SetQuantity(GetUnitsLeft(currentOffer));
+        if (currentOffer.Quantity == 0) Remove(currentOffer);
         return true;
     }
 

@@ -9,7 +9,7 @@ public sealed partial class Shop : IShop
     private readonly IStuff stuff;
     private readonly Generator.IGenerator generator;
     private readonly OfferContentProcessors offerContentProcessors;
-    private readonly RefreshLadder refreshLadder;
+    private readonly RefreshPrices refreshPrices;
 
     /// <summary>Creates the shop of a new player. It has no common offers until the first <see cref="Refresh"/>.</summary>
     public Shop(ModelServices services)
@@ -23,7 +23,7 @@ public sealed partial class Shop : IShop
 
         // With this start date, the first daily offers are due immediately. All later ones start at midnight.
         DailyOfferTimer = new TimerInterval(services.Clock, DailyTimerInterval, lastTime: default);
-        refreshLadder = new RefreshLadder(stuff, ServiceTypeEnum.shop_refresh_soft, ServiceTypeEnum.shop_refresh_hard);
+        refreshPrices = new RefreshPrices(stuff, ServiceTypeEnum.shop_refresh_soft, ServiceTypeEnum.shop_refresh_hard);
     }
 
     public Shop(ModelServices services, SavedShop saved) : this(services)
@@ -33,7 +33,7 @@ public sealed partial class Shop : IShop
         SpecialStock.Set(saved.SpecialStock);
         Vendor = saved.Vendor;
         DeliveryTimer.LastTime = new DateTime(Math.Max(0, saved.NextUpdateDateTime - DeliveryTimer.Interval.Ticks), DateTimeKind.Utc);
-        refreshLadder.Restore(saved.ManualRefreshIndex);
+        refreshPrices.Restore(saved.ManualRefreshIndex);
         expiredSpecialOffers.AddRange(saved.ExpiredSpecialOffers);
         purchasedSpecialOffers.AddRange(saved.PurchasedSpecialOffers);
         purchasedTalismanOffersLimited = new(saved.PurchasedTalismanOffersLimited);
@@ -59,7 +59,7 @@ public sealed partial class Shop : IShop
 
     public IVendor Vendor { get; }
 
-    public IReadOnlyDictionary<ServiceTypeEnum, int> ManualRefreshIndex => refreshLadder.Steps;
+    public IReadOnlyDictionary<ServiceTypeEnum, int> ManualRefreshIndex => refreshPrices.Steps;
 
     public TimerInterval DeliveryTimer { get; }
 
@@ -84,15 +84,15 @@ public sealed partial class Shop : IShop
     }
 
     /// <summary>Replaces the common offers.</summary>
-    public void Refresh(Player player) => PutOnShelves(DrawGoods(player));
+    public void Refresh(Player player) => ReplaceOffers(GenerateOffers(player));
 
     /// <summary>
     /// Creates new common offers. Call this before the player pays, because it throws an exception if a table contains an invalid offer.
     /// </summary>
-    internal (CommonOffer[] Soft, CommonOffer[] Hard) DrawGoods(Player player) =>
+    internal (CommonOffer[] Soft, CommonOffer[] Hard) GenerateOffers(Player player) =>
         (generator.GenerateCommonSoft(player), generator.GenerateCommonHard(player));
 
-    internal void PutOnShelves((CommonOffer[] Soft, CommonOffer[] Hard) goods)
+    internal void ReplaceOffers((CommonOffer[] Soft, CommonOffer[] Hard) goods)
     {
         offerTimersLimited.RemoveAll(limit => limit.Timer.IsReady);
         SoftCommonStock.Set(goods.Soft);
@@ -114,12 +114,12 @@ public sealed partial class Shop : IShop
         if (HardStock.CurrentObjects.Count == 0) HardStock.Set(generator.GenerateHard(player));
     }
 
-    public Price.Price GetRefreshPrice(CurrencyEnum currency) => refreshLadder.GetPrice(GetRefreshService(currency));
+    public Price.Price GetRefreshPrice(CurrencyEnum currency) => refreshPrices.GetPrice(GetRefreshService(currency));
 
     /// <summary>Increases the price of the next paid refresh, until the last row of the table is reached.</summary>
-    public void IncrementManualRefreshIndex(CurrencyEnum currency) => refreshLadder.Advance(GetRefreshService(currency));
+    public void IncrementManualRefreshIndex(CurrencyEnum currency) => refreshPrices.Advance(GetRefreshService(currency));
 
-    public void ResetManualRefreshIndexes() => refreshLadder.Reset();
+    public void ResetManualRefreshIndexes() => refreshPrices.Reset();
 
     private static ServiceTypeEnum GetRefreshService(CurrencyEnum currency) => currency.OrThrow(NoRefreshPrice) switch
     {

@@ -8,7 +8,7 @@ public sealed class Subscription
     private static readonly TimeSpan Day = TimeSpan.FromHours(24);
 
     /// <summary>The longest possible day in local time: the one on which daylight saving time ends.</summary>
-    private static readonly TimeSpan LongestDay = TimeSpan.FromHours(25);
+    private static readonly TimeSpan MaxDay = TimeSpan.FromHours(25);
 
     private readonly TimeProvider clock;
 
@@ -63,7 +63,7 @@ public sealed class Subscription
         }
         else
         {
-            TimerInterval.LastTime = BelievableMidnight(localDate);
+            TimerInterval.LastTime = LimitToLastDay(localDate);
         }
 
         bool isGranted = due > LastReceivedRewardIndex && due < Info.Rewards.Count;
@@ -73,9 +73,9 @@ public sealed class Subscription
 
     // The client sends the date. With a date too far in the past, the player would get rewards too early. A date in the future would block
     // them.
-    private DateTime BelievableMidnight(long ticks)
+    private DateTime LimitToLastDay(long ticks)
     {
         long now = clock.UtcNow().Ticks;
-        return new DateTime(Math.Clamp(ticks, now - LongestDay.Ticks, now), DateTimeKind.Utc);
+        return new DateTime(Math.Clamp(ticks, now - MaxDay.Ticks, now), DateTimeKind.Utc);
     }
 }

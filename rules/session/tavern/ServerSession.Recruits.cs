@@ -10,7 +10,7 @@ public partial class ServerSession
 
     private Tavern Tavern => modelPlayer.Tavern;
 
-    private RecruitRoller RecruitRoller =>
+    private RecruitGenerator RecruitGenerator =>
         new(stuff, modelPlayer.IdGenerator, random, modelPlayer.AllHeroes, Tavern.Recruits.CurrentObjects);
 
     [RemotingMethod(nameof(Calls.TavernTimerTick))]
@@ -91,7 +91,7 @@ public partial class ServerSession
     /// Selects recruits. Must be called before the player pays, because it throws an exception if a table contains no matching recruit.
     /// </summary>
     private List<Recruit> DrawRecruits(int tavernLevel, ContractItem? contract = null) =>
-        RecruitRoller.Batch(Tavern.ParamsAt(tavernLevel), contract);
+        RecruitGenerator.Batch(Tavern.ParamsAt(tavernLevel), contract);
 
     private void RefreshTavern(List<Recruit> batch)
     {

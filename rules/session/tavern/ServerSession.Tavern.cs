@@ -68,7 +68,7 @@ public partial class ServerSession
         if (!Tavern.Recruits.Setted)
         {
             Tavern.DeliveryTimer.Restart();
-            Tavern.SetRecruits(RecruitRoller.FirstBatch());
+            Tavern.SetRecruits(RecruitGenerator.FirstBatch());
         }
 
         TryDeliverRecruits();

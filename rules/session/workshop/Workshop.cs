@@ -41,7 +41,7 @@ public sealed class Workshop
         foreach (IReceipt receipt in drawings.Concat<IReceipt>(blueprints))
             AddReceipt(receipt);
         UnlockDesignsOfLevel(stuff, stuffHelper);
-        ForgetDesignsAboveLevel(stuff);
+        RemoveDesignsAboveLevel(stuff);
         ListLockedMods(stuff);
     }
 
@@ -145,7 +145,7 @@ public sealed class Workshop
             Learn(receipts.GetValueOrDefault(key) ?? DrawingFactory.Create(key, stuff, stuffHelper));
     }
 
-    private void ForgetDesignsAboveLevel(IStuff stuff)
+    private void RemoveDesignsAboveLevel(IStuff stuff)
     {
         // For items and equipment, this compares RecipeKey instead of their own key. A drawing that the player has bought early is
         // therefore usually kept.

@@ -54,7 +54,8 @@ internal sealed class StoryGuide
         .Where(demand => demand.EventID == fact.LocalID);
 
     public void Note(Lib.Model.Quests.QuestMove move) => untried.Remove(WaysOutOf(move.QuestID, move.From.ID)
-        .First(way => way.Transition.TargetNodeID == move.To.ID && (move.Way is null || way.Transition.LocalID == move.Way.ID)));
+        .First(way => way.Transition.TargetNodeID == move.To.ID
+            && (move.Transition is null || way.Transition.LocalID == move.Transition.ID)));
 
     /// <summary>Returns the number of steps to the next useful transition, or the largest integer if there is none.</summary>
     public int DistanceToNews(Way start) =>

@@ -16,7 +16,7 @@ public sealed class CharacterAppearanceReceiver() : FileReceiver<CharacterAppear
 
     private void RequireStrangers(CharacterAppearance first, IStuff stuff)
     {
-        if (!HeroFactory.LooksForArena(stuff).Any())
+        if (!HeroFactory.GetArenaAppearances(stuff).Any())
             AddFlaw(first.At(nameof(first.PvPFakeSquadUsage)), "The arena could invent no opponent: no look of a main class has this. ");
 
         RarityEnum? plainest = stuff.Get<StuffTavernParam>().SelectMany(level => level.Weight).Where(share => share.Value > 0)

@@ -41,10 +41,10 @@ public partial class ServerSession
         var currency = (CurrencyEnum)request.CurrencyType;
         Price price = Arena.Shop.GetRefreshPrice(currency);
         wallet.CheckPayment(price);
-        CommonOffer[] goods = Arena.Shop.DrawGoods(modelPlayer);
+        CommonOffer[] goods = Arena.Shop.GenerateOffers(modelPlayer);
 
         wallet.Pay(price, "arena_shop_refresh");
-        Arena.Shop.PutOnShelves(goods);
+        Arena.Shop.ReplaceOffers(goods);
         Arena.Shop.IncrementManualRefreshIndex(currency);
 
         Msg.ArenaShopMessage shop = ArenaShopMessageFactory.Create(Arena.Shop, stuff);

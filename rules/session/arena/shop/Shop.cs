@@ -12,7 +12,7 @@ public sealed class Shop
     private readonly OfferContentProcessors offerContentProcessors;
     private readonly OfferRequirementInspectors offerRequirementInspectors;
     private readonly ReservationList<CommonOffer> offers = new();
-    private readonly RefreshLadder refreshLadder;
+    private readonly RefreshPrices refreshPrices;
 
     /// <summary>Creates the shop of a new player. The first <see cref="TryRefresh"/> fills it.</summary>
     public Shop(ModelServices services)
@@ -25,13 +25,13 @@ public sealed class Shop
         // With this start date, the first renewal is due immediately. All later ones happen at the same time for all players.
         var period = TimeSpan.FromMinutes(stuff.GlobalVariables.Arena.OfferSetTimer);
         RefreshTimer = new TimerInterval(services.Clock, period, DateTime.MinValue);
-        refreshLadder = new RefreshLadder(stuff, ServiceTypeEnum.pvp_shop_refresh_hard, ServiceTypeEnum.pvp_shop_refresh_vtokens);
+        refreshPrices = new RefreshPrices(stuff, ServiceTypeEnum.pvp_shop_refresh_hard, ServiceTypeEnum.pvp_shop_refresh_vtokens);
     }
 
     public IReadOnlyReservationList<CommonOffer> Offers => offers;
 
     /// <summary>The step in the price list for the next early renewal, for each way to pay.</summary>
-    public IReadOnlyDictionary<ServiceTypeEnum, int> ManualRefreshIndex => refreshLadder.Steps;
+    public IReadOnlyDictionary<ServiceTypeEnum, int> ManualRefreshIndex => refreshPrices.Steps;
 
     public TimerInterval RefreshTimer { get; }
 
@@ -40,7 +40,7 @@ public sealed class Shop
     {
         offers.Set(stock);
         RefreshTimer.LastTime = lastRefresh;
-        refreshLadder.Restore(refreshIndexes);
+        refreshPrices.Restore(refreshIndexes);
     }
 
     /// <summary>Renews the offers if the timer has ended. Early renewals then start again at the lowest price.</summary>
@@ -50,26 +50,26 @@ public sealed class Shop
 
         RefreshShop(player);
         RefreshTimer.Shift();
-        refreshLadder.Reset();
+        refreshPrices.Reset();
         return true;
     }
 
-    public void RefreshShop(Player player) => PutOnShelves(DrawGoods(player));
+    public void RefreshShop(Player player) => ReplaceOffers(GenerateOffers(player));
 
     /// <summary>
     /// Draws new offers. Call this before the player pays, because it throws an exception if the table contains an invalid offer.
     /// </summary>
-    internal CommonOffer[] DrawGoods(Player player) => generator.Generate(player, CurrencyEnum.VictoryToken, OffersAmount);
+    internal CommonOffer[] GenerateOffers(Player player) => generator.Generate(player, CurrencyEnum.VictoryToken, OffersAmount);
 
-    internal void PutOnShelves(CommonOffer[] goods) => offers.Set(goods);
+    internal void ReplaceOffers(CommonOffer[] goods) => offers.Set(goods);
 
     public int GetRefreshIndex(CurrencyEnum currency) => ManualRefreshIndex[GetRefreshServiceTypeByCurrencyType(currency)];
 
     public Price.Price GetRefreshPrice(CurrencyEnum currency) =>
-        refreshLadder.GetPrice(GetRefreshServiceTypeByCurrencyType(currency));
+        refreshPrices.GetPrice(GetRefreshServiceTypeByCurrencyType(currency));
 
     public void IncrementManualRefreshIndex(CurrencyEnum currency) =>
-        refreshLadder.Advance(GetRefreshServiceTypeByCurrencyType(currency));
+        refreshPrices.Advance(GetRefreshServiceTypeByCurrencyType(currency));
 
     /// <summary>Keeps an offer in the shop after renewals, until it is bought or another offer is reserved.</summary>
     public CommonOffer Reserve(ulong offerId)

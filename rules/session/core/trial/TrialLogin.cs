@@ -11,24 +11,24 @@ public static class TrialLogin
     /// <summary>Throws an exception if the tables do not allow a new player to log in.</summary>
     public static async Task RunAsync(IStuff stuff)
     {
-        ILogger silence = LogManager.Dummy.GetLogger(nameof(TrialLogin));
+        ILogger logger = LogManager.Dummy.GetLogger(nameof(TrialLogin));
         var player = new TrialPlayer();
 
         // No client is connected. The session returns its response directly and sends no pushes before that.
         var context = new SessionCreationContextServer(
-            player.Id, rpcSession: null!, silence, new UserLogger(silence), player, matchmakingProvider: null);
+            player.Id, rpcSession: null!, logger, new UserLogger(logger), player, matchmakingProvider: null);
         try
         {
             await new ServerSession(context, stuff, new Random(1)).GetInitializePlayerData();
         }
         catch (Exception error)
         {
-            throw new InvalidDataException($"With these tables no new player can log in: {error.Message} ({WhereFrom(error)})", error);
+            throw new InvalidDataException($"With these tables no new player can log in: {error.Message} ({GetLocation(error)})", error);
         }
     }
 
     // Some messages, such as "Sequence contains no elements", are useless without the location of the error.
-    private static string WhereFrom(Exception error) => new StackTrace(error).GetFrames()
+    private static string GetLocation(Exception error) => new StackTrace(error).GetFrames()
         .Select(frame => frame.GetMethod()?.DeclaringType)
         .FirstOrDefault(type => type?.Assembly == typeof(TrialLogin).Assembly && type.Namespace != typeof(IStuff).Namespace)?.Name ?? "?";
 }

@@ -34,7 +34,7 @@ public sealed partial class ItemFactory
         public EquipmentItem LoadFromSave(
             ulong id, bool isLocked, int mercy, BaseStatRoll[] baseRolls, AffixInfo[] affixes, CraftNaniteKeys? nanite)
         {
-            var rolls = new Rolls(FitTodaysRows(baseRolls) ? baseRolls : MatchWithTodaysRows(baseRolls), affixes, nanite);
+            var rolls = new Rolls(MatchTable(baseRolls) ? baseRolls : AdaptToTable(baseRolls), affixes, nanite);
             return CreateItem(id, rolls, SummStats(rolls), isLocked, mercy);
         }
 
@@ -67,7 +67,7 @@ public sealed partial class ItemFactory
             BaseStats: [.. BaseAmounts.Select(row => new BaseStatRoll(row.Stat, 0))],
             Affixes: [.. affixes.Where(affix => index.Affixes.ContainsKey(affix.AffixId))]);
 
-        private bool FitTodaysRows(BaseStatRoll[] rolls)
+        private bool MatchTable(BaseStatRoll[] rolls)
         {
             if (rolls.Length != BaseAmounts.Length) return false;
 
@@ -82,7 +82,7 @@ public sealed partial class ItemFactory
         /// <summary>
         /// Returns one roll for each table row. Saved rolls are kept if their row still exists. New rows get a default roll.
         /// </summary>
-        private BaseStatRoll[] MatchWithTodaysRows(BaseStatRoll[] savedRolls)
+        private BaseStatRoll[] AdaptToTable(BaseStatRoll[] savedRolls)
         {
             List<StatType> unmatched = [.. BaseAmounts.Select(row => row.Stat)];
             List<BaseStatRoll> kept = [];

@@ -12,12 +12,12 @@ internal sealed class QuestGoods(Player player, ItemFactory itemFactory)
     /// Stores the reward that the player gets at the end of the quest. The step replaces only the kinds of goods that it contains: items,
     /// currencies or resources.
     /// </summary>
-    public void Promise(QuestInfo step)
+    public void AnnounceReward(QuestInfo step)
     {
         if (step.AddedRewardItemKeys is null) return;
 
         var goods = new GoodsList(step.AddedRewardItemKeys);
-        QuestInfo record = OwnRecordOf(step);
+        QuestInfo record = InfoOf(step);
         if (MakeItems(goods) is { Count: > 0 } items) record.SetAddedRewardItems(items);
         if (goods.Currencies.Count > 0) record.SetAddedRewardCurrencies(goods.Currencies);
         if (goods.Resources.Count > 0) record.SetAddedRewardResources(goods.Resources);
@@ -28,14 +28,14 @@ internal sealed class QuestGoods(Player player, ItemFactory itemFactory)
         if (record.AddedRewardResources is { } resources) step.SetAddedRewardResources(resources);
     }
 
-    public void Exchange(QuestInfo step)
+    public void Transfer(QuestInfo step)
     {
-        if (step.State == QuestStateEnum.Complete) PayReward(step, OwnRecordOf(step));
+        if (step.State == QuestStateEnum.Complete) PayReward(step, InfoOf(step));
         if (step.GivenItemKeys is not null) Give(step, new GoodsList(step.GivenItemKeys));
         if (step.ConsumedItemKeys is not null) Take(step, new GoodsList(step.ConsumedItemKeys));
     }
 
-    private QuestInfo OwnRecordOf(QuestInfo step) => player.Quests.Find(step.ID)!.Info;
+    private QuestInfo InfoOf(QuestInfo step) => player.Quests.Find(step.ID)!.Info;
 
     private List<Item> MakeItems(GoodsList goods) =>
     [

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    private const int MostBatchesInOneCall = 200;
+    private const int MaxBatchesPerCall = 200;
 
     // The batches of the outermost running call of ProcessInfos, in the order in which they started.
     private List<QuestInfos>? callstaskInfos;
@@ -44,7 +44,7 @@ public partial class ServerSession
         if (infos.IsEmpty) return;
 
         // The client closes a dialogue that an update does not contain.
-        if (modelPlayer.Quests.GetOpenTalk() is { } dialogue && !infos.Contains(dialogue.ID)) infos.Fill(dialogue);
+        if (modelPlayer.Quests.GetOpenDialogue() is { } dialogue && !infos.Contains(dialogue.ID)) infos.Fill(dialogue);
 
         // Save immediately, so that no player must repeat a choice or a dialogue after a crash. During the login, this is not necessary,
         // because the next login would start with the same state.
@@ -66,11 +66,11 @@ public partial class ServerSession
         foreach (QuestInfo info in batch)
         {
             // Two quests that keep giving and taking the same item would cause a stack overflow.
-            if (batches.Count > MostBatchesInOneCall) modelPlayer.Quests.Halt(info.ID);
+            if (batches.Count > MaxBatchesPerCall) modelPlayer.Quests.Halt(info.ID);
 
             // All rewards are stored before the first gift. A gift of one quest may complete another one, whose reward must be known by
             // then.
-            goods.Promise(info);
+            goods.AnnounceReward(info);
         }
 
         ProcessSpawns(batch);
@@ -79,10 +79,10 @@ public partial class ServerSession
             ProcessLocations(info.Location);
             ProcessBuildings(info.Building);
             ProcessOffers(info);
-            goods.Exchange(info);
+            goods.Transfer(info);
             ProcessWorkers(info);
             ProcessBlueprints(info);
-            TakePlansBack(info);
+            RemoveObsoleteDrawings(info);
             ProcessChangeHp(info);
             ProcessGoToLocation(info.GotoLocation);
         }
@@ -147,22 +147,22 @@ public partial class ServerSession
     /// Removes the design of an item that the quest has taken, if the player got the design from the same quest. He does not need it any
     /// more.
     /// </summary>
-    private void TakePlansBack(QuestInfo info)
+    private void RemoveObsoleteDrawings(QuestInfo info)
     {
         if (info.ConsumedItemKeys is not { Count: > 0 } taken) return;
 
-        IDrawing[] useless =
+        IDrawing[] obsolete =
         [
             .. from row in stuff.Get<CraftItemTable>()
-               where row.ForgeLevel == 0 && taken.ContainsKey(row.ItemKey) && HandsOut(info.ID, row.Key)
+               where row.ForgeLevel == 0 && taken.ContainsKey(row.ItemKey) && GivesDrawing(info.ID, row.Key)
                select modelPlayer.Workshop.Forget(row.Key) into drawing
                   where drawing is not null
                   select drawing,
         ];
-        if (useless.Length > 0) Send(Pushes.DrawingsUnlocked, new Msg.DrawingsUnlocked(useless.Select(Msg.DrawingMessageFactory.Create)));
+        if (obsolete.Length > 0) Send(Pushes.DrawingsUnlocked, new Msg.DrawingsUnlocked(obsolete.Select(Msg.DrawingMessageFactory.Create)));
     }
 
-    private bool HandsOut(ushort questID, string drawingKey) =>
+    private bool GivesDrawing(ushort questID, string drawingKey) =>
         stuff.Quests.Single(quest => quest.ID == questID).Values.Any(node => node.GetInfo().AddBlueprints?.ContainsKey(drawingKey) == true);
 
     private void ProcessChangeHp(QuestInfo info)

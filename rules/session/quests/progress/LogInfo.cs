@@ -11,14 +11,14 @@ public sealed record LogInfo(string Title, string Description, string Location)
         : new(Later(target.Title, other.Title), Later(target.Description, other.Description), Later(target.Location, other.Location));
 
     /// <summary>The entry at the start of a quest, or null if a later node creates the entry.</summary>
-    public static LogInfo? FirstOf(Graph.IQuest quest) =>
+    public static LogInfo? GetInitial(Graph.IQuest quest) =>
         quest.AppearInLog ? new(quest.TitleKey, quest.DescriptionKey, quest.LocationKey) : null;
 
     /// <summary>Replaces the texts that the quest no longer contains, for example after an update of the story.</summary>
     /// <returns>The entry for the client, or null if there is no replacement.</returns>
-    public LogInfo? ToldBy(Graph.IQuest quest)
+    public LogInfo? WithCurrentTexts(Graph.IQuest quest)
     {
-        LogInfo? first = FirstOf(quest);
+        LogInfo? first = GetInitial(quest);
         LogInfo?[] entries = [first, .. quest.Values.OfType<Graph.ChangeQuestLogNode>().Select(node => node.Entry)];
 
         // The title may come from one node and the description from another.

@@ -48,25 +48,25 @@ public sealed partial class QuestInfo
         [
             $"stage {Stage}",
             State == QuestStateEnum.Complete ? "completes" : null,
-            Say("says", Dialogue?.Key),
-            Say("fights", Battle is { IsGenerated: true } ? $"threat {Battle.ThreatLevel}" : Battle?.Key),
-            Say("logs", Log?.Description),
-            Say("spawns", Spawn?.ToStringFull(spawn => $"{spawn.EntityID} in {spawn.LocationID}")),
-            Say("removes the spawn of node", Spawn?.SpawnsToRemove.ToStringFull()),
-            Say("sets locations", Location is { All: true } ? "all" : Location?.Locations.ToStringFull()),
-            Say("opens", Building is { All: true } ? "all buildings" : Building?.Buildings.ToStringFull()),
-            Say("promises", AddedRewardItemKeys?.ToStringFull()),
-            Say("gives", GivenItemKeys?.ToStringFull()),
-            Say("takes", ConsumedItemKeys?.ToStringFull()),
-            Say("offers", Offers?.ToStringFull()),
-            Say("adds workers", AddWorkers?.ToStringFull()),
-            Say("teaches", AddBlueprints?.Keys.ToStringFull()),
-            Say("changes health by", ChangeHp == 0 ? null : $"{ChangeHp}%"),
-            Say("goes to", GotoLocation?.Key),
+            Describe("says", Dialogue?.Key),
+            Describe("fights", Battle is { IsGenerated: true } ? $"threat {Battle.ThreatLevel}" : Battle?.Key),
+            Describe("logs", Log?.Description),
+            Describe("spawns", Spawn?.ToStringFull(spawn => $"{spawn.EntityID} in {spawn.LocationID}")),
+            Describe("removes the spawn of node", Spawn?.SpawnsToRemove.ToStringFull()),
+            Describe("sets locations", Location is { All: true } ? "all" : Location?.Locations.ToStringFull()),
+            Describe("opens", Building is { All: true } ? "all buildings" : Building?.Buildings.ToStringFull()),
+            Describe("promises", AddedRewardItemKeys?.ToStringFull()),
+            Describe("gives", GivenItemKeys?.ToStringFull()),
+            Describe("takes", ConsumedItemKeys?.ToStringFull()),
+            Describe("offers", Offers?.ToStringFull()),
+            Describe("adds workers", AddWorkers?.ToStringFull()),
+            Describe("teaches", AddBlueprints?.Keys.ToStringFull()),
+            Describe("changes health by", ChangeHp == 0 ? null : $"{ChangeHp}%"),
+            Describe("goes to", GotoLocation?.Key),
             Notification ? "notifies" : null,
         ];
         return parts.OfType<string>().ToStringFull();
 
-        static string? Say(string verb, string? what) => string.IsNullOrEmpty(what) ? null : $"{verb} {what}";
+        static string? Describe(string verb, string? what) => string.IsNullOrEmpty(what) ? null : $"{verb} {what}";
     }
 }

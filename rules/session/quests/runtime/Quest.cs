@@ -24,7 +24,7 @@ public interface IQuest
     QuestInfo? Get(bool isActive);
 
     /// <summary>Advances the quest like the other overload, but allows dialogues and battles separately.</summary>
-    QuestInfo? Get(bool mayTalk, bool mayFight);
+    QuestInfo? Get(bool canEnterDialogue, bool canStartBattle);
 
     /// <summary>Moves the quest to a node and advances it from there.</summary>
     QuestInfo? Force(ushort current, bool isActive);
@@ -35,7 +35,7 @@ public interface IQuest
 /// <summary>The position of one player in the graph of a quest.</summary>
 public sealed class Quest(IEntities entities, Storage.Quests.IQuest dataQuest, ushort current, Random random, QuestInfo info) : IQuest
 {
-    private const int LongestWalk = 1000;
+    private const int MaxMoves = 1000;
 
     public event Action<QuestMove>? Moved;
 
@@ -45,20 +45,20 @@ public sealed class Quest(IEntities entities, Storage.Quests.IQuest dataQuest, u
 
     public QuestInfo Info => info;
 
-    public QuestInfo? Get(bool isActive) => Get(mayTalk: isActive, mayFight: isActive);
+    public QuestInfo? Get(bool isActive) => Get(canEnterDialogue: isActive, canStartBattle: isActive);
 
-    public QuestInfo? Get(bool mayTalk, bool mayFight)
+    public QuestInfo? Get(bool canEnterDialogue, bool canStartBattle)
     {
         INode node = dataQuest[Current];
         QuestInfo? record = null;
         for (int walked = 0; node.HasNext(entities); walked++)
         {
-            if (walked == LongestWalk) throw new EndlessQuestException(ID);
+            if (walked == MaxMoves) throw new EndlessQuestException(ID);
 
             INode next = dataQuest[node.GetNext(entities, random)];
-            if (next.IsActive && !(next is BattleNode ? mayFight : mayTalk)) break;
+            if (next.IsActive && !(next is BattleNode ? canStartBattle : canEnterDialogue)) break;
 
-            Moved?.Invoke(new QuestMove(ID, node, next, node.FindWay(entities)));
+            Moved?.Invoke(new QuestMove(ID, node, next, node.FindReadyTransition(entities)));
             node = next;
             record = QuestInfo.Fill(record, node.GetInfo());
             if (node.IsActive) break;

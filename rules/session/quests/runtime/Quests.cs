@@ -10,7 +10,7 @@ namespace Brassfold.Cinderlot.Lib.Model.Quests;
 /// </summary>
 public sealed partial class Quests : IEnumerable<IQuest>
 {
-    private const int MostPasses = 200;
+    private const int MaxPasses = 200;
 
     private readonly IEntities entities;
     private readonly List<IQuest> quests;
@@ -21,7 +21,7 @@ public sealed partial class Quests : IEnumerable<IQuest>
 
     // The quest that has entered a battle node during the current GetNext. It must not advance further: a result that is reported in this
     // call belongs to the previous battle.
-    private IQuest? calledToBattle;
+    private IQuest? battleQuest;
 
     public Quests(IEntities entities, IEnumerable<IQuest> quests)
     {
@@ -47,7 +47,7 @@ public sealed partial class Quests : IEnumerable<IQuest>
 
     public IReadonlyEntities Entities => entities;
 
-    private QuestInfos OwnRecords => new(quests.Select(quest => quest.Info));
+    private QuestInfos AllInfos => new(quests.Select(quest => quest.Info));
 
     public IQuest? Find(int questID) => quests.Find(quest => quest.ID == questID);
 
@@ -63,13 +63,13 @@ public sealed partial class Quests : IEnumerable<IQuest>
     public QuestInfos GetNext()
     {
         QuestInfos result = new();
-        calledToBattle = null;
+        battleQuest = null;
         for (int pass = 1; RunPass() is { IsEmpty: false } step; pass++)
         {
             foreach (QuestInfo record in step)
             {
                 StoreStage(record);
-                if (pass >= MostPasses) Halt(record.ID);
+                if (pass >= MaxPasses) Halt(record.ID);
             }
 
             result.Fill(step);
@@ -84,10 +84,10 @@ public sealed partial class Quests : IEnumerable<IQuest>
     {
         IQuest quest = Find(questID) ?? throw new ArgumentException($"Quest with id {questID} not found");
         QuestInfos result = new();
-        bool justBegun = quest.Info.State == QuestStateEnum.Unavailable;
+        bool hasJustStarted = quest.Info.State == QuestStateEnum.Unavailable;
         if (quest.Force(nodeID, isActive: true) is { } record)
         {
-            Note(quest, record, justBegun, result);
+            Note(quest, record, hasJustStarted, result);
             StoreStage(record);
         }
 
@@ -126,7 +126,7 @@ public sealed partial class Quests : IEnumerable<IQuest>
     ];
 
     /// <summary>Describes the open dialogue so that it can be sent to the client again. Returns null if there is none.</summary>
-    public QuestInfo? GetOpenTalk()
+    public QuestInfo? GetOpenDialogue()
     {
         if (active?.Info is not { Dialogue: not null }) return null;
 
@@ -141,9 +141,9 @@ public sealed partial class Quests : IEnumerable<IQuest>
 
     public BattleInfo? GetBattleInfo() => quests.Find(quest => quest.Info.Battle is not null)?.Info.Battle;
 
-    public IReadOnlyList<Spawn> GetSpawns(string locationID, bool immediate) => OwnRecords.GetSpawns(locationID, immediate);
+    public IReadOnlyList<Spawn> GetSpawns(string locationID, bool immediate) => AllInfos.GetSpawns(locationID, immediate);
 
-    public IReadOnlyList<uint> GetSpawnsToRemove() => OwnRecords.GetSpawnsToRemove();
+    public IReadOnlyList<uint> GetSpawnsToRemove() => AllInfos.GetSpawnsToRemove();
 
     /// <summary>Marks the spawns of a location as placed, so that they are not placed again.</summary>
     public void MarkSpawnsPlaced(string locationID)
@@ -188,35 +188,35 @@ public sealed partial class Quests : IEnumerable<IQuest>
 
     private void Advance(IQuest quest, QuestInfos step)
     {
-        if (Walk(quest) is not { } record) return;
+        if (TryAdvance(quest) is not { } record) return;
 
-        bool justBegun = quest.Info.State == QuestStateEnum.Unavailable;
+        bool hasJustStarted = quest.Info.State == QuestStateEnum.Unavailable;
         quest.Set(record);
-        Note(quest, record, justBegun, step);
+        Note(quest, record, hasJustStarted, step);
 
         // A selected option advances only one quest.
         entities.CloseActions(EventID.DialogueOptionSelected.LocalID);
     }
 
-    private void Note(IQuest quest, QuestInfo record, bool justBegun, QuestInfos step)
+    private void Note(IQuest quest, QuestInfo record, bool hasJustStarted, QuestInfos step)
     {
-        if (justBegun) record.Log = quest.Info.Log;
+        if (hasJustStarted) record.Log = quest.Info.Log;
 
         if (record.IsActive) active = quest;
         else if (quest == active) active = null;
-        if (record.Battle is not null) calledToBattle = quest;
+        if (record.Battle is not null) battleQuest = quest;
 
         step.Fill(record);
     }
 
-    private QuestInfo? Walk(IQuest quest)
+    private QuestInfo? TryAdvance(IQuest quest)
     {
-        if (quest == calledToBattle || halted.Contains(quest.ID)) return null;
+        if (quest == battleQuest || halted.Contains(quest.ID)) return null;
 
         try
         {
-            bool mayTalk = active is null || quest == active;
-            return quest.Get(mayTalk, mayFight: mayTalk && !IsFighting());
+            bool canEnterDialogue = active is null || quest == active;
+            return quest.Get(canEnterDialogue, canStartBattle: canEnterDialogue && !IsFighting());
         }
         catch (EndlessQuestException)
         {

@@ -50,8 +50,8 @@ public sealed class Generator(ModelServices services) : IGenerator
             offer.SetPrice(offer.Price * (1 - resourceDiscount));
         if (!offer.IsRepurchasable) return;
 
-        bool staysScarce = offer.OfferContent is [DrawingOfferContent or ItemOfferContent { Item: ContractItem }];
-        if (!staysScarce && bonuses.TryGetValue(VendorBonus.OfferItemAmountIncrease, out float extraUnits))
+        bool isLimited = offer.OfferContent is [DrawingOfferContent or ItemOfferContent { Item: ContractItem }];
+        if (!isLimited && bonuses.TryGetValue(VendorBonus.OfferItemAmountIncrease, out float extraUnits))
             offer.SetQuantity(offer.Quantity + (int)extraUnits);
         if (bonuses.TryGetValue(VendorBonus.OfferItemCostDecrease, out float costDecrease))
             offer.SetPrice(offer.Price * (1 - costDecrease));

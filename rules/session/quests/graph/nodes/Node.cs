@@ -21,7 +21,7 @@ public interface INode
     bool HasNext(IEntities entities);
 
     /// <summary>Returns the first open transition. Returns null if there is none, or if the node ignores conditions.</summary>
-    ITransition? FindWay(IEntities entities);
+    ITransition? FindReadyTransition(IEntities entities);
 
     /// <summary>Returns the ID of the next node.</summary>
     ushort GetNext(IEntities entities, Random random);
@@ -45,10 +45,10 @@ public class Node(ushort id, int stage, IReadOnlyList<ITransition> transitions) 
         return info;
     }
 
-    public virtual bool HasNext(IEntities entities) => FindWay(entities) is not null;
+    public virtual bool HasNext(IEntities entities) => FindReadyTransition(entities) is not null;
 
     // This method is called for each quest after every event, so it must not allocate memory.
-    public virtual ITransition? FindWay(IEntities entities)
+    public virtual ITransition? FindReadyTransition(IEntities entities)
     {
         for (int index = 0; index < transitions.Count; index++)
         {
@@ -59,7 +59,7 @@ public class Node(ushort id, int stage, IReadOnlyList<ITransition> transitions) 
     }
 
     public virtual ushort GetNext(IEntities entities, Random random) =>
-        FindWay(entities)?.Target ?? throw new InvalidOperationException("Ready transitions not found");
+        FindReadyTransition(entities)?.Target ?? throw new InvalidOperationException("Ready transitions not found");
 
     protected virtual void AddContent(QuestInfo info)
     {

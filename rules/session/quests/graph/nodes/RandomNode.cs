@@ -5,18 +5,20 @@ namespace Brassfold.Cinderlot.Lib.Storage.Quests;
 /// <summary>Selects the next node at random. The conditions of the transitions are ignored.</summary>
 public sealed class RandomNode(ushort id, int stage, IReadOnlyList<IWeightedTransition> transitions) : Node(id, stage, transitions)
 {
-    private readonly OrderedDictionary<ushort, IWeightedTransition> ways = new(transitions.Select(way => KeyValuePair.Create(way.ID, way)));
+    private readonly OrderedDictionary<ushort, IWeightedTransition> transitionsByID =
+        new(transitions.Select(transition => KeyValuePair.Create(transition.ID, transition)));
 
-    public override bool HasNext(IEntities entities) => ways.Count > 0;
+    public override bool HasNext(IEntities entities) => transitionsByID.Count > 0;
 
-    public override ITransition? FindWay(IEntities entities) => null;
+    public override ITransition? FindReadyTransition(IEntities entities) => null;
 
     /// <summary>
     /// Selects the transition with the highest product of weight and random number, so the weights 1 and 2 result in probabilities of 25 %
     /// and 75 %.
     /// </summary>
     public override ushort GetNext(IEntities entities, Random random) =>
-        Enumerable.MaxBy(ways.Values, way => random.NextDouble() * way.Weight)?.Target ?? base.GetNext(entities, random);
+        Enumerable.MaxBy(transitionsByID.Values, transition => random.NextDouble() * transition.Weight)?.Target
+            ?? base.GetNext(entities, random);
 
     protected override void AddContent(QuestInfo info) => info.ThrowRandom = true;
 }

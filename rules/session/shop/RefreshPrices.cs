@@ -6,13 +6,13 @@ namespace Brassfold.Cinderlot.Lib.Model.Shop;
 /// Determines the prices of a shop's paid refreshes. They rise with each refresh, separately for each service, until the last row of the
 /// table.
 /// </summary>
-public sealed class RefreshLadder
+public sealed class RefreshPrices
 {
     private readonly IStuff stuff;
     private readonly ServiceTypeEnum[] services;
     private readonly Dictionary<ServiceTypeEnum, int> steps = [];
 
-    public RefreshLadder(IStuff stuff, params ServiceTypeEnum[] services)
+    public RefreshPrices(IStuff stuff, params ServiceTypeEnum[] services)
     {
         this.stuff = stuff;
         this.services = services;

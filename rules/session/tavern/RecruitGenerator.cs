@@ -5,18 +5,18 @@ namespace Brassfold.Cinderlot.Lib.Model;
 /// <param name="idGenerator">Provides the IDs of the recruits.</param>
 /// <param name="random">The random generator.</param>
 /// <param name="heroes">All heroes of the player.</param>
-/// <param name="lastGuests">
+/// <param name="lastRecruits">
 /// The previous recruits. If one of them returned immediately, the player would see the same person with another rarity.
 /// </param>
-public sealed class RecruitRoller(
-    IStuff stuff, IdGenerator idGenerator, Random random, IEnumerable<Hero> heroes, IEnumerable<Recruit> lastGuests)
+public sealed class RecruitGenerator(
+    IStuff stuff, IdGenerator idGenerator, Random random, IEnumerable<Hero> heroes, IEnumerable<Recruit> lastRecruits)
 {
     private const int BatchSize = 3;
 
     // Players recognise people by their names and appearances, so these should be different.
     private readonly HashSet<string> takenNames = [.. heroes.Select(hero => hero.Name)];
-    private readonly List<string> seenLooks = [.. heroes.Select(hero => hero.AppearanceKey)];
-    private readonly string[] lastLooks = [.. lastGuests.Select(guest => guest.AppearanceKey).Distinct()];
+    private readonly List<string> usedAppearances = [.. heroes.Select(hero => hero.AppearanceKey)];
+    private readonly string[] lastAppearances = [.. lastRecruits.Select(recruit => recruit.AppearanceKey).Distinct()];
 
     /// <summary>The first recruits of every new player.</summary>
     public List<Recruit> FirstBatch() =>
@@ -31,17 +31,17 @@ public sealed class RecruitRoller(
     /// </summary>
     public List<Recruit> Batch(StuffTavernParam odds, ContractItem? contract = null)
     {
-        List<Recruit> batch = contract is null ? [] : [UnderContract(contract)];
+        List<Recruit> batch = contract is null ? [] : [CreateFromContract(contract)];
         while (batch.Count < BatchSize)
         {
             RarityEnum rarity = odds.Weight.GetRandomItemWithWeight(weight => weight.Value, random).Key;
-            batch.Add(Create(DrawLook(rarity), rarity, isFree: false));
+            batch.Add(Create(ChooseAppearance(rarity), rarity, isFree: false));
         }
 
         return batch;
     }
 
-    private Recruit UnderContract(ContractItem contract)
+    private Recruit CreateFromContract(ContractItem contract)
     {
         TavernContractsContentMap content =
             stuff.Get<TavernContractsContentMap>().WithKey(contract.ContentKey).GetRandomItemWithWeight(row => row.Weight, random);
@@ -50,12 +50,13 @@ public sealed class RecruitRoller(
 
     // It is worse if a recruit looks like one of the player's heroes than like a previous recruit. The appearances of heroes therefore
     // count twice.
-    private CharacterAppearance DrawLook(RarityEnum rarity) =>
-        HeroFactory.GetRandomCharacterAppearanceForTavern(rarity, stuff, random, [.. seenLooks, .. seenLooks, .. lastLooks]);
+    private CharacterAppearance ChooseAppearance(RarityEnum rarity) =>
+        HeroFactory.GetRandomCharacterAppearanceForTavern(
+            rarity, stuff, random, [.. usedAppearances, .. usedAppearances, .. lastAppearances]);
 
     private Recruit Create(CharacterAppearance appearance, RarityEnum rarity, bool isFree)
     {
-        seenLooks.Add(appearance.Key);
+        usedAppearances.Add(appearance.Key);
         string name = HeroFactory.GetUnusedName(appearance, appearance.Class, takenNames, stuff, random);
         return RecruitFactory.Create(idGenerator.GenerateRecruitId(), appearance.Class, appearance.Key, rarity, name, stuff, isFree);
     }
