@@ -5,14 +5,14 @@ using Zelkor.ZelkorLib.Backend;
 
 namespace Cinderlot.Bench.Host;
 
-/// <summary>New players log in, a few dozen at a time.</summary>
+/// <summary>Logs in many new players, up to 64 at the same time.</summary>
 internal static class Arrival
 {
     private const int LoginsAtOnce = 64;
 
     public static async Task<HostClient[]> LogInAsync(IPEndPoint host, int players, Func<BackendConfigurationClient> configure)
     {
-        var poller = new Poller(pollingThreadSleep: 250); // enough for keep-alives
+        var poller = new Poller(pollingThreadSleep: 250); // milliseconds; sufficient for keep-alive messages
         poller.StartPolling();
 
         var clients = new HostClient[players];

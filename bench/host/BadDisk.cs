@@ -1,19 +1,19 @@
 namespace Cinderlot.Bench.Host;
 
-/// <summary>Harms one of the files in which a host keeps its records.</summary>
+/// <summary>Damages a random database file of the host, as a bad disk would.</summary>
 internal static class BadDisk
 {
     private const int Sector = 512;
 
-    /// <returns>What it has done, and to which file.</returns>
+    /// <returns>The name of the file and what has happened to it.</returns>
     public static string Harm(string folder)
     {
-        // What the host has put aside is nobody's record any more, and would fill this disk.
+        // Deletes the quarantined files, because the host no longer uses them and they would fill the disk.
         string[] aside = [.. Directory.GetFiles(folder, "*.damaged-*"), .. Directory.GetFiles(folder, "*.replaced-*")];
         foreach (string file in aside) File.Delete(file);
 
         FileInfo[] files = [.. new DirectoryInfo(folder).EnumerateFiles("records.db*").Where(file => file.Length > 0)];
-        if (files.Length == 0) return "there is nothing to harm yet";
+        if (files.Length == 0) return "there is no file to damage yet";
 
         FileInfo chosen = files[Random.Shared.Next(files.Length)];
         return $"{chosen.Name} {Harm(chosen)}";
@@ -25,7 +25,7 @@ internal static class BadDisk
         if (harm == 0)
         {
             chosen.Delete();
-            return "is gone";
+            return "was deleted";
         }
 
         using FileStream file = chosen.Open(FileMode.Open);
@@ -34,10 +34,10 @@ internal static class BadDisk
         {
             case 1:
                 file.SetLength(0);
-                return "is empty";
+                return "was emptied";
             case 2:
                 file.SetLength(place);
-                return $"ends after {place} bytes";
+                return $"was truncated to {place} bytes";
             case 3:
                 place -= place % Sector;
                 file.Position = place;
@@ -48,11 +48,11 @@ internal static class BadDisk
                 int value = file.ReadByte();
                 file.Position = place;
                 file.WriteByte((byte)(value ^ (1 << Random.Shared.Next(8))));
-                return $"has a wrong bit at {place}";
+                return $"has a flipped bit at {place}";
         }
     }
 
-    // Half of the time near the beginning, without which no file and no journal can be read.
+    // Half of the positions are near the beginning, because a file or journal with a damaged header cannot be read at all.
     private static long ChoosePlace(long length) =>
         Random.Shared.NextInt64(Random.Shared.Next(2) == 0 ? length : Math.Min(length, 8 * Sector));
 }

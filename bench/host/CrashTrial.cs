@@ -3,7 +3,7 @@ using Cinderlot.Tests.Support;
 
 namespace Cinderlot.Bench.Host;
 
-/// <summary>Kills the host while 50 players save: every answered save must be there afterwards, and whole.</summary>
+/// <summary>Kills the host while 50 players save. After each start, every confirmed save must exist and be complete.</summary>
 internal static class CrashTrial
 {
     public static async Task<bool> RunAsync(int rounds)
@@ -12,7 +12,7 @@ internal static class CrashTrial
         Saver[] savers = [.. Enumerable.Range(0, 50).Select(_ => new Saver())];
         int broken = 0;
 
-        // The start after the last kill only looks at what that left.
+        // The start after the last kill only checks the records.
         for (int round = 0; round <= rounds; round++)
         {
             Task saving;
@@ -28,7 +28,7 @@ internal static class CrashTrial
             await saving;
         }
 
-        Console.WriteLine($"{rounds} kills, {savers.Sum(saver => saver.Answered)} saves, {broken} records lost or torn");
+        Console.WriteLine($"{rounds} kills, {savers.Sum(saver => saver.Answered)} saves, {broken} records lost or incomplete");
         return broken == 0;
     }
 }

@@ -4,7 +4,7 @@ using Tarnel.Rpc.Payload;
 
 namespace Cinderlot.Bench.Host;
 
-/// <summary>Players who call ten times a second, each in his own part of the tenth, so that the calls are spread evenly.</summary>
+/// <summary>Simulates players who make ten calls per second each, evenly distributed over time.</summary>
 internal sealed class Crowd(HostClient[] players, int seconds)
 {
     private const int CallsPerSecond = 10;
@@ -15,7 +15,7 @@ internal sealed class Crowd(HostClient[] players, int seconds)
 
     public int Calls => answers.Length;
 
-    /// <returns>How long each answer took; a lost call has none.</returns>
+    /// <returns>The response times. Lost calls have none.</returns>
     public async Task<IEnumerable<TimeSpan>> PlayAsync()
     {
         long start = Stopwatch.GetTimestamp();
@@ -29,7 +29,7 @@ internal sealed class Crowd(HostClient[] players, int seconds)
         return answers.Where(time => time > TimeSpan.Zero);
     }
 
-    // A call does not wait for the one before it, or a slow host would thin out its own load.
+    // A call does not wait for the previous one. Otherwise, a slow host would receive fewer calls.
     private void Call(int firstCall, long start)
     {
         for (int call = firstCall; call < Calls; call += Threads)
@@ -46,12 +46,12 @@ internal sealed class Crowd(HostClient[] players, int seconds)
         {
             await players[call % players.Length].ReadAsync();
 
-            // From the moment that was planned: if the players themselves fall behind, it shows.
+            // Measured from the planned time, so that the result also shows whether the simulated players are too slow.
             answers[call] = Stopwatch.GetElapsedTime(start) - due;
         }
         catch (Exception error) when (error is RemotingException or InvalidOperationException)
         {
-            // Lost, and counted as such.
+            // A call without a response time counts as lost.
         }
         finally
         {

@@ -8,8 +8,8 @@ using Zelkor.ZelkorLib.Data;
 namespace Cinderlot.Bench.Host;
 
 /// <summary>
-/// Ends the host again and again, half of the times while it starts, and then has a bad disk harm one of its files. Every save that was
-/// answered must be there afterwards, and whole, and whoever was told that he is deleted must stay so.
+/// Kills the host repeatedly, half of the time during its start, and then damages one of its files. After each start, every confirmed save
+/// must exist and be complete, and every player whose deletion was confirmed must stay deleted.
 /// </summary>
 internal sealed class HarmTrial
 {
@@ -26,7 +26,7 @@ internal sealed class HarmTrial
     private int startsWithDamage;
     private string lastLoss = "";
 
-    // The last host is left alone, and everybody only looks at what he has.
+    // The last host is not killed. The players only check their records.
     private bool isLast;
     private volatile bool isOver;
 
@@ -37,21 +37,21 @@ internal sealed class HarmTrial
         using var folder = new HostFolder();
         for (int round = 1; round <= rounds; round++)
         {
-            // Before a save was answered, nobody can have mended the last harm, and no host bears two at once.
+            // A host can repair only one damaged file at a time. A confirmed save shows that the previous damage is repaired.
             int before = Answered;
             do await PlayAsync(folder);
             while (Answered == before);
 
-            // Here a start may be cut off that has nothing to mend.
+            // Sometimes also kills a host without any damaged files.
             if (Random.Shared.Next(2) == 0) await PlayAsync(folder);
             Console.WriteLine($"{round}: {BadDisk.Harm(folder.Data)}");
         }
 
         isLast = true;
         await PlayAsync(folder);
-        Console.WriteLine($"{rounds} harms, and {startsWithDamage} starts that told of damage");
-        Console.WriteLine($"{Answered} saves were answered, and {losers.Count} players have lost some");
-        Console.WriteLine($"{deleted.Count} players were deleted, and {returned} were there again");
+        Console.WriteLine($"{rounds} damaged files, and {startsWithDamage} starts that reported damage");
+        Console.WriteLine($"{Answered} saves were confirmed, and {losers.Count} players have lost some of them");
+        Console.WriteLine($"{deleted.Count} players were deleted, and {returned} of them still existed");
         return losers.IsEmpty && returned == 0;
     }
 
@@ -62,7 +62,7 @@ internal sealed class HarmTrial
         isOver = false;
         Task<string> playing = PlayUntilOverAsync(host);
         TimeSpan life = Random.Shared.Next(2) == 0
-            ? startTime * (0.4 + 0.8 * Random.Shared.NextDouble()) // it opens its records halfway
+            ? startTime * (0.4 + 0.8 * Random.Shared.NextDouble()) // the host opens its records halfway through the start
             : startTime + TimeSpan.FromMilliseconds(Random.Shared.Next(LongestPlay));
         await Task.WhenAny(playing, Task.Delay(isLast ? Timeout.InfiniteTimeSpan : life));
 
@@ -74,7 +74,7 @@ internal sealed class HarmTrial
         if (losers.Count > losersBefore) Console.WriteLine($"{losers.Count - losersBefore} players have lost saves: {lastLoss}");
     }
 
-    /// <returns>What the host has written since it was ready.</returns>
+    /// <returns>What the host has logged since it was ready.</returns>
     private async Task<string> PlayUntilOverAsync(HostProcess host)
     {
         try
@@ -88,7 +88,7 @@ internal sealed class HarmTrial
         }
         catch (InvalidOperationException) when (isOver)
         {
-            return ""; // it was not even ready
+            return ""; // the host was killed before it was ready
         }
     }
 
@@ -97,10 +97,10 @@ internal sealed class HarmTrial
         Saver saver = savers[number];
         try
         {
-            if (!await saver.ReturnAsync(address)) throw new InvalidDataException("another record was there");
+            if (!await saver.ReturnAsync(address)) throw new InvalidDataException("the record was outdated or incomplete");
             if (isLast) return;
             await saver.SaveUntilCutOffAsync();
-            if (!isOver) throw new InvalidDataException("the host saves him no more");
+            if (!isOver) throw new InvalidDataException("the host stopped saving this player");
         }
         catch (Exception error)
         {
@@ -111,7 +111,7 @@ internal sealed class HarmTrial
         }
     }
 
-    /// <summary>One player after the other leaves for good, and a new one comes for him.</summary>
+    /// <summary>Deletes one player after the other, and registers a new one for each.</summary>
     private async Task LeaveAsync(IPEndPoint address)
     {
         try
@@ -128,7 +128,7 @@ internal sealed class HarmTrial
         }
         catch (Exception) when (isOver)
         {
-            // Whoever was not answered may be there or not.
+            // If a deletion was not confirmed, the player may or may not exist.
         }
     }
 }

@@ -4,7 +4,9 @@ using Cinderlot.Tests.Support;
 
 namespace Cinderlot.Bench.Host;
 
-/// <summary>Many players call ten times a second: no call may be lost, and 99 % must be answered within 50 ms.</summary>
+/// <summary>
+/// Simulates many players who make ten calls per second each. No call may be lost, and 99 % must be answered within 50 ms.
+/// </summary>
 internal static class LoadTrial
 {
     public static async Task<bool> RunAsync(int players, int seconds)
@@ -19,9 +21,9 @@ internal static class LoadTrial
         HostClient[] clients = await Arrival.LogInAsync(address, players, HostClient.Configure);
         TimeSpan loginTime = Stopwatch.GetElapsedTime(began);
         long memory = (host.Measure().Memory - empty.Memory) / players / 1024;
-        Console.WriteLine($"{players} players logged in within {loginTime.TotalSeconds:F1} s, each keeps {memory} KiB");
+        Console.WriteLine($"{players} players logged in within {loginTime.TotalSeconds:F1} s, each uses {memory} KiB");
 
-        // The first calls meet code that is still being compiled.
+        // These calls are not measured, because .NET compiles the code during the first calls.
         await new Crowd(clients, seconds: 2).PlayAsync();
 
         var crowd = new Crowd(clients, seconds);
@@ -33,7 +35,7 @@ internal static class LoadTrial
 
         int lost = crowd.Calls - timings.Count;
         Console.WriteLine($"{timings.Count} calls answered, {lost} lost: {timings}");
-        Console.WriteLine($"a call costs the host {hostTime:F0} µs of a core, and its player {clientTime:F0}");
+        Console.WriteLine($"a call uses {hostTime:F0} µs of CPU time on the host, and {clientTime:F0} on the client");
         return lost == 0 && timings.Percentile(99) < 50;
     }
 }

@@ -13,7 +13,7 @@ using Zelkor.ZelkorLib.Data.Factories;
 
 namespace Cinderlot.Bench.Host;
 
-/// <summary>Many new players enter the real game, which may keep 2 MiB for each of them.</summary>
+/// <summary>Logs in many new players to the real game. The host may use at most 2 MiB of memory for each of them.</summary>
 internal static class LoginTrial
 {
     public static async Task<bool> RunAsync(int players)
@@ -35,13 +35,13 @@ internal static class LoginTrial
         long memory = (full.Memory - empty.Memory) / players / 1024;
         double coreTime = (full.CoreTime - empty.CoreTime).TotalMilliseconds / players;
         Console.WriteLine($"{players} players are in the game after {time.TotalSeconds:F1} s");
-        Console.WriteLine($"each costs the host {coreTime:F1} ms of a core and {memory} KiB");
+        Console.WriteLine($"each uses {coreTime:F1} ms of CPU time and {memory} KiB of memory on the host");
 
         began = Stopwatch.GetTimestamp();
         host.Process.StandardInput.Close();
         bool saved = await host.ExitCodeAsync() == 0 && !(await log).Contains("CRITICAL");
         double end = Stopwatch.GetElapsedTime(began).TotalSeconds;
-        Console.WriteLine($"the host has {(saved ? "saved them all" : "LOST SOME")} and ended within {end:F1} s");
+        Console.WriteLine($"the host {(saved ? "saved all players" : "LOST SOME PLAYERS")} and stopped within {end:F1} s");
         return saved && memory < 2048;
     }
 

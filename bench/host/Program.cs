@@ -1,6 +1,6 @@
 using Cinderlot.Bench.Host;
 
-// Each trial runs the host's own program in a process of its own, and fails when its target is missed.
+// Each benchmark runs a host and fails if the host misses the target.
 bool? met = args switch
 {
     ["load"] => await LoadTrial.RunAsync(players: 1000, seconds: 60),

@@ -8,7 +8,7 @@ using Zelkor.ZelkorLib.Data.Backend;
 
 namespace Cinderlot.Bench.Host;
 
-/// <summary>A record of 200 KiB must be on the disk within 10 ms at the median.</summary>
+/// <summary>Measures how long the host takes to save a record of 200 KiB. The median must be below 10 ms.</summary>
 internal static class SaveTrial
 {
     public static async Task<bool> RunAsync()

@@ -5,7 +5,7 @@ using Zelkor.ZelkorLib.Data;
 
 namespace Cinderlot.Bench.Host;
 
-/// <summary>Saves again and again, and remembers which save was answered last.</summary>
+/// <summary>Simulates a player who saves all the time, and remembers the last confirmed save.</summary>
 internal sealed class Saver
 {
     private HostClient? client;
@@ -13,7 +13,7 @@ internal sealed class Saver
 
     public int Answered { get; private set; }
 
-    /// <returns>Whether the record is the last save that was answered, or the one that was under way.</returns>
+    /// <returns>Whether the player's record is the last confirmed save, or the one that was in progress.</returns>
     public async Task<bool> ReturnAsync(IPEndPoint address)
     {
         client?.Dispose();
@@ -35,10 +35,10 @@ internal sealed class Saver
         }
         catch (Exception error) when (error is RemotingException or InvalidOperationException)
         {
-            // The host is gone.
+            // The host was stopped.
         }
     }
 
-    // Many pages long, and each of them tells which save it belongs to.
+    // A record of many pages. Every page contains the number of the save, so that a mixture of two saves is detected.
     private string Record(int number) => number == 0 ? "" : string.Concat(Enumerable.Repeat($"{account?.Id}:{number};", 8000));
 }

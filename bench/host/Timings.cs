@@ -1,6 +1,6 @@
 namespace Cinderlot.Bench.Host;
 
-/// <summary>Measured times in milliseconds, sorted.</summary>
+/// <summary>Calculates percentiles of measured times, in milliseconds.</summary>
 internal sealed class Timings(IEnumerable<TimeSpan> measured)
 {
     private readonly double[] sorted = [.. measured.Select(time => time.TotalMilliseconds).Order()];

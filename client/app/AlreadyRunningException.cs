@@ -1,4 +1,4 @@
 namespace Cinderlot.App;
 
-/// <summary>Another window of the game has taken the player's files.</summary>
-internal sealed class AlreadyRunningException() : Exception("Another window of the game has the player's files");
+/// <summary>Another instance of the game is using the player's files.</summary>
+internal sealed class AlreadyRunningException() : Exception("Another instance of the game is using the player's files. Close it first");

@@ -2,14 +2,14 @@ using Brassfold.Common.Model.Settings;
 
 namespace Cinderlot.App;
 
-/// <summary>Where this copy of the game plays: on the host for which it was built, or else on a backend of its own.</summary>
+/// <summary>Determines where the game connects: to the host for which it was built, or to its own backend.</summary>
 internal static class Connection
 {
-    // The build writes both into the program's configuration.
+    // The build writes the address and the token into the program's configuration.
     private static readonly (Uri Address, string Token)? Host =
         (AppContext.GetData("Cinderlot.Host") as string)?.Split(' ', 2) is [var address, var token] ? (new(address), token) : null;
 
-    /// <summary>Where below the data folder its files are: what a player has at a host never meets what he has in his own town.</summary>
+    /// <summary>The subfolder for the player's files. Each host has its own, separate from the files of the game's own backend.</summary>
     public static string Folder => Host is { Address: var address } ? $"{address.IdnHost}_{address.Port}" : "";
 
     public static ClientSettings Configure(bool developerTools)

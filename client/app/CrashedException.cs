@@ -1,4 +1,4 @@
 namespace Cinderlot.App;
 
-/// <summary>A fault has ended the game while somebody was playing.</summary>
+/// <summary>An error has ended the game while it was running.</summary>
 internal sealed class CrashedException(Exception fault) : Exception(fault.Message, fault);

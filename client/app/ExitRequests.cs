@@ -4,8 +4,8 @@ using Microsoft.Win32;
 
 namespace Cinderlot.App;
 
-/// <summary>Quits the game on Ctrl+C, when its terminal is closed, and when the player logs off or shuts down.</summary>
-/// <remarks>The system may end the program once this is disposed, so that comes after everything has been saved.</remarks>
+/// <summary>Quits the game on Ctrl+C, when its terminal is closed, and when the user logs off or shuts down the computer.</summary>
+/// <remarks>Dispose this only after everything has been saved, because the operating system may then end the program.</remarks>
 internal sealed class ExitRequests : IDisposable
 {
     private readonly ManualResetEventSlim saved = new();
@@ -22,7 +22,7 @@ internal sealed class ExitRequests : IDisposable
         if (OperatingSystem.IsWindows()) SystemEvents.SessionEnded += Obey;
     }
 
-    /// <summary>What to quit. Until it is there the system may end the program at once.</summary>
+    /// <summary>The stage to quit. As long as it is null, the operating system ends the program immediately.</summary>
     public Stage? Stage { get; set; }
 
     public void Dispose()
@@ -36,11 +36,12 @@ internal sealed class ExitRequests : IDisposable
     {
         if (Stage is null) return;
 
-        // Who presses Ctrl+C again does not want to wait. A closed terminal and a logout may send several signals by themselves.
+        // A second Ctrl+C ends the program immediately. Other signals do not, because a closed terminal or a logout may send several of
+        // them.
         request.Cancel = request.Signal != PosixSignal.SIGINT || !Stage.WantsToQuit;
         Stage.Quit();
 
-        // When its terminal is closed, Windows ends the program as soon as this returns.
+        // When the terminal is closed, Windows ends the program as soon as this method returns.
         if (request.Signal == PosixSignal.SIGHUP) saved.Wait();
     }
 

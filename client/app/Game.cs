@@ -19,22 +19,22 @@ using Zelkor.ZelkorLib.Util;
 
 namespace Cinderlot.App;
 
-/// <summary>The game in its window, with a backend of its own in the same process unless it was built for a host.</summary>
+/// <summary>Runs the game in its window. Unless the game was built for a host, it starts its own backend in the same process.</summary>
 internal static class Game
 {
     public const float Aspect = 9 / 16f;
 
     public const string Name = "Cinderlot";
 
-    // A game whose window was closed a moment ago is still saving.
+    // How long to wait for an instance that is still saving after its window was closed.
     private static readonly TimeSpan PatienceWithLastGame = TimeSpan.FromSeconds(4);
 
-    /// <param name="check">Plays in place of a person.</param>
+    /// <param name="check">Plays the game automatically instead of a person.</param>
     public static void Play(Options options, TownCheck? check = null)
     {
         string folder = Directory.CreateDirectory(options.Data).FullName;
 
-        // Before anything is written: a second start must leave the files of the running game alone.
+        // Locks the folder before any file is written, so that a second instance does not change the files of the first.
         using FileStream held = TakeFolder(folder) ?? throw new AlreadyRunningException();
         try
         {
@@ -68,11 +68,11 @@ internal static class Game
             LogOutput = log,
         });
 
-        // What the title and the game behind it need is made ready while the window opens.
+        // Loads the title picture and creates the game's services while the window opens.
         stage.Resources.PrepareAsync(["loading"]);
         Task<Container> services = Task.Run(() =>
         {
-            // Without them the game would greet him as a newcomer, and the next start may find them again.
+            // Without its preferences, the game would treat the player as new. The next start may be able to read them again.
             if (preferences.Obstacle is { } obstacle) throw new IOException($"Preferences cannot be read: {obstacle.Message}", obstacle);
 
             return stage.BuildGame(Installer.Of(bind =>
@@ -86,10 +86,10 @@ internal static class Game
         stage.PauseChanged += loudspeaker.Hush;
         device.PageRefused += address => NoticeView.Show(stage, "page_refused_title", "page_refused_message", address);
 
-        // Something to look at while the backend reads its tables.
+        // Shows the title picture while the backend loads its tables.
         SceneObject title = stage.Resources.Open("TitlePicture");
         window.ShowFrame();
-        NoteTime("The first picture stood");
+        NoteTime("The first picture was shown");
         window.ShowIcon(Path.Combine(ContentLibrary.GameFolder, "art", "icon.ico"));
         loudspeaker.Open();
 
@@ -130,7 +130,8 @@ internal static class Game
     }
 
     /// <summary>
-    /// The loading screen shows while the backend reads its tables; the load begins when that listens, and puts up its own steps.
+    /// Keeps the loading screen visible while the backend loads its tables. When the backend is ready, the game connects and adds its own
+    /// loading steps.
     /// </summary>
     private static void LoadOnceStarted(Stage stage, OwnBackend backend)
     {
@@ -145,11 +146,11 @@ internal static class Game
                 backend.ClientSettings.OwnTowns = towns;
                 main.Enabled = true;
             },
-            _ => stage.Quit()); // the player hears of it once the window has closed
+            _ => stage.Quit()); // the error message appears after the window has closed
         main.Owner.Add<SaveWatch>().Backend = backend;
     }
 
-    /// <summary>The window rests no longer than needed while the game loads, and the log tells when the player has arrived.</summary>
+    /// <summary>Keeps the window from pausing between frames while the game loads, and logs the time when the player can start.</summary>
     private static void FollowLoading(Stage stage, GameWindow window)
     {
         window.FollowsWork = true;
@@ -160,19 +161,17 @@ internal static class Game
         };
     }
 
-    /// <summary>The player has arrived when the first picture without the loading screen stands.</summary>
+    /// <summary>Logs the time of the first frame without the loading screen.</summary>
     private static IEnumerator NoteArrival(Stage stage, string place)
     {
         Canvas loadingScreen = stage.FirstScene.GetAll<LoadingView>().Single().Get<Canvas>()!;
         while (loadingScreen.Enabled) yield return null;
 
-        yield return null; // the frame that took it away has now been shown
+        yield return null; // waits until the first frame without the loading screen is shown
         NoteTime($"{place} was reached");
     }
 
-    /// <summary>
-    /// The log tells how long a start has taken, from the moment when the program was called, and how long the processors worked for it.
-    /// </summary>
+    /// <summary>Logs how long the start has taken since the program was launched, and how much CPU time it has used.</summary>
     private static void NoteTime(string what)
     {
         using var program = Process.GetCurrentProcess();

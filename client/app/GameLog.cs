@@ -4,7 +4,10 @@ using Cinderlot.Host.Records;
 
 namespace Cinderlot.App;
 
-/// <summary>The file in which the game writes down what happens, and what has ended it: started from its folder, it has no console.</summary>
+/// <summary>
+/// Opens the game's log file and adds the error that ended the game. The file is needed because a game started by double-click has no
+/// console.
+/// </summary>
 internal static class GameLog
 {
     private const string FileName = "game.log";
@@ -21,20 +24,20 @@ internal static class GameLog
         }
     }
 
-    /// <summary>Adds the failure of a start, once the log has been closed.</summary>
+    /// <summary>Adds the error that ended the game. The log must be closed.</summary>
     public static void AddEnd(string folder, Exception failure)
     {
         try
         {
-            File.AppendAllText(Path.Combine(folder, FileName), $"The game could not go on: {failure}{Environment.NewLine}");
+            File.AppendAllText(Path.Combine(folder, FileName), $"The game has ended with an error: {failure}{Environment.NewLine}");
 
-            // The player will start again, which empties the log. What nobody can explain is reported then, as a crash is.
+            // The next start empties the log. So an error with an unknown cause is also stored as a crash, which the next start reports.
             if (StorageDiagnosis.Of(failure) == StorageProblem.Unknown)
                 File.WriteAllText(Path.Combine(folder, CrashObserver.FileName), $"{failure}");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // The player is told anyway.
+            // The player sees a message box in any case.
         }
     }
 }

@@ -5,15 +5,15 @@ using Cinderlot.Engine.Platform;
 
 namespace Cinderlot.App;
 
-/// <summary>Speaks through a box of the desktop, before the game's window is there and after it has gone.</summary>
+/// <summary>Shows message boxes of the operating system, before the game's window opens and after it has closed.</summary>
 internal static class Notice
 {
     private const int LineLength = 60;
 
-    /// <summary>Off in a run that ends by itself: nobody would close its boxes.</summary>
+    /// <summary>Must be false in automatic runs, because no user would close the message boxes.</summary>
     public static bool OpensBoxes { get; set; } = true;
 
-    /// <summary>Where the player has chosen his language, once they can be read.</summary>
+    /// <summary>The preferences with the player's language, as soon as they can be read.</summary>
     public static Preferences? Preferences { get; set; }
 
     public static void Show(string text)
@@ -22,7 +22,10 @@ internal static class Notice
         if (OpensBoxes) MessageBox.Show(Game.Name, Wrap(text));
     }
 
-    /// <summary>One of the built-in texts. English stands below any other language, as a bare desktop may lack its letters.</summary>
+    /// <summary>
+    /// Returns a built-in text in the player's language, followed by the English text. Some desktops cannot display the letters of all
+    /// languages.
+    /// </summary>
     public static string TextOf(string key, params object[] args)
     {
         string english = In(Localization.DEFAULT_LANGUAGE);
@@ -32,6 +35,6 @@ internal static class Notice
         string In(string language) => string.Format(CultureInfo.CurrentCulture, Localization.GetBuiltinText(key, language), args);
     }
 
-    /// <summary>A bare desktop's box is as wide as its longest line, also beyond the screen.</summary>
+    /// <summary>Wraps long lines, because some desktops make a message box as wide as its longest line, even beyond the screen.</summary>
     private static string Wrap(string text) => Regex.Replace(text, $@"([^\n]{{1,{LineLength}}})( |$|(?=\n))", "$1\n").TrimEnd();
 }

@@ -3,21 +3,21 @@ using Cinderlot.Engine.Platform;
 
 namespace Cinderlot.App;
 
-/// <summary>What the command line says.</summary>
+/// <summary>The command line options of the game.</summary>
 internal sealed record Options(string Data, double Seconds, bool ChecksTown, bool HasTools)
 {
     public const string Usage = """
         Cinderlot [--data FOLDER] [--seconds N] [--check town] [--tools on]
-          --data     keeps players and preferences in this folder
+          --data     folder for the player's data and preferences
           --seconds  closes the window after this time
-          --check    plays a guest's first minutes and comes back in between; fails if he gets stuck or an error is logged
-          --tools    opens the developers' panels by F2 to F7, connects a store that takes no money, and logs all that the game and its
-                     backend do
+          --check    plays the first minutes of a new player, with restarts in between; fails if it gets stuck or an error is logged
+          --tools    opens the developer panels with F2 to F7, connects a test store without payments, and logs everything that the
+                     game and its backend do
         """;
 
     public bool EndsByItself => ChecksTown || !double.IsPositiveInfinity(Seconds);
 
-    /// <summary>Null when the arguments make no sense.</summary>
+    /// <summary>Returns null if the arguments are invalid.</summary>
     public static Options? Read(string[] arguments)
     {
         Dictionary<string, string> given = [];

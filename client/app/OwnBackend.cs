@@ -9,14 +9,14 @@ using Tarnel.Logging.Handlers;
 namespace Cinderlot.App;
 
 /// <summary>
-/// The backend of one player, on two free ports of his own machine. It starts in the background and saves him at the end.
+/// Runs the backend of a single player on two free local ports. It starts in the background, and saves the player when it is disposed.
 /// </summary>
 internal sealed class OwnBackend : IDisposable
 {
     private readonly Task<LocalBackend> backend;
 
-    /// <param name="dataFolder">Where it keeps the player's records.</param>
-    /// <param name="clientSettings">How the game reaches it; the addresses are right once it has started.</param>
+    /// <param name="dataFolder">The folder of the player's records.</param>
+    /// <param name="clientSettings">The connection settings of the game. The backend enters its addresses when it has started.</param>
     public OwnBackend(string dataFolder, ClientSettings clientSettings)
     {
         var settings = new HostSettings
@@ -33,7 +33,7 @@ internal sealed class OwnBackend : IDisposable
         backend = StartAsync(settings);
     }
 
-    /// <summary>Where the player's records are.</summary>
+    /// <summary>The folder of the player's records.</summary>
     public string Folder { get; }
 
     public ClientSettings ClientSettings { get; }
@@ -42,7 +42,7 @@ internal sealed class OwnBackend : IDisposable
 
     public Task<LocalBackend> Started => backend;
 
-    /// <summary>The backend, once it has started.</summary>
+    /// <summary>The running backend, or null if it has not started yet.</summary>
     public LocalBackend? Running => backend.IsCompletedSuccessfully ? backend.Result : null;
 
     public void Dispose()
@@ -56,7 +56,7 @@ internal sealed class OwnBackend : IDisposable
         }
         else if (running.SaveFailure is not null)
         {
-            // The box stays until he has made room.
+            // The message box stays open until the player has freed up disk space.
             Notice.Show(Notice.TextOf("save_failed_at_close"));
             running.RetrySavesAsync().GetAwaiter().GetResult();
             if (running.SaveFailure is not null) Notice.Show(Notice.TextOf("save_lost_message"));

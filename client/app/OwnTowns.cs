@@ -10,11 +10,11 @@ using PlayerPrefsWrapper = Brassfold.Common.PlayerPrefsWrapper;
 namespace Cinderlot.App;
 
 /// <summary>
-/// Lets the player into the towns on his own machine: they are his, also when he has lost a key or brought his records from another machine.
+/// Gives the player access to the accounts on this computer, even if a key was lost or the records come from another computer.
 /// </summary>
-/// <param name="stage">Where he is told of it.</param>
-/// <param name="backend">The game's own.</param>
-/// <param name="folder">Where that keeps its records.</param>
+/// <param name="stage">The stage on which messages are shown.</param>
+/// <param name="backend">The game's own backend.</param>
+/// <param name="folder">The folder of the backend's records.</param>
 internal sealed class OwnTowns(Stage stage, LocalBackend backend, string folder) : IOwnTowns
 {
     private static bool HasLeftTown =>
@@ -26,13 +26,13 @@ internal sealed class OwnTowns(Stage stage, LocalBackend backend, string folder)
 
     public Task ChangeLockAsync(PlayerServiceType service, string key) => backend.ReplaceLostSignInAsync(service, key);
 
-    /// <summary>Looks to the key of this device before the first login.</summary>
+    /// <summary>Checks before the first login whether the key of this device is valid.</summary>
     public void CheckKey()
     {
         Credentials present = PlayerPrefsWrapper.Credentials;
         if (AreAny)
         {
-            // Whoever has signed out or deleted his town has none on purpose.
+            // Players who have signed out or deleted their account have no key on purpose.
             if (present != default || !PlayerPrefsWrapper.HasHadKey) ReplaceLostKey(present);
         }
         else if (present != default || HasLeftTown)
@@ -41,7 +41,7 @@ internal sealed class OwnTowns(Stage stage, LocalBackend backend, string folder)
         }
     }
 
-    /// <summary>His key is kept for the day on which he has put the records back. The login would only find fault with it.</summary>
+    /// <summary>Stores the key in case the player restores the missing records. The login would reject the key.</summary>
     private void TellOfMissingRecords(Credentials present)
     {
         if (present != default)
@@ -50,7 +50,7 @@ internal sealed class OwnTowns(Stage stage, LocalBackend backend, string folder)
             PlayerPrefsWrapper.Save();
         }
 
-        // Of damaged ones he hears already.
+        // If the records are damaged, the player sees another message.
         if (backend.LastRecovery is null or { Result: RecoveryResult.Replaced })
             NoticeView.Show(stage, "records_missing_title", "records_missing_lost", folder);
     }
@@ -61,7 +61,7 @@ internal sealed class OwnTowns(Stage stage, LocalBackend backend, string folder)
         (Credentials last, Credentials guest) = Task.Run(() => backend.ReplaceLostKeysAsync(keys)).GetAwaiter().GetResult();
         if (last == default) return;
 
-        // These may be the wrong records: with the right ones his own key fits again.
+        // The records may be the wrong ones. If the player restores the right ones, the old key is valid again.
         if (present != default) PlayerPrefsWrapper.PutAside(present);
         PlayerPrefsWrapper.Credentials = last;
         PlayerPrefsWrapper.IsShutOut = false;

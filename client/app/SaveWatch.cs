@@ -5,7 +5,8 @@ using Cinderlot.Host.Records;
 namespace Cinderlot.App;
 
 /// <summary>
-/// Tells the player, once each time, when the backend can no longer save him or let him in, has found damage, or goes back to earlier records.
+/// Shows a message when the backend cannot save the player, rejects a login because of the disk, has recovered damaged records, or
+/// continues from an earlier save. Each problem is shown only once.
 /// </summary>
 internal sealed class SaveWatch : Behaviour
 {
@@ -24,7 +25,7 @@ internal sealed class SaveWatch : Behaviour
         if (trouble is { } present && present != troubleTold) TellOfTrouble(present);
         troubleTold = trouble;
 
-        // The window of the failed login knows nothing of the disk.
+        // The window that appears after a failed login does not mention the disk.
         Exception? refusal = backend.LoginFailure;
         if (refusal != refusalTold && StorageDiagnosis.Of(refusal) is not StorageProblem.Unknown and var cause) TellOfTrouble(cause);
         refusalTold = refusal;
@@ -43,7 +44,7 @@ internal sealed class SaveWatch : Behaviour
             StorageProblem.InUse => "save_failed_in_use",
             StorageProblem.NoAccess => "save_failed_no_access",
             StorageProblem.Overwritten => "save_failed_overwritten",
-            _ when !Directory.Exists(Backend!.Folder) => "save_failed_no_access", // more room would not bring its disk back
+            _ when !Directory.Exists(Backend!.Folder) => "save_failed_no_access", // the disk is disconnected, so free space would not help
             _ => "save_failed_message",
         },
         Backend!.Folder);

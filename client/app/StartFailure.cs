@@ -3,15 +3,15 @@ using Cinderlot.Host.Records;
 
 namespace Cinderlot.App;
 
-/// <summary>Puts into the player's words what keeps the game from running, and what he can do about it.</summary>
+/// <summary>Explains to the player why the game cannot run and what to do.</summary>
 internal static class StartFailure
 {
-    /// <summary>Whether the computer has refused something. Then the cause says enough, without the way that has led there.</summary>
+    /// <summary>Whether the cause is outside the game, such as a full disk. The message is then sufficient without a stack trace.</summary>
     public static bool IsTrouble(Exception failure) =>
         failure is AlreadyRunningException or HostStartException or IOException || StorageDiagnosis.Of(failure) != StorageProblem.Unknown;
 
-    /// <param name="failure">Whatever has ended the game.</param>
-    /// <param name="folder">Where the player's files are.</param>
+    /// <param name="failure">The error that has ended the game.</param>
+    /// <param name="folder">The folder of the player's files.</param>
     public static string Explain(Exception failure, string folder) => StorageDiagnosis.Of(failure) switch
     {
         _ when failure is AlreadyRunningException => Notice.TextOf("already_running_message"),

@@ -20,21 +20,21 @@ using Tarnel.Logging;
 
 namespace Cinderlot.App;
 
-/// <summary>Plays a newcomer's first minutes by what is on the screen, from the sign-in until he has hired somebody in town.</summary>
+/// <summary>Plays the first minutes of a new player, from the sign-in until the player has hired a hero in town.</summary>
 /// <remarks>
-/// He drives, fights and takes the loot home on the way, and closes the game in between to come back later. Whatever client or backend log
-/// as an error fails it.
+/// Uses only what is visible on the screen. On the way, the player drives, fights and collects loot, and the game restarts several times.
+/// The check fails if the client or the backend logs an error.
 /// </remarks>
 internal sealed class TownCheck : ILoggingHandler
 {
-    /// <summary>The screen's time runs faster, since nobody watches. The backend's does not.</summary>
+    /// <summary>How much faster than real time the client runs. The backend runs at normal speed.</summary>
     private const float Haste = 5;
 
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
 
     private readonly ConcurrentQueue<string> faults = [];
     private readonly Queue<Func<bool>> breaks;
-    private Hand hand = null!; // of the present start
+    private Hand hand = null!; // belongs to the current start of the game
     private Habits habits = null!;
     private int? heroesAtFirst;
     private bool hasPaid;
@@ -58,7 +58,7 @@ internal sealed class TownCheck : ILoggingHandler
         return check.faults.IsEmpty ? 0 : 1;
     }
 
-    /// <summary>Plays from one start of the game until its end.</summary>
+    /// <summary>Plays until the next planned restart of the game.</summary>
     public void Play(Stage stage, GameWindow window)
     {
         hand = new Hand(stage, seconds => window.Run(stage.Clock.Real + seconds));
@@ -74,7 +74,7 @@ internal sealed class TownCheck : ILoggingHandler
             while (!isDone && faults.IsEmpty)
             {
                 if (stage.WantsToQuit) throw new StuckException("The game ended early");
-                if (watch.Elapsed > Patience) throw new StuckException("The time is up");
+                if (watch.Elapsed > Patience) throw new StuckException("The check has taken too long");
                 if (breaks.TryPeek(out Func<bool>? isDue) && isDue())
                 {
                     breaks.Dequeue();
@@ -87,7 +87,7 @@ internal sealed class TownCheck : ILoggingHandler
         }
         catch (StuckException stuck)
         {
-            faults.Enqueue($"{stuck.Message}, in {habits.Place}, {habits.Window}, with {breaks.Count} breaks to come");
+            faults.Enqueue($"{stuck.Message}, in {habits.Place}, {habits.Window}, with {breaks.Count} restarts left");
         }
     }
 
@@ -98,7 +98,7 @@ internal sealed class TownCheck : ILoggingHandler
 
     private bool IsSpokenTo() => habits.Window is IQuestDialogueState && hand.See<OptionView>().Length > 0;
 
-    /// <summary>Whether blows have fallen, and the next one is his.</summary>
+    /// <summary>Whether an enemy is hurt and it is the player's turn.</summary>
     private bool IsFighting() => habits.Window is UserSelectSkillState
         && hand.See<FightMonsterView>().Any(enemy => enemy.ViewModel.CurrentHealth.Value < enemy.ViewModel.MaxHealth);
 
@@ -117,7 +117,7 @@ internal sealed class TownCheck : ILoggingHandler
             case DowntownEntryState:
                 BuildingView tavern = hand.See<BuildingView>().Single(each => each.Type == BuildingType.Bar);
                 if (tavern.GetInChildren<BuildingSigns>() is { } signs) hand.Press(signs.NameText);
-                else hand.Wait(0.3); // the talk that opens it is still on its way
+                else hand.Wait(0.3); // the dialogue that unlocks the tavern has not appeared yet
                 break;
             case TavernEntryState or TavernAvailableMercenariesState when HasHired:
                 hand.GoBack();
@@ -126,7 +126,7 @@ internal sealed class TownCheck : ILoggingHandler
                 hand.Press("hire");
                 break;
             case TavernAvailableMercenariesState when hasPaid:
-                hand.Wait(0.3); // on a busy machine the newcomer takes a while
+                hand.Wait(0.3); // on a busy computer, the new hero appears later
                 break;
             case TavernAvailableMercenariesState:
                 hand.Press(hand.See<RecruitView>()[0].ActionButtonRect);
@@ -135,7 +135,7 @@ internal sealed class TownCheck : ILoggingHandler
                 hand.Press(hand.See<HirePopupView>().Single().SoftPaymentOptionBuyButtonInfo.RectTransform);
                 hasPaid = true;
                 break;
-            default: throw new StuckException("Nobody knows what to do");
+            default: throw new StuckException("The check does not know this window");
         }
     }
 }

@@ -5,17 +5,19 @@ using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Cinderlot.Autoplay;
 
-/// <summary>Finds a cell on the map, and drives there.</summary>
+/// <summary>Scrolls the map to a cell and drives there.</summary>
 public sealed class Driver(Hand hand)
 {
     private const int MostDrags = 20;
 
-    // Clear of the panels above and below.
+    // The longest drag, as a share of the screen. It does not touch the panels above and below the map.
     private static readonly Vector2 Reach = new(0.38f, 0.25f);
 
     private Vector2 Screen => new(hand.Stage.Display.Width, hand.Stage.Display.Height);
 
-    /// <summary>The first press shows the way, the second drives. It is still shown after a stop before a strong enemy.</summary>
+    /// <summary>
+    /// The first click shows the path, the second one starts the car. After a stop in front of a strong enemy, the path is still visible.
+    /// </summary>
     public void DriveTo(Int2 cell)
     {
         if (hand.Get<IMapViewModel>().CurrentLocation.PathDrawer.Value is not [.., var end] || end != cell) Press(cell);
@@ -26,7 +28,7 @@ public sealed class Driver(Hand hand)
     {
         for (int drags = 0; !CanPress(cell); drags++)
         {
-            if (drags == MostDrags) throw new StuckException($"The cell {cell} of the map is out of reach");
+            if (drags == MostDrags) throw new StuckException($"The map cannot be scrolled to the cell {cell}");
 
             Vector2 middle = Screen / 2;
             Vector2 way = middle - PointOf(cell);

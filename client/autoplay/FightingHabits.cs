@@ -5,7 +5,9 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Cinderlot.Autoplay;
 
-/// <summary>Plays the heroes' turns: he heals in time and hits the weakest, and lets them fight alone once the story allows it.</summary>
+/// <summary>
+/// Plays the heroes' turns: heals hurt heroes, attacks the weakest enemy, and switches to auto-battle as soon as the tutorial allows it.
+/// </summary>
 internal sealed class FightingHabits(Hand hand)
 {
     private const decimal Hurt = 0.6m;
@@ -31,7 +33,7 @@ internal sealed class FightingHabits(Hand hand)
         return heal ?? skills.First(button => !button.CurrentSkill.TargetsAlly);
     }
 
-    /// <summary>Null when the skill asks for none.</summary>
+    /// <summary>Returns null if the skill needs no target.</summary>
     private Component? FindWeakestTarget(BattleHeroCardView[] heroes)
     {
         IEnumerable<(Component Place, IFightCreatureViewModel Creature)> all =

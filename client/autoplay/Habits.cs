@@ -24,7 +24,8 @@ using Brassfold.Common.ViewModel.Fsm;
 namespace Cinderlot.Autoplay;
 
 /// <summary>
-/// What a player does without a plan: he signs in, follows lessons, gives the first answer, fights, and closes what has told him something.
+/// Reacts to the game like a player without a plan: signs in, follows tutorials, selects the first option in dialogues, fights, and closes
+/// messages.
 /// </summary>
 public sealed class Habits(Hand hand)
 {
@@ -33,25 +34,25 @@ public sealed class Habits(Hand hand)
     private readonly LessonHabits lessons = new(hand);
     private readonly FightingHabits fighting = new(hand);
 
-    /// <summary>The line of the lesson on the screen; null without one.</summary>
+    /// <summary>The text key of the tutorial on the screen, or null if there is no tutorial.</summary>
     public string? Lesson => lessons.IsTaught ? lessons.Line : null;
 
     public IReadOnlyState? Place => hand.Get<IMainStateMachine>().CurrentState;
 
     public IReadOnlyState? Window => hand.Get<INestedStateMachine>().CurrentState;
 
-    /// <summary>Whether a lesson, a talk or a window waits for him.</summary>
+    /// <summary>Whether a tutorial, a dialogue or a window requires a reaction.</summary>
     public bool IsAsked => lessons.IsTaught || FindAnswer() is not null;
 
-    /// <summary>Whether the game is busy, and nobody can press anything that matters.</summary>
+    /// <summary>Whether the game is loading or moving and the player can only wait.</summary>
     public bool IsBusy => IsUnderWay && !IsAsked;
 
     private bool IsUnderWay => Place is null or ILoadingState or BattleState
         || Window is ExitState or IConnectionPendingState or IBattleQueueState
             or MapLoadingState or MoveOnMapState or MapWaitAnimationState or ICheckForLootState;
 
-    /// <summary>Does the next thing that needs no plan, or waits a moment while the game is busy.</summary>
-    /// <returns>False when the player is free to go on with his plans.</returns>
+    /// <summary>Reacts to whatever requires a reaction, or waits for a moment while the game is busy.</summary>
+    /// <returns>False if the game requires no reaction, so that the player can continue with a plan.</returns>
     public bool React()
     {
         if (lessons.IsTaught) lessons.Follow();
@@ -69,7 +70,7 @@ public sealed class Habits(Hand hand)
         }
         catch (StuckException) when (lessons.IsTaught)
         {
-            // A lesson has come between him and the button. It is followed next.
+            // A tutorial has appeared in front of the button. The next call follows the tutorial.
         }
     }
 
@@ -104,7 +105,7 @@ public sealed class Habits(Hand hand)
         _ => null,
     };
 
-    /// <summary>Some rewards are unpacked first, which a press hurries on.</summary>
+    /// <summary>Some rewards are unpacked first. The button to take them appears afterwards.</summary>
     private void TakeReward()
     {
         if (hand.Sees("general_take")) hand.Press("general_take");
@@ -119,14 +120,14 @@ public sealed class Habits(Hand hand)
 
     private void Answer()
     {
-        // The last words may still be on their way.
+        // The options appear after the last sentence of the dialogue.
         if (Array.Find(hand.See<OptionView>(), option => option.IsAvailable) is { } first) hand.Press(first);
         else hand.Wait(Moment);
     }
 
     private void AcceptName()
     {
-        // Whatever was typed before may not do. The next time the window opens, it suggests a new name.
+        // The text in the field may be invalid. When the window opens again, it suggests a new name.
         IInputPlayerNameViewModel window = hand.Get<IInputPlayerNameViewModel>();
         if (window.ValidateText(hand.See<InputField>()[0].Text)) hand.Press(window.ActionButtonText.Value!);
         else hand.GoBack();

@@ -3,16 +3,16 @@ using System.Text.RegularExpressions;
 
 namespace Cinderlot.Autoplay;
 
-/// <summary>Finds things by what can be read and seen, and presses only what a person could press.</summary>
+/// <summary>Finds controls by their visible texts and images, and clicks only controls that a player could click.</summary>
 /// <param name="stage">The game.</param>
-/// <param name="wait">Lets so many seconds pass on the screen.</param>
+/// <param name="wait">Runs the game for a number of seconds.</param>
 public sealed partial class Hand(Stage stage, Action<double> wait)
 {
     private const double Reaction = 0.3;
     private const double LongestOpening = 3;
     private const int MostNotches = 200;
 
-    /// <summary>The share of a list at its ends in which a thing is not yet in full sight.</summary>
+    /// <summary>How close to the ends of a list a control may be partly hidden, as a share of the list's size.</summary>
     private const float Margin = 0.06f;
 
     public Stage Stage => stage;
@@ -25,27 +25,27 @@ public sealed partial class Hand(Stage stage, Action<double> wait)
 
     public void Wait(double seconds) => wait(seconds);
 
-    /// <summary>What is shown of this kind, from top to bottom.</summary>
+    /// <summary>The visible components of a type, from top to bottom.</summary>
     public T[] See<T>() where T : Component =>
         [.. stage.ShownViews<T>().OrderByDescending(view => view.Transform.Position.Y)];
 
-    /// <summary>Whether the text of this key can be read on something that can be pressed.</summary>
+    /// <summary>Whether a label with the text of this key is visible and can be clicked.</summary>
     public bool Sees(string key) => Read(key, null).Any(label => label.IsInReach());
 
-    /// <summary>Presses what bears the text of this key, anywhere or only within something.</summary>
+    /// <summary>Clicks the label with the text of this key, anywhere or only within a component.</summary>
     public void Press(string key, Component? within = null)
     {
         if (Read(key, within).OrderBy(Readiness).LastOrDefault() is not { } label)
-            throw new StuckException($"\"{TextOf(key)}\" is nowhere to be read");
+            throw new StuckException($"There is no text \"{TextOf(key)}\" on the screen");
 
         Press(label);
     }
 
-    /// <summary>Presses the topmost button that shows this picture instead of words.</summary>
+    /// <summary>Clicks the topmost button with this image.</summary>
     public void PressPicture(string name)
     {
         IEnumerable<Image> pictures = stage.ShownViews<Image>().Where(image => Path.GetFileName(image.Sprite?.Name) == name);
-        Press(pictures.OrderBy(Readiness).LastOrDefault() ?? throw new StuckException($"There is no {name}"));
+        Press(pictures.OrderBy(Readiness).LastOrDefault() ?? throw new StuckException($"There is no image {name} on the screen"));
     }
 
     public void Press(Component target)
@@ -64,7 +64,7 @@ public sealed partial class Hand(Stage stage, Action<double> wait)
         wait(Reaction);
     }
 
-    /// <summary>Leaves the window, as Escape does everywhere.</summary>
+    /// <summary>Closes the window with the Escape key.</summary>
     public void GoBack()
     {
         stage.Press(Key.Escape);
@@ -79,7 +79,10 @@ public sealed partial class Hand(Stage stage, Action<double> wait)
             ? $"\"{label.Text}\" ({target.Owner.Path})"
             : target.Owner.Path;
 
-    /// <summary>A button that is about to go, as that of a healed patient, can still be read but takes no press.</summary>
+    /// <summary>
+    /// Ranks controls that can be clicked first. A button that is about to disappear, such as that of a healed patient, is visible but
+    /// disabled.
+    /// </summary>
     private static int Readiness(Component target) => !target.IsInReach() ? 0 : IsLocked(target) ? 1 : 2;
 
     private IEnumerable<TextLabel> Read(string key, Component? within)
@@ -91,7 +94,7 @@ public sealed partial class Hand(Stage stage, Action<double> wait)
 
     private string TextOf(string key) => Get<ILocalization>().GetText(key);
 
-    /// <summary>Scrolls to it and waits until its window has opened.</summary>
+    /// <summary>Scrolls to a control and waits until it can be clicked.</summary>
     private void Reach(Component target)
     {
         for (double waited = 0; !target.IsInReach() || IsLocked(target); waited += Reaction)
@@ -99,7 +102,7 @@ public sealed partial class Hand(Stage stage, Action<double> wait)
             if (waited > LongestOpening)
             {
                 string top = stage.Input.HitTest(target.ScreenPoint())?.Owner.Path ?? "the edge of the screen";
-                throw new StuckException(Describe(target) + (target.IsInReach() ? " is locked" : $" lies under {top}"));
+                throw new StuckException(Describe(target) + (target.IsInReach() ? " is disabled" : $" is covered by {top}"));
             }
 
             Scroll(target);
@@ -127,7 +130,7 @@ public sealed partial class Hand(Stage stage, Action<double> wait)
         }
     }
 
-    /// <summary>The turn of the wheel that brings a thing into a list's sight; 0 when it is there.</summary>
+    /// <summary>The direction in which the mouse wheel must turn to show a control in a list, or 0 if the control is visible.</summary>
     private static int WayTo(Component target, ScrollView list)
     {
         Vector2 low = list.Viewport.ScreenPoint(Margin, Margin);

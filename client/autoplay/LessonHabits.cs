@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.View.Tutorial;
 
 namespace Cinderlot.Autoplay;
 
-/// <summary>Does what a lesson asks for.</summary>
+/// <summary>Follows the tutorials on the screen.</summary>
 public sealed class LessonHabits(Hand hand)
 {
     private const double TimeToAppear = 0.7;
@@ -20,7 +20,9 @@ public sealed class LessonHabits(Hand hand)
 
     public bool IsTaught => !string.IsNullOrEmpty(Line);
 
-    /// <summary>Presses the spot that the lesson shows, or else anywhere. What is to be held is held, and arrows are followed.</summary>
+    /// <summary>
+    /// Clicks where the tutorial points, or anywhere if it points nowhere. Holds the button or drags the map if the tutorial asks for it.
+    /// </summary>
     public void Follow()
     {
         hand.Wait(TimeToAppear);
@@ -29,18 +31,18 @@ public sealed class LessonHabits(Hand hand)
         (string, object?) here = (Line!, hand.Get<INestedStateMachine>().CurrentState);
         tries = here == last ? tries + 1 : 0;
         last = here;
-        if (tries == MostTries) throw new StuckException($"The lesson's line {Line} leads nowhere");
+        if (tries == MostTries) throw new StuckException($"The tutorial does not continue after {Line}");
 
         OverlayAreaView[] areas = hand.See<OverlayAreaView>();
         OverlayAreaView[] spots = [.. SpotTypes.Select(Find).OfType<OverlayAreaView>()];
 
-        // Some only answer that this is not what was meant, as does a hero who sits in the car already.
+        // Some spots only show a hint, such as a hero who is already in the car. So another spot is clicked after a few attempts.
         OverlayAreaView? spot = spots.ElementAtOrDefault(Math.Max(0, tries - TriesAtOneSpot) % Math.Max(1, spots.Length));
         if (Array.Find(areas, area => area.Type == AreaTypeEnum.BorderArrows) is { } free)
             hand.Stage.Drag(free.ScreenPoint(), free.ScreenPoint(y: 0.1f));
         else if (spot is null)
         {
-            // The line may be there before its window.
+            // The text of the tutorial may appear before its window.
             if (hand.See<TutorialOverlayView>() is [var overlay]) hand.Stage.Click(overlay.ScreenPoint(x: 0.01f, y: 0.99f));
         }
         else if (hand.Get<ITutorialOverlayModel>().Areas.Any(area => area is IHoldOverlayArea)) hand.Hold(spot, LongPress);

@@ -1,4 +1,4 @@
 namespace Cinderlot.Autoplay;
 
-/// <summary>The player finds no way on, as a person before the same screen would not.</summary>
+/// <summary>The automatic player cannot continue. A person in front of the same screen could not, either.</summary>
 public sealed class StuckException(string complaint) : Exception(complaint);

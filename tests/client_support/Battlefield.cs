@@ -14,7 +14,9 @@ using Replica = Brassfold.Cinderlot.Model.Shared.Battle.BattleProcessor<Brassfol
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>Takes a test client into battles, and stands in for the strip of portraits, which a battle waits for after each turn.</summary>
+/// <summary>
+/// Starts and plays battles of a test client. It replaces the view of the turn order, for which a battle waits after each turn.
+/// </summary>
 public sealed class Battlefield(TestClient game)
 {
     private const double LongFrame = 0.3;
@@ -23,12 +25,12 @@ public sealed class Battlefield(TestClient game)
     public IReadOnlyList<IHeroViewModel> Heroes => game.Get<IHeroesSquadViewModel>().Squad.Value!;
     public IReadOnlyList<IMonsterViewModel> Monsters => game.Get<IMonsterSquadViewModel>().Monsters.Value!;
 
-    /// <summary>The same battle as the server plays it.</summary>
+    /// <summary>The server's copy of the battle.</summary>
     public Replica OnServer => game.OnServer.Battle.BattleProcess!;
 
     public bool IsDecided => game.Window is IResultState or IBattleResultState;
 
-    /// <summary>Drives the heroes at home onto a map, unless a car is out, and names a squad beside the car as their opponent.</summary>
+    /// <summary>Puts an enemy squad next to the car. If there is no car on the map, first sends the heroes there who are at home.</summary>
     public Battlefield Face(string squadKey)
     {
         if (game.Place is DowntownState) Depart();
@@ -41,7 +43,7 @@ public sealed class Battlefield(TestClient game)
         return this;
     }
 
-    /// <summary>Opens the window in which the fight can be foreseen, as the map does when the car runs into a squad.</summary>
+    /// <summary>Opens the battle analyzer, as the map does when the car meets a squad.</summary>
     public Battlefield Consider(string squadKey)
     {
         Face(squadKey);
@@ -52,7 +54,7 @@ public sealed class Battlefield(TestClient game)
         return this;
     }
 
-    /// <summary>Runs until the portraits are first drawn.</summary>
+    /// <summary>Starts a battle and runs until the turn order is drawn for the first time.</summary>
     public Battlefield Attack(string squadKey)
     {
         Face(squadKey);
@@ -69,9 +71,9 @@ public sealed class Battlefield(TestClient game)
 
     public void PlayUntil<TState>() => PlayUntil(() => game.Window is TState);
 
-    /// <summary>Plays on in long frames, and fails if a turn goes to anybody but the first of the portraits.</summary>
-    /// <param name="condition">Asked before each frame.</param>
-    /// <param name="playersTurn">What the player does whenever the battle waits for him.</param>
+    /// <summary>Plays in long frames. Fails if the next turn does not belong to the first creature in the turn order.</summary>
+    /// <param name="condition">Checked before each frame.</param>
+    /// <param name="playersTurn">Runs whenever the battle waits for the player.</param>
     public void PlayUntil(Func<bool> condition, Action? playersTurn = null) => game.RunUntil(() =>
     {
         for (int frame = 0; frame < 50 && !condition(); frame++)
@@ -84,14 +86,14 @@ public sealed class Battlefield(TestClient game)
         return condition();
     });
 
-    /// <summary>Runs until the result window, with the AI playing the heroes; returns whether they have won.</summary>
+    /// <summary>Lets the AI play the heroes until the result is shown. Returns whether the heroes have won.</summary>
     public bool Fight()
     {
         Auto().PlayUntil(() => IsDecided);
         return game.Window is IVictoryState or IBattleVictoryState;
     }
 
-    /// <summary>Lets every enemy fall at his next turn, for whoever needs a sure victory.</summary>
+    /// <summary>Makes every enemy die on its next turn, for tests that need a victory.</summary>
     public Battlefield Doom()
     {
         Rig(battle =>
@@ -101,10 +103,10 @@ public sealed class Battlefield(TestClient game)
         return this;
     }
 
-    /// <summary>Skips every turn of the heroes until they have fallen.</summary>
+    /// <summary>Skips every turn of the heroes until they are defeated.</summary>
     public void Surrender() => Auto(false).PlayUntil(() => IsDecided, game.Get<ISkillsPanelViewModel>().ClickOnSkipStepView);
 
-    /// <summary>Closes the result of a map battle and runs until the map or the town is back. The loot is left lying.</summary>
+    /// <summary>Closes the result of a battle on the map and runs until the map or the town is shown. The loot is lost.</summary>
     public void Leave()
     {
         if (game.Window is IVictoryState)
@@ -121,7 +123,7 @@ public sealed class Battlefield(TestClient game)
         }
     }
 
-    /// <summary>Cuts the line, waits until the game has given up, and loads it again into the battle.</summary>
+    /// <summary>Cuts the connection, waits until the game stops reconnecting, and then reconnects to the battle.</summary>
     public void CutAndReload()
     {
         game.Line.Cut();
@@ -131,7 +133,7 @@ public sealed class Battlefield(TestClient game)
         game.RunUntil<UpdateQueueViewState>();
     }
 
-    /// <summary>Changes the battle on the server, from where a reconnect brings it to the client.</summary>
+    /// <summary>Changes the battle on the server. The client receives the change when it reconnects.</summary>
     public void Rig(Action<Replica> change)
     {
         game.Settle();
@@ -139,7 +141,7 @@ public sealed class Battlefield(TestClient game)
         game.CutAndReconnect();
     }
 
-    /// <summary>Lays an effect on a creature of the server's battle.</summary>
+    /// <summary>Adds an effect to a creature in the server's battle.</summary>
     public void Afflict(
         FightCreature<Lib.Model.Creature> creature, EffectTypeEnum type, decimal amount = 0,
         EffectReleaseTime time = EffectReleaseTime.StepStart, StatType stat = StatType.PhysicalResistance) =>

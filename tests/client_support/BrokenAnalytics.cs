@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Analytics;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>An analytics adapter that throws at whatever it is told.</summary>
+/// <summary>An analytics adapter that stores each event and then throws an exception.</summary>
 public sealed class BrokenAnalytics : IOxmireAnalytics
 {
     private readonly List<(string Event, string Values)> reports = [];
@@ -11,7 +11,7 @@ public sealed class BrokenAnalytics : IOxmireAnalytics
 
     public HashSet<string> Events { get; } = [];
 
-    /// <summary>The values of each event of this name.</summary>
+    /// <summary>The values of all events with this name.</summary>
     public IEnumerable<string> ReportsOf(string eventName) => from report in reports where report.Event == eventName select report.Values;
 
     public void Init() => OnInitializationComplete?.Invoke();

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>Gathers the errors that a host and its clients log, on whichever thread, so that they fail the test.</summary>
+/// <summary>Collects the errors that a host and its clients log on any thread, so that they fail the test.</summary>
 public sealed class ErrorLog
 {
     private readonly ConcurrentQueue<string> errors = [];
@@ -10,7 +10,7 @@ public sealed class ErrorLog
 
     public void Report(string error) => errors.Enqueue(error);
 
-    /// <summary>Lets the errors that hold this text pass.</summary>
+    /// <summary>Ignores errors that contain this text.</summary>
     public void Expect(string text) => expected.Add(text);
 
     public void Check()

@@ -7,7 +7,7 @@ using Cinderlot.Engine.Platform;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>The real game without a window, on a device of its own. Frames run only inside the methods that wait.</summary>
+/// <summary>Runs the real game without a window on a simulated device. Frames run only inside the methods that wait.</summary>
 public abstract class HeadlessGame(string deviceFolder, StreamProxy line, ErrorLog errors)
 {
     /// <summary>Milliseconds for connections and answers. On a busy machine, they take longer than a player would wait.</summary>
@@ -17,33 +17,38 @@ public abstract class HeadlessGame(string deviceFolder, StreamProxy line, ErrorL
 
     private readonly Queue<string> lastLines = [];
 
-    /// <summary>Between this client and the host's RPC service.</summary>
+    /// <summary>The connection between this client and the host's RPC service.</summary>
     public StreamProxy Line => line;
 
     public HeadlessDevice Device { get; } = new() { PersistentDataPath = deviceFolder };
 
-    /// <summary>Has the web API name the endpoint, which is how versions and maintenance are learnt; the line is then passed by.</summary>
+    /// <summary>
+    /// Whether the client gets the host's address from the web API, which also reports versions and maintenance. The connection then
+    /// bypasses <see cref="Line"/>.
+    /// </summary>
     public bool AsksForEndpoints { get; set; }
 
     public Stage Stage => RunningStage ?? throw new InvalidOperationException("The game is not running");
 
     public long PlayerId => Get<IAccountManager>().Account.Id;
 
-    /// <summary>The main machine's state.</summary>
+    /// <summary>The state of the main state machine.</summary>
     public IReadOnlyState? Place => Get<IMainStateMachine>().CurrentState;
 
-    /// <summary>The nested machine's state.</summary>
+    /// <summary>The state of the nested state machine.</summary>
     public IReadOnlyState? Window => Get<INestedStateMachine>().CurrentState;
 
     protected Stage? RunningStage { get; private set; }
 
-    /// <summary>Whether the loading screen has yet to fade.</summary>
+    /// <summary>Whether the loading screen is still visible.</summary>
     private bool IsCovered => Place is not ILoadingState && Stage.FirstScene.GetAll<LoadingView>().Any(screen => screen.IsShown());
 
     private string Whereabouts =>
         $"{(RunningStage is null ? "It has quit" : $"It is in {Place}, {Window}")}. The log ends:\n{string.Join('\n', lastLines)}";
 
-    /// <summary>Anything of the container. It also makes this client the current one, so act on the result at once.</summary>
+    /// <summary>
+    /// Returns a service of the game. Also makes this client the current one, so use the result before another client runs.
+    /// </summary>
     public T Get<T>() where T : notnull
     {
         Stage.Enter();
@@ -57,13 +62,13 @@ public abstract class HeadlessGame(string deviceFolder, StreamProxy line, ErrorL
         long start = Stopwatch.GetTimestamp();
         for (int frame = 1; !condition(); frame++)
         {
-            if (Stopwatch.GetElapsedTime(start) > Patience) Assert.Fail($"The game waited in vain for {what}\n{Whereabouts}");
+            if (Stopwatch.GetElapsedTime(start) > Patience) Assert.Fail($"The game has not reached {what} in time\n{Whereabouts}");
 
             RunWaitingFrame(frame);
         }
     }
 
-    /// <summary>Runs until either machine is in a <typeparamref name="TState"/>.</summary>
+    /// <summary>Runs until the main or the nested state machine is in a <typeparamref name="TState"/>.</summary>
     public void RunUntil<TState>() => RunUntil(() => Place is TState || Window is TState, typeof(TState).Name);
 
     public void Await(Task task)
@@ -78,7 +83,7 @@ public abstract class HeadlessGame(string deviceFolder, StreamProxy line, ErrorL
         return task.Result;
     }
 
-    /// <summary>Runs until the server has answered all that was asked, and neither side has anything more to say.</summary>
+    /// <summary>Runs until the server has answered all requests and neither side sends anything more.</summary>
     public void Settle()
     {
         var client = (Client)Get<IClient>();
@@ -93,27 +98,27 @@ public abstract class HeadlessGame(string deviceFolder, StreamProxy line, ErrorL
             return;
         }
 
-        Assert.Fail($"Client and server never fall silent. {Whereabouts}");
+        Assert.Fail($"Client and server do not stop sending messages. {Whereabouts}");
     }
 
-    /// <summary>Ends the program; the device keeps its files and preferences.</summary>
+    /// <summary>Quits the game. The device keeps its files and preferences.</summary>
     public void Quit()
     {
         RunningStage?.Dispose();
         RunningStage = null;
     }
 
-    /// <summary>One frame of a wait, which must leave time to the threads that are waited for.</summary>
+    /// <summary>Runs one frame of a wait, and leaves time for the threads on which the game is waiting.</summary>
     protected abstract void RunWaitingFrame(int frame);
 
-    /// <summary>Ends the program if it runs, and sets up the stage of its next start.</summary>
+    /// <summary>Quits the game if it is running, and creates the stage for its next start.</summary>
     protected Stage SetStage(StageOptions options)
     {
         Quit();
         RunningStage = new Stage(options with { Device = Device });
         RunningStage.Logger.Received += Logger_Received;
 
-        // Most players' mouse lies over the window, so each frame asks what is under it, also in the middle of a change.
+        // Moves the mouse over the window, as it is for most players. Each frame then looks for the control under it, even during a change.
         RunningStage.Input.MovePointer(new(RunningStage.Display.Width / 2, RunningStage.Display.Height / 2));
         return RunningStage;
     }

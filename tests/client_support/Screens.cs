@@ -5,14 +5,14 @@ using Cinderlot.Engine.Ui;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>Looks at a stage and acts on it as a player would: by what can be read.</summary>
+/// <summary>Reads and clicks the controls of a stage by their visible texts, as a player would.</summary>
 public static class Screens
 {
     private static readonly ConcurrentDictionary<string, string> PictureOwners = [];
 
     public static string[] Texts(this Stage stage) => [.. stage.Labels().Select(label => label.Text)];
 
-    /// <summary>What can be read on a view, without tags.</summary>
+    /// <summary>The visible texts of a view, without tags.</summary>
     public static string[] Words(this Component view) =>
     [
         .. view.GetAllInChildren<TextLabel>()
@@ -21,7 +21,7 @@ public static class Screens
             .Where(text => text != ""),
     ];
 
-    /// <summary>Taps the topmost label with the text of this key, and lets windows open and close.</summary>
+    /// <summary>Clicks the topmost label with the text of this key, and waits until windows have opened or closed.</summary>
     public static void Tap(this Stage stage, string key)
     {
         string text = stage.Container.Resolve<ILocalization>().GetText(key);
@@ -29,14 +29,14 @@ public static class Screens
         TextLabel? label = labels.LastOrDefault(label => label.IsInReach()) ?? labels.LastOrDefault();
         Assert.True(label is not null, $"\"{text}\" is not among: {string.Join(" | ", stage.Texts())}");
 
-        // Its answer may have come just now: a press before a player can have seen it counts as half of a double click.
+        // The last response may have just arrived. An immediate click would count as the second half of a double click.
         if (label.GetInParents<Button>() is { OncePerDoubleClick: true }) stage.RunFor(0.3);
         stage.Click(label);
         stage.RunFor(0.3);
     }
 
-    /// <summary>Saves the screen under artifacts/pictures, and fails if a text is cut short or shows its key.</summary>
-    /// <param name="name">Of its own: test classes run side by side, and two that write one file at the same moment fail.</param>
+    /// <summary>Saves a screenshot to artifacts/pictures. Fails if a text is cut off or shows its key.</summary>
+    /// <param name="name">A unique name. Test classes run in parallel, and two of them must not write the same file.</param>
     public static void Picture(this Stage stage, string name, [CallerFilePath] string test = "")
     {
         Assert.Equal(test, PictureOwners.GetOrAdd(name, test));

@@ -5,10 +5,10 @@ using SkiaSharp;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>Spares games that visit the same land the work and the room of a hundred megabytes each.</summary>
+/// <summary>Shares decoded images between games, because the images of a map need a hundred megabytes.</summary>
 internal sealed class SharedPictures(IResourceStore store) : IResourceStore
 {
-    // What no game shows any more goes with the next full collection of garbage.
+    // Images that are no longer used by any game are removed by the garbage collector.
     private static readonly ConcurrentDictionary<string, WeakReference<Lazy<SKImage>>> Decoded = [];
 
     public IReadOnlyCollection<string> Paths => store.Paths;
@@ -23,7 +23,7 @@ internal sealed class SharedPictures(IResourceStore store) : IResourceStore
 
     public IReadOnlyList<string> List(string directory) => store.List(directory);
 
-    /// <summary>An image of its own, which the asker disposes of, on the shared pixels.</summary>
+    /// <summary>Returns a new image that uses the shared pixels. The caller must dispose it.</summary>
     public SKImage Decode(string path)
     {
         Lazy<SKImage> shared = Share(path);

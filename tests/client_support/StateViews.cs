@@ -5,18 +5,18 @@ using Brassfold.Common.ViewModel.Fsm;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>Knows which state a view or a view-model follows.</summary>
+/// <summary>Finds out which state a view or a view-model follows.</summary>
 public static class StateViews
 {
     private static readonly Type[] Followers = [typeof(StateMachineViewModel<>), typeof(NestedStateMachineView<>)];
 
-    /// <summary>The state at which this class is active; null if it follows none.</summary>
+    /// <summary>The state in which this class is active, or null if the class follows no state.</summary>
     public static Type? StateFollowedBy(Type? type) =>
         type is null ? null
         : type.IsGenericType && Followers.Contains(type.GetGenericTypeDefinition()) ? type.GenericTypeArguments[0]
         : StateFollowedBy(type.BaseType);
 
-    /// <summary>The views of the loaded scenes that show a window. A place may show its entry by a view of its own.</summary>
+    /// <summary>The loaded views that show a window. Some places show their entry state with their own view.</summary>
     public static IEnumerable<BaseBindableBehaviour> ViewsFor(this Stage stage, IState window, IState place)
     {
         foreach (BaseBindableBehaviour view in stage.Views<BaseBindableBehaviour>())

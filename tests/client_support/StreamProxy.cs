@@ -4,7 +4,7 @@ using System.Net.Sockets;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>A line between client and server that a test can hold, cut or take away.</summary>
+/// <summary>A proxy between client and server. A test can delay, cut or refuse its connections.</summary>
 public sealed class StreamProxy : IDisposable
 {
     private readonly ConcurrentDictionary<CancellationTokenSource, bool> lines = [];
@@ -21,10 +21,10 @@ public sealed class StreamProxy : IDisposable
 
     public int Port { get; }
 
-    /// <summary>What the client sends.</summary>
+    /// <summary>The data that the client sends.</summary>
     public Direction Requests { get; } = new();
 
-    /// <summary>What the server sends: answers and pushes.</summary>
+    /// <summary>The data that the server sends: responses and pushes.</summary>
     public Direction Answers { get; } = new();
 
     /// <summary>How often a client has tried to connect.</summary>
@@ -32,10 +32,10 @@ public sealed class StreamProxy : IDisposable
 
     public int OpenConnections => lines.Count;
 
-    /// <summary>While set, whoever connects is hung up on.</summary>
+    /// <summary>Whether the proxy closes each new connection immediately.</summary>
     public bool IsServerAway { get; set; }
 
-    /// <summary>Ends the open connections. What was held is lost, and nothing is held any more.</summary>
+    /// <summary>Closes all connections. Delayed messages are lost, and new ones are not delayed.</summary>
     public void Cut()
     {
         foreach (CancellationTokenSource line in lines.Keys) line.Cancel();
@@ -43,7 +43,7 @@ public sealed class StreamProxy : IDisposable
         Answers.Release();
     }
 
-    /// <summary>Refuses whoever connects, as a machine does on which no host runs. The port stays taken.</summary>
+    /// <summary>Refuses new connections, like a computer without a host. The port stays reserved.</summary>
     public void Close()
     {
         door.Dispose();
@@ -55,7 +55,7 @@ public sealed class StreamProxy : IDisposable
         Socket listener = door;
         listener.Listen();
 
-        // Neither a stage's thread nor its log has any part in this.
+        // The proxy must not use the log and the stage of the test that starts it.
         using (ExecutionContext.SuppressFlow()) Task.Run(() => AcceptAsync(listener));
     }
 
@@ -77,7 +77,7 @@ public sealed class StreamProxy : IDisposable
             }
             catch (SocketException taken) when (taken.SocketErrorCode == SocketError.AddressAlreadyInUse && attempt < 1000)
             {
-                // A process that another test is just starting holds a copy of the closed socket for a moment.
+                // If another test is just starting a process, that process has a copy of the closed socket for a moment.
                 Thread.Sleep(10);
             }
         }
@@ -110,26 +110,29 @@ public sealed class StreamProxy : IDisposable
         }
     }
 
-    /// <summary>One way through the proxy.</summary>
+    /// <summary>One direction of the proxy.</summary>
     public sealed class Direction
     {
-        // One keep-alive and the answer to another; every message is longer.
+        // A keep-alive message and the response to another. All other messages are longer.
         private const int MostKeepAliveBytes = 4;
 
         private volatile TaskCompletionSource? held;
         private volatile TaskCompletionSource? waitedFor;
         private long bytes;
 
-        /// <summary>How much has reached the proxy, passed on or not.</summary>
+        /// <summary>The number of bytes that have reached the proxy, including delayed ones.</summary>
         public long Bytes => Interlocked.Read(ref bytes);
 
-        /// <summary>Whether a message has arrived since the hold began, and waits.</summary>
+        /// <summary>Whether a message has arrived that is being delayed.</summary>
         public bool IsHolding => held is { } gate && gate == waitedFor;
 
-        /// <summary>Sees every piece, on a thread of its own, and returns what is passed on; a shorter piece is the last.</summary>
+        /// <summary>
+        /// Receives all data and returns the data to forward. If the result is shorter, the connection is closed after it. Called on other
+        /// threads.
+        /// </summary>
         public Func<Memory<byte>, Memory<byte>>? Tap { get; set; }
 
-        /// <summary>Stops the next message and all that comes behind it.</summary>
+        /// <summary>Delays the next message and all that follow it.</summary>
         public void Hold() => held ??= new(TaskCreationOptions.RunContinuationsAsynchronously);
 
         public void Release() => Interlocked.Exchange(ref held, null)?.SetResult();

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Client;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-// Time and frames. Every running client of the host takes its frame, not only the one that waits.
+// Runs frames. Each frame runs on all clients of the host, not only on the one that waits.
 public sealed partial class TestClient
 {
     public override void RunFrames(int count = 1)
@@ -17,14 +17,14 @@ public sealed partial class TestClient
         RunningStage?.Enter();
     }
 
-    /// <summary>Runs frames for a real while, to show that something does not happen.</summary>
+    /// <summary>Runs frames for this time, to show that an event does not happen.</summary>
     public void Linger(TimeSpan realTime)
     {
         long start = Stopwatch.GetTimestamp();
         RunUntil(() => Stopwatch.GetElapsedTime(start) > realTime);
     }
 
-    /// <summary>Puts the clock of host and clients forward, and lets whatever has fallen due happen.</summary>
+    /// <summary>Moves the clock of the host and its clients forward, and runs everything that is then due.</summary>
     public void Advance(TimeSpan time)
     {
         Settle();
@@ -33,7 +33,7 @@ public sealed partial class TestClient
         Settle();
     }
 
-    /// <summary>Cuts the line and runs until the game has logged in again by itself.</summary>
+    /// <summary>Cuts the connection and runs until the game has reconnected automatically.</summary>
     public void CutAndReconnect()
     {
         IClientSession before = Session;
@@ -42,7 +42,7 @@ public sealed partial class TestClient
         Settle();
     }
 
-    /// <summary>Starts the game again, and asserts that the models, the server's record and the new login all agree.</summary>
+    /// <summary>Restarts the game, and asserts that the client's models, the server's record and the new login agree.</summary>
     public void AssertSameAfterLogin()
     {
         var record = new ServerRecord(this);

@@ -8,7 +8,9 @@ using Cinderlot.Engine.Platform;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>A game whose host runs in the same process, open to the test. Any error that either logs fails it.</summary>
+/// <summary>
+/// Runs a game and its host in the test's process, so that the test can access both. The test fails if one of them logs an error.
+/// </summary>
 /// <example>
 /// Tests stay synchronous: frames run only inside the methods that wait.
 /// <code>
@@ -37,29 +39,31 @@ public sealed partial class TestClient : HeadlessGame, IDisposable
     public Preferences Preferences { get; } = new();
 
     /// <summary>
-    /// Has the next start of the program leave windows for later, as it does before a player's eyes. A press or a key makes them all.
+    /// Whether the next start creates windows later, as it does for a player. A click or a key press then creates all of them.
     /// </summary>
     public bool IsWatched { get; set; }
 
-    /// <summary>From where the next start of the program mails bug reports.</summary>
+    /// <summary>The mail settings for bug reports. Used by the next start of the game.</summary>
     public MailSettings? Mail { get; set; }
 
-    /// <summary>The game's own page, for its next start.</summary>
+    /// <summary>The address of the game's website. Used by the next start of the game.</summary>
     public Uri? GamePage { get; set; }
 
     public IClientSession Session => Get<IClient>().Session;
 
-    /// <summary>The player as the server holds him; to be read after <see cref="HeadlessGame.Settle"/>.</summary>
+    /// <summary>The player's data on the server. Call <see cref="HeadlessGame.Settle"/> first.</summary>
     public Lib.Model.Player OnServer => Host.Rules.SessionOf(PlayerId).ModelPlayer;
 
-    /// <summary>A new guest who stands in the game, on a host of his own.</summary>
-    /// <param name="seed">Changes his record before he sees it; he then no longer counts as a new player.</param>
-    /// <param name="world">The tables; the quiet world unless given.</param>
-    /// <param name="installers">Run last, so that their bindings win.</param>
+    /// <summary>Starts a game with its own host and logs in a new guest.</summary>
+    /// <param name="seed">Changes the player's record before the first login. The player then no longer counts as new.</param>
+    /// <param name="world">The game tables. By default, these are the tables without a story.</param>
+    /// <param name="installers">These run last, so that their bindings override all others.</param>
     public static TestClient Play(Action<Seed>? seed = null, IStuff? world = null, params Installer[] installers) =>
         Play(new TestHost(world), seed, installers);
 
-    /// <summary>The same with all scenes and windows, which can be tapped and pictured.</summary>
+    /// <summary>
+    /// Like <see cref="Play(Action{Seed}?, IStuff?, Installer[])"/>, but with all scenes and windows, for clicks and screenshots.
+    /// </summary>
     public static TestClient Watch(Action<Seed>? seed = null, IStuff? world = null, params Installer[] installers) =>
         Play(new TestHost(world) { WithScreens = true }, seed, installers);
 
@@ -77,7 +81,7 @@ public sealed partial class TestClient : HeadlessGame, IDisposable
         }
     }
 
-    /// <summary>Starts the program; no frame has run yet.</summary>
+    /// <summary>Starts the game without running a frame.</summary>
     public TestClient Launch()
     {
         ContentLibrary content = Host.WithScreens ? GameStage.Content : ContentLibrary.Empty;
@@ -105,14 +109,16 @@ public sealed partial class TestClient : HeadlessGame, IDisposable
         return this;
     }
 
-    /// <summary>As above, on a whole record in place of whatever the server has of the player.</summary>
+    /// <summary>Starts the game. At the next login, this record replaces the one on the server.</summary>
     public TestClient Launch(SavedPlayer record, Version dataVersion)
     {
         Host.Rules.StoreForNextLogin(record, dataVersion);
         return Launch();
     }
 
-    /// <summary>Starts the program anew and runs until the player, a guest unless the device knows him, stands in the game.</summary>
+    /// <summary>
+    /// Starts or restarts the game and runs until the player is logged in. If the device knows no account, this creates a guest.
+    /// </summary>
     public TestClient LogIn(Action<Seed>? seed = null)
     {
         Launch();
@@ -127,14 +133,14 @@ public sealed partial class TestClient : HeadlessGame, IDisposable
         return this;
     }
 
-    /// <summary>As above, with a whole record in place of whatever the server has of the player.</summary>
+    /// <summary>Starts the game and logs in. This record replaces the one on the server.</summary>
     public TestClient LogIn(SavedPlayer record)
     {
         Host.Rules.StoreForNextLogin(record);
         return LogIn();
     }
 
-    /// <summary>Another device that has this one's account, and has not been started.</summary>
+    /// <summary>Adds a second device with the same account. The game has not been started on it.</summary>
     public TestClient SecondDevice()
     {
         TestClient second = Host.AddClient(installers);
@@ -142,7 +148,7 @@ public sealed partial class TestClient : HeadlessGame, IDisposable
         return second;
     }
 
-    /// <summary>Ends the host with all its clients.</summary>
+    /// <summary>Stops the host and all its clients.</summary>
     public void Dispose() => Host.Dispose();
 
     internal void Unplug()
@@ -157,7 +163,7 @@ public sealed partial class TestClient : HeadlessGame, IDisposable
         if (!scenes.CanLoad(SceneManager.COMMON_SCENE_NAME)) scenes.Define(SceneManager.COMMON_SCENE_NAME);
         if (!scenes.CanLoad(SceneManager.TEST_SCENE_NAME)) scenes.Define(SceneManager.TEST_SCENE_NAME);
 
-        // As the views of these scenes would, so that the view-models follow the machines from the first window on.
+        // Creates the view-models like the views of these scenes, so that they follow the state machines from the first window on.
         foreach (string scene in PlaceScenes.Where(scene => !scenes.CanLoad(scene)))
             scenes.Define(scene, _ => Get<IReadOnlyList<IViewModel>>());
     }

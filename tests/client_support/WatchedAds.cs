@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>A video service that always has a video, and a player who watches it to the end unless told otherwise.</summary>
+/// <summary>A video service that always has a video. By default, the player watches it to the end.</summary>
 public sealed class WatchedAds : IAdvertisement
 {
     public event Action? OnVideoAvailabilityChanged;

@@ -4,29 +4,32 @@ using IMessage = Google.Protobuf.IMessage;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>What becomes of each field of one saved message: it is compared with what the client knows, or there is a reason.</summary>
+/// <summary>Defines for each field of a saved message how it is compared with the client, or why it is not.</summary>
 internal abstract class Form
 {
-    /// <summary>In place of a value at a moment when one side cannot have it.</summary>
+    /// <summary>Returned instead of a value if one side cannot know it at the moment.</summary>
     public static readonly object NotNow = new();
 
-    /// <summary>The first of them tells the entries of a list apart.</summary>
+    /// <summary>The fields to compare. The first one identifies the entries of a list.</summary>
     public List<Pair> Pairs { get; } = [];
 
     public Dictionary<string, string> Reasons { get; } = [];
 
-    /// <summary>The fields that a lambda reads of its parameter <c>saved</c>.</summary>
+    /// <summary>The fields of the parameter <c>saved</c> that a lambda reads.</summary>
     protected static string[] FieldsIn(string source) =>
         [.. Regex.Matches(source, @"\bsaved\.(\w+)").Select(match => match.Groups[1].Value).Distinct()];
 
     public sealed record Pair(string[] Fields, Func<object, object?> Saved, Func<object, object?> Known);
 }
 
-/// <typeparam name="TSaved">The message.</typeparam>
-/// <typeparam name="TKnown">What stands for it on the client.</typeparam>
+/// <typeparam name="TSaved">The saved message.</typeparam>
+/// <typeparam name="TKnown">The type of the same data on the client.</typeparam>
 internal sealed class Form<TSaved, TKnown> : Form where TSaved : IMessage
 {
-    /// <summary>Both give a plain value, a list, a dictionary, or a message and what its own form takes.</summary>
+    /// <summary>
+    /// Compares a field. Both functions return a simple value, a list or a dictionary. They can also return a message and the object that
+    /// its own form accepts.
+    /// </summary>
     public Form<TSaved, TKnown> Same(
         Func<TSaved, object?> saved, Func<TKnown, object?> known, [CallerArgumentExpression(nameof(saved))] string source = "")
     {

@@ -1,16 +1,18 @@
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>The models and fields that a <see cref="Portrait"/> leaves out, since a login rightly does not bring them back.</summary>
+/// <summary>
+/// Lists the models and fields that a <see cref="Portrait"/> leaves out, because a login correctly does not restore them.
+/// </summary>
 internal static class Omissions
 {
     private static readonly HashSet<string> Names =
     [
-        // Of the device and the connection, not of the player.
+        // These belong to the device or the connection, not to the player.
         "HeadlessDevice", "AccountManager", "PingStatisticsModel", "NewNotificationProvider", "Wallet.lastPaymentId", "Location.IsNew",
         "HospitalModel.newcomers", "HospitalModel.updateTimer", "PromocodeModel.requestLimit", "PromocodeModel.promoCodeStatus",
         "MapModel.backgrounds",
 
-        // Which window is open, what it shows and what is selected in it.
+        // The open window, its content and its selection.
         "MainStateMachine", "NestedStateMachine", "AccessibilityStatesModel", "AddedStatsWindowModel", "RewardModel", "LootSyncModel",
         "EquipmentCraftWindowModel", "PromoteHeroModel",
         .. Of("ArenaModel", "slots", "SelectedHeroPanelIndex", "battleResult", "allPlayersCount"),
@@ -37,52 +39,57 @@ internal static class Omissions
         .. Of("WarehouseModel", "openTab", "isSortingButtonActive"),
         .. Of("WorkshopModel", "PrevEquipmentCraftDrawingKey", "PrevEquipmentCraftModKeys", "PrevEquipmentCraftRarity"),
 
-        // How the car is being steered, and what the screen has lifted of the fog.
+        // The state of the steering, and the fog that the client has removed from the map.
         .. Of("MapModel", "InputEnable", "MovementStopped", "DiscardPath", "QuestChipChecked", "RecallChipChecked", "distilledFuel"),
         "MapModel.pressedCell",
         .. Of("LocationModel", "pathDrawer", "fullPath", "PathAfterBattle", "skullsAtStart", "startPlayerPosition", "startPlayerRotation"),
         "MonsterChipData.IsHidden", "QuestChipData.IsHidden",
 
-        // Only the town's garage looks whether a car has arrived, so a login on the road shows it on its way again.
-        // Its crew is held against the record.
+        // Only the garage checks whether a car has arrived. So after a login on the map, the car is on its way again. The heroes in the car
+        // are compared with the server's record.
         .. Of("PlayerCar", "state", "ReturningTime", "heroesWaitForUnloadCar", "heroesPushCar"),
 
-        // Left from the last trip until the next one brings its own.
+        // These keep the values of the last trip until the next one begins.
         .. Of("MapModel", "carInExpeditionIndex", "currentCarFuel", "evacuationAd", "evacuationPrice"),
 
-        // In the portrait by another path already, or the same for every player and large.
+        // These are also recorded under another path, or they are large and equal for all players.
         "Creature.EquipmentStats", "Creature.TalismansStats", "DailyQuestsModel.entities", "DrawMapParams.PatencyMap",
         "SpecialOfferGroup.ID",
         .. Of("CreatureStatsSum`2", "creatureStatsProvider", "equipmentStatsProvidersHolder", "talismanStatsProvider"),
 
-        // Worked out when first asked for, or anew each second.
+        // These are calculated when they are first needed, or once per second.
         "AdCooldownModelInternal.nextExpiry", "TalismanLevelStuff.experienceByRarity", "LevelContainer.levelsStuffs",
         "HospitalModel.healAllPrice", "HospitalModel.lastPrice",
 
-        // The message that a timer, a price or a list started from; these themselves are in the portrait.
+        // The messages from which a timer, a price or a list was created. The created objects are recorded.
         .. Of("AvanpostStartData", "DeliveryTimer", "MissionsLimitRefreshTimeLeft"),
         .. Of("AvanpostStartData", "MissionsLimitUsed", "ActiveMissions", "UnlockSlotPrice"),
         .. Of("ArenaStartData", "DailyRewardTimer", "SeasonTimer"),
         .. Of("SpecialOffer", "ActivatingDelayMilliseconds", "DurationMilliseconds"),
         "GarageTerms.BuyCarPrice", "TaskInfo.Progress",
 
-        // Previews that no message renews: of the levels that a talisman has passed since, and of what a better smith would make.
+        // Previews that no message updates: for talisman levels that were reached in the meantime, and for items that a better blacksmith
+        // would make.
         "TalismanItem.ShowingBonuses", "EquipmentItemOfferContent.Stats", "BlueprintOfferContent.Stats",
         "DrawingOfferContent.StatIntervals",
 
-        // Held against the record only. Goods on display get new ids at each login; a login is itself a daily task, shows the offer
-        // that is due and goes on with a battle; and it does not bring lessons and quests that are over.
+        // These are compared only with the server's record. Goods get new IDs at each login. A login itself is a daily task, shows the due
+        // offer and continues a battle. It does not contain finished tutorials and quests.
         "Item.Id", "Item.EntityKey", "Offer.Id", "TaskInfoModel.progress", "SpecialOffer.wasShown", "SpecialOffer.endTimer", "BattleModel",
         "StepQueueModel", "TutorialModel.infos", "NpcWindowModel.npcs",
     ];
 
-    /// <summary>The names above that nothing bears any more. They excuse nothing, and would hide a new field of that name.</summary>
+    /// <summary>
+    /// Names in this list that no longer exist in the models. They are useless and would hide a new field with the same name.
+    /// </summary>
     public static string[] Stale { get; } = [.. Names.Except(ModelTypes().SelectMany(NamesIn))];
 
-    /// <summary>Single entries of the same kind: of this video a login in town says nothing, since only the map offers it.</summary>
+    /// <summary>
+    /// Single entries of a list that are left out. A login in town does not contain this video, because only the map offers it.
+    /// </summary>
     public static string[] Entries { get; } = ["AdCooldownModelInternal.cooldowns[map_force_evacuation]"];
 
-    /// <summary>A login brings the deliveries that are due: each timer, and what is new once it has moved on.</summary>
+    /// <summary>A login also delivers everything that is due. If a timer has moved on, the fields behind it may differ.</summary>
     public static (string Timer, string[] Renews)[] Deliveries { get; } =
     [
         ("ManorModel.deliveryTimer", ["ManorModel.resources", "GarageModel.fuelForTrip"]),

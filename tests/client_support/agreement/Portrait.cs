@@ -5,10 +5,10 @@ using Brassfold.Cinderlot.Model.Client;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>Every value that the models hold, by its path, so that two moments can be compared.</summary>
+/// <summary>Records all values of the client's models by their path, so that two points in time can be compared.</summary>
 /// <remarks>
-/// It walks all fields of all models that a message can reach. One that rightly differs after a login needs a line in
-/// <see cref="Omissions"/>.
+/// Contains all fields of all models that a message can change. If a field correctly differs after a login, add it to <see
+/// cref="Omissions"/>.
 /// </remarks>
 public sealed class Portrait
 {
@@ -33,7 +33,7 @@ public sealed class Portrait
 
     private object? this[string path] => values.GetValueOrDefault(path);
 
-    /// <summary>Without what has been delivered in between.</summary>
+    /// <summary>Lists the differences, except for fields that were delivered in the meantime.</summary>
     public IEnumerable<string> FindDifferences(Portrait later)
     {
         string[] changed = [.. values.Keys.Union(later.values.Keys).Where(path => !Values.Agree(this[path], later[path]))];
@@ -49,7 +49,10 @@ public sealed class Portrait
             .Select(path => $"{path}: {Values.Text(this[path])} before, {Values.Text(later[path])} after");
     }
 
-    /// <summary>By more than a message takes. On a starved machine it may take longer, and then a difference is overlooked.</summary>
+    /// <summary>
+    /// Whether a timer has moved on by more time than a message needs. On an overloaded computer, a message may take longer, and a
+    /// difference is then missed.
+    /// </summary>
     private static bool HasMovedOn(object? before, object? after) =>
         (after as DateTime?) - (before as DateTime?) > TimeSpan.FromSeconds(20);
 
@@ -58,13 +61,15 @@ public sealed class Portrait
         .SelectMany(method => method.GetParameters())
         .Select(parameter => parameter.ParameterType);
 
-    /// <summary>Without the marks that the compiler gives to the fields behind properties and parameters.</summary>
+    /// <summary>The name of a field, without the characters that the compiler adds for properties and parameters.</summary>
     internal static string NameOf(FieldInfo field) => field.Name.Split('<', '>').First(part => part != "");
 
-    /// <summary>A login brings many lists in another order, so an entry goes by its key where it has one.</summary>
+    /// <summary>
+    /// The name of a list entry. It contains the entry's key if there is one, because a login changes the order of many lists.
+    /// </summary>
     private static object? NameOf(object entry) => IsPlain(entry) ? entry : Property(entry, "Position", "Key", "ID", "Type", "Rarity");
 
-    /// <summary>Who lies in the hospital or sits in a car goes by the hero's.</summary>
+    /// <summary>The ID of an entry. Patients in the hospital and passengers of a car have the ID of their hero.</summary>
     private static object? IdOf(object entry) =>
         Property(entry, "Id") ?? (Property(entry, "Hero") is { } hero ? Property(hero, "Id") : null);
 
@@ -83,7 +88,7 @@ public sealed class Portrait
     {
         foreach ((FieldInfo field, string name) in Fields.GetOrAdd(owner.GetType(), FieldsOf))
         {
-            // A field is not entered within itself: the rarities of a recipe all point at one another.
+            // A field is not read again within itself, because some objects refer to each other, such as the rarities of a recipe.
             if (services.Contains(field.FieldType) || !entered.Add(field)) continue;
 
             Add($"{path}.{name}", field.GetValue(owner));

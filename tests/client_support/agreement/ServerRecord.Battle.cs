@@ -9,7 +9,7 @@ using Save = Brassfold.Cinderlot.Lib.Save;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-// Battles, the analyzer and the arena.
+// Compares battles, the battle analyzer and the arena.
 public sealed partial class ServerRecord
 {
     private void AddBattle()
@@ -23,11 +23,11 @@ public sealed partial class ServerRecord
             .Same(saved => saved.Heroes, battle => battle.HeroesSquad)
             .Same(saved => saved.Enemies, battle => battle.EnemiesSquad)
             .Same(saved => saved.BattleMap, battle => Get<IBattleModel>().BattleStateEnum == BattleStateEnum.Map ? battle : null)
-            .ServerOnly(saved => saved.BattleArena, "For the rating and the public profile; the client is told the result.");
+            .ServerOnly(saved => saved.BattleArena, "Needed for the rating and the public profile. The client receives only the result.");
 
         Add<Save.V12.BattleMap, BattleProcessor<IFighterModel>>()
             .Same(saved => saved.TutorialLocation, battle => battle.TutorialLocation)
-            .ServerOnly(saved => saved.Monster, "The client is told after a victory which chip to take off.");
+            .ServerOnly(saved => saved.Monster, "After a victory, the server sends the position of the chip to remove.");
 
         Add<Save.V12.FightCreature, IFighterModel>()
             .Same(saved => saved.Id, fighter => fighter.CreatureModel.Id)
@@ -41,7 +41,7 @@ public sealed partial class ServerRecord
             .Same(saved => saved.ConsecutiveHealDebuff, fighter => fighter.ConsecutiveHealDebuff)
             .Same(saved => saved.SkillEffectInstances, fighter => fighter.LastingSkillsEffects)
             .Same(saved => saved.MapEnemyInfo, fighter => fighter is IFightEnemyCreatureModel { IsHero: false } ? fighter : null)
-            .ServerOnly(saved => saved.ArenaEnemyInfo, "A copy of another player's hero, whose numbers show in every turn.");
+            .ServerOnly(saved => saved.ArenaEnemyInfo, "A copy of another player's hero. Each turn shows its values.");
 
         Add<Save.V12.MapEnemy, IFightEnemyCreatureModel>()
             .Same(saved => saved.Key, monster => monster.CreatureModel.Key)
@@ -60,7 +60,7 @@ public sealed partial class ServerRecord
         Add<Save.V13.BattleAnalyzer, IBattleAnalyzerModel>()
             .Same(saved => saved.Timer, analyzer => analyzer.Timer)
             .ServerOnly(saved => saved.Random, Dice)
-            .ServerOnly(saved => saved.TutorialPassed, "Guards the one free forecast; the client goes by its lesson.");
+            .ServerOnly(saved => saved.TutorialPassed, "Limits the free analysis to one. The client uses the state of the tutorial.");
 
         Add<Save.V16.Arena, IArenaModel>()
             .Same(saved => saved.DailyWinsAmount, arena => arena.DailyWinsAmount)
@@ -77,10 +77,12 @@ public sealed partial class ServerRecord
             .ServerOnly(saved => saved.LastEnemies, Dice);
     }
 
-    /// <summary>The server plays a turn when it is reported, so within one the client is ahead.</summary>
+    /// <summary>
+    /// The server executes a turn when the client reports it. During a turn, the client is therefore ahead and cannot be compared.
+    /// </summary>
     private object? BattleBetweenTurns() => game.Window is UpdateQueueViewState ? Get<IBattleModel>().BattleProcess : Form.NotNow;
 
-    /// <summary>These are kept in the public profile, beside the record.</summary>
+    /// <summary>Compares the values that are stored in the public profile, not in the record.</summary>
     private void CompareRating(List<string> differences)
     {
         var saved = game.OnServer.Arena;

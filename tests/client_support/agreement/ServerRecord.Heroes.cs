@@ -7,13 +7,13 @@ using Save = Brassfold.Cinderlot.Lib.Save;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-// Heroes, the tavern and the hospital.
+// Compares heroes, the tavern and the hospital.
 public sealed partial class ServerRecord
 {
     private static readonly StatType[] StatsOfTheClass =
         [StatType.PhysicalResistance, StatType.ThermicalResistance, StatType.ChemicalResistance, StatType.Evasion];
 
-    /// <summary>The others follow the class table and are not saved.</summary>
+    /// <summary>Leaves out the stats that follow from the hero's class and are not saved.</summary>
     private static IEnumerable<IStat> EarnedStats(Hero hero) => hero.CreatureStats.Values.ExceptBy(StatsOfTheClass, stat => stat.Type);
 
     private static bool IsFree(IPrice price) => price.PriceUnits is [IQuantitativePriceUnit { Amount: 0 }];
@@ -38,7 +38,7 @@ public sealed partial class ServerRecord
             .Same(saved => saved.Health, hero => hero.Health)
             .Same(saved => saved.SelectedTactic, hero => hero.SelectedTacticId)
             .ServerOnly(saved => (saved.MasterClasses, saved.ResidualUnallocatedPoints), OnlyItsEffect)
-            .ServerOnly(saved => (saved.IsAutoControl, saved.CurrentCValue), "Sent with a battle and forgotten after it.");
+            .ServerOnly(saved => (saved.IsAutoControl, saved.CurrentCValue), "Sent with a battle and not kept after it.");
 
         Add<Save.V7.Tavern, ITavernModel>()
             .Same(saved => saved.Level, tavern => tavern.Level)
@@ -56,7 +56,7 @@ public sealed partial class ServerRecord
 
         Add<Save.V17.Hospital, IHospitalModel>()
             .Same(saved => saved.HeroesHealing, hospital => hospital.Heroes)
-            .ServerOnly(saved => saved.HeroesWaiting, "The client hears of the fallen again when their car is home.");
+            .ServerOnly(saved => saved.HeroesWaiting, "The client receives the fallen heroes when their car is home.");
 
         Add<Save.V17.HeroInfo, IHospitalHero>()
             .Same(saved => saved.Hero.Id, patient => patient.Hero.Id)

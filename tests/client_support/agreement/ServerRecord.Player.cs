@@ -18,7 +18,7 @@ using Save = Brassfold.Cinderlot.Lib.Save;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-// The top of the record, and its small parts.
+// Compares the top level of the record and its small parts.
 public sealed partial class ServerRecord
 {
     private void AddPlayer()
@@ -47,7 +47,7 @@ public sealed partial class ServerRecord
             .Same(saved => saved.DailyQuests, _ => Get<IDailyQuestsModel>())
             .Same(saved => LessonsOnServer(saved.Tutorial), _ => LessonsOnClient())
             .Same(saved => saved.AdMarathon, _ => Get<IVantorelleEventHandler>())
-            .ServerOnly(saved => saved.Loot, "The client sorts a copy while the window is open; what it took is compared in the trunk.")
+            .ServerOnly(saved => saved.Loot, "The client sorts a copy while the window is open. The taken items are compared in the trunk.")
             .ServerOnly(saved => (saved.Services, saved.AdCooldowns, saved.AdCooldownsGlobal, saved.ABTesting), OnlyItsEffect)
             .ServerOnly(saved => (saved.IdGenerator, saved.LibVersion, saved.ApplyedPromocodes), "Never sent.");
 

@@ -7,14 +7,14 @@ using Save = Brassfold.Cinderlot.Lib.Save;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-// The story, the daily tasks and the lessons.
+// Compares the story, the daily tasks and the tutorials.
 public sealed partial class ServerRecord
 {
     private static bool IsOpen(int state) => (QuestStateEnum)state is QuestStateEnum.Available or QuestStateEnum.Active;
 
     private void AddQuests()
     {
-        // The client has no object for a quest as a whole, only its number.
+        // The client has no object for a whole quest, only its ID.
         Add<Save.V16.Quest, int>()
             .Same(saved => saved.ID, id => id)
             .Same(saved => saved.State, id => OfferedByNpc(id)?.State ?? Form.NotNow)
@@ -24,8 +24,8 @@ public sealed partial class ServerRecord
             .Same(saved => saved.RewardCurrencies, id => LogOf(id)?.Currencies ?? Form.NotNow)
             .Same(saved => saved.RewardResources, id => LogOf(id)?.Resources ?? Form.NotNow)
             .Same(saved => saved.IsActive ? saved.Dialogue : null, LastLineOf)
-            .ServerOnly(saved => saved.Current, "A node of the graph, which only the server has.")
-            .ServerOnly(saved => (saved.Spawns, saved.Battle), "Orders for chips and battles, which are compared once carried out.");
+            .ServerOnly(saved => saved.Current, "A node of the quest graph, which only the server has.")
+            .ServerOnly(saved => (saved.Spawns, saved.Battle), "Chips and battles that do not exist yet.");
 
         Add<Save.Log, IQuestLog>()
             .Same(saved => saved.Title, log => log.TitleKey)
@@ -78,7 +78,9 @@ public sealed partial class ServerRecord
             .Where(lesson => !lesson.Complete)
             .ToDictionary(lesson => lesson.Tutorial, lesson => LastReported(lesson.Tutorial, lesson.Current!.Stage));
 
-    /// <summary>The server hears of some stages only, so a lesson that is not over is compared by the last of those.</summary>
+    /// <summary>
+    /// The client reports only some stages to the server. So unfinished tutorials are compared by the last stage that is reported.
+    /// </summary>
     private int LastReported(TutorialEnum lesson, int reached) => game.Host.Stuff.Get<TutorialStagesStuff>()
         .LastOrDefault(row => row.Type == lesson && row.SaveRequired && row.Stage < reached)?.Stage ?? 0;
 }

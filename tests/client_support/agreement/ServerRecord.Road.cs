@@ -6,10 +6,10 @@ using Save = Brassfold.Cinderlot.Lib.Save;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-// Cars and the map.
+// Compares cars and the map.
 public sealed partial class ServerRecord
 {
-    private const string Fog = "The screen lifts the fog by itself, and earlier than the server, which waits for the end of a drive.";
+    private const string Fog = "The client removes the fog by itself, and earlier than the server, which waits for the end of a drive.";
 
     private static CarState ArrivedOrNot(CarState state) => state == CarState.Pushing ? CarState.WaitForUnload : state;
 
@@ -23,8 +23,8 @@ public sealed partial class ServerRecord
                 _ => Get<ILocationsModel>().Locations.Select(location => location.Key))
             .ServerOnly(saved => saved.AvailableCarsCount, Retired);
 
-        // Nobody tells the server when a pushed car has arrived: it looks at the clock when the car is unloaded. The client's clock may
-        // be a little off, so that only the time says whether a car is still on its way.
+        // The client does not report when a pushed car has arrived. The server checks the time when the car is unloaded. The client's clock
+        // may differ slightly, so only the time shows whether a car is still on its way.
         Add<Save.V16.Car, IPlayerCar>()
             .Same(saved => saved.Name, car => car.Name)
             .Same(saved => ArrivedOrNot((CarState)saved.State), car => ArrivedOrNot(car.State.Value))
@@ -43,7 +43,7 @@ public sealed partial class ServerRecord
             .Same(saved => saved.OnMap, map => map.CurrentLocation.Value is not null)
             .Same(saved => saved.CurrentMap, map => map.CurrentLocation);
 
-        // The server hears of the steps when the car stops.
+        // The client reports its steps when the car stops.
         Add<Save.V5.CurrentMap, LocationModel>()
             .Same(saved => saved.Key, land => land.Key)
             .Same(saved => saved.ReservedCarIndex, _ => Get<IMapModel>().CarInExpeditionIndex)

@@ -7,7 +7,7 @@ using Save = Brassfold.Cinderlot.Lib.Save;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-// Items, the warehouse and the workshop.
+// Compares items, the warehouse and the workshop.
 public sealed partial class ServerRecord
 {
     private bool HasModsOnTheBench => Get<IEquipmentCraftWindowModel>().Mods.Any(slot => slot.Value is not null);
@@ -50,7 +50,7 @@ public sealed partial class ServerRecord
             .Same(saved => saved.EquipmentInventoryCapacity, warehouse => warehouse.EquipmentInventoryCapacity)
             .Same(saved => saved.GeneralInventoryCapacity, warehouse => warehouse.GeneralInventoryCapacity);
 
-        // Mods that lie on the workbench are saved as if they were on the shelf.
+        // Mods on the workbench are saved as if they were in the warehouse.
         Add<Save.V16.Items, IEnumerable<IItem>>()
             .Same(saved => saved.ModItems, items => HasModsOnTheBench ? Form.NotNow : items.OfType<IModItem>())
             .Same(saved => saved.ChestItems, items => items.OfType<IChestItem>())

@@ -6,13 +6,16 @@ using Save = Brassfold.Cinderlot.Lib.Save;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-// The outpost and the shops.
+// Compares the outpost and the shops.
 public sealed partial class ServerRecord
 {
-    /// <summary>An offer's content has a field for each kind of goods, of which the client's class has its own few.</summary>
+    /// <summary>
+    /// Reads a property of an offer's content. The saved message has fields for all types of goods, but each client class has only those of
+    /// its own type.
+    /// </summary>
     private static object? Part(IOfferContent content, string name, object? otherwise) => Values.Property(content, name) ?? otherwise;
 
-    /// <summary>Until the next login the server can still deliver an offer that has run out.</summary>
+    /// <summary>Leaves out expired offers, which the server can still deliver until the next login.</summary>
     private static IEnumerable<Save.V16.Offer> StillOnSale(Save.V16.Shop shop, IEnumerable<Save.V16.Offer> offers) =>
         offers.Where(offer => !shop.ExpiredSpecialOffers.Contains(offer.Key));
 
@@ -85,12 +88,12 @@ public sealed partial class ServerRecord
             .ServerOnly(
                 saved => (saved.ExpiredSpecialOffers, saved.PurchasedSpecialOffers, saved.PurchasedTalismanOffersLimited,
                     saved.PurchasedOffersTimeLimited, saved.CurrencyRealSpent, saved.LastIndexDailyOffers),
-                "The history by which the server chooses what to offer.");
+                "The history from which the server selects new offers.");
 
         Add<Save.V15.Subscription, ISubscriptionItem>()
             .Same(saved => saved.Key, subscription => subscription.Key)
             .Same(saved => Utc(saved.ActivatingTime), subscription => subscription.TimerModel.LastTime)
-            .ServerOnly(saved => saved.ReceivedRewards, "A login tells the step before the one that a claim would reach today.");
+            .ServerOnly(saved => saved.ReceivedRewards, "A login sends the step before the one that the player can claim today.");
     }
 
     private void AddOffers()
@@ -111,7 +114,7 @@ public sealed partial class ServerRecord
             .Same(saved => saved.DailyOfferIndex, offer => (offer as SpecialOffer)?.DailyOfferIndex ?? 0)
             .Same(saved => Local(saved.ActivatingTime), offer => DueTime((offer as SpecialOffer)?.ActivatingTimer))
             .Same(saved => Local(saved.EndTime), offer => DueTime((offer as SpecialOffer)?.EndTimer.Value))
-            .ServerOnly(saved => saved.LimitType, "Says which of the server's counters a purchase raises.");
+            .ServerOnly(saved => saved.LimitType, "Selects the server's counter that a purchase increases.");
 
         Add<Save.V16.OfferContent, IOfferContent>()
             .Same(saved => KindOfGoods((OfferContentEnum)saved.Type), goods => goods.GetType().Name)
@@ -144,7 +147,7 @@ public sealed partial class ServerRecord
 
         static object DueTime(ClientSessionTimer? timer) => timer is { Destroyed: false } ? timer.NextTickDateTime : Form.NotNow;
 
-        // The client has one class for all that is shown as an item.
+        // The client uses one class for all goods that are shown as an item.
         static string KindOfGoods(OfferContentEnum kind) => kind switch
         {
             OfferContentEnum.SubscriptionOfferContent or OfferContentEnum.QuestItemOfferContent => nameof(ItemOfferContent),

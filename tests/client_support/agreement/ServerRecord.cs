@@ -6,13 +6,13 @@ using IMessage = Google.Protobuf.IMessage;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>Holds the record that the server would save against the client's models, field by field and past all messages.</summary>
-/// <remarks>Each message of the newest save schema has a <see cref="Form"/>, in the file of its feature.</remarks>
+/// <summary>Compares the record that the server would save now with the client's models, field by field.</summary>
+/// <remarks>Each message of the newest save format has a <see cref="Form"/>. You find it in the file of its feature.</remarks>
 public sealed partial class ServerRecord
 {
-    private const string Retired = "Only old records have it.";
-    private const string Dice = "The client must not foresee the server's draws.";
-    private const string OnlyItsEffect = "The client is told only what follows from it, and that is compared with a login.";
+    private const string Retired = "Used only by old records.";
+    private const string Dice = "The client must not be able to predict the server's random draws.";
+    private const string OnlyItsEffect = "The client receives only the resulting values. They are compared after a login.";
 
     private static readonly UserLogger Silence = new(LogManager.Dummy.GetLogger(nameof(ServerRecord)));
 
@@ -33,7 +33,7 @@ public sealed partial class ServerRecord
 
     private long Now => game.Host.Clock.GetUtcNow().UtcTicks;
 
-    /// <summary>To be read after <see cref="HeadlessGame.Settle"/>.</summary>
+    /// <summary>Creates the record as the server would save it now. Call <see cref="HeadlessGame.Settle"/> first.</summary>
     public SavedPlayer Read() => Lib.Data.Data.GetPlayer(game.OnServer, Silence, game.Host.Stuff);
 
     public List<string> FindDifferences(SavedPlayer saved)
@@ -51,7 +51,7 @@ public sealed partial class ServerRecord
         Assert.True(differences.Count == 0, string.Join('\n', differences.Take(20)));
     }
 
-    /// <summary>The fields of the schema that are neither compared nor said to be the server's own.</summary>
+    /// <summary>The fields of the save format that have neither a comparison nor a reason for being left out.</summary>
     public IEnumerable<string> FindForgottenFields() => FindForgottenFields(SavedPlayer.Descriptor).Distinct();
 
     private static MessageDescriptor? MessageIn(FieldDescriptor field) => field switch
@@ -113,7 +113,7 @@ public sealed partial class ServerRecord
         }
     }
 
-    /// <summary>Each side keeps an order of its own, so entries are matched by name.</summary>
+    /// <summary>Entries are matched by name, because client and server sort them differently.</summary>
     private void CompareLists(string path, object[] saved, object[] known, List<string> differences)
     {
         if (saved.Length != known.Length)

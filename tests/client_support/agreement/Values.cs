@@ -4,10 +4,13 @@ using System.Reflection;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>When two plain values count as the same, however they are wrapped and typed.</summary>
+/// <summary>Compares simple values, regardless of their types and of the objects that contain them.</summary>
 internal static class Values
 {
-    /// <summary>The client sets its timers by messages, and so lags by the time that these took on a busy machine.</summary>
+    /// <summary>
+    /// The allowed difference between two times. The client sets its timers when a message arrives, which can take this long on a busy
+    /// computer.
+    /// </summary>
     public static readonly TimeSpan Lag = TimeSpan.FromMinutes(2);
 
     private static readonly ConcurrentDictionary<(Type, string), PropertyInfo?> Properties = [];
@@ -39,12 +42,12 @@ internal static class Values
         var plain => Convert.ToString(plain, CultureInfo.InvariantCulture)!,
     };
 
-    /// <summary>Null too if it has no such property.</summary>
+    /// <summary>Returns null if the object has no such property.</summary>
     public static object? Property(object owner, string name) => Properties
         .GetOrAdd((owner.GetType(), name), static key => Array.Find(key.Item1.GetProperties(), property => property.Name == key.Item2))
         ?.GetValue(owner);
 
-    /// <summary>What a model keeps to itself.</summary>
+    /// <summary>Reads a private field of a model.</summary>
     public static T Private<T>(object model, string field) =>
         (T)model.GetType().GetField(field, BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(model)!;
 }

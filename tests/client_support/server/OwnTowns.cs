@@ -4,7 +4,7 @@ using Zelkor.Proto.Data;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>What the host tells a game that runs it for itself, as the program does.</summary>
+/// <summary>Connects a test client to its host in the same way as a game that runs its own backend.</summary>
 public sealed class OwnTowns(LocalBackend backend) : IOwnTowns
 {
     public bool AreAny => !backend.IsEmpty();

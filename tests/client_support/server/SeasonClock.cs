@@ -6,10 +6,10 @@ namespace Brassfold.Cinderlot.Tests.Play;
 
 internal static class SeasonClock
 {
-    /// <summary>The clock then stands shortly after one o'clock on the first day of a season of the arena.</summary>
+    /// <summary>Moves the clock to shortly after one o'clock on the first day of the next arena season.</summary>
     public static void AdvanceIntoNextSeason(this MovableClock clock, IStuff stuff)
     {
-        // Stocks and tasks change on the hour or at midnight. Neither that nor a season's end may happen to fall into a test.
+        // Shops and tasks change every hour or at midnight. Neither these changes nor the end of a season must happen during a test.
         TimerInterval seasons = Arena.CreateSeasonTimer(clock, stuff.GlobalVariables.Arena);
         seasons.Shift();
         clock.Advance(seasons.TimeLeft + new TimeSpan(1, 0, 10));

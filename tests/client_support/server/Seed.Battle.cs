@@ -5,8 +5,8 @@ namespace Brassfold.Cinderlot.Tests.Play;
 
 public sealed partial class Seed
 {
-    /// <summary>Opens every location, and puts four armed heroes of this level in place of those at home.</summary>
-    /// <remarks>Their classes and promotions differ from login to login.</remarks>
+    /// <summary>Unlocks all locations, and replaces the heroes at home with four armed heroes of this level.</summary>
+    /// <remarks>Their classes and promotions are different after each login.</remarks>
     public Seed Squad(int level)
     {
         Player.Garage.UnlockAll();
@@ -15,7 +15,7 @@ public sealed partial class Seed
         return this;
     }
 
-    /// <summary>Gives the player the name without which the arena does not let him in.</summary>
+    /// <summary>Gives the player a name, which the arena requires.</summary>
     public Seed Named()
     {
         Player.PlayerInfo.IsNameSelected = true;

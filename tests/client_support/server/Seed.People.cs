@@ -13,7 +13,7 @@ public sealed partial class Seed
         return this;
     }
 
-    /// <summary>Puts one hero of each look in place of those at home.</summary>
+    /// <summary>Replaces the heroes at home with one hero of each appearance.</summary>
     public Seed Everybody()
     {
         foreach (Hero hero in Player.Heroes.ToArray()) Player.Heroes.Remove(hero);

@@ -2,10 +2,10 @@ using Brassfold.Cinderlot.Lib.Model;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-// The tavern's regulars: the same people in the same clothes in every test and every picture.
+// Adds well-known heroes, who have the same names and equipment in every test and every screenshot.
 public sealed partial class Seed
 {
-    // Armour, two trinkets, weapon, two talismans; the number is the rarity.
+    // The equipment is listed in this order: armour, two trinkets, weapon, two talismans. The number is the rarity.
     private static readonly (string Name, string Look, RarityEnum Rarity, int Level, string Gear)[] KnownPeople =
     [
         ("Kestrel", "hero_gunner_w", RarityEnum.Legendary, 31,
@@ -22,7 +22,7 @@ public sealed partial class Seed
         ("Tappet", "hero_tech_m", RarityEnum.Uncommon, 14, "0armor_road_vest - - 1weapon_long_screwdriver - -"),
     ];
 
-    /// <summary>Puts them in place of those at home.</summary>
+    /// <summary>Replaces the heroes at home with the well-known ones.</summary>
     public Seed Regulars()
     {
         foreach (Hero hero in Player.Heroes.ToArray()) Player.Heroes.Remove(hero);

@@ -2,17 +2,17 @@ using Brassfold.Cinderlot.Lib.Model;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>A player's record on the server, open for a test to change before the client sees it.</summary>
+/// <summary>Changes a player's record on the server before the client receives it.</summary>
 public sealed partial class Seed(Player player, IStuff stuff)
 {
     public Player Player => player;
 
     public IStuff Stuff => stuff;
 
-    /// <summary>Rich, past the tutorials and with every building open: where most tests begin.</summary>
+    /// <summary>Gives the player a lot of money, finishes the tutorials and unlocks all buildings. Most tests start with this.</summary>
     public Seed Veteran() => Rich().PastTutorials().OpenTown();
 
-    /// <summary>A million of every currency, and every storage full.</summary>
+    /// <summary>Sets every currency to a million, and fills all storages.</summary>
     public Seed Rich()
     {
         foreach (CurrencyEnum currency in player.Currencies.AsDictionary().Select(entry => entry.Key).ToArray()) Set(currency, 1_000_000);
@@ -20,7 +20,7 @@ public sealed partial class Seed(Player player, IStuff stuff)
         return this;
     }
 
-    /// <param name="open">The groups of lessons that he still has before him.</param>
+    /// <param name="open">The groups of tutorials that are not finished yet.</param>
     public Seed PastTutorials(params TutorialGroupEnum[] open)
     {
         foreach (var tutorial in player.Tutorial.TutorialInfos.Values.Where(each => !open.Contains(each.Group)))
@@ -28,7 +28,7 @@ public sealed partial class Seed(Player player, IStuff stuff)
         return this;
     }
 
-    /// <summary>Has these lessons given again.</summary>
+    /// <summary>Restarts these tutorials.</summary>
     public Seed Unlearn(params IEnumerable<TutorialEnum> tutorials)
     {
         foreach (TutorialEnum tutorial in tutorials) player.Tutorial.TutorialInfos[tutorial].Stage = 0;
@@ -47,7 +47,7 @@ public sealed partial class Seed(Player player, IStuff stuff)
         return this;
     }
 
-    /// <summary>Also past the storage's capacity.</summary>
+    /// <summary>Sets a resource, even beyond the capacity of its storage.</summary>
     public Seed Set(ResourceEnum resource, float amount)
     {
         IResourceHolder store = player.ResourcesHolder.Resources[resource];
@@ -62,10 +62,10 @@ public sealed partial class Seed(Player player, IStuff stuff)
         return this;
     }
 
-    /// <summary>Puts anything but common equipment into the warehouse.</summary>
+    /// <summary>Puts any item into the warehouse except for common equipment.</summary>
     public Seed Give(string key, int amount = 1) => Put(Create(key, amount));
 
-    /// <summary>The same for another place, such as a trunk.</summary>
+    /// <summary>Creates such an item for another place, for example a trunk.</summary>
     public Item Create(string key, int amount = 1) =>
         new ItemFactory(stuff).Create(key, amount, player.IdGenerator, player.Workshop.Blacksmith.Level, player.Random);
 

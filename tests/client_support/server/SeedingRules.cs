@@ -11,7 +11,7 @@ using Zelkor.ZelkorLib.Logging;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>The real rules on tables that are loaded already, with dice that roll alike in every run.</summary>
+/// <summary>Runs the real rules with loaded tables and the same random numbers in every run.</summary>
 internal sealed class SeedingRules(IStuff stuff) : IBackendServerFactory
 {
     private readonly ConcurrentDictionary<long, ServerSession> sessions = [];
@@ -44,11 +44,11 @@ internal sealed class SeedingRules(IStuff stuff) : IBackendServerFactory
         ServerSession session = ServerSession.Create(context, stuff, new Random(Dice * 1000 + Interlocked.Increment(ref logins)));
         if (Interlocked.Exchange(ref nextSeed, null) is { } seed)
         {
-            // When the client asks in its turn, the session saves this player and loads him again.
+            // When the client requests its data, the session saves this player and loads it again.
             await session.GetInitializePlayerData();
             seed(new Seed(session.ModelPlayer, stuff));
 
-            // The standing in the arena is kept in the public profile, which otherwise only a fight creates.
+            // The arena rating is stored in the public profile, which otherwise only a battle creates.
             Arena arena = session.ModelPlayer.Arena;
             if (arena.Calibration.Done) await ArenaProfiles.UpdatePvpPublicProfile(context.DataLayer.Player, arena, []);
         }

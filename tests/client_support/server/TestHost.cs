@@ -5,13 +5,13 @@ using Tarnel.Logging;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>The real local backend inside the test's process, and the clients that play on it.</summary>
+/// <summary>Runs the real backend in the test's process, together with the clients that play on it.</summary>
 public sealed class TestHost : IDisposable, ILoggingHandler
 {
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("cinderlot-play-");
     private readonly List<TestClient> clients = [];
 
-    /// <param name="world">The tables; the quiet world unless given.</param>
+    /// <param name="world">The game tables. By default, these are the tables without a story.</param>
     /// <param name="configure">Changes the host's settings before it starts.</param>
     public TestHost(IStuff? world = null, Action<HostSettings>? configure = null)
     {
@@ -20,7 +20,7 @@ public sealed class TestHost : IDisposable, ILoggingHandler
         Clock.AdvanceIntoNextSeason(Stuff);
         Settings = new HostSettings { Data = NewFolder(), RpcAddress = "127.0.0.1:0", WebAddress = "127.0.0.1:0" };
 
-        // Downloads are told to take the way through the proxy too.
+        // The downloads must also use the proxy.
         Web = new StreamProxy(() => new IPEndPoint(IPAddress.Loopback, Backend!.WebAddress.Port));
         Settings.PublicWebAddress = WebAddress.ToString();
         configure?.Invoke(Settings);
@@ -28,32 +28,32 @@ public sealed class TestHost : IDisposable, ILoggingHandler
         Backend = LocalBackend.StartAsync(Settings, Rules, Clock, new LogManager(level, this)).GetAwaiter().GetResult();
     }
 
-    /// <summary>The one clock of the host and of all its clients. It runs, and can be put forward.</summary>
+    /// <summary>The clock of the host and all its clients. It runs, and tests can move it forward.</summary>
     public MovableClock Clock { get; } = new();
 
     public IStuff Stuff { get; }
 
-    /// <summary>Whether its clients load their scenes, or run without any view.</summary>
+    /// <summary>Whether the clients load their scenes. Otherwise, they run without any view.</summary>
     public bool WithScreens { get; init; }
 
-    /// <summary>Another number makes the rules roll otherwise.</summary>
+    /// <summary>The random seed of the rules.</summary>
     public int Dice
     {
         init => Rules.Dice = value;
     }
 
-    /// <summary>Maintenance and versions can be changed while the host runs.</summary>
+    /// <summary>The host's settings. Maintenance and versions can be changed while the host is running.</summary>
     public HostSettings Settings { get; }
 
     public LocalBackend Backend { get; }
 
-    /// <summary>Stands between all clients and the web API.</summary>
+    /// <summary>The proxy between all clients and the web API.</summary>
     public StreamProxy Web { get; }
 
-    /// <summary>What the host has logged besides errors, if it was told to trace.</summary>
+    /// <summary>The host's log without errors. It is empty unless the host logs at the level TRACE.</summary>
     public ConcurrentQueue<string> Trace { get; } = [];
 
-    /// <summary>How many sessions have been started.</summary>
+    /// <summary>The number of sessions that have been started.</summary>
     public int Logins => Rules.Logins;
 
     internal ErrorLog Errors { get; } = new();
@@ -64,17 +64,17 @@ public sealed class TestHost : IDisposable, ILoggingHandler
 
     internal IEnumerable<TestClient> Clients => clients;
 
-    /// <summary>A device on which the game has not been started yet.</summary>
+    /// <summary>Adds a device on which the game has not been started yet.</summary>
     public TestClient AddClient(params Installer[] installers)
     {
         clients.Add(new TestClient(this, installers));
         return clients[^1];
     }
 
-    /// <summary>Lets the errors that hold this text pass, on the host and on every client.</summary>
+    /// <summary>Ignores errors that contain this text, on the host and on every client.</summary>
     public void ExpectError(string text) => Errors.Expect(text);
 
-    /// <summary>Fails if anybody has logged an error that was not expected.</summary>
+    /// <summary>Fails if the host or a client has logged an unexpected error.</summary>
     public void CheckLog() => Errors.Check();
 
     public void Dispose()
@@ -88,7 +88,7 @@ public sealed class TestHost : IDisposable, ILoggingHandler
         }
         catch (IOException)
         {
-            // A client that quit early may still be writing its cache.
+            // A client that quit early may still be writing to its cache.
         }
 
         CheckLog();

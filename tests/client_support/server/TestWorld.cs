@@ -3,16 +3,16 @@ using Brassfold.Cinderlot.Tests.Rules;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>The worlds that a test host can run, each loaded once for all tests.</summary>
+/// <summary>The game tables with which a test host can run. All tests share them.</summary>
 public static class TestWorld
 {
-    /// <summary>A new player starts on the map, and the story speaks at once.</summary>
+    /// <summary>New players start on the map, and the story begins immediately.</summary>
     public static IStuff Authored => World.Stuff;
 
-    /// <summary>As players get it: a new one starts in town, and the story speaks at once.</summary>
+    /// <summary>The tables of the released game: new players start in town, and the story begins immediately.</summary>
     public static IStuff Town => World.Town;
 
-    /// <summary>One of the two worlds above in which every new player is drawn to this group of an A/B test.</summary>
+    /// <summary>One of the two sets of tables above. All new players belong to this group of an A/B test.</summary>
     public static IStuff InGroup(string group, bool startsInTown)
     {
         return World.Edited(("ABTesting.csv", Draw));
@@ -28,13 +28,15 @@ public static class TestWorld
         }
     }
 
-    /// <summary>New players start in town, and there is no story to interrupt them.</summary>
+    /// <summary>New players start in town, and there is no story that could interrupt them.</summary>
     public static IStuff Quiet { get; } = QuietWith();
 
-    /// <summary>The quiet world with the text of some tables changed.</summary>
+    /// <summary>The tables without a story, with changes to some files.</summary>
     public static IStuff QuietWith(params (string File, Func<string, string> Edit)[] edits) => WithStory(new(), edits);
 
-    /// <summary>Special offers come at once or in half an hour, and not tomorrow, which brings offers of its own.</summary>
+    /// <summary>
+    /// Special offers appear immediately or after half an hour, instead of the next day, which would bring its own offers.
+    /// </summary>
     public static (string File, Func<string, string> Edit) HastyOffers => ("ShopSpecialOffersKeys.csv", table =>
         Regex.Replace(Regex.Replace(table, "manor,[0-9]+", "manor,30"), "(TavernLevelup,3),[0-9]+", "$1,0"));
 
