@@ -63,7 +63,7 @@ public sealed class ArenaShopTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void An_offer_that_stands_open_is_locked_when_the_new_season_takes_its_league(bool isOfAnOlderStock)
+    public void An_open_offer_is_locked_when_a_new_season_lowers_the_players_league(bool isOfAnOlderStock)
     {
         game.LogIn(seed =>
         {
@@ -96,7 +96,7 @@ public sealed class ArenaShopTests : IDisposable
     }
 
     [Fact]
-    public void The_stock_is_replaced_for_tokens_for_money_and_with_time_and_a_double_tap_pays_once()
+    public void The_offers_are_replaced_for_tokens_for_gems_and_with_time_and_a_double_click_pays_once()
     {
         game.Get<INestedStateMachine>().Event(ShopState.ShowRefresh);
         int tokens = Shop.VictoryTokenRefreshIndex;
@@ -113,7 +113,7 @@ public sealed class ArenaShopTests : IDisposable
     [Theory]
     [InlineData(CurrencyEnum.VictoryToken)]
     [InlineData(CurrencyEnum.Hard)]
-    public void The_last_money_replaces_the_stock_and_the_second_tap_asks_for_no_more(CurrencyEnum currency)
+    public void A_second_click_after_a_refresh_with_the_last_money_shows_no_error(CurrencyEnum currency)
     {
         List<string> toasts = game.WatchToasts();
         game.Get<INestedStateMachine>().Event(ShopState.ShowRefresh);
@@ -131,7 +131,7 @@ public sealed class ArenaShopTests : IDisposable
     }
 
     [Fact]
-    public void A_tick_that_came_too_early_does_not_lock_the_shop()
+    public void A_timer_tick_that_comes_too_early_does_not_lock_the_shop()
     {
         Shop.TimerService_OnTimerDelegate();
         game.Advance(TimeSpan.FromSeconds(6));
@@ -140,7 +140,7 @@ public sealed class ArenaShopTests : IDisposable
     }
 
     [Fact]
-    public void Without_money_a_refresh_leads_to_the_towns_shop()
+    public void Without_gems_a_refresh_leads_to_the_shop_in_town()
     {
         game.LogIn(seed => seed.Set(CurrencyEnum.Hard, 0));
         OpenShop();
@@ -156,7 +156,7 @@ public sealed class ArenaShopTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void An_offer_for_gems_that_are_short_leads_to_the_towns_shop_or_stays_open(bool isWanted)
+    public void If_the_player_lacks_gems_an_offer_leads_to_the_shop_in_town_or_stays_open(bool isWanted)
     {
         CommonOffer stocked = (CommonOffer)Shop.Offers[0];
         IEnumerable<OfferContent> goods = stocked.OfferContent.Cast<OfferContent>();

@@ -34,7 +34,7 @@ public sealed class ArenaTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Fights_won_and_lost_are_paid_once_each_and_keep_their_squad()
+    public void Each_battle_costs_its_entry_price_once_and_keeps_the_squad()
     {
         game.LogIn(seed => seed.Set(ResourceEnum.ArenaInterst, 100).Player.Heroes.ToList().ForEach(hero => hero.Health = 1));
         EnterArena();
@@ -60,7 +60,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void A_fight_whose_start_was_never_answered_is_entered_by_the_reload()
+    public void A_battle_whose_start_got_no_response_continues_after_a_reload()
     {
         ulong[] squad = [.. Model.HeroesForReserve.Select(slot => slot.Value!.Id)];
         game.Line.Answers.Hold();
@@ -75,7 +75,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void A_fight_goes_on_after_a_cut_while_the_opponent_thinks_and_its_result_after_another()
+    public void After_a_lost_connection_the_battle_and_its_result_continue()
     {
         Search();
         game.RunUntil<UpdateQueueViewState>();
@@ -84,7 +84,7 @@ public sealed class ArenaTests : IDisposable
         game.Line.Cut();
         game.RunUntil<IConnectionPendingState>();
 
-        // His wait runs out under the overlay, where he must not act.
+        // The opponent's thinking time ends while the connection is lost. The opponent must not act then.
         for (int second = 0; second < 10; second++) game.Stage.Step(1);
         game.Line.IsServerAway = false;
         game.RunUntil<UpdateQueueViewState>();
@@ -99,7 +99,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void A_cut_that_takes_the_result_leaves_the_win_counted_and_the_arena_open()
+    public void If_the_result_is_lost_with_the_connection_the_win_counts_and_the_arena_stays_available()
     {
         LoseResult();
 
@@ -111,13 +111,13 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void After_a_cut_that_took_the_result_the_next_fight_on_the_map_is_not_shown_in_the_arena()
+    public void After_a_lost_result_the_next_battle_on_the_map_does_not_show_the_arena()
     {
         LoseResult();
         field.Face("squad_ridgebacks_all");
         game.Settle();
 
-        // The battlefield stands before the server has described the fight.
+        // The battle scene opens before the server has described the battle.
         game.Line.Answers.Hold();
         game.Get<IMapModel>().StartFight();
         game.RunUntil<BattleEntryState>();
@@ -128,7 +128,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void After_a_reconnect_the_squad_fights_with_the_power_that_the_server_knows()
+    public void After_a_reconnect_the_squad_has_the_power_that_the_server_has_stored()
     {
         var hero = game.OnServer.Heroes[0];
         hero.UnequipEquipment(0);
@@ -140,7 +140,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void A_search_that_is_called_off_starts_no_fight()
+    public void A_cancelled_search_starts_no_battle()
     {
         Screen.StartBattle();
         game.Get<IBattleQueueViewModel>().Back();
@@ -151,7 +151,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void Energy_comes_back_with_time_and_for_money_and_without_money_the_shop_is_offered()
+    public void Energy_is_refilled_with_time_or_for_gems_and_without_gems_the_shop_is_offered()
     {
         int cost = game.Host.Stuff.GlobalVariables.Arena.ArenaAttentionCapCost;
         game.LogIn(seed => seed.Set(ResourceEnum.ArenaInterst, 0).Set(CurrencyEnum.Hard, cost));
@@ -196,7 +196,7 @@ public sealed class ArenaTests : IDisposable
         int season = Model.CurrentSeason.Value;
         game.Advance(Model.SeasonTimer.TimeLeft + TimeSpan.FromSeconds(1));
 
-        // Both the start of a fight and its end bring a rating.
+        // The server sends a rating both at the start and at the end of a battle.
         Search();
         game.RunUntil<UpdateQueueViewState>();
         field.Fight();
@@ -208,7 +208,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void The_end_of_a_season_is_not_missed_by_a_clock_that_is_a_little_fast()
+    public void A_client_whose_clock_is_slightly_fast_does_not_miss_the_end_of_a_season()
     {
         game.OnServer.Arena.SeasonTimer.LastTime += TimeSpan.FromSeconds(3);
         game.Advance(Model.SeasonTimer.TimeLeft);
@@ -240,7 +240,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void Only_a_name_that_the_server_takes_is_sent()
+    public void Only_names_that_the_server_accepts_are_sent()
     {
         game.LogIn(seed => seed.Player.PlayerInfo.IsNameSelected = false);
         game.Get<IMainStateMachine>().Event(DowntownState.OpenArena);
@@ -258,7 +258,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void Where_names_are_unique_the_window_tells_that_one_is_taken_and_stays()
+    public void If_names_must_be_unique_the_window_reports_a_taken_name_and_stays_open()
     {
         using var host = new TestHost(configure: settings => settings.UniqueNicknames = true);
         List<string>[] toasts = [Enter("Anna"), Enter("anna", "Bella")];
@@ -299,7 +299,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void The_leagues_ranking_opens_after_the_first_bouts()
+    public void The_ranking_of_the_league_is_available_only_after_the_first_battles()
     {
         Assert.Equal(RatingType.Calibration, Screen.RatingType.Value);
 
@@ -311,7 +311,7 @@ public sealed class ArenaTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_leagues_ranking_closes_as_its_season_ends(bool isCovered)
+    public void The_ranking_of_the_league_closes_when_the_season_ends(bool isCovered)
     {
         game.LogIn(seed => seed.Player.Arena.Calibration.Done = true);
         EnterArena();
@@ -332,7 +332,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_was_away_as_the_season_ended_cannot_open_its_ranking_before_the_server_has_answered()
+    public void After_the_end_of_a_season_its_ranking_cannot_be_opened_before_the_server_has_responded()
     {
         Screen.Close();
         game.LogIn(seed => seed.Player.Arena.Calibration.Done = true);
@@ -350,7 +350,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void The_leagues_ranking_stays_where_the_season_goes_on_by_the_servers_clock()
+    public void The_ranking_of_the_league_stays_available_until_the_season_ends_by_the_servers_clock()
     {
         game.LogIn(seed => seed.Player.Arena.Calibration.Done = true);
         EnterArena();
@@ -367,7 +367,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void A_ranking_that_is_opened_too_early_is_fetched_as_soon_as_it_may_be()
+    public void A_ranking_that_is_opened_too_early_is_requested_as_soon_as_possible()
     {
         Screen.Close();
         game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenLeaderboard);
@@ -380,7 +380,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void A_leaderboard_is_asked_for_at_most_every_four_seconds_and_outlives_a_lost_answer()
+    public void A_leaderboard_is_requested_at_most_every_four_seconds_and_again_after_a_lost_response()
     {
         Screen.Close();
         IGlobalLeaderboardViewModel board = game.Get<IGlobalLeaderboardViewModel>();
@@ -402,13 +402,13 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_lies_in_hospital_gets_his_place_back_once_he_is_up()
+    public void A_healed_hero_returns_to_the_same_slot_of_the_squad()
     {
         ulong[] squad = Seated();
         Screen.Close();
         game.LogIn(seed => seed.Injure(TimeSpan.FromMinutes(5), game.Host.Clock));
 
-        // The second visit must not forget what the first could not fulfil.
+        // A second visit to the arena must not forget the hero who was missing at the first one.
         for (int visit = 0; visit < 2; visit++)
         {
             game.Get<IMainStateMachine>().Event(DowntownState.OpenArena);
@@ -422,7 +422,7 @@ public sealed class ArenaTests : IDisposable
         ulong[] Seated() => [.. Model.HeroesForReserve.Select(slot => slot.Value).OfType<IHero>().Select(hero => hero.Id)];
     }
 
-    /// <summary>Wins a bout, and hears of it no more than that the line was cut.</summary>
+    /// <summary>Wins a battle, but loses the connection before the result arrives.</summary>
     private void LoseResult()
     {
         Search();

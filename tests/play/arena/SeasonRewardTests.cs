@@ -15,10 +15,10 @@ public sealed class SeasonRewardTests
     [Theory]
     [InlineData("on reach:nowhere", 5, 35, 30, 1)]
     [InlineData($"on VictoryToken>=30; take VictoryToken=4; {Gift}", 5, 31, 30, 1)]
-    [InlineData($"on VictoryToken>=30; take VictoryToken=12; {Gift}", 5, 23, 23, 1)] // more than he had before
+    [InlineData($"on VictoryToken>=30; take VictoryToken=12; {Gift}", 5, 23, 23, 1)] // more than the player had before
     [InlineData($"on VictoryToken>=30; take VictoryToken=30; {Gift}", 0, 0, null, 1)]
     [InlineData($"on {Chest}>=1; take {Chest}=1; {Gift}", 5, 35, 30, 0)]
-    public void What_a_quest_makes_of_a_seasons_reward_is_there_at_the_login_that_pays_it(
+    public void A_quest_can_use_a_season_reward_at_the_login_that_pays_it(
         string quest, int tokensBefore, int tokensAfter, int? tokensShown, int chests)
     {
         IStuff world = TestWorld.WithStory(

@@ -20,9 +20,9 @@ public sealed class AnalyzerTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void An_empty_battery_leads_to_the_chips_which_are_used_and_bought()
+    public void An_empty_analyzer_can_be_charged_with_chips_that_the_player_owns_or_buys()
     {
-        // The server allows a minute of grace, also to a battery that never had charge.
+        // The server accepts an analysis until one minute after the charge has ended, even if there was never any charge.
         game.Advance(TimeSpan.FromMinutes(2));
         Meet(WeakSquad);
         Assert.Equal(4, Window.Enemies.Value!.Count);
@@ -54,7 +54,7 @@ public sealed class AnalyzerTests : IDisposable
     }
 
     [Fact]
-    public void While_an_accepted_forecast_is_under_way_no_button_leads_away_and_it_then_comes_true()
+    public void While_an_accepted_forecast_is_being_sent_no_button_works_and_the_result_matches_it()
     {
         Foresee(WeakSquad);
         decimal[] foreseen = [.. game.Get<IBattleAnalyzerModel>().Heroes.Value!.Select(hero => hero.CurrentHealth + hero.HealthDelta)];
@@ -74,7 +74,7 @@ public sealed class AnalyzerTests : IDisposable
     }
 
     [Fact]
-    public void An_acceptance_that_was_lost_does_not_lock_the_next()
+    public void A_lost_acceptance_does_not_block_the_next_one()
     {
         Foresee(WeakSquad);
         game.Line.Requests.Hold();
@@ -90,7 +90,7 @@ public sealed class AnalyzerTests : IDisposable
     }
 
     [Fact]
-    public void A_foreseen_defeat_is_confirmed_first_and_ends_in_town()
+    public void A_predicted_defeat_needs_a_confirmation_and_ends_in_town()
     {
         Foresee(game.Host.Stuff.Get<Lib.Storage.Maps.MonsterSquadDropTable>()[^1].SquadKey);
 
@@ -103,7 +103,7 @@ public sealed class AnalyzerTests : IDisposable
     }
 
     [Fact]
-    public void The_tutorials_analysis_can_be_asked_for_again_after_a_restart()
+    public void The_analysis_in_the_tutorial_can_be_repeated_after_a_restart()
     {
         Foresee(WeakSquad);
         game.OnServer.Map.MapInfo!.Monsters.Clear();

@@ -29,7 +29,7 @@ public sealed class BattleTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void A_battle_is_won_by_hand_and_its_reward_goes_into_the_trunk()
+    public void A_battle_can_be_won_manually_and_its_reward_goes_into_the_trunk()
     {
         field.Attack(Squad).PlayUntil(() => field.IsDecided, () =>
         {
@@ -48,7 +48,7 @@ public sealed class BattleTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void An_attack_is_heard_and_is_drawn_over_the_side_that_it_reaches(bool confused)
+    public void An_attack_plays_its_sound_and_shows_its_effect_on_the_attacked_side(bool confused)
     {
         field.Attack(Squad);
         field.Rig(battle =>
@@ -68,7 +68,7 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
-    public void Only_the_one_who_taunts_can_be_aimed_at()
+    public void Only_a_taunting_enemy_can_be_selected_as_the_target()
     {
         field.Attack(Squad);
         field.Rig(battle => field.Afflict(battle.EnemiesSquad[2], EffectTypeEnum.Taunt));
@@ -81,7 +81,7 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
-    public void Confusion_wards_and_wounds_that_kill_as_a_turn_begins_are_played_alike_on_both_ends()
+    public void Client_and_server_agree_about_confusion_wards_and_damage_that_kills_at_the_start_of_a_turn()
     {
         field.Attack(Squad);
         field.Rig(battle =>
@@ -104,7 +104,7 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
-    public void A_slow_that_makes_a_tie_leaves_the_next_turn_with_the_same_fighter_on_both_ends()
+    public void After_a_slowdown_that_causes_a_tie_client_and_server_agree_about_the_next_turn()
     {
         game.LogIn(seed =>
         {
@@ -113,7 +113,8 @@ public sealed class BattleTests : IDisposable
         });
         field.Attack(Squad);
 
-        // Slowed, the first falls level with the second, and only his boost still puts him ahead of the lower id.
+        // After the slowdown, both enemies have the same number of points. Only the boost puts the slowed one before the enemy with the
+        // lower ID.
         var (slowed, rival) = (OnServer.EnemiesSquad.MaxBy(IdOf)!, OnServer.EnemiesSquad.MinBy(IdOf)!);
         field.Rig(battle =>
         {
@@ -138,7 +139,7 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
-    public void Heroes_who_fall_with_their_last_enemy_have_lost()
+    public void If_the_last_hero_and_the_last_enemy_die_together_the_battle_is_lost()
     {
         field.Attack(Squad);
         field.Rig(battle =>
@@ -166,7 +167,7 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
-    public void After_a_cut_in_any_part_of_a_turn_the_fight_goes_on_from_what_the_server_has()
+    public void If_the_connection_is_lost_at_any_point_of_a_turn_the_battle_continues_from_the_servers_state()
     {
         field.Attack(Squad);
         field.Rig(battle =>
@@ -204,7 +205,7 @@ public sealed class BattleTests : IDisposable
     [Theory]
     [InlineData(true, typeof(MapState))]
     [InlineData(false, typeof(DowntownState))]
-    public void A_cut_that_takes_the_result_leads_to_where_the_battle_has_left_the_player(bool win, Type place)
+    public void If_the_result_is_lost_with_the_connection_the_player_continues_on_the_map_or_in_town(bool win, Type place)
     {
         field.Attack(Squad);
         if (win) field.Auto();
@@ -221,7 +222,7 @@ public sealed class BattleTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_result_window_outlives_a_cut_and_still_leads_on(bool win)
+    public void A_result_window_still_works_after_a_lost_connection(bool win)
     {
         field.Attack(Squad);
         if (win) field.Fight();
@@ -235,7 +236,7 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
-    public void A_battle_that_the_server_has_dropped_is_left_without_another_turn()
+    public void A_battle_that_the_server_has_ended_is_left_without_another_turn()
     {
         field.Attack(Squad).PlayUntil<UserSelectSkillState>();
         game.Settle();
@@ -249,7 +250,7 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
-    public void A_skill_chosen_before_auto_battle_is_not_cast_when_the_tactic_skips()
+    public void A_skill_selected_before_auto_battle_is_not_used_if_the_tactic_skips_the_turn()
     {
         field.Attack(Squad).PlayUntil<UserSelectSkillState>();
         var hero = (FightHeroCreatureModel)Panel.CurrentActiveFightHero.Value!;
@@ -269,7 +270,7 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
-    public void Holding_a_skill_explains_it_and_the_release_casts_nothing()
+    public void Holding_a_skill_shows_its_description_and_does_not_use_it()
     {
         field.Attack(Squad).PlayUntil<UserSelectSkillState>();
         ISkillViewModel button = Panel.SkillsViewModels.Value[1];
@@ -289,7 +290,7 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
-    public void Portraits_that_come_to_rest_under_the_info_window_let_the_battle_go_on_when_it_closes()
+    public void If_the_turn_order_is_updated_behind_the_info_window_the_battle_continues_when_it_closes()
     {
         field.Attack(Squad).Monsters[0].ClickOnCharacter();
         game.Get<IBattleViewModel>().QueueUpdateIsOver();
@@ -310,12 +311,12 @@ public sealed class BattleTests : IDisposable
         field.Fight();
         field.Leave();
 
-        // The next battlefield stands before the server has said anything about its fight.
+        // The next battle scene opens before the server has sent any data about the battle.
         Assert.Null(field.Model.CurrentEnrage.Value);
     }
 
     [Fact]
-    public void A_battle_that_the_server_does_not_start_ends_in_a_lost_connection()
+    public void A_battle_that_the_server_does_not_start_ends_with_a_lost_connection()
     {
         field.Face(Squad);
         game.Settle();
@@ -328,7 +329,7 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
-    public void A_battle_found_by_a_reconnect_on_the_map_is_entered_by_a_reload()
+    public void A_battle_that_a_reconnect_on_the_map_finds_continues_after_a_reload()
     {
         field.Face(Squad);
         game.Await(game.Session.InitializeBattleOnMapData());

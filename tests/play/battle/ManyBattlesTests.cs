@@ -3,13 +3,13 @@ using Brassfold.Cinderlot.Model.Battle;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>A turn that the server refuses is logged on the host, and so fails the test.</summary>
+/// <summary>Fights every squad of the game. If the server rejects a turn, the host logs an error, which fails the test.</summary>
 public abstract class ManyBattlesTests(bool doubleSpeed)
 {
     private const int SquadsForOneCrew = 15;
 
     [Fact]
-    public void No_turn_is_refused_against_any_squad_of_the_world()
+    public void The_server_rejects_no_turn_against_any_squad()
     {
         using var game = TestClient.Play(seed => seed.Veteran());
         var field = new Battlefield(game);
@@ -19,12 +19,12 @@ public abstract class ManyBattlesTests(bool doubleSpeed)
 
         foreach ((int number, string squad) in squads.Index())
         {
-            // The squads are listed roughly by strength, and the crews grow with them.
+            // The squads are sorted roughly by strength, and the heroes become stronger with them.
             if (number % SquadsForOneCrew == 0 || game.OnServer.Map.Current is null)
             {
                 if (number % SquadsForOneCrew == 0)
                 {
-                    game.Advance(TimeSpan.FromMinutes(30)); // or the fallen heal during the login
+                    game.Advance(TimeSpan.FromMinutes(30)); // otherwise, the fallen heroes would heal during the login
                     game.AssertSameAfterLogin();
                 }
 

@@ -17,7 +17,7 @@ public sealed class AccountTests : IDisposable
 {
     private const PlayerServiceType BrassKey = PlayerServiceType.ServiceTypeGoogleplay;
 
-    /// <summary>No key opens what it has opened, until they are turned once more.</summary>
+    /// <summary>Makes all account tokens invalid. The second use makes them valid again.</summary>
     private const string TurnLocks =
         "UPDATE account_token SET token_hash = iif(length(token_hash) = 32, CAST(token_hash || 0 AS BLOB), substr(token_hash, 1, 32))";
 
@@ -31,9 +31,9 @@ public sealed class AccountTests : IDisposable
 
     [Theory]
     [InlineData("", "")]
-    [InlineData("\uFEFF", "\r\n")] // as an editor may save it
-    [InlineData("\n  ", " \n\n")] // as it may be copied from a letter
-    public void A_bound_key_finds_the_account_again_when_the_preferences_are_lost(string before, string after)
+    [InlineData("\uFEFF", "\r\n")] // some editors add these characters
+    [InlineData("\n  ", " \n\n")] // a text copied from an email may contain these
+    public void A_linked_key_restores_the_account_after_the_preferences_are_lost(string before, string after)
     {
         long id = game.PlayerId;
         BindBrassKey();
@@ -52,9 +52,9 @@ public sealed class AccountTests : IDisposable
 
     [Theory]
     [InlineData(null)]
-    [InlineData("\0\0\0")] // as some disks leave it after a power cut
+    [InlineData("\0\0\0")] // some disks leave such a file after a power cut
     [InlineData("another machine's")]
-    public void Whose_key_opens_nothing_on_his_own_machine_is_asked_and_gets_back_into_his_town(string? left)
+    public void On_the_players_own_computer_an_invalid_key_can_be_replaced_to_open_the_last_town(string? left)
     {
         long id = game.PlayerId;
         BindBrassKey();
@@ -80,9 +80,9 @@ public sealed class AccountTests : IDisposable
 
     [Theory]
     [InlineData(true, null)]
-    [InlineData(false, null)] // a host tells nobody of towns that are not his
+    [InlineData(false, null)] // a public host does not reveal the accounts of other players
     [InlineData(false, "\0\0\0")]
-    public void A_new_key_leaves_the_town_of_another_alone(bool isOwnMachine, string? left)
+    public void A_new_key_can_be_used_without_changing_an_existing_town(bool isOwnMachine, string? left)
     {
         long id = game.PlayerId;
         BindBrassKey();
@@ -101,7 +101,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void A_key_that_is_bound_in_the_settings_is_never_handed_another_town()
+    public void Linking_a_key_in_the_settings_never_opens_another_town()
     {
         long id = game.PlayerId;
         BindBrassKey();
@@ -119,7 +119,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void A_guest_who_logged_out_gets_his_town_back_by_binding_a_key_to_it()
+    public void A_guest_who_has_logged_out_can_return_to_the_town_by_linking_a_key()
     {
         long id = game.PlayerId;
         LogOut();
@@ -131,7 +131,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void Who_signs_out_on_a_line_that_was_just_cut_is_asked_who_comes_in()
+    public void Logging_out_right_after_a_lost_connection_shows_the_login_window()
     {
         game.Line.Cut();
         Assert.True(SpinWait.SpinUntil(() => !game.Get<IConnectionManager>().IsReady, TimeSpan.FromSeconds(10)));
@@ -141,7 +141,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_has_a_key_to_his_town_can_take_back_that_he_comes_as_a_guest()
+    public void A_player_with_a_key_can_cancel_the_login_as_a_new_guest()
     {
         long id = game.PlayerId;
         BindBrassKey();
@@ -159,14 +159,14 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void Rewards_that_were_left_untaken_are_not_shown_to_a_new_guest_nor_held_back_from_his_counters()
+    public void Pending_rewards_of_one_player_affect_neither_the_screen_nor_the_balance_of_a_new_guest()
     {
         var window = game.Get<ICommonRewardCanvasViewModel>();
         var rewards = game.Get<IRewardModel>();
         BindBrassKey();
         LogOut();
 
-        // One is on the screen and one waits behind it.
+        // One reward is on the screen, and another is waiting.
         foreach (int coins in (int[])[70, 900])
             rewards.AddRewardToQueue(new(RewardSourceEnum.Quests) { Currency = [new CurrencyInfo(CurrencyEnum.Soft, coins)] });
         rewards.ApplyQueueReward();
@@ -178,9 +178,9 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void A_binding_that_is_refused_at_the_login_leaves_the_guest_his_town()
+    public void If_linking_a_key_fails_at_the_login_the_guest_keeps_the_town()
     {
-        // This guest has a key of that kind already, and has lost it.
+        // This guest already has a key of this type, but has lost it.
         long id = game.PlayerId;
         game.Await(game.Session.BindService(isOverwrite: false, BrassKey, null, "a lost key"));
         game.Host.ExpectError("AnotherAccountAlreadyBound");
@@ -196,7 +196,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void Whose_host_stops_while_a_key_is_bound_reads_of_it_in_plain_words()
+    public void If_the_host_stops_while_a_key_is_being_linked_the_player_sees_a_clear_message()
     {
         LogOut();
         var loading = game.Get<ILoadingProgressModel>();
@@ -217,7 +217,7 @@ public sealed class AccountTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whose_key_opens_another_town_can_go_there_and_come_back_as_the_guest_he_was(bool deletesTheOther)
+    public void A_guest_can_switch_to_the_town_of_a_linked_key_and_return(bool deletesTheOther)
     {
         long keyHolder = game.PlayerId;
         BindBrassKey();
@@ -241,7 +241,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void A_building_that_was_visited_is_no_news_after_another_town_and_back()
+    public void A_visited_building_is_not_marked_as_new_after_switching_between_towns()
     {
         var board = game.Get<IMissionsBuildingViewModel>();
         Assert.True(board.NewNotification.Value.Value);
@@ -260,7 +260,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_that_halts_the_game_is_left_for_the_moment_after_the_policy_was_answered()
+    public void The_common_scene_is_loaded_before_the_player_answers_the_privacy_policy()
     {
         game.Quit();
         game.Preferences.DeleteAll();
@@ -271,7 +271,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void A_left_guest_account_that_is_gone_stands_in_the_way_only_once()
+    public void A_deleted_guest_account_causes_only_one_failed_login()
     {
         long id = game.PlayerId;
         LogOut();
@@ -288,7 +288,7 @@ public sealed class AccountTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void On_his_own_machine_no_town_that_is_gone_stands_in_the_way_of_a_new_one(bool hasKey)
+    public void On_the_players_own_computer_a_deleted_town_does_not_prevent_a_new_one(bool hasKey)
     {
         long id = game.PlayerId;
         if (hasKey) BindBrassKey();
@@ -303,7 +303,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void Whose_records_were_away_for_a_while_comes_back_to_his_town_with_them()
+    public void When_missing_records_are_restored_the_player_returns_to_the_town()
     {
         long id = game.PlayerId;
         game.Quit();
@@ -323,7 +323,7 @@ public sealed class AccountTests : IDisposable
     [Theory]
     [InlineData(TurnLocks)]
     [InlineData(BlockOrUnblock)]
-    public void Who_was_refused_for_a_while_enters_his_town_unasked_at_the_next_start_until_he_signs_out(string refuseOrAdmit)
+    public void After_a_temporary_rejection_the_next_start_opens_the_town_automatically_until_the_player_logs_out(string refuseOrAdmit)
     {
         long id = game.PlayerId;
         game.Quit();
@@ -344,7 +344,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_blocked_while_he_plays_is_told_so_and_finds_his_town_once_he_is_let_in_again()
+    public void A_player_who_is_blocked_during_the_game_sees_a_message_and_can_return_when_unblocked()
     {
         long id = game.PlayerId;
         game.Await(game.Host.Backend.BlockAccountAsync(id));
@@ -359,7 +359,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void Where_names_are_unique_all_who_come_at_the_same_second_of_a_day_get_their_own()
+    public void If_names_must_be_unique_players_who_register_in_the_same_second_get_different_names()
     {
         using var host = new TestHost(configure: settings => settings.UniqueNicknames = true);
         Installer clock = Installer.Of(game => game.BindInstance<TimeProvider>(new StandingClock()));
@@ -371,7 +371,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void A_deleted_account_is_gone_from_the_device_and_from_the_server()
+    public void A_deleted_account_is_removed_from_the_device_and_the_server()
     {
         TestClient second = game.SecondDevice();
         DeleteAccount(meanwhile: () => game.Session.RenamePlayer("Latecomer"));
@@ -383,7 +383,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void A_refused_deletion_is_reported_and_the_player_is_logged_in_again()
+    public void A_rejected_deletion_is_reported_and_the_player_is_logged_in_again()
     {
         var credentials = Common.PlayerPrefsWrapper.Credentials;
         Common.PlayerPrefsWrapper.Credentials = credentials with { Token = "wrong" };
@@ -402,7 +402,7 @@ public sealed class AccountTests : IDisposable
         command.ExecuteNonQuery();
     }
 
-    /// <param name="content">Null leaves none.</param>
+    /// <param name="content">The new content of the file, or null to delete it.</param>
     private void ReplaceKeyFile(string? content)
     {
         string key = Assert.Single(Directory.GetFiles(game.Device.PersistentDataPath, "*.key"));

@@ -4,15 +4,15 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>Both ends of the protocol against the lists from which they speak.</summary>
+/// <summary>Compares the lists of calls and pushes with the methods that receive them on the server and the client.</summary>
 public class CallListTests
 {
     [Fact]
-    public void Every_call_is_listed_with_the_types_of_the_method_that_takes_it() =>
+    public void Every_call_is_listed_with_the_types_of_the_method_that_receives_it() =>
         AssertSame(RemoteMethodsIn(typeof(ServerSession).Assembly), Listed(typeof(Calls)));
 
     [Fact]
-    public void Every_push_is_listed_with_the_type_of_the_handler_that_takes_it() =>
+    public void Every_push_is_listed_with_the_type_of_the_method_that_receives_it() =>
         AssertSame(RemoteMethodsIn(typeof(Model.Client.ClientSession).Assembly), Listed(typeof(Pushes)));
 
     private static void AssertSame(IEnumerable<string> methods, IEnumerable<string> list)
@@ -24,7 +24,7 @@ public class CallListTests
             .. untaken.Select(line => $"no such method: {line}"),
         ];
 
-        // In full, since many of these lines begin alike.
+        // Prints all differences, because many of them begin with the same text and Assert.Empty would shorten them.
         Assert.True(differences is [], string.Join('\n', differences));
     }
 

@@ -32,7 +32,7 @@ public sealed class FileCacheTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void The_first_start_caches_twelve_files_and_the_second_only_asks_for_their_list()
+    public void The_first_start_caches_twelve_files_and_the_second_only_requests_their_list()
     {
         game.LogIn();
         AwaitCache();
@@ -51,7 +51,7 @@ public sealed class FileCacheTests : IDisposable
     }
 
     [Fact]
-    public void A_cached_file_that_was_changed_is_fetched_again_and_no_other()
+    public void Only_the_changed_file_of_the_cache_is_downloaded_again()
     {
         game.LogIn();
         AwaitCache();
@@ -68,7 +68,7 @@ public sealed class FileCacheTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_download_that_is_cut_off_or_damaged_is_never_used(bool isCutOff)
+    public void An_incomplete_or_damaged_download_is_not_used(bool isCutOff)
     {
         using var packed = new MemoryStream();
         Gzip.Compress(File.ReadAllBytes(Path.Combine(new HostSettings().GameFiles, SettingsFile)), packed);
@@ -96,7 +96,7 @@ public sealed class FileCacheTests : IDisposable
     [InlineData("""[{"nme":"ClientSettings.csv"}]""")]
     [InlineData("[null]")]
     [InlineData("not json")]
-    public void Whatever_the_list_of_the_cache_says_no_other_file_is_touched(string list)
+    public void A_damaged_cache_list_does_not_affect_other_files(string list)
     {
         string diary = Path.Combine(Folder, "diary.txt");
         File.WriteAllText(diary, "mine");

@@ -9,7 +9,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 public sealed class LoginTests
 {
     [Fact]
-    public void A_new_device_is_asked_about_the_policy_and_the_account_once_and_then_finds_its_player_again()
+    public void Only_the_first_start_on_a_device_asks_for_the_privacy_policy_and_the_account()
     {
         using var host = new TestHost();
         TestClient game = host.AddClient().Launch();
@@ -38,7 +38,7 @@ public sealed class LoginTests
     }
 
     [Fact]
-    public void A_seeded_guest_stands_in_town_and_finds_it_unchanged_after_a_cut_and_a_login()
+    public void A_guest_has_the_same_data_after_a_lost_connection_and_after_a_login()
     {
         using var game = TestClient.Play(seed => seed.Veteran());
         Assert.Equal(1_000_000, game.Get<IPlayerCurrenciesModel>().Currencies[CurrencyEnum.Hard].Value);
@@ -52,7 +52,7 @@ public sealed class LoginTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Without_a_server_the_player_reads_why_and_can_try_again(bool isWebAway)
+    public void Without_a_server_the_player_sees_the_reason_and_can_retry(bool isWebAway)
     {
         using var game = TestClient.Play();
         StreamProxy away = isWebAway ? game.Host.Web : game.Line;
@@ -71,7 +71,7 @@ public sealed class LoginTests
     }
 
     [Fact]
-    public void Who_is_signing_in_when_the_host_stops_is_told_so_in_his_language()
+    public void If_the_host_stops_during_the_sign_in_the_player_sees_a_message()
     {
         using var host = new TestHost();
         TestClient game = host.AddClient().Launch();
@@ -86,7 +86,7 @@ public sealed class LoginTests
     }
 
     [Fact]
-    public void A_newcomer_on_whom_the_server_hangs_up_reads_why_and_gets_in_when_he_tries_again()
+    public void If_the_server_closes_the_first_connection_a_new_player_sees_the_reason_and_can_retry()
     {
         using var host = new TestHost();
         TestClient game = host.AddClient().Launch();
@@ -107,7 +107,7 @@ public sealed class LoginTests
     [Theory]
     [InlineData(0, "99.0")]
     [InlineData(1, "")]
-    public void Whose_record_is_newer_than_the_rules_reads_that_a_newer_version_opens_it(int newerSchema, string libVersion)
+    public void If_a_record_is_newer_than_the_rules_the_message_asks_for_a_newer_version(int newerSchema, string libVersion)
     {
         using var game = TestClient.Play();
         game.Host.ExpectError("mismatch");
@@ -122,7 +122,7 @@ public sealed class LoginTests
     [InlineData(PlatformKind.Android, null, "market://details?id=cinderlot")]
     [InlineData(PlatformKind.Desktop, "https://example.com/game", "https://example.com/game")]
     [InlineData(PlatformKind.Desktop, null, null)]
-    public void A_version_that_no_server_takes_is_sent_to_the_new_one_if_that_is_anywhere(
+    public void An_unsupported_version_opens_the_page_of_the_new_one_if_the_address_is_known(
         PlatformKind platform, string? page, string? opened)
     {
         using var host = new TestHost();
@@ -131,7 +131,7 @@ public sealed class LoginTests
         game.Device.Platform = platform;
         game.GamePage = page is null ? null : new Uri(page);
 
-        // The file list is asked for first and must still be served.
+        // The game requests the file list first. The host must still answer that request.
         host.Web.Requests.Tap = piece =>
         {
             if (piece.Span.IndexOf("/endpoints"u8) is >= 0 and var path) piece.Span[path + 1] = (byte)'x';

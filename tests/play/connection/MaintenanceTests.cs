@@ -4,12 +4,12 @@ namespace Brassfold.Cinderlot.Tests.Play;
 
 public sealed class MaintenanceTests
 {
-    /// <param name="minutesAhead">By how much the clock of the player's device is wrong.</param>
+    /// <param name="minutesAhead">How many minutes the clock of the player's device is ahead.</param>
     [Theory]
     [InlineData(-30)]
     [InlineData(0)]
     [InlineData(0.9)]
-    public void A_game_waits_patiently_for_the_end_of_a_maintenance_by_the_servers_clock(double minutesAhead)
+    public void The_game_waits_for_the_end_of_a_maintenance_by_the_servers_clock(double minutesAhead)
     {
         using var host = new TestHost();
         var deviceClock = new WrongClock(host.Clock, TimeSpan.FromMinutes(minutesAhead));
@@ -18,7 +18,7 @@ public sealed class MaintenanceTests
         host.Settings.MaintenanceUntil = host.Clock.GetUtcNow().AddMinutes(10);
         Func<int> questions = CountQuestions(host);
 
-        // One question comes with the load, and one at once with the window.
+        // The login sends one request, and the maintenance window another one when it opens.
         game.Launch().RunUntil(() => questions() == 2);
         for (int asked = 3; asked < 22; asked++)
         {
@@ -35,7 +35,7 @@ public sealed class MaintenanceTests
     }
 
     [Fact]
-    public void A_host_that_stays_off_after_its_maintenance_is_reported_as_any_other_outage()
+    public void A_host_that_stays_off_after_its_maintenance_is_reported_like_any_other_outage()
     {
         using var host = new TestHost();
         TestClient game = host.AddClient().LogIn();
@@ -57,7 +57,7 @@ public sealed class MaintenanceTests
         game.RunUntil<IConnectionLostState>();
     }
 
-    /// <summary>Counts how often games ask the host whether it is open.</summary>
+    /// <summary>Counts how often games request the host's address, which also tells them about the maintenance.</summary>
     private static Func<int> CountQuestions(TestHost host)
     {
         int questions = 0;

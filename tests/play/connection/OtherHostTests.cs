@@ -8,11 +8,11 @@ using Zelkor.ZelkorLib.Data.Factories;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>The client's session on a host that answers less than ours, and says what ours never does.</summary>
+/// <summary>Tests the client's session on a simpler host that does not answer every call and sends a push without content.</summary>
 public sealed class OtherHostTests
 {
     [Fact]
-    public async Task A_new_name_that_the_host_does_not_answer_is_accepted_also_after_a_push_that_means_nothing()
+    public async Task A_new_name_is_accepted_without_a_response_even_after_an_empty_push()
     {
         using var folder = new HostFolder();
         var settings = new HostSettings
@@ -30,7 +30,7 @@ public sealed class OtherHostTests
 
         await Assert.Single(rules.Sessions.Values).Send(nameof(Pushes.EvacuateForAdsResult));
 
-        SynchronizationContext.SetSynchronizationContext(new SynchronizationContext()); // stands in for the game's main thread
+        SynchronizationContext.SetSynchronizationContext(new SynchronizationContext()); // replaces the game's main thread
         Assert.True(await client.GetSession<ClientSession>()!.RenamePlayer("Rust_7").WaitAsync(TimeSpan.FromSeconds(30)));
     }
 

@@ -4,13 +4,13 @@ using Brassfold.Cinderlot.Model.Client;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>The program ends while the server still owes it an answer.</summary>
+/// <summary>Tests a game that quits while it is waiting for a response.</summary>
 public sealed class QuitTests
 {
     [Theory]
     [InlineData(true)]
-    [InlineData(false)] // a question of the login's
-    public void A_game_that_ends_before_an_answer_leaves_no_failure_that_nobody_looked_at(bool isPlayersCall)
+    [InlineData(false)] // a request of the login
+    public void A_game_that_quits_before_a_response_causes_no_unobserved_exception(bool isPlayersCall)
     {
         ConcurrentQueue<string> unseen = [];
         TaskScheduler.UnobservedTaskException += Note;
@@ -34,14 +34,14 @@ public sealed class QuitTests
 
         Assert.Empty(unseen);
 
-        // Other tests run beside this one, and their own lines break in other ways.
+        // Ignores exceptions of other tests, which run at the same time.
         void Note(object? sender, UnobservedTaskExceptionEventArgs failure)
         {
             if ($"{failure.Exception}".Contains("BackendRpcSessionClient was closed prematurely")) unseen.Enqueue($"{failure.Exception}");
         }
     }
 
-    /// <summary>Apart, so that nothing on the test's stack keeps the game alive.</summary>
+    /// <summary>This is a separate method, so that the test's stack contains no reference to the game.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     private static WeakReference QuitAfterAsking(TestHost host, bool isPlayersCall)
     {
@@ -55,7 +55,7 @@ public sealed class QuitTests
         return session;
     }
 
-    /// <summary>As the login does, on the main thread.</summary>
+    /// <summary>Sends the request on the main thread, as the login does.</summary>
     private static async Task AskForSettings(IClient client) => await client.GetProjectSettingsAsync();
 
     private static void Collect()

@@ -9,7 +9,7 @@ public sealed class RandomTapsTests
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void Whatever_the_models_allow_the_server_accepts_and_remembers(int dice)
+    public void The_server_accepts_and_saves_everything_that_the_models_allow(int dice)
     {
         using var host = new TestHost();
         TestClient game = host.AddClient().LogIn(seed => Tapper.Equip(seed.Veteran(), host.Clock));
@@ -30,7 +30,7 @@ public sealed class RandomTapsTests
     [Theory]
     [InlineData(4)]
     [InlineData(5)]
-    public void Cuts_on_the_heels_of_taps_leave_nothing_behind_that_the_server_refuses(int dice)
+    public void After_a_lost_connection_the_client_sends_nothing_that_the_server_rejects(int dice)
     {
         using var host = new TestHost();
         TestClient game = host.AddClient().LogIn(seed => Tapper.Equip(seed.Veteran(), host.Clock));

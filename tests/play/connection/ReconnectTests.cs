@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 
 public sealed class ReconnectTests : IDisposable
 {
-    // Many times the pause between two attempts.
+    // Many times longer than the pause between two attempts.
     private static readonly TimeSpan LongEnoughToRetry = TimeSpan.FromSeconds(5);
 
     private readonly TestClient game = TestClient.Play(seed => seed.Veteran());
@@ -15,7 +15,7 @@ public sealed class ReconnectTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void A_line_that_breaks_at_any_point_of_the_login_is_tried_again()
+    public void If_the_connection_is_lost_at_any_point_of_the_login_the_game_retries()
     {
         for (int answers = 0; answers < 7; answers++)
         {
@@ -31,14 +31,14 @@ public sealed class ReconnectTests : IDisposable
     }
 
     [Fact]
-    public void Timers_that_ran_out_while_the_line_was_cut_do_not_spoil_the_first_attempt()
+    public void Timers_that_expire_without_a_connection_do_not_disturb_the_first_reconnect()
     {
         int logins = game.Host.Logins;
         game.Line.Cut();
         game.RunUntil<IConnectionPendingState>();
         game.Host.Clock.Advance(TimeSpan.FromDays(2));
 
-        // The narrow moment itself: logged in, but the snapshot not yet asked for.
+        // The critical moment: the player is logged in, but the client has not requested the snapshot yet.
         game.Get<IAccountManager>().OnLogin += _ => game.Session.ManorTimerTick();
         game.RunUntil(() => game.Window is not IConnectionPendingState);
         game.Settle();
@@ -47,7 +47,7 @@ public sealed class ReconnectTests : IDisposable
     }
 
     [Fact]
-    public void Two_devices_do_not_fight_over_an_account_and_a_reload_takes_it_back()
+    public void Two_devices_do_not_disconnect_each_other_again_and_again_and_a_reload_takes_the_account_back()
     {
         TestClient second = game.SecondDevice().LogIn();
         AssertSentAway(game);
@@ -69,7 +69,7 @@ public sealed class ReconnectTests : IDisposable
     }
 
     [Fact]
-    public void An_account_that_was_removed_is_refused_once_and_the_reload_asks_for_a_new_one()
+    public void A_deleted_account_is_rejected_once_and_the_reload_asks_for_a_new_one()
     {
         game.Await(game.Host.Backend.DeleteAccountAsync(game.PlayerId));
         game.RunUntil<IConnectionLostState>();
@@ -83,15 +83,15 @@ public sealed class ReconnectTests : IDisposable
     }
 
     [Fact]
-    public void A_host_that_names_no_address_is_found_by_the_name_of_its_web_api()
+    public void If_the_host_sends_no_address_the_game_uses_that_of_the_web_API()
     {
-        game.Host.Settings.RpcAddress = "0.0.0.0:0"; // it began on loopback, where it would name 127.0.0.1
+        game.Host.Settings.RpcAddress = "0.0.0.0:0"; // on loopback, the host would send 127.0.0.1
         game.AsksForEndpoints = true;
         game.Launch().RunUntil<DowntownEntryState>();
     }
 
     [Fact]
-    public void Who_is_sent_home_by_a_maintenance_reads_when_the_gate_opens_again()
+    public void A_player_who_is_disconnected_by_a_maintenance_sees_when_it_ends()
     {
         game.AsksForEndpoints = true;
         game.Launch().RunUntil<DowntownEntryState>();
@@ -108,7 +108,7 @@ public sealed class ReconnectTests : IDisposable
     }
 
     [Fact]
-    public void A_request_that_is_refused_after_every_login_ends_the_third_time()
+    public void The_game_stops_reconnecting_when_a_request_is_rejected_for_the_third_time()
     {
         game.Host.ExpectError("NoSuchMethod");
         game.Get<INestedStateMachine>().OnStateChanged += (_, to, _) =>

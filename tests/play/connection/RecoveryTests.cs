@@ -11,7 +11,7 @@ using Brassfold.Cinderlot.ViewModel;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>Whatever is lost with a connection, the models end up with what the server has.</summary>
+/// <summary>Tests that the client's models match the server after messages were lost together with the connection.</summary>
 public sealed class RecoveryTests
 {
     private const string Plate = "material_plate_common";
@@ -20,7 +20,7 @@ public sealed class RecoveryTests
     [InlineData("nothing", true)]
     [InlineData("answer", true)]
     [InlineData("request", false)]
-    public void A_hire_is_paid_at_once_and_stays_paid_only_if_the_server_has_heard_of_it(string lost, bool isHired)
+    public void A_hire_is_paid_immediately_and_refunded_if_the_server_has_not_received_it(string lost, bool isHired)
     {
         using var game = TestClient.Play(seed => seed.Veteran());
         ITavernModel tavern = game.Get<ITavernModel>();
@@ -46,7 +46,7 @@ public sealed class RecoveryTests
     }
 
     [Fact]
-    public void A_stack_that_another_device_has_used_meanwhile_shows_its_new_count()
+    public void After_a_reconnect_a_stack_shows_the_count_that_another_device_has_changed()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Give(Plate, 4));
         var shown = (IStackableItem)game.Get<IWarehouseModel>().Items.Single(item => item.Key == Plate);
@@ -63,7 +63,7 @@ public sealed class RecoveryTests
     }
 
     [Fact]
-    public void Recycling_between_deliveries_never_lets_an_older_total_win()
+    public void Recycling_during_deliveries_never_shows_an_outdated_total()
     {
         using var game = TestClient.Play(seed =>
         {
@@ -80,11 +80,11 @@ public sealed class RecoveryTests
         {
             Task recycled = game.Session.RecycleItem(pistol.Id, force: true);
 
-            // The delivery's push follows right on the heels of the answer, and both carry the total.
+            // The push about the delivery immediately follows the response, and both contain the total.
             game.Host.Clock.Advance(manor.DeliveryTimer.Interval + TimeSpan.FromSeconds(1));
             manor.DeliveryTimerTick();
 
-            // And a task's progress follows the list of tasks, which is older by then.
+            // The progress of a task arrives after the list of tasks, which is outdated by then.
             game.Session.GetDailyQuestsInitData();
             IHero? novice = game.Tavern.FreeHeroes.FirstOrDefault(hero => hero.Level.Value == 1);
             if (novice is not null) game.Session.LevelUpHero(novice.Id);
@@ -103,7 +103,7 @@ public sealed class RecoveryTests
     }
 
     [Fact]
-    public void A_recall_that_never_arrived_takes_the_player_back_to_the_map()
+    public void If_a_recall_does_not_reach_the_server_the_player_returns_to_the_map()
     {
         using TestClient game = Road.OnMap();
         game.DriveTo(Road.Cells[3]);

@@ -20,11 +20,14 @@ using static Brassfold.Cinderlot.Tests.Play.Errands;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>On a slow line a player taps on before the first answer. What the server refuses would cost him the connection.</summary>
+/// <summary>
+/// Tests clicks that follow before the first response has arrived. They must not send a call that the server rejects, because the player
+/// would lose the connection.
+/// </summary>
 public sealed class SecondTapTests
 {
     [Fact]
-    public void Money_that_an_upgrade_will_take_hires_nobody()
+    public void Money_that_is_reserved_for_an_upgrade_cannot_be_used_to_hire_a_hero()
     {
         using var game = TestClient.Play(seed => seed.Veteran().FillTavern(4).Set(CurrencyEnum.Soft, 300));
         List<string> toasts = game.WatchToasts();
@@ -49,7 +52,7 @@ public sealed class SecondTapTests
     [Theory]
     [InlineData(CurrencyEnum.Soft)]
     [InlineData(CurrencyEnum.Hard)]
-    public void The_last_money_hires_once_and_is_not_missed_by_the_second_tap(CurrencyEnum currency)
+    public void A_second_click_after_hiring_with_the_last_money_shows_no_error(CurrencyEnum currency)
     {
         using var game = TestClient.Play(seed => seed.Veteran().FillTavern(4));
         List<string> toasts = game.WatchToasts();
@@ -74,7 +77,7 @@ public sealed class SecondTapTests
     [Theory]
     [InlineData(true, "successful_craft_thing", "successful_craft_many_thing")]
     [InlineData(false, "not_enough_resources", "successful_craft_many_thing")]
-    public void Scrap_that_one_craft_will_take_is_not_used_for_another(bool carFirst, params string[] told)
+    public void Scrap_that_is_reserved_for_one_craft_is_not_used_for_another(bool carFirst, params string[] told)
     {
         using var game = TestClient.Play(seed => seed.Veteran().Set(ResourceEnum.Scrap, 250).Set(ResourceEnum.Parts, 80));
         List<string> toasts = game.WatchToasts();
@@ -139,7 +142,7 @@ public sealed class SecondTapTests
     }
 
     [Fact]
-    public void Fuel_a_new_name_and_the_way_home_are_each_paid_once()
+    public void Fuel_a_new_car_name_and_a_faster_return_are_each_paid_once()
     {
         using TestClient game = Road.InTown();
         DateTime later = game.Host.Clock.GetUtcNow().UtcDateTime.AddHours(2);
@@ -199,7 +202,7 @@ public sealed class SecondTapTests
     }
 
     [Fact]
-    public void A_job_is_taken_with_enough_power_and_one_at_a_time()
+    public void A_job_needs_enough_power_and_only_one_can_be_accepted_at_a_time()
     {
         using var game = TestClient.Play(seed => seed.Veteran().FillTavern(9));
         game.Enter(DowntownState.OpenMissions);
@@ -242,7 +245,7 @@ public sealed class SecondTapTests
     }
 
     [Fact]
-    public void A_repeated_craft_keeps_its_mods_whoever_wants_to_leave()
+    public void A_repeated_craft_keeps_its_mods_and_its_window_cannot_be_closed_meanwhile()
     {
         using var game = TestClient.Play(seed =>
         {
@@ -271,7 +274,7 @@ public sealed class SecondTapTests
     }
 
     [Fact]
-    public void A_talisman_that_is_fed_to_another_is_not_put_on()
+    public void A_talisman_that_is_sacrificed_for_another_cannot_be_equipped()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Give("talisman_bath_duck").Give("talisman_lighter"));
         game.OpenItem("talisman_bath_duck");
@@ -293,7 +296,7 @@ public sealed class SecondTapTests
         Assert.Empty(game.Tavern.FreeHeroes[0].Talismans);
     }
 
-    /// <summary>Does all of it while the server's answers are held back, and then lets them in.</summary>
+    /// <summary>Runs the clicks while the server's responses are delayed, and then delivers the responses.</summary>
     private static void BeforeTheAnswer(TestClient game, Action taps)
     {
         IClientSession session = game.Session;

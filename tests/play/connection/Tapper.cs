@@ -17,13 +17,13 @@ using Brassfold.Cinderlot.ViewModel;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>A player in town who does, at random, any one of the things that the models offer him.</summary>
+/// <summary>Simulates a player in town who randomly does anything that the models allow.</summary>
 internal sealed class Tapper(TestClient game, System.Random dice)
 {
-    /// <summary>The kinds of taps that he has made.</summary>
+    /// <summary>The kinds of actions that the player has done.</summary>
     public HashSet<string> Kinds { get; } = [];
 
-    /// <summary>Gives him something to do in every building.</summary>
+    /// <summary>Gives the player something to do in every building.</summary>
     public static void Equip(Seed seed, TimeProvider clock)
     {
         seed.FillTavern(10).Injure(TimeSpan.FromHours(2), clock).Injure(TimeSpan.FromHours(9), clock).Injure(TimeSpan.FromDays(2), clock);
@@ -39,7 +39,7 @@ internal sealed class Tapper(TestClient game, System.Random dice)
 
     public void Tap()
     {
-        // First the kind, or a long list of items would crowd the rare buttons out.
+        // Selects the kind of action first. Otherwise, the many items in the warehouse would make all other actions rare.
         Choice[] offered =
         [
             .. InTavern(), .. InManor(), .. InWarehouse(), .. InWorkshop(), .. InGarage(), .. InShop(), .. AtOutpost(), .. InArena(),
@@ -195,7 +195,7 @@ internal sealed class Tapper(TestClient game, System.Random dice)
             if (offer.OfferContent.All(Fits)) yield return new("buy", () => shop.Reserve(offer.Id), () => shop.Purchase(offer.Id, 1));
     }
 
-    /// <summary>What the window of an offer checks before it buys.</summary>
+    /// <summary>Makes the same checks as the window of an offer before a purchase.</summary>
     private bool Fits(IOfferContent content)
     {
         IManorModel manor = game.Get<IManorModel>();
@@ -262,7 +262,7 @@ internal sealed class Tapper(TestClient game, System.Random dice)
         }
     }
 
-    /// <summary>Time passes, and the timers on screen report it.</summary>
+    /// <summary>Moves the clock forward and runs all timers that are due.</summary>
     private void Wait()
     {
         game.Advance(TimeSpan.FromMinutes(dice.Next(1, 240)));

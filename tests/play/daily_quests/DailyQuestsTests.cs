@@ -15,7 +15,7 @@ public sealed class DailyQuestsTests
     private static QuestStages PageOpened => new(new() { AdditionalStageInfo = { [655] = 260 } });
 
     [Fact]
-    public void A_ready_chest_is_flagged_until_its_own_page_has_been_seen()
+    public void A_ready_chest_is_marked_until_its_page_has_been_opened()
     {
         using TestClient game = TestClient.Play(seed => seed.Veteran());
         game.Get<ITutorialModelInternal>().UpdateQuests(PageOpened, fromInit: true);
@@ -41,7 +41,7 @@ public sealed class DailyQuestsTests
         game.Get<IDailyQuestsModelInternal>().OnRewardsReceived(DailyGroupEnum.weekly, chest.Score, chest.Score);
         Assert.Equal(DailyChestStateEnum.Opened, chest.State);
 
-        // The next week has chests of the same names.
+        // The next week has chests with the same names.
         page.OnTabClick(DailyGroupEnum.daily);
         IRewardInfoModel first = game.Get<IDailyQuestsModel>().Week.RewardsList[0];
         var timer = new TimerModel(game.Host.Clock, TimeSpan.FromDays(7));
@@ -52,11 +52,11 @@ public sealed class DailyQuestsTests
 
     [Theory]
     [InlineData(0, 1, true)]
-    [InlineData(1, 3, true)] // a tier that is reached gives way to the next
+    [InlineData(1, 3, true)] // a completed tier is replaced by the next one
     [InlineData(3, 3, false)]
     [InlineData(7, 3, false)]
-    [InlineData(0, 1, false, (TaskTypeEnum)99)] // of a foreign host
-    public void A_task_shows_its_next_tier_and_leads_to_its_place_until_it_is_done(
+    [InlineData(0, 1, false, (TaskTypeEnum)99)] // a type that this version of the game does not know
+    public void A_task_shows_its_next_tier_and_leads_to_its_building_until_it_is_done(
         int progress, int target, bool leadsOn, TaskTypeEnum kind = TaskTypeEnum.task_lvlup)
     {
         using TestClient game = TestClient.Play(seed => seed.Veteran());
@@ -78,7 +78,7 @@ public sealed class DailyQuestsTests
     }
 
     [Fact]
-    public void A_place_shows_its_hunt_once_the_story_has_opened_the_daily_work()
+    public void A_location_shows_its_hunting_task_once_the_story_has_unlocked_daily_tasks()
     {
         using TestClient game = TestClient.Play(seed => seed.Veteran());
         game.Get<ILocationsModelInternal>().UpdateLocations([new("location_greatplains", 10, 2, ["grinners"], isNew: false)]);

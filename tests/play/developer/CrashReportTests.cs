@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Tests.Play.Developer;
 public sealed class CrashReportTests
 {
     [Fact]
-    public void A_crash_ends_the_program_and_is_reported_by_the_next_start_alone()
+    public void A_crash_ends_the_program_and_only_the_next_start_reports_it()
     {
         using var host = new TestHost();
         host.ExpectError("A crash was ordered");
@@ -29,7 +29,7 @@ public sealed class CrashReportTests
     [Theory]
     [InlineData(true, "tripped over a mistake of ours", "A crash was ordered")]
     [InlineData(false, "keeps the game from running", "CINDERLOT_GAME_PAGE is no address")]
-    public void A_fault_that_ends_the_game_is_told_to_the_player_and_kept_for_the_next_start(bool hasStarted, string told, string cause)
+    public void An_error_that_ends_the_game_is_shown_to_the_player_and_stored_for_the_next_start(bool hasStarted, string told, string cause)
     {
         DirectoryInfo data = Directory.CreateTempSubdirectory("cinderlot-play-");
         string[] start = [Path.Combine(AppContext.BaseDirectory, "Cinderlot.dll"), "--data", data.FullName, "--seconds", "60"];
@@ -56,7 +56,7 @@ public sealed class CrashReportTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_refused_call_is_reported_by_the_servers_own_words(bool withStackTrace)
+    public void The_report_of_a_rejected_call_contains_the_servers_error(bool withStackTrace)
     {
         using var host = new TestHost(configure: settings => (settings.DeveloperTools, settings.StackTraces) = (true, withStackTrace));
         host.ExpectError("Server exception was thrown");

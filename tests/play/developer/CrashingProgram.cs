@@ -4,10 +4,10 @@ using Cinderlot.Engine.Platform;
 
 namespace Brassfold.Cinderlot.Tests.Play.Developer;
 
-/// <summary>The game as a program of its own, which a test can let crash.</summary>
+/// <summary>Runs the game as a separate program that crashes.</summary>
 internal static class CrashingProgram
 {
-    /// <param name="arguments">The folder of its device.</param>
+    /// <param name="arguments">The folder of the simulated device.</param>
     private static void Main(string[] arguments)
     {
         var device = new HeadlessDevice { PersistentDataPath = arguments[0] };

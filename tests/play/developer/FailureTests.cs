@@ -23,7 +23,7 @@ public sealed class FailureTests : IDisposable
     [InlineData("Client fails on send", "Client exception was thrown (test parentheses)")]
     [InlineData("Disconnect", "Disconnected")]
     [InlineData("Time out", "Operation timed out")]
-    public void A_failure_that_costs_the_connection_costs_nothing_else(string action, string trace)
+    public void An_error_that_closes_the_connection_loses_no_data(string action, string trace)
     {
         game.Host.ExpectError("exception was thrown");
         game.Host.ExpectError("Operation timed out");
@@ -44,7 +44,7 @@ public sealed class FailureTests : IDisposable
     [InlineData("Decimal to double", "Received 123.45 (double)")]
     [InlineData("Double to double", "Received 123.45 (double)")]
     [InlineData("Client fails on execute", "InvalidCastException: Client exception was thrown 31")]
-    public void What_is_sent_comes_back_unchanged(string action, string line)
+    public void Values_that_are_sent_to_the_server_come_back_unchanged(string action, string line)
     {
         game.Host.ExpectError("Client ");
         Do(action);
@@ -65,7 +65,7 @@ public sealed class FailureTests : IDisposable
     }
 
     [Fact]
-    public void Tasks_are_finished_and_given_anew()
+    public void Tasks_can_be_finished_and_replaced_by_new_ones()
     {
         ITaskGroupModel day = game.Get<IDailyQuestsModel>().Day;
         int score = day.Score.Value;

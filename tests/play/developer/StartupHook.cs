@@ -1,4 +1,4 @@
-/// <summary>Lets the game itself crash: the runtime calls this before the program, where a test has asked for it.</summary>
+/// <summary>Makes the game crash. If a test has requested it, the .NET runtime calls this class before the program starts.</summary>
 internal static class StartupHook
 {
     public static void Initialize() => AppDomain.CurrentDomain.AssemblyLoad += AwaitStage;
@@ -19,7 +19,7 @@ internal static class StartupHook
             return;
         }
 
-        // What fails in a frame is logged and forgotten, unless the log fails as well.
+        // An exception in a frame is only logged, and the game continues. So the log must fail, too.
         stage.Logger.Handler = new FailingLog(stage.Logger);
         throw new InvalidOperationException("A crash was ordered");
     }

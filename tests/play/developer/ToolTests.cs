@@ -13,11 +13,11 @@ using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Brassfold.Cinderlot.Tests.Play.Developer;
 
-/// <summary>What a developer changes by his panels is there at once, on the server, and after the next login.</summary>
+/// <summary>Tests that changes in the developer panels affect the client, the server and the next login.</summary>
 public sealed class ToolTests
 {
     [Fact]
-    public void Coins_and_stores_are_set()
+    public void Currencies_and_resources_can_be_set()
     {
         using TestClient game = Start();
         IResourcesToolViewModel tool = Open<IResourcesToolViewModel>(game);
@@ -36,7 +36,7 @@ public sealed class ToolTests
     }
 
     [Fact]
-    public void A_quest_jumps_to_the_picked_one_of_several_nodes_with_the_same_stage()
+    public void A_quest_jumps_to_the_selected_node_if_several_have_the_same_stage()
     {
         using TestClient game = Start(TestWorld.Town);
         IQuestToolViewModel tool = Open<IQuestToolViewModel>(game);
@@ -54,7 +54,7 @@ public sealed class ToolTests
     }
 
     [Fact]
-    public void A_squad_is_fought_where_the_car_stands_and_its_loot_comes_home()
+    public void A_battle_can_be_started_on_the_map_and_its_loot_reaches_the_town()
     {
         using TestClient game = Start(seed: seed => seed.Veteran().Squad(10).Give("questitem_aviafuel"));
         IBattleToolViewModel tool = Open<IBattleToolViewModel>(game);
@@ -89,7 +89,7 @@ public sealed class ToolTests
     }
 
     [Fact]
-    public void Things_of_every_kind_are_created()
+    public void Items_of_every_kind_can_be_created()
     {
         using TestClient game = Start();
         IAnyItemToolViewModel tool = Open<IAnyItemToolViewModel>(game);
@@ -112,14 +112,14 @@ public sealed class ToolTests
     }
 
     [Fact]
-    public void A_talisman_has_the_chosen_bonuses_within_their_ranges()
+    public void A_talisman_has_the_selected_bonuses_within_their_ranges()
     {
         using TestClient game = Start();
         IAnyItemToolViewModel tool = Open<IAnyItemToolViewModel>(game);
         tool.SetKind(tool.Kinds.Index().Single(kind => kind.Item == "Talismans").Index);
         Pick(tool.Thing, "tutorial_base", "talisman_tutorial_base");
 
-        // The lowest, one in between that is rounded, and one beyond the highest.
+        // The lowest value, a value in between that is rounded, and a value above the highest.
         foreach (float? value in new float?[] { null, 3.04f, 100 })
         {
             TStatViewModel bonus = tool.AvailableStats.Value.Single();
@@ -141,7 +141,7 @@ public sealed class ToolTests
     [Theory]
     [InlineData("unique_pistol")]
     [InlineData("weapon_second_hand_rifle")]
-    public void Equipment_is_made_with_the_chosen_mods_and_values(string key)
+    public void Equipment_is_created_with_the_selected_mods_and_values(string key)
     {
         using TestClient game = Start();
         ICraftToolViewModel tool = Open<ICraftToolViewModel>(game);
@@ -170,7 +170,7 @@ public sealed class ToolTests
     }
 
     [Fact]
-    public void A_piece_whose_mods_were_lost_with_the_connection_asks_for_them_again()
+    public void After_a_reconnect_the_available_mods_are_requested_again()
     {
         using TestClient game = Start();
         ICraftToolViewModel tool = Open<ICraftToolViewModel>(game);
@@ -185,7 +185,7 @@ public sealed class ToolTests
     }
 
     [Fact]
-    public void Of_two_pieces_picked_in_a_row_the_second_is_made()
+    public void If_two_items_are_selected_in_a_row_the_second_is_created()
     {
         using TestClient game = Start();
         ICraftToolViewModel tool = Open<ICraftToolViewModel>(game);

@@ -2,7 +2,9 @@ using System.Text;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>Knows all places of the game with their windows, how often the wanderers of a run have been there, and what they did.</summary>
+/// <summary>
+/// Counts for all simulated players of a run which windows they have opened, which controls they have clicked and what they have done.
+/// </summary>
 internal sealed class Atlas
 {
     private readonly SortedDictionary<string, SortedDictionary<string, int>> visits = [];
@@ -14,7 +16,7 @@ internal sealed class Atlas
     public int WindowsSeen =>
         visits.Values.SelectMany(place => place).Where(window => window.Value > 0).DistinctBy(window => window.Key).Count();
 
-    /// <summary>Counts whatever this start of the program shows.</summary>
+    /// <summary>Counts the windows that this start of the game shows.</summary>
     public void Follow(TestClient game)
     {
         foreach (NestingState place in game.Get<IReadOnlyList<DefaultState>>().OfType<NestingState>())
@@ -27,22 +29,24 @@ internal sealed class Atlas
         };
     }
 
-    /// <summary>How often this has been pressed, by whomever; less if it leads to something that was pressed less.</summary>
+    /// <summary>
+    /// How often all players have clicked a control. If the control leads to a window with rarely clicked controls, the number is lower.
+    /// </summary>
     public int WearOf(string thing)
     {
         int own = presses.GetValueOrDefault(thing);
         return ways.TryGetValue(thing, out string? window) ? Math.Min(own, 1 + leastWear.GetValueOrDefault(window)) : own;
     }
 
-    /// <param name="deed">What one of them does, as a verb.</param>
-    /// <param name="times">How often.</param>
+    /// <param name="deed">An action of a player, as a verb.</param>
+    /// <param name="times">How often the player has done it.</param>
     public void NoteDeed(string deed, int times = 1) => deeds[deed] = deeds.GetValueOrDefault(deed) + times;
 
     public void NotePress(string thing) => presses[thing] = presses.GetValueOrDefault(thing) + 1;
 
-    /// <param name="thing">What was pressed last.</param>
-    /// <param name="window">Where that has led.</param>
-    /// <param name="wear">That of the least worn thing there.</param>
+    /// <param name="thing">The control that was clicked last.</param>
+    /// <param name="window">The window that the click has opened.</param>
+    /// <param name="wear">The number of clicks on the least clicked control of that window.</param>
     public void NoteWay(string thing, string window, int wear)
     {
         ways[thing] = window;
@@ -59,7 +63,7 @@ internal sealed class Atlas
         string[] unseen = [.. everywhere.Where(window => window.All(count => count == 0)).Select(window => window.Key).Order()];
         return text
             .AppendLine($"Never seen: {string.Join(", ", unseen)}")
-            .Append($"{deeds.Values.Sum()} deeds: {List(deeds)}")
+            .Append($"{deeds.Values.Sum()} actions: {List(deeds)}")
             .ToString();
     }
 

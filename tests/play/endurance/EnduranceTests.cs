@@ -5,11 +5,13 @@ using Xunit.Abstractions;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>Random play over the whole game. Whatever the server refuses and whatever anybody logs as an error fails it.</summary>
+/// <summary>
+/// Plays the whole game at random. The test fails if the server rejects a call or if the client or the host logs an error.
+/// </summary>
 /// <remarks>
-/// With a number of minutes in the environment variable <c>ENDURANCE_MINUTES</c> it plays that long, and with one in
-/// <c>ENDURANCE_DICE</c> it plays otherwise. Its diary, which grows while it plays, is <c>artifacts/endurance-DICE.txt</c>;
-/// beside it lies a picture of each screen on which a life has ended.
+/// The environment variable <c>ENDURANCE_MINUTES</c> sets the duration of the test, and <c>ENDURANCE_DICE</c> sets the random seed. While
+/// the test runs, it writes its progress to <c>artifacts/endurance-SEED.txt</c>. If a simulated player fails, a screenshot is saved in the
+/// same folder.
 /// </remarks>
 public sealed class EnduranceTests : IDisposable
 {
@@ -37,14 +39,14 @@ public sealed class EnduranceTests : IDisposable
     {
         this.output = output;
 
-        // A short run has other tests beside it, which may break off what they like.
+        // During a short run, other tests run at the same time and may cause unobserved exceptions.
         if (Minutes > 0) TaskScheduler.UnobservedTaskException += NoteUnseenFailure;
     }
 
     public void Dispose() => TaskScheduler.UnobservedTaskException -= NoteUnseenFailure;
 
     [Fact]
-    public void Whatever_is_pressed_dragged_or_typed_anywhere_the_server_refuses_nothing_and_agrees_in_the_end()
+    public void Random_clicks_drags_and_texts_cause_no_errors_and_client_and_server_agree_at_the_end()
     {
         int dice = Dice;
         try
@@ -53,7 +55,7 @@ public sealed class EnduranceTests : IDisposable
             {
                 TryToPlay(dice++);
                 memory.Add(MeasureWhatIsLeft());
-                while (unseenFailures.TryDequeue(out string? failure)) Fail($"Nobody looked at {failure}");
+                while (unseenFailures.TryDequeue(out string? failure)) Fail($"Unobserved exception: {failure}");
                 Write($"{atlas.WindowsSeen} windows, {memory[^1] >> 20} MiB left, {Environment.WorkingSet >> 20} MiB in all");
             }
             while (Stopwatch.GetElapsedTime(start).TotalMinutes < Minutes);
@@ -66,7 +68,7 @@ public sealed class EnduranceTests : IDisposable
         Assert.True(failures.Count == 0, string.Join("\n\n", failures));
         Assert.InRange(atlas.WindowsSeen, LeastWindows, int.MaxValue);
 
-        // The first player warms the caches that all share.
+        // The first player fills the caches that all players share.
         Assert.InRange(memory[^1], 0, memory[Math.Min(1, memory.Count - 1)] + MostGrowth);
     }
 
@@ -80,7 +82,10 @@ public sealed class EnduranceTests : IDisposable
         return GC.GetTotalMemory(forceFullCollection: true);
     }
 
-    /// <summary>A call that was cut off may hold its whole game until it times out.</summary>
+    /// <summary>
+    /// Waits until the memory of finished games is released. An interrupted call may keep its whole game in memory until the call times
+    /// out.
+    /// </summary>
     private long MeasureWhatIsLeft()
     {
         long left = MeasureMemory();
@@ -94,7 +99,7 @@ public sealed class EnduranceTests : IDisposable
         return left;
     }
 
-    /// <summary>A fault ends only its player's life, so that one run finds many.</summary>
+    /// <summary>An error ends only the current player, so that one run can find several errors.</summary>
     private void TryToPlay(int dice)
     {
         try
@@ -103,7 +108,7 @@ public sealed class EnduranceTests : IDisposable
         }
         catch (Exception failure)
         {
-            Fail($"The dice {dice} end with {failure}");
+            Fail($"The random seed {dice} ends with {failure}");
         }
     }
 
@@ -113,14 +118,16 @@ public sealed class EnduranceTests : IDisposable
         Write(complaint);
     }
 
-    /// <summary>Without those of the test's own line, and of what is given up with a connection or before there is one.</summary>
+    /// <summary>Ignores exceptions of the test's own proxy, and those of calls that ended with their connection.</summary>
     private void NoteUnseenFailure(object? sender, UnobservedTaskExceptionEventArgs unobserved)
     {
         string failure = $"{unobserved.Exception}";
         if (!GivenUp.Any(failure.Contains)) unseenFailures.Enqueue(failure);
     }
 
-    /// <summary>One player on a host of his own, who starts the program a few times. In a long run his last visit is long too.</summary>
+    /// <summary>
+    /// Simulates one player on a new host, who starts the game several times. In a long run, the last session is also long.
+    /// </summary>
     private void Play(int dice)
     {
         using var host = new TestHost(dice % 2 == 0 ? TestWorld.Town : TestWorld.Authored) { WithScreens = true, Dice = dice };
@@ -134,7 +141,7 @@ public sealed class EnduranceTests : IDisposable
                 for (int deed = 1; deed <= deeds; deed++)
                 {
                     wanderer.Act();
-                    if (deed % 100 == 0) Write($"Dice {dice}, deed {deed}: {atlas.WindowsSeen} windows, {MeasureMemory() >> 20} MiB");
+                    if (deed % 100 == 0) Write($"Seed {dice}, action {deed}: {atlas.WindowsSeen} windows, {MeasureMemory() >> 20} MiB");
                 }
 
                 wanderer.Restart();
@@ -142,7 +149,7 @@ public sealed class EnduranceTests : IDisposable
         }
         catch
         {
-            Write($"With the dice {dice} he did this last:\n{wanderer.Story}");
+            Write($"The last actions with the random seed {dice}:\n{wanderer.Story}");
             game.Stage.Display.SavePicture(Path.Combine(Folder, $"endurance-{dice}.png"));
             throw;
         }

@@ -2,7 +2,10 @@ using Brassfold.Cinderlot.Tests.Records;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>As whom a wanderer sets out: some windows open only to the rich, some to the poor, and most of the story comes late.</summary>
+/// <summary>
+/// Creates players with different records, because some windows open only for the rich, some only for the poor, and most of the story comes
+/// late.
+/// </summary>
 internal static class Lives
 {
     private static readonly string[] Things =
@@ -23,13 +26,13 @@ internal static class Lives
 
     public static TestClient Begin(TestHost host, int dice)
     {
-        // On the desktop there are no videos, but their windows are part of the game.
+        // The desktop game has no videos, but this test must also reach the windows about them.
         TestClient game = dice % 3 == 2 ? host.AddClient(new WatchedAds().Installer) : host.AddClient();
         BeginAgain(game, dice);
         return game;
     }
 
-    /// <summary>Starts the program, and makes whoever is signed in what he was at the beginning.</summary>
+    /// <summary>Starts the game, and resets the player's record to the beginning.</summary>
     public static void BeginAgain(TestClient game, int dice) => All[dice % All.Length](game, dice);
 
     private static void MakeRich(Seed seed)
@@ -41,7 +44,7 @@ internal static class Lives
         foreach (string gear in Gear) seed.GiveEquipment(gear, RarityEnum.Epic).GiveEquipment(gear);
     }
 
-    /// <summary>No money, no room, a full hospital, and cars that come home with more.</summary>
+    /// <summary>Creates a player with little money, a full warehouse, a full hospital, and cars that return with more items.</summary>
     private static void MakePoor(Seed seed, TimeProvider clock)
     {
         MakeRich(seed);

@@ -6,7 +6,7 @@ using Cinderlot.Autoplay;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-// What takes more presses in a row than chance gives.
+// Actions that need several clicks in the right order, which would rarely happen at random.
 internal sealed partial class Wanderer
 {
     private const int Seats = 4;
@@ -14,7 +14,7 @@ internal sealed partial class Wanderer
 
     private static readonly string[] Orders = ["expedition_goto_locations", "arena_fight_button_label", "jobsboard_squad_send"];
 
-    /// <summary>To whatever stands on the map, the way home included.</summary>
+    /// <summary>Drives to a random object on the map, which can also be the way home.</summary>
     private void Drive()
     {
         Rest();
@@ -33,11 +33,11 @@ internal sealed partial class Wanderer
         }
         catch (StuckException) when (habits.IsAsked)
         {
-            // A lesson or a talk has begun meanwhile.
+            // A tutorial or a dialogue has begun in the meantime.
         }
     }
 
-    /// <summary>Fills the seats of a car, a job or the arena, and sends the squad off.</summary>
+    /// <summary>Selects heroes for a trip, a job or the arena, and sends them off.</summary>
     private void SendSquad()
     {
         Rest();
@@ -57,7 +57,7 @@ internal sealed partial class Wanderer
         }
         catch (StuckException)
         {
-            // A lesson or a pop-up has come between.
+            // A tutorial or another window has appeared in front of the button.
         }
     }
 }

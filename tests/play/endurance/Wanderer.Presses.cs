@@ -4,13 +4,13 @@ using Cinderlot.Engine.Ui;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-// His finger: what it finds, and how it presses that.
+// The player's clicks: selects controls and clicks them in different ways.
 internal sealed partial class Wanderer
 {
     private const int MostUnanswered = 12;
     private const int LongestHabit = 4;
 
-    /// <summary>Where he tries to press a thing whose middle he cannot reach, as shares of its box.</summary>
+    /// <summary>The points to click if another control covers the centre, as shares of the control's size.</summary>
     private static readonly Vector2[] Edges = [new(0.25f, 0.5f), new(0.75f, 0.5f), new(0.5f, 0.25f), new(0.5f, 0.75f)];
 
     private readonly List<string> lastPresses = [];
@@ -23,7 +23,7 @@ internal sealed partial class Wanderer
         .Where(each => each is IPointerClickHandler or IPointerDownHandler && each is not Scrollbar)
         .Where(each => each.ActiveAndEnabled && each.IsShown());
 
-    /// <summary>Escape counts as a button of each window.</summary>
+    /// <summary>Clicks a control that was rarely clicked before. The Escape key counts as one of the controls of each window.</summary>
     private void PressSomething(double seconds = 0)
     {
         string window = $"{game.Window?.GetType().Name}";
@@ -42,7 +42,7 @@ internal sealed partial class Wanderer
         Press(PointOn(target) ?? target.ScreenPoint(), seconds);
     }
 
-    /// <summary>The second press comes before anything can have answered the first.</summary>
+    /// <summary>Clicks twice before the server can respond to the first click.</summary>
     private void PressInHaste()
     {
         game.Line.Answers.Hold();
@@ -60,7 +60,7 @@ internal sealed partial class Wanderer
         if (dice.Next(2) == 0) game.Line.Answers.Release();
     }
 
-    /// <summary>Goes on for a while as if all had been granted, and likes to do the same again.</summary>
+    /// <summary>Continues for a while without any response from the server, and often repeats the last clicks.</summary>
     private void PressOnUnanswered()
     {
         Rest();
@@ -108,7 +108,7 @@ internal sealed partial class Wanderer
         if (dice.Next(2) == 0 && !isUnanswered) game.Line.Answers.Release();
     }
 
-    /// <summary>Scrolls to what is seldom pressed because it is seldom in sight, such as the last houses of the town.</summary>
+    /// <summary>Scrolls to a control that is rarely visible and therefore rarely clicked, such as the last buildings of the town.</summary>
     private void PressOutOfSight()
     {
         Component? target = Targets
@@ -124,7 +124,7 @@ internal sealed partial class Wanderer
         }
         catch (StuckException)
         {
-            // It stays out of sight.
+            // The control cannot be scrolled into view.
         }
     }
 
@@ -140,7 +140,7 @@ internal sealed partial class Wanderer
         game.Stage.Input.TurnWheel(new(0, dice.Next(-5, 6)));
     }
 
-    /// <summary>Something that a press would reach, and preferably one that he has seldom pressed.</summary>
+    /// <summary>Selects a control that can be clicked, and prefers those that were rarely clicked.</summary>
     private Component? FindTarget()
     {
         Behaviour[] all = [.. Targets];
@@ -149,7 +149,10 @@ internal sealed partial class Wanderer
             .FirstOrDefault(each => PointOn(each) is not null);
     }
 
-    /// <summary>Mostly its middle, but round a slender tower there is more air than wall. Null if a press would not reach it.</summary>
+    /// <summary>
+    /// Returns a point where a click reaches the control, or null if there is none. This is usually the centre, but the centre of a slender
+    /// building may be transparent.
+    /// </summary>
     private static Vector2? PointOn(Component target)
     {
         if (target.IsInReach()) return target.ScreenPoint();

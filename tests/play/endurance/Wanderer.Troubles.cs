@@ -2,12 +2,15 @@ using Brassfold.Cinderlot.Model.Client;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-// What happens to his line, his window and his day.
+// Events that happen to the player: lost connections, a minimised or resized window, and the passing of time.
 internal sealed partial class Wanderer
 {
     private static readonly (int Width, int Height)[] WindowSizes = [(1080, 1920), (540, 960), (720, 1280)];
 
-    /// <summary>Goes on as soon as the game has noticed, and while it tries to come back. Sometimes his last press never arrives.</summary>
+    /// <summary>
+    /// Cuts the connection, sometimes so that the last click does not reach the server. Returns as soon as the game has noticed, while it
+    /// is still reconnecting.
+    /// </summary>
     private void CutLine()
     {
         if (!IsInGame) return;
@@ -29,7 +32,9 @@ internal sealed partial class Wanderer
         game.Line.IsServerAway = false;
     }
 
-    /// <summary>Up to ten hours. What is on its way arrives first: it tells how long timers have run.</summary>
+    /// <summary>
+    /// Moves the clock forward by up to ten hours. Delivers pending messages first, because they contain the state of timers.
+    /// </summary>
     private void LetTimePass()
     {
         Rest();

@@ -11,8 +11,10 @@ using Cinderlot.Engine.Ui;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>A player without a purpose: he presses, holds, drags and types at random, and at times his line or his program fails.</summary>
-/// <remarks>What he and those before him have pressed least draws him most, so that he comes to the farthest windows.</remarks>
+/// <summary>
+/// Simulates a player without a plan, who clicks, holds, drags and types at random. Sometimes, the connection or the program fails.
+/// </summary>
+/// <remarks>The player prefers controls that all players have rarely clicked, and so reaches the most distant windows.</remarks>
 internal sealed partial class Wanderer
 {
     private const double Frame = 0.1;
@@ -20,7 +22,10 @@ internal sealed partial class Wanderer
     private const int Patience = 12;
     private const int MostAnswers = 1500;
 
-    /// <summary>After so many deeds in one window he tries all that a sensible player would, and after twice as many he is stuck.</summary>
+    /// <summary>
+    /// After this number of actions in one window, the player does what a sensible player would do. After twice this number, the test
+    /// fails.
+    /// </summary>
     private const int Restless = 150;
 
     private static readonly TimeSpan LongestLoad = TimeSpan.FromMinutes(1);
@@ -41,10 +46,10 @@ internal sealed partial class Wanderer
     private Hand hand;
     private Habits habits;
 
-    /// <param name="game">Where he stands.</param>
-    /// <param name="dice">What he does next.</param>
-    /// <param name="atlas">What those before him have seen.</param>
-    /// <param name="beginAgain">Starts the program with all that he owned at first.</param>
+    /// <param name="game">The game to play.</param>
+    /// <param name="dice">Selects the player's actions.</param>
+    /// <param name="atlas">What all players of this run have done.</param>
+    /// <param name="beginAgain">Starts the game with the record that the player had at the beginning.</param>
     public Wanderer(TestClient game, System.Random dice, Atlas atlas, Action beginAgain)
     {
         this.game = game;
@@ -81,7 +86,7 @@ internal sealed partial class Wanderer
         game.Place is not (null or ILoadingState or IPrivacyPolicyState or ISwitchAccountState)
         && game.Window is not (IConnectionPendingState or IConnectionLostState) && game.Get<IClient>().Session is { IsPlayerLoaded: true };
 
-    /// <summary>Does one thing, and does not always await the server's answer.</summary>
+    /// <summary>Does one random action, and does not always wait for the server's response.</summary>
     public void Act()
     {
         DoAnything();
@@ -92,14 +97,14 @@ internal sealed partial class Wanderer
         if (IsInGame && game.PlayerId != playerId) BeginAgain();
     }
 
-    /// <summary>Waits until the game is connected and silent.</summary>
+    /// <summary>Waits until the game is connected and has received all responses.</summary>
     public void Rest()
     {
         RestoreLine();
         long start = Stopwatch.GetTimestamp();
         while (!IsInGame)
         {
-            if (Stopwatch.GetElapsedTime(start) > LongestLoad) throw new StuckException("The game never comes back");
+            if (Stopwatch.GetElapsedTime(start) > LongestLoad) throw new StuckException("The game does not reconnect");
 
             if (game.Place is IConnectionLostState && hand.Sees("connection_lost_reconnect")) hand.Press("connection_lost_reconnect");
             else if (game.Place is not (IPrivacyPolicyState or ISwitchAccountState) || !habits.React()) Pass(Frame);
@@ -110,7 +115,7 @@ internal sealed partial class Wanderer
         game.Settle();
     }
 
-    /// <summary>Starts the program again, in good order or in the middle of whatever was going on.</summary>
+    /// <summary>Restarts the game, either after closing all windows or in the middle of an action.</summary>
     public void Restart()
     {
         Remember("starts the program again");
@@ -138,7 +143,9 @@ internal sealed partial class Wanderer
         Attend();
     }
 
-    /// <summary>Who has signed out is a beginner now, and most of the game would stay closed to him.</summary>
+    /// <summary>
+    /// After a logout, the player is new, and most of the game would stay locked. So this resets the record to the beginning.
+    /// </summary>
     private void BeginAgain()
     {
         Remember("begins again");
@@ -155,19 +162,24 @@ internal sealed partial class Wanderer
         habits = new Habits(hand = new Hand(game.Stage, Pass));
     }
 
-    /// <summary>The first land's lesson drives the car back to its beginning, and whoever stands at the car's cell speaks again.</summary>
+    /// <summary>
+    /// Whether a login changes the position of the car or starts a dialogue. The tutorial on the first map drives the car back to its
+    /// start, and a character at the car's position speaks again.
+    /// </summary>
     private bool IsMovedByLogin(ILocationViewModel land) =>
         game.Get<IMapModel>().CurrentLocation.Value?.Key == MapHelper.TutorialMapKey
         || land.Quests.Any(mark => mark.Position == land.CarPositionInMatrix.Value);
 
-    /// <summary>Ends fights, talks and lessons and leaves all windows, after which a login must bring the same back.</summary>
+    /// <summary>
+    /// Finishes battles, dialogues and tutorials, and closes all windows. After that, a login must restore the same state.
+    /// </summary>
     private void FinishWhatIsAsked()
     {
-        // After a fight the car may drive on, but not at once, and a lesson may wait for him where a login takes him.
+        // After a battle, the car may continue its drive with a delay. A tutorial may also begin only where a login takes the player.
         bool hasComeBack = false;
         for (int answers = 0, pauses = 0; pauses < 4; answers++)
         {
-            if (answers == MostAnswers) throw new StuckException("The game never lets go of the player");
+            if (answers == MostAnswers) throw new StuckException("The game does not stop asking for reactions");
 
             Remember($"finishes {habits.Lesson}");
             bool isBusy = React();
@@ -177,7 +189,7 @@ internal sealed partial class Wanderer
             hasComeBack &= !isBusy;
             if (pauses == 4 && !hasComeBack && game.Window is DowntownEntryState)
             {
-                // Some talks wait until he comes back to the town, and a login counts as that.
+                // Some dialogues begin when the player returns to the town. A login also counts as a return.
                 game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenSettings);
                 (hasComeBack, pauses) = (true, 0);
             }
@@ -190,7 +202,7 @@ internal sealed partial class Wanderer
 
     private void DoAnything()
     {
-        // Left to chance alone, hardly a fight would end.
+        // With random clicks alone, hardly any battle would end.
         if (game.Place is BattleState && dice.Next(2) == 0)
         {
             atlas.NoteDeed("fights");
@@ -222,12 +234,12 @@ internal sealed partial class Wanderer
         if (deedsHere > Patience && dice.Next(6) == 0) game.Stage.Press(Key.Escape);
         if (deedsHere < Restless || game.Window is DowntownEntryState or IStayOnMapState) return;
 
-        if (deedsHere > 2 * Restless) throw new StuckException("There is no way out");
+        if (deedsHere > 2 * Restless) throw new StuckException("The player cannot leave this window");
         if (!React()) game.Stage.Press(Key.Escape);
         Rest();
     }
 
-    /// <summary>Does what a sensible player would; false if nothing asks for him.</summary>
+    /// <summary>Does what a sensible player would do. Returns false if the game requires no reaction.</summary>
     private bool React()
     {
         Rest();

@@ -2,11 +2,11 @@ using Brassfold.Cinderlot.Tests.Records;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>The comparison of client and server with which the first hour ends, where one hour does not reach.</summary>
+/// <summary>Tests the comparison of client and server with records that a player does not reach in the first hour.</summary>
 public sealed class AgreementTests
 {
     [Fact]
-    public void No_field_of_the_record_is_left_out_without_a_reason()
+    public void Every_field_of_the_record_is_compared_or_has_a_reason_for_being_left_out()
     {
         using var host = new TestHost();
 
@@ -15,19 +15,20 @@ public sealed class AgreementTests
     }
 
     [Fact]
-    public void A_veteran_who_has_one_of_everything_is_known_as_he_was_saved()
+    public void A_player_who_owns_everything_has_the_same_data_on_client_and_server()
     {
         using var host = new TestHost(TestWorld.Authored);
         SavedPlayer record = Veteran.Record(host.Stuff, host.Clock);
 
-        // His first offer is made up to fill the record: a barter of several goods, which no table gives and no shelf can show.
+        // Removes an invented offer of the record, which trades several items. No table contains such offers, and the shop cannot show
+        // them.
         record.Shop.SoftCommonStock.Offers.RemoveAt(0);
 
         host.AddClient().LogIn(record).AssertSameAfterLogin();
     }
 
     [Fact]
-    public void An_offer_for_goods_is_left_off_the_shelf_and_the_town_opens()
+    public void An_offer_that_the_shop_cannot_show_does_not_prevent_a_login()
     {
         using var host = new TestHost(TestWorld.Authored);
         SavedPlayer record = Veteran.Record(host.Stuff, host.Clock);

@@ -7,12 +7,12 @@ using Xunit.Abstractions;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>The authored story from a new player's first tap until the town is open and an hour has passed.</summary>
+/// <summary>Plays the real story for an hour, from the first click of a new player until the whole town is unlocked.</summary>
 /// <remarks>
-/// Each run prints its diary: add <c>--logger "console;verbosity=detailed"</c>. A number in the environment variable
-/// <c>FIRST_HOUR_DICE</c> gives the server other luck, a group of <c>ABTesting.csv</c> in <c>FIRST_HOUR_GROUP</c> the player other lessons.
-/// With a name in <c>FIRST_HOUR_ALBUM</c> the game is played in a real window, and a picture of whatever comes up for the first time is
-/// kept under <c>artifacts/pictures/first-hour</c>.
+/// Each run prints its diary if you add <c>--logger "console;verbosity=detailed"</c>. These environment variables change a run:
+/// <c>FIRST_HOUR_DICE</c> sets the server's random seed. <c>FIRST_HOUR_GROUP</c> sets the player's group in <c>ABTesting.csv</c>, and with
+/// it the tutorials. <c>FIRST_HOUR_ALBUM</c> opens a real window and saves a screenshot of everything that appears for the first time to
+/// <c>artifacts/pictures/first-hour</c>. Its value is the name of the run.
 /// </remarks>
 [TakesLong]
 public abstract class FirstHourTests(ITestOutputHelper output)
@@ -23,10 +23,10 @@ public abstract class FirstHourTests(ITestOutputHelper output)
 
     private static readonly string? AlbumName = Environment.GetEnvironmentVariable("FIRST_HOUR_ALBUM");
 
-    /// <summary>One game at a time may have one.</summary>
+    /// <summary>Only one game at a time can have a window.</summary>
     private static readonly Lock Window = new();
 
-    /// <summary>Whether these come up in the first hour is a matter of luck, or of the start.</summary>
+    /// <summary>These tutorials appear in the first hour only by chance, or only with one of the two beginnings.</summary>
     private static readonly TutorialGroupEnum[] LessonsOffTheWay =
     [
         TutorialGroupEnum.map, TutorialGroupEnum.hire, TutorialGroupEnum.evac, TutorialGroupEnum.camping, TutorialGroupEnum.fuelbrewing,
@@ -52,7 +52,7 @@ public abstract class FirstHourTests(ITestOutputHelper output)
             output.WriteLine(diary.ToString());
         }
 
-        // The server hangs up on whatever it refuses.
+        // The server closes the connection when it rejects a call.
         Assert.Equal((1, connections), (game.Host.Logins, game.Line.Connections));
         Assert.Empty(game.Get<IWalletIntrenal>().PendingPayments);
         Assert.Empty(witness.Unproven);
@@ -64,7 +64,7 @@ public abstract class FirstHourTests(ITestOutputHelper output)
     public sealed class InTown(ITestOutputHelper output) : FirstHourTests(output)
     {
         [Fact]
-        public void A_player_who_starts_in_town_opens_all_of_it()
+        public void A_player_who_starts_in_town_unlocks_the_whole_town()
         {
             IStuff world = Group is null ? TestWorld.Town : TestWorld.InGroup(Group, startsInTown: true);
             using var host = new TestHost(world) { Dice = Dice, WithScreens = true };
@@ -76,7 +76,7 @@ public abstract class FirstHourTests(ITestOutputHelper output)
     public sealed class OnTheRoad(ITestOutputHelper output) : FirstHourTests(output)
     {
         [Fact]
-        public void So_does_one_who_starts_on_the_road_with_broken_analytics_reminders_and_markers()
+        public void A_player_who_starts_on_the_map_unlocks_the_whole_town_despite_broken_analytics_reminders_and_markers()
         {
             var analytics = new BrokenAnalytics();
             IStuff world = Group is null ? TestWorld.Authored : TestWorld.InGroup(Group, startsInTown: false);

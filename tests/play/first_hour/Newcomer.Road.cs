@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-// Where he drives.
+// Drives on the map.
 internal sealed partial class Newcomer
 {
     private const int MostCellsConsidered = 150;
@@ -28,10 +28,13 @@ internal sealed partial class Newcomer
         SetOut(land);
     }
 
-    /// <summary>Drives to the errand's mark, or else after monsters while the crew is fresh and the fuel lasts, and then home.</summary>
+    /// <summary>
+    /// Drives to a quest marker. If there is none, hunts monsters while the heroes are healthy and the fuel is sufficient, and then drives
+    /// home.
+    /// </summary>
     private void Explore()
     {
-        if (Game.Window is CampingState) Rest(); // a lesson has led him there
+        if (Game.Window is CampingState) Rest(); // a tutorial has opened the camp
         Require(Game.Window is IStayOnMapState && Game.Map.InputEnable.Value, "The map takes no press");
         if (!Diary.Omissions.Contains(Deed.Heal) && !IsCrewFresh) Rest();
 
@@ -45,7 +48,7 @@ internal sealed partial class Newcomer
         if (Game.Place is IMapState) triedMarks.Add((errands, Game.CarCell));
     }
 
-    /// <summary>Remembers what he has seen from the car.</summary>
+    /// <summary>Remembers the cells that are visible from the car.</summary>
     private void LookAround()
     {
         if (Game.Place is not IMapState || !Game.Map.CurrentLocation.Exists) return;
@@ -55,14 +58,17 @@ internal sealed partial class Newcomer
         cellsSeen.UnionWith(CellsOf(Game.Map.CurrentLocation).Where(cell => MapHelper.InRadius(car, cell, sight)));
     }
 
-    /// <summary>Their beacons shine through the fog.</summary>
+    /// <summary>Quest markers are visible through the fog.</summary>
     private IEnumerable<Int2> Marks(ILocationViewModel land) =>
         land.Quests.Select(mark => mark.Position).Where(cell => !triedMarks.Contains((string.Concat(QuestLog), cell)));
 
-    /// <summary>The monsters that he has sighted, and then the fog in which more may wait, as far as the fuel brings him back.</summary>
+    /// <summary>
+    /// The visible monsters, followed by the fog that may hide others. Leaves out all positions from which the fuel would not be sufficient
+    /// to return.
+    /// </summary>
     private IEnumerable<Int2> Prey(ILocationViewModel land)
     {
-        // Caution comes with the first visit to the hospital.
+        // The player becomes careful after the first visit to the hospital.
         if (!Diary.Omissions.Contains(Deed.Heal) && !IsCrewFresh) return [];
 
         Int2 car = Game.CarCell;
@@ -78,7 +84,7 @@ internal sealed partial class Newcomer
             < Game.Map.CurrentCarFuel.Value;
     }
 
-    /// <summary>An expedition for its own sake, when the squad needs to grow.</summary>
+    /// <summary>Hunts monsters without a quest, to train the squad.</summary>
     private void Hunt()
     {
         isHunting = true;

@@ -5,12 +5,14 @@ using Brassfold.Cinderlot.ViewModel.Workshop.ItemCraftPopup;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-// What he makes, and where he works.
+// Crafts items, and earns stamps with jobs or battles.
 internal sealed partial class Newcomer
 {
     private bool hasMadeWhatIsAsked;
 
-    /// <summary>Makes one of the workshop's small things if he can pay for any, and first of all what the log asks for.</summary>
+    /// <summary>
+    /// Crafts one of the workshop's small items if the player can afford any. Prefers an item that the quest log asks for.
+    /// </summary>
     private void Tinker() => Visit<IWorkshopBuildingViewModel>(() =>
     {
         OpenDrawings(DrawingTypeEnum.Special);
@@ -25,7 +27,7 @@ internal sealed partial class Newcomer
         foreach ((string name, bool isAsked) in recipes)
         {
             Press(name);
-            bool hasMade = Game.Window is IDrawingsState; // the lesson has pressed the button
+            bool hasMade = Game.Window is IDrawingsState; // the tutorial has already clicked the button
             if (hasMade || CanPay(Game.Get<IItemCraftWindowViewModel>().Price, "a craft"))
             {
                 if (!hasMade) Press("workshop_itemcraft_craft_x1");

@@ -5,7 +5,7 @@ using Cinderlot.Autoplay;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>A new player who does what his quest log says.</summary>
+/// <summary>Simulates a new player who follows the quest log.</summary>
 internal sealed partial class Newcomer(TestClient game, Diary diary, Witness witness, Album? album) : Person(game, diary, album)
 {
     private const string Town = "location_cinderlot";
@@ -15,10 +15,10 @@ internal sealed partial class Newcomer(TestClient game, Diary diary, Witness wit
 
     private bool hasLostOnPurpose;
 
-    /// <summary>If luck has spared him the hospital for the whole hour, he lets one fight go by without a blow.</summary>
+    /// <summary>If no hero has needed the hospital after an hour, the player loses one battle on purpose.</summary>
     private bool IsCareless => Diary.Elapsed > Hour && Diary.Omissions.SequenceEqual([Deed.Heal]) && !hasLostOnPurpose;
 
-    /// <summary>Plays for an hour, and on until he has done everything once and is back in town.</summary>
+    /// <summary>Plays for at least an hour, and until the player has done everything once and is back in town.</summary>
     public void Play()
     {
         try
@@ -26,7 +26,7 @@ internal sealed partial class Newcomer(TestClient game, Diary diary, Witness wit
             Attend();
             for (int round = 0; Diary.Elapsed < Hour || Diary.Omissions.Any() || Game.Place is IMapState; round++)
             {
-                Require(round < MostErrands, $"He never comes to {string.Join(", ", Diary.Omissions)}");
+                Require(round < MostErrands, $"The player never gets to do this: {string.Join(", ", Diary.Omissions)}");
                 if (Game.Place is IMapState) Explore();
                 else RunErrand();
             }
@@ -85,13 +85,13 @@ internal sealed partial class Newcomer(TestClient game, Diary diary, Witness wit
         }
 
         string? land = Errands.Select(errand => errand.LocationKey.Value).FirstOrDefault(place => place != Town);
-        Require(land is not null, $"The log does not say what to do: {string.Join(' ', log)}");
+        Require(land is not null, $"The quest log does not contain a known task: {string.Join(' ', log)}");
         bool needsMaterials = log.Any(line => line.Contains("mirror ball")) && !hasMadeWhatIsAsked;
         if (needsPractice || needsMaterials || IsCareless) Hunt();
         else DriveOut(land!);
     }
 
-    /// <summary>Heroes who fight alone would win.</summary>
+    /// <summary>Switches off auto-battle, because the heroes would otherwise win.</summary>
     private void TakeOver()
     {
         BattleHeroCardView[] cards = Hand.See<BattleHeroCardView>();

@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>Watches the server's record for the trace of each deed, since a player may only believe that his tap did it.</summary>
+/// <summary>Checks in the server's records that each action has really had an effect.</summary>
 internal sealed class Witness
 {
-    /// <summary>Each of these numbers rises with its deed.</summary>
+    /// <summary>Each action increases its number in the player's record.</summary>
     private static readonly Dictionary<Deed, Func<SavedPlayer, double>> Traces = new()
     {
         [Deed.Talk] = record => record.Quests.Count(quest => quest.State == (int)QuestStateEnum.Complete),

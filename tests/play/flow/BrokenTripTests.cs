@@ -7,16 +7,16 @@ using Brassfold.Common.View.Fsm;
 
 namespace Brassfold.Cinderlot.Tests.Play.Flow;
 
-/// <summary>The line fails while one scene gives way to another.</summary>
+/// <summary>Tests a lost connection during the change from one scene to another.</summary>
 public sealed class BrokenTripTests
 {
     [Fact]
-    public void A_fight_on_a_cut_line_loses_the_connection_and_the_held_reconnect_does_not_spoil_the_reload()
+    public void If_a_battle_starts_without_a_connection_a_delayed_reconnect_does_not_disturb_the_reload()
     {
         using Playthrough game = DriveTowardsAmbush();
         int connections = game.Line.Connections;
 
-        // The car meets the monsters when the line is gone and the overlay is about to come.
+        // Cuts the connection and lets the car meet the monsters before the game has reacted to that.
         game.Get<IConnectionManager>().OnStatusChanged += (_, _) => RollIntoAmbush(game);
         game.Line.Cut();
         game.Line.Answers.Hold();
@@ -33,7 +33,7 @@ public sealed class BrokenTripTests
     }
 
     [Fact]
-    public void A_fight_whose_request_is_lost_ends_in_a_reload_of_the_map()
+    public void If_the_request_for_a_battle_is_lost_the_map_is_loaded_again()
     {
         using Playthrough game = DriveTowardsAmbush();
         game.Line.Requests.Hold();
@@ -49,7 +49,7 @@ public sealed class BrokenTripTests
     [Theory]
     [InlineData("request")]
     [InlineData("answer")]
-    public void A_cut_between_the_departure_and_its_answer_leaves_no_loading_screen_standing(string lost)
+    public void If_the_connection_is_lost_during_a_departure_the_loading_screen_disappears(string lost)
     {
         using Playthrough game = Playthrough.Resume(GameFiles.Quiet, seed => seed.Traveller());
         ILocationInfoViewModel plains = game.Reach<DowntownEntryState>().ChoosePlains();
@@ -69,7 +69,7 @@ public sealed class BrokenTripTests
         Assert.False(game.Shows<LoadingView>());
         game.Reconnect();
 
-        // The server has let him go if it has heard of it.
+        // If the server has received the request, the player is on the map.
         if (lost == "answer") game.Reach<StayOnMapState>().DriveHome();
         game.Reach<DowntownEntryState>().DriveOut();
         game.Pass(seconds: 0.3);

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Tests.Play.Flow;
 public sealed class BuiltForHostTests
 {
     [Fact]
-    public void A_game_that_was_built_for_a_host_opens_the_town_there_and_leaves_the_own_one_alone()
+    public void A_game_that_was_built_for_a_host_opens_the_town_there_and_does_not_change_the_local_one()
     {
         using var game = new Playthrough(GameFiles.Quiet);
         game.SavePlayer(seed => seed.Veteran());
@@ -23,7 +23,7 @@ public sealed class BuiltForHostTests
         Assert.False(Directory.Exists(Path.Combine(data, "backend")));
     }
 
-    /// <summary>Starts the program with what the build would have written beside it.</summary>
+    /// <summary>Starts the game with the configuration that a build for a host creates.</summary>
     private static Process Start(string data, string host)
     {
         string program = Path.Combine(AppContext.BaseDirectory, "Cinderlot"), configuration = Path.Combine(data, "runtimeconfig.json");

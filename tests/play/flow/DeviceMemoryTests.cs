@@ -13,7 +13,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 public sealed class DeviceMemoryTests
 {
     [Fact]
-    public void A_start_that_never_reaches_the_server_forgets_nothing_that_was_seen()
+    public void A_start_without_a_server_keeps_the_markers_of_items_that_the_player_has_seen()
     {
         using var game = TestClient.Play(seed => seed.Veteran());
         INewNotificationProvider markers = game.Get<INewNotificationProvider>();
@@ -30,7 +30,7 @@ public sealed class DeviceMemoryTests
     }
 
     [Fact]
-    public void What_was_seen_is_no_news_after_a_cut_nor_after_the_next_start()
+    public void Recipes_that_the_player_has_seen_are_not_marked_as_new_after_a_reconnect_or_a_restart()
     {
         using var game = TestClient.Play(seed => seed.Veteran());
         game.Get<INewNotificationProvider>().SetEntitiesDisplayed(game.Get<IWorkshopModel>().Receipts);
@@ -46,20 +46,20 @@ public sealed class DeviceMemoryTests
     }
 
     [Fact]
-    public void A_fight_stands_in_the_same_place_after_the_next_start()
+    public void A_battle_has_the_same_background_after_a_restart()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Squad(level: 3));
         new Battlefield(game).Depart();
         string place = game.Get<IMapModel>().GetBattleBackgroundKey();
 
-        // One of three: a new choice would soon be another one.
+        // There are three backgrounds, so a new random choice would soon be different.
         for (int start = 0; start < 5; start++) Assert.Equal(place, game.LogIn().Get<IMapModel>().GetBattleBackgroundKey());
     }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_squad_that_the_player_was_choosing_when_he_quit_stands_there_at_the_next_start(bool inArena)
+    public void A_squad_that_is_being_selected_is_restored_after_a_restart(bool inArena)
     {
         using var game = TestClient.Play(seed => seed.Veteran().FillTavern(1));
         IHero hero = game.Tavern.FreeHeroes[0];
@@ -77,7 +77,7 @@ public sealed class DeviceMemoryTests
     }
 
     [Fact]
-    public void A_building_is_news_until_the_player_has_been_there_by_whichever_way()
+    public void A_building_is_marked_as_new_until_the_player_has_opened_it_in_any_way()
     {
         using var game = TestClient.Play(seed => seed.Veteran());
         IBuildingViewModel[] doors =
@@ -102,7 +102,7 @@ public sealed class DeviceMemoryTests
     }
 
     [Fact]
-    public void Another_player_on_the_device_inherits_neither_squad_nor_tactics_nor_favourite_nor_factions_nor_what_was_seen()
+    public void Another_player_on_the_same_device_does_not_get_the_settings_and_markers_of_the_first()
     {
         using var game = TestClient.Play(seed => seed.Veteran().FillTavern(4));
         game.Get<INewNotificationProvider>().SetEntitiesDisplayed(game.Get<IWorkshopModel>().Receipts);

@@ -6,11 +6,11 @@ namespace Brassfold.Cinderlot.Tests.Play.Flow;
 public sealed class ExitRequestsTests
 {
     [Theory]
-    [InlineData("HUP", "HUP", "TERM")] // of a closed terminal or a logout, which may send several
+    [InlineData("HUP", "HUP", "TERM")] // sent by a closed terminal or a logout, which may send several signals
     [InlineData("INT")]
-    public async Task The_game_closes_properly_when_the_system_asks_for_it(params string[] signals)
+    public async Task The_game_exits_properly_when_it_receives_a_signal(params string[] signals)
     {
-        if (OperatingSystem.IsWindows()) return; // it has no command to ask with
+        if (OperatingSystem.IsWindows()) return; // Windows has no command to send signals
 
         DirectoryInfo data = Directory.CreateTempSubdirectory("cinderlot-play-");
         ProcessStartInfo start = UsualSignals.For(

@@ -11,13 +11,13 @@ using Cinderlot.Engine.Ui;
 
 namespace Brassfold.Cinderlot.Tests.Play.Flow;
 
-/// <summary>What is kept, and what is not, when the player restarts, logs out or quits.</summary>
+/// <summary>Tests what is kept when the player restarts the game, logs out or quits.</summary>
 public sealed class LeavingTests
 {
     [Fact]
-    public void The_first_lesson_waits_under_a_pop_up_and_after_a_restart_goes_on_from_what_was_saved()
+    public void The_first_tutorial_waits_while_a_window_covers_it_and_continues_from_its_saved_stage_after_a_restart()
     {
-        // As shipped, a lesson saves only its last stage.
+        // With the released tables, a tutorial saves only its last stage.
         using var game = new Playthrough(GameFiles.Town.With("TutorialStages.csv", "(tutorial_bar_2_s1,.*),false", "$1,true"));
         game.BeginAsGuest();
         game.ReachBareTown();
@@ -33,7 +33,7 @@ public sealed class LeavingTests
         game.Pass(seconds: 3);
         Assert.True(game.Reads("tutorial_bar_2_s2"));
 
-        // The server keeps the stage after the one that was passed, and tells a login the one after that.
+        // The server saves the stage after the finished one, and sends the next one at a login.
         game.Launch().ReachBareTown();
         EnterTavern(game);
         Assert.Equal(2, game.Host.ReadRecord(game.PlayerId).Tutorial[(int)TutorialEnum.tutorial_bar_2]);
@@ -41,7 +41,7 @@ public sealed class LeavingTests
     }
 
     [Fact]
-    public void A_new_guest_finds_nothing_of_the_player_who_logged_out()
+    public void A_new_guest_sees_no_data_of_the_player_who_has_logged_out()
     {
         using var game = new Playthrough(GameFiles.Town);
         game.BeginAsGuest();
@@ -49,7 +49,7 @@ public sealed class LeavingTests
         long first = game.PlayerId;
         LeaveTraces(game);
 
-        // Without a key he would only come back to his own town.
+        // Without a linked key, the player would return to the same town.
         game.Use<ISettingsViewModel>().GPGSButtonOnClick();
         game.RunUntil(() => game.Get<IAccountManager>().Account.AssociatedServices.Count > 0);
         game.Use<ISettingsViewModel>().LogoutGame();
@@ -60,13 +60,13 @@ public sealed class LeavingTests
         Assert.Equal(newcomersView, LookAtTalkAndTown(game));
         Assert.NotEqual(first, game.PlayerId);
 
-        // The models of a program that has just started have never held the first player.
+        // After a restart, the models have never contained any data of the first player.
         var models = new Portrait(game);
         Assert.Empty(models.FindDifferences(new Portrait(game.Launch().Reach<DowntownState>())));
     }
 
     [Fact]
-    public void Quitting_closes_the_connection_saves_the_record_and_begins_no_load()
+    public void Quitting_closes_the_connection_and_saves_the_record_without_reconnecting()
     {
         using Playthrough game = Playthrough.Resume(GameFiles.Quiet, seed => seed.Veteran());
         long player = game.Reach<DowntownEntryState>().PlayerId;
@@ -85,7 +85,7 @@ public sealed class LeavingTests
         game.RunUntil(() => game.Host.ReadRecord(player).Currencies[(int)CurrencyEnum.Hard] == gems);
         Assert.Equal(before, CountSignsOfALoad());
 
-        // A reconnect begins with a pause.
+        // A reconnect begins with a pause, which sets a timer.
         (int, int, int) CountSignsOfALoad() =>
             (game.Line.Connections, game.Visited.Count(state => state == typeof(GameLoadState)), clock.TimersSet);
     }
@@ -98,7 +98,7 @@ public sealed class LeavingTests
         return lesson;
     }
 
-    /// <summary>Visits the tavern, scrolls the town and takes gems and goods; ends in the settings.</summary>
+    /// <summary>Visits the tavern, scrolls the town, and takes gems and items. Leaves the settings open.</summary>
     private static void LeaveTraces(Playthrough game)
     {
         game.Enter<IBarBuildingViewModel>();

@@ -4,13 +4,13 @@ using Brassfold.Cinderlot.View;
 
 namespace Brassfold.Cinderlot.Tests.Play.Flow;
 
-/// <summary>The line or the host fails while the player is in town.</summary>
+/// <summary>Tests a lost connection or a stopped host while the player is in town.</summary>
 public sealed class OutageTests : IDisposable
 {
     private readonly Playthrough game = Playthrough.Resume(GameFiles.Quiet, seed => seed.Veteran());
 
     [Fact]
-    public void A_cut_lays_the_overlay_over_town_settings_and_reward_and_each_comes_back_in_its_scene()
+    public void After_a_lost_connection_the_town_the_settings_and_a_reward_are_restored()
     {
         game.Reach<DowntownEntryState>();
         CutAndComeBack("town");
@@ -25,7 +25,7 @@ public sealed class OutageTests : IDisposable
     }
 
     [Fact]
-    public void The_overlay_stays_for_the_twenty_seconds_that_the_host_is_away_and_then_play_goes_on()
+    public void If_the_host_is_off_for_twenty_seconds_the_game_waits_and_then_continues()
     {
         game.Reach<DowntownEntryState>().Host.Stop();
         game.RunUntil(game.Shows<ConnectionPendingView>);
@@ -33,7 +33,7 @@ public sealed class OutageTests : IDisposable
         int before = game.Clock.TimersSet;
         game.Pass(seconds: 20, eachFrame: () => Assert.True(game.Window is IConnectionPendingState && game.Shows<ConnectionPendingView>()));
 
-        // An attempt sets a pause and a time limit, and the pauses grow from a third of a second to five.
+        // Each attempt sets two timers: a pause and a timeout. The pauses grow from a third of a second to five seconds.
         Assert.InRange((game.Clock.TimersSet - before) / 2, 5, 9);
 
         game.Host.Start();
@@ -45,7 +45,7 @@ public sealed class OutageTests : IDisposable
     }
 
     [Fact]
-    public void An_account_that_was_removed_meanwhile_is_refused_once_and_the_player_may_begin_anew()
+    public void If_an_account_was_deleted_during_an_outage_it_is_rejected_once_and_the_player_can_start_over()
     {
         long player = game.Reach<DowntownEntryState>().PlayerId;
         game.Host.Stop();
@@ -57,7 +57,7 @@ public sealed class OutageTests : IDisposable
         game.RunUntil<IConnectionLostState>();
         Assert.Equal(connections + 1, game.Line.Connections);
 
-        // Every attempt begins with a pause, also one that needs no new connection.
+        // Each attempt begins with a pause, even if it needs no new connection.
         int pauses = game.Clock.TimersSet;
         game.Pass(seconds: 5, eachFrame: () => Assert.IsAssignableFrom<IConnectionLostState>(game.Place));
         Assert.Equal((connections + 1, pauses), (game.Line.Connections, game.Clock.TimersSet));

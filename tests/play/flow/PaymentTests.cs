@@ -10,11 +10,11 @@ using Brassfold.Common.ViewModel.Fsm;
 
 namespace Brassfold.Cinderlot.Tests.Play.Flow;
 
-/// <summary>Questions whose "yes" costs money, at the prices of the host's tables.</summary>
+/// <summary>Tests questions whose confirmation costs money, with the prices from the host's tables.</summary>
 public sealed class PaymentTests
 {
     [Fact]
-    public void Of_a_declined_and_an_accepted_question_the_server_charges_only_the_second()
+    public void The_server_charges_only_for_an_accepted_offer_and_not_for_a_declined_one()
     {
         using Playthrough game = Playthrough.Resume(GameFiles.Quiet, seed => seed.Veteran());
         long player = game.Reach<DowntownEntryState>().PlayerId;
@@ -43,9 +43,9 @@ public sealed class PaymentTests
     [Theory]
     [InlineData(CurrencyEnum.Soft, "")]
     [InlineData(CurrencyEnum.Hard, "market_tab")]
-    public void Who_is_short_of_money_is_led_to_the_shop(CurrencyEnum currency, string tab)
+    public void A_player_without_enough_money_is_offered_the_shop(CurrencyEnum currency, string tab)
     {
-        // As shipped, every question asks for gems. This table says which currency a bigger warehouse costs.
+        // With the released tables, everything costs gems. This table sets the currency for more space in the warehouse.
         GameFiles files = GameFiles.Quiet.With("ShopServices.csv", @"(storageupgrade,\d+,\d+),Hard", $"$1,{currency}");
         using Playthrough game = Playthrough.Resume(files, seed => seed.Veteran().Set(currency, 1));
         game.Reach<DowntownEntryState>().Enter<IWarehouseBuildingViewModel>();

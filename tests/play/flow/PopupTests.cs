@@ -15,11 +15,11 @@ using Cinderlot.Engine.Ui;
 
 namespace Brassfold.Cinderlot.Tests.Play.Flow;
 
-/// <summary>The windows that open by themselves.</summary>
+/// <summary>Tests windows that open automatically.</summary>
 public sealed class PopupTests
 {
     [Fact]
-    public void The_first_talk_opens_by_itself_and_a_cut_after_its_last_option_leaves_the_town_usable()
+    public void The_first_dialogue_opens_automatically_and_a_lost_connection_at_its_end_does_not_block_the_town()
     {
         using var game = new Playthrough(GameFiles.Town);
         int options = CountOptionsOfFirstTalk(game.Host);
@@ -34,7 +34,7 @@ public sealed class PopupTests
             game.Settle();
         }
 
-        // The talk ends on the server, and the word of it is lost.
+        // The dialogue ends on the server, but the response is lost.
         OptionView last = game.AwaitAnswer();
         game.FallSilent();
         game.Line.Answers.Hold();
@@ -50,9 +50,10 @@ public sealed class PopupTests
     }
 
     [Fact]
-    public void A_reward_a_talk_and_the_promo_code_that_are_due_at_once_open_one_after_another()
+    public void A_reward_a_dialogue_and_the_promo_code_window_open_one_after_another()
     {
-        // The end of this lesson, which another track teaches, calls up the promo code. Here it also pays gems, which make somebody speak.
+        // The end of this tutorial opens the window for promo codes. Another group of the A/B test uses the tutorial. Here, it also pays
+        // gems, which start a dialogue.
         GameFiles files = GameFiles.Town
             .With("ABTesting.csv", "ftue_4,default,1", "ftue_4,default,0")
             .With("ABTesting.csv", "test_tutor_new_later_offer,0", "test_tutor_new_later_offer,1")
@@ -64,7 +65,7 @@ public sealed class PopupTests
         game.Use<ITavernViewModel>().ShowAvailableMercenaries();
         HireUpToTheLessonsLastLine(game);
 
-        // The server's word arrives in the hall, where nothing opens by itself.
+        // The server's response arrives while the tavern's main window is open, where no window opens automatically.
         game.Line.Answers.Hold();
         game.Use<HireTutorial2ViewModel>().NextStage();
         game.Use<ITavernRecrutingViewModel>().Leave();
@@ -87,7 +88,7 @@ public sealed class PopupTests
         Assert.Equal(popups, game.Visited.Where(popups.Contains));
     }
 
-    /// <summary>Another guest, who always gives the first answer too, tries the story out.</summary>
+    /// <summary>A second guest plays the same dialogue on a test host, always with the first option.</summary>
     private static int CountOptionsOfFirstTalk(HostProgram host)
     {
         using TestHost rehearsal = host.Rehearse();

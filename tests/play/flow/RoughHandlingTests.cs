@@ -5,7 +5,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Brassfold.Cinderlot.Tests.Play.Flow;
 
-/// <summary>The program itself, started on what a bad day has left of a player's files. He must find his town as it was.</summary>
+/// <summary>Starts the real program with damaged, deleted or moved files. The player's town must be unchanged.</summary>
 public sealed class RoughHandlingTests : IDisposable
 {
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
@@ -22,15 +22,15 @@ public sealed class RoughHandlingTests : IDisposable
 
     public void Dispose() => data.Delete(recursive: true);
 
-    /// <param name="harm">What has happened to his files.</param>
-    /// <param name="daysAhead">By how much the clock was wrong when he last played.</param>
+    /// <param name="harm">What has happened to the player's files.</param>
+    /// <param name="daysAhead">By how many days the clock was ahead when the player last played.</param>
     [Theory]
     [InlineData("preferences deleted", 7)]
     [InlineData("preferences halved", 20 * 365)]
     [InlineData("records deleted", 0.1)]
     [InlineData("records brought to a device with a key of its own", 0)]
     [InlineData("a bad sector in his record", 0)]
-    public void The_next_start_finds_the_same_money_heroes_and_countdowns(string harm, double daysAhead)
+    public void The_next_start_has_the_same_money_heroes_and_countdowns(string harm, double daysAhead)
     {
         Town before = Play(daysAhead);
         switch (harm)
@@ -48,9 +48,9 @@ public sealed class RoughHandlingTests : IDisposable
     }
 
     [Fact]
-    public void Files_that_are_deleted_under_the_game_are_there_again_at_the_next_start()
+    public void Files_that_are_deleted_while_the_game_is_running_are_restored_at_the_next_start()
     {
-        if (OperatingSystem.IsWindows()) return; // which deletes no open file
+        if (OperatingSystem.IsWindows()) return; // Windows does not delete open files
         Town before = Play(daysAhead: 0);
 
         Start(() =>
@@ -64,7 +64,7 @@ public sealed class RoughHandlingTests : IDisposable
     }
 
     [Fact]
-    public void Whose_records_were_away_for_a_start_hears_it_and_has_his_town_again_with_them()
+    public void If_the_records_are_missing_the_player_sees_a_message_and_gets_the_town_back_with_them()
     {
         Town before = Play(daysAhead: 0);
         string folder = Path.GetDirectoryName(RecordsFile)!, away = folder + "-away";
@@ -79,9 +79,9 @@ public sealed class RoughHandlingTests : IDisposable
     }
 
     [Fact]
-    public void Whose_records_go_out_of_reach_while_he_plays_loses_nothing()
+    public void Records_that_are_unreachable_for_a_moment_lose_no_data()
     {
-        if (OperatingSystem.IsWindows()) return; // which moves no folder that is in use
+        if (OperatingSystem.IsWindows()) return; // Windows does not move folders that are in use
         Town before = Play(daysAhead: 0);
         string folder = Path.GetDirectoryName(RecordsFile)!, away = folder + "-away";
 
@@ -96,7 +96,7 @@ public sealed class RoughHandlingTests : IDisposable
     }
 
     [Fact]
-    public void Whose_preferences_cannot_be_read_for_a_start_hears_it_and_has_his_key_at_the_next()
+    public void If_the_preferences_cannot_be_read_the_player_sees_a_message_and_the_next_start_uses_them_again()
     {
         Town before = Play(daysAhead: 0);
         string kept = File.ReadAllText(PreferencesFile);
@@ -120,7 +120,7 @@ public sealed class RoughHandlingTests : IDisposable
     [Theory]
     [InlineData("credentials")]
     [InlineData("guest_credentials")]
-    public void Whoever_has_given_up_his_key_is_given_none(string key)
+    public void A_player_who_has_logged_out_gets_no_new_key_automatically(string key)
     {
         Play(daysAhead: 0);
         var device = new Preferences(PreferencesFile);
@@ -133,11 +133,11 @@ public sealed class RoughHandlingTests : IDisposable
         Assert.Equal("""{"Id":0,"Token":null}""", new Preferences(PreferencesFile).GetString(key));
     }
 
-    /// <param name="hasFailedOnce">Whether a start without it has ended early, and kept things of its own.</param>
+    /// <param name="hasFailedOnce">Whether an earlier start without a key has created new preferences.</param>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whoever_has_lost_his_key_and_its_copy_is_given_a_new_one_to_his_town(bool hasFailedOnce)
+    public void A_player_who_has_lost_the_key_and_its_copy_gets_a_new_one_for_the_same_town(bool hasFailedOnce)
     {
         Town before = Play(daysAhead: 0);
         File.Delete(PreferencesFile);
@@ -145,7 +145,7 @@ public sealed class RoughHandlingTests : IDisposable
         if (hasFailedOnce) File.WriteAllText(PreferencesFile, """{ "pub_timer_summ": { "Float": 1 } }""");
         Start(() => { }, until: "Shows the notice key_lost_message");
 
-        // As if he had accepted it then and there.
+        // The player could also have accepted the privacy policy during this start.
         var device = new Preferences(PreferencesFile);
         device.SetString("privacy_policy_version", policyVersion);
         device.Flush();
@@ -154,7 +154,7 @@ public sealed class RoughHandlingTests : IDisposable
         before.AssertSame(ReadTown());
     }
 
-    /// <summary>Leaves a player who has played with such a clock, and whose key this device has.</summary>
+    /// <summary>Creates a player who has played with this clock, and stores the player's key on the device.</summary>
     private Town Play(double daysAhead)
     {
         using (var host = new TestHost(TestWorld.Town, settings => settings.Data = Path.GetDirectoryName(RecordsFile)!))
@@ -188,7 +188,7 @@ public sealed class RoughHandlingTests : IDisposable
         File.WriteAllBytes(RecordsFile, records);
     }
 
-    /// <summary>Runs the program into town, does something to it there, and closes it in good order.</summary>
+    /// <summary>Starts the program, runs an action as soon as the log contains a text, and then closes the program normally.</summary>
     private void Start(Action inTown, string until = "DowntownState was reached")
     {
         File.Delete(LogFile);
@@ -197,7 +197,7 @@ public sealed class RoughHandlingTests : IDisposable
         game.BeginErrorReadLine();
         ProgramLog.Await(game, LogFile, until);
         inTown();
-        if (!game.CloseMainWindow()) game.Signal("TERM"); // Windows has no signals, and .NET finds main windows only there
+        if (!game.CloseMainWindow()) game.Signal("TERM"); // Windows has no signals, and .NET finds main windows only on Windows
         Assert.True(game.WaitForExit(Patience));
         Assert.Equal(0, game.ExitCode);
     }
@@ -211,7 +211,8 @@ public sealed class RoughHandlingTests : IDisposable
             RedirectStandardError = true,
             Environment =
             {
-                ["SDL_VIDEODRIVER"] = OperatingSystem.IsWindows() ? null : "offscreen", // there its window is what closes it
+                // On Windows, the window is needed to close the program.
+                ["SDL_VIDEODRIVER"] = OperatingSystem.IsWindows() ? null : "offscreen",
                 ["SDL_AUDIODRIVER"] = "dummy",
             },
         })!;
@@ -228,7 +229,7 @@ public sealed class RoughHandlingTests : IDisposable
         using SqliteDataReader row = query.ExecuteReader();
         Assert.True(row.Read());
         var found = ((byte[])row[0], new DateTime(row.GetInt64(1)));
-        Assert.False(row.Read(), "Somebody has begun a second town");
+        Assert.False(row.Read(), "The game has created a second town");
         return found;
     }
 

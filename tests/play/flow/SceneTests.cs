@@ -7,16 +7,16 @@ using Brassfold.Cinderlot.ViewModel.Expedition;
 
 namespace Brassfold.Cinderlot.Tests.Play.Flow;
 
-/// <summary>Whatever way the player takes, the scene of his place stands, once and alone.</summary>
+/// <summary>Tests that exactly the scenes for the player's place are loaded, whichever way the player has taken.</summary>
 [TakesLong]
 public sealed class SceneTests
 {
     [Fact]
-    public void Twenty_trips_to_the_map_and_the_tavern_leave_no_object_and_no_binding_behind()
+    public void After_twenty_trips_to_the_map_and_the_tavern_the_number_of_objects_and_bindings_is_unchanged()
     {
         using Playthrough game = Playthrough.Resume(GameFiles.Quiet, seed => seed.Traveller().GiveEquipment("armor_door_coat"));
 
-        // Half a minute after the login the latency is reported, by a timer that would be counted until then.
+        // Half a minute after the login, the game reports the latency. The timer for this would otherwise be counted.
         game.Reach<DowntownEntryState>().Stage.Step(seconds: 31);
         Dictionary<string, string[]> first = [];
 
@@ -32,15 +32,16 @@ public sealed class SceneTests
 
         void AssertStandsAsAtFirst(string scene, int trip)
         {
-            // Counters that are still rolling hold receivers of their own.
+            // Counters on the screen have temporary receivers while their numbers are changing.
             game.Settle();
             for (int frame = 0; frame < 10; frame++) game.Stage.Step(0.3);
             Assert.Equal(["CommonScene", scene], game.Scenes);
 
-            // On the first trips things are still loaded that then stay.
+            // During the first trips, the game still loads objects that it then keeps.
             if (trip < 3) return;
 
-            // A figure stays as well, and is loaded when the first with that look arrives: on any trip.
+            // The game also keeps figures. It loads a figure when the first hero with that appearance arrives, which can happen on any
+            // trip.
             string[] now = [.. Census.Of(game.Stage).Where(line => !line.Contains(".Figure+"))];
             first.TryAdd(scene, now);
             string[] changes = [$"{scene} at first:", .. first[scene].Except(now), $"On trip {trip}:", .. now.Except(first[scene])];
@@ -49,7 +50,7 @@ public sealed class SceneTests
     }
 
     [Fact]
-    public void Who_was_saved_on_the_map_in_his_second_car_starts_there_and_brings_the_load_of_that_car_home()
+    public void A_player_who_quits_on_the_map_with_the_second_car_continues_there_with_the_load_of_that_car()
     {
         using Playthrough game = Playthrough.Resume(GameFiles.Quiet, seed => seed.Traveller(), earlier =>
         {
@@ -72,7 +73,7 @@ public sealed class SceneTests
     }
 
     [Fact]
-    public void Who_was_saved_in_a_battle_starts_there()
+    public void A_player_who_quits_during_a_battle_continues_there()
     {
         using Playthrough game = Playthrough.Resume(
             GameFiles.Quiet, seed => seed.Veteran().Squad(10), earlier => new Battlefield(earlier).Attack("squad_litter"));

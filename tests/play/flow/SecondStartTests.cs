@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Tests.Play.Flow;
 public sealed class SecondStartTests
 {
     [Fact]
-    public void A_second_start_says_so_and_leaves_the_running_games_files_alone()
+    public void A_second_instance_shows_a_message_and_does_not_change_the_files_of_the_first()
     {
         DirectoryInfo data = Directory.CreateTempSubdirectory("cinderlot-play-");
         string log = Path.Combine(data.FullName, "game.log");
@@ -23,7 +23,7 @@ public sealed class SecondStartTests
     }
 
     [Fact]
-    public void A_start_waits_until_the_game_that_was_just_closed_has_saved()
+    public void A_start_waits_until_a_closing_game_has_saved()
     {
         DirectoryInfo data = Directory.CreateTempSubdirectory("cinderlot-play-");
         FileStream saving = Hold(data);

@@ -7,13 +7,13 @@ using Brassfold.Common.ViewModel.Fsm;
 
 namespace Brassfold.Cinderlot.Tests.Play.Flow;
 
-/// <summary>From the start of the program to the town, and what can stand in between.</summary>
+/// <summary>Tests the start of the game until the player is in town, and everything that can interrupt it.</summary>
 public sealed class StartTests
 {
     private static readonly GameFiles WithoutPolicy = WithPolicy(version: "");
 
     [Fact]
-    public void A_first_start_asks_how_to_log_in_and_builds_each_scene_and_each_view_once()
+    public void The_first_start_asks_how_to_log_in_and_creates_each_scene_and_each_view_once()
     {
         using var game = new Playthrough(WithoutPolicy);
         game.Host.Start();
@@ -30,7 +30,7 @@ public sealed class StartTests
 
         Assert.Equal(["CommonScene", "MenuScene"], game.SceneLoads);
 
-        // Whatever is not a part of another view: the screens, the windows and what lies over them.
+        // All views that are not part of another view: screens, windows and the layers above them.
         Type[] kinds =
         [
             .. from view in game.Stage.Views<BaseBindableBehaviour>()
@@ -42,7 +42,7 @@ public sealed class StartTests
     }
 
     [Fact]
-    public void A_second_start_finds_the_same_player_unasked_and_its_progress_only_rises()
+    public void The_second_start_logs_in_the_same_player_automatically_and_its_progress_only_increases()
     {
         using var game = new Playthrough(WithoutPolicy);
         game.Host.Start();
@@ -62,7 +62,7 @@ public sealed class StartTests
     }
 
     [Fact]
-    public void A_policy_is_answered_before_the_game_connects_and_is_asked_only_once()
+    public void The_privacy_policy_is_shown_only_once_and_before_the_game_connects()
     {
         using var game = new Playthrough(WithPolicy(version: "7"));
         game.Host.Start();
@@ -84,9 +84,9 @@ public sealed class StartTests
     }
 
     [Theory]
-    [InlineData(false)] // not even the texts have ever been fetched
+    [InlineData(false)] // the game has never downloaded its texts
     [InlineData(true)]
-    public void With_the_host_off_the_player_reads_why_and_gets_in_once_it_is_on(bool hasPlayed)
+    public void If_the_host_is_off_the_player_sees_the_reason_and_can_log_in_once_it_is_running(bool hasPlayed)
     {
         using var game = new Playthrough(WithoutPolicy);
         if (hasPlayed)
@@ -111,7 +111,7 @@ public sealed class StartTests
     }
 
     [Fact]
-    public void A_maintenance_says_its_end_in_local_time_and_then_gives_way_to_the_town()
+    public void The_maintenance_window_shows_the_end_in_local_time_and_then_closes()
     {
         using var game = new Playthrough(GameFiles.Quiet);
         game.SavePlayer(seed => seed.Veteran());

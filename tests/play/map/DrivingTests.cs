@@ -12,7 +12,7 @@ public sealed class DrivingTests
     private static readonly Int2[] Cells = Road.Cells;
 
     [Fact]
-    public void One_tap_shows_the_way_and_a_second_drives_it()
+    public void The_first_click_shows_the_path_and_the_second_starts_the_car()
     {
         using TestClient game = Road.OnMap();
         int fuel = game.Map.CurrentCarFuel.Value;
@@ -21,7 +21,7 @@ public sealed class DrivingTests
         game.Map.HandleSingleTouch(Cells[4]);
         Assert.Equal(4, game.Map.CurrentLocation.PathDrawer.Value!.Count);
 
-        // A tap on the car takes the way back, so that the next tap only shows it again.
+        // A click on the car hides the path, so that the next click only shows it again.
         game.Map.HandleSingleTouch(Cells[0]);
         game.Map.HandleSingleTouch(Cells[0]);
         Assert.Empty(game.Map.CurrentLocation.PathDrawer.Value!);
@@ -35,18 +35,18 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public void A_second_tap_deep_in_the_rock_drives_the_way_that_the_first_has_shown()
+    public void A_second_click_on_an_unreachable_cell_follows_the_path_that_the_first_has_shown()
     {
         using TestClient game = Road.OnMap();
         Int2 rock = new(2, 0);
         int[,] land = game.Map.CurrentLocation.DrawParams.PatencyMap;
         Assert.All(PathFinding.GetNeighbors(rock, land), cell => Assert.Equal(0, land[cell.x, cell.y]));
 
-        // Once might be luck: the ways end on a handful of cells.
+        // Repeated several times, because the path can end on one of several cells.
         for (int drive = 0; drive < 5; drive++)
         {
             do game.Map.HandleSingleTouch(rock);
-            while (game.Map.CurrentLocation.PathDrawer.Value is not [_, ..]); // such a cell may be the car's own
+            while (game.Map.CurrentLocation.PathDrawer.Value is not [_, ..]); // the path may end on the car's own cell
             Int2 end = game.Map.CurrentLocation.PathDrawer.Value![^1];
 
             game.Map.HandleSingleTouch(rock);
@@ -61,7 +61,7 @@ public sealed class DrivingTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_tap_or_the_back_key_stops_the_car_at_the_next_cell(bool byTap)
+    public void A_click_or_the_Escape_key_stops_the_car_at_the_next_cell(bool byTap)
     {
         using TestClient game = Road.OnMap();
         game.StartDrive(Cells[^1]);
@@ -77,7 +77,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public void After_a_cut_in_the_middle_of_a_drive_the_car_stands_where_the_server_has_it()
+    public void If_the_connection_is_lost_during_a_drive_the_car_returns_to_its_position_on_the_server()
     {
         using TestClient game = Road.OnMap();
         game.DriveTo(Cells[2]);
@@ -94,8 +94,8 @@ public sealed class DrivingTests
 
     [Theory]
     [InlineData(false, 5)]
-    [InlineData(true, 2)] // where the last report of a stop has left it
-    public void Who_closes_the_window_during_a_drive_finds_the_car_as_far_as_the_server_could_hear_of_it(bool isCut, int steps)
+    [InlineData(true, 2)] // where the car was when it last stopped
+    public void After_quitting_during_a_drive_the_car_is_at_the_last_position_that_reached_the_server(bool isCut, int steps)
     {
         using TestClient game = Road.OnMap();
         int fuel = game.Map.CurrentCarFuel.Value;
@@ -114,7 +114,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public void The_way_home_asks_once_for_each_arrival_and_a_cut_leaves_the_car_on_the_map()
+    public void The_exit_asks_once_at_each_arrival_and_a_lost_connection_keeps_the_car_on_the_map()
     {
         using TestClient game = Road.OnMap();
         game.DriveTo(Cells[3]);
@@ -125,7 +125,7 @@ public sealed class DrivingTests
         Assert.Equal(Road.Home, game.CarCell);
         game.AssertCarAsOnServer();
 
-        // So does whoever closes the program.
+        // Closing the program has the same effect.
         game.DriveTo(Cells[3]);
         game.DriveTo(Road.Home);
         Assert.IsType<RecallDialogueState>(game.Window);
@@ -151,7 +151,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public void A_chip_that_moves_a_quest_on_without_a_word_releases_the_car()
+    public void A_chip_that_continues_a_quest_without_a_dialogue_lets_the_car_drive_on()
     {
         using TestClient game = Road.OnMap(world: Story("chip sign", "on reach:sign; give Soft=5; health -100; on town"));
 
@@ -164,7 +164,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public void A_passable_chip_speaks_only_to_a_car_that_stops_on_it()
+    public void A_passable_chip_starts_its_dialogue_only_if_the_car_stops_on_it()
     {
         using TestClient game = Road.OnMap(world: Story("chip sign", "on reach:sign; talk bye; exit"));
         game.StartDrive(Cells[^1]);
@@ -183,8 +183,8 @@ public sealed class DrivingTests
 
     [Theory]
     [InlineData("on; on reach:sign; talk later; back 3", true)]
-    [InlineData("on town", false)] // it has nothing to say yet
-    public void A_tap_on_the_car_has_the_mark_under_it_speak_again(string steps, bool speaks)
+    [InlineData("on town", false)] // the quest has no dialogue for it yet
+    public void A_click_on_the_car_repeats_the_dialogue_of_the_marker_under_it(string steps, bool speaks)
     {
         using TestClient game = Road.OnMap(world: Story("mark sign", steps));
         game.DriveTo(Cells[3]);
@@ -204,7 +204,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public void A_chip_that_a_talk_clears_and_sets_anew_can_be_driven_to_again()
+    public void A_chip_that_a_dialogue_removes_and_adds_again_can_be_visited_again()
     {
         using TestClient game = Road.OnMap(world: Story("chip sign", "on reach:sign; talk again; unspawn 2; back 2"));
 
@@ -221,8 +221,8 @@ public sealed class DrivingTests
 
     [Theory]
     [InlineData("on reach:sign; talk bye; exit")]
-    [InlineData("on town")] // the quest does not wait for it yet
-    public void A_mark_on_the_way_stops_the_car_and_lets_it_drive_on(string steps)
+    [InlineData("on town")] // the quest does not need this marker yet
+    public void A_marker_on_the_path_stops_the_car_which_can_then_continue(string steps)
     {
         using TestClient game = Road.OnMap(world: Story("mark sign", steps));
         int fuel = game.Map.CurrentCarFuel.Value;
@@ -239,7 +239,7 @@ public sealed class DrivingTests
         Assert.Equal((Cells[6], fuel - 6 * step), (game.CarCell, game.Map.CurrentCarFuel.Value));
         game.AssertCarAsOnServer();
 
-        // The mark may stand on the way back too.
+        // The marker may also be on the way back.
         game.DriveTo(Cells[0]);
         game.Roll();
         Assert.Equal(Cells[0], game.CarCell);
@@ -247,7 +247,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public void A_talk_that_interrupts_a_drive_lets_it_go_on_but_drives_no_mere_preview()
+    public void A_drive_continues_after_a_dialogue_but_a_path_that_is_only_shown_does_not_start_the_car()
     {
         using TestClient game = Road.OnMap();
         IQuestManagerInternal quests = game.Get<IQuestManagerInternal>();
@@ -292,7 +292,7 @@ public sealed class DrivingTests
         game.Settle();
     }
 
-    /// <summary>One quest, whose chip stands three steps from the start.</summary>
+    /// <summary>A quest with one chip, three steps from the start of the map.</summary>
     internal static Lib.Storage.IStuff Story(string chip, string steps) =>
         Road.WithStory($"on town; {chip} {Road.Plains} {Cells[3].x},{Cells[3].y}; {steps}");
 

@@ -10,7 +10,7 @@ public sealed class FirstTripTests
 {
     private const int MostSteps = 200;
 
-    /// <summary>The older, longer lessons are taught, and the story is far enough for each.</summary>
+    /// <summary>The game uses the older and longer tutorials, and the story has unlocked all of them.</summary>
     private static readonly IStuff World = TestWorld.WithStory(
         QuestScript.Project("1484: on town @60; on Soft>=2000000000 @70"),
         ("FtueSpecificTutorials.csv", table => table.Replace("test_tutor_slow_early_offer", "default")));
@@ -18,8 +18,8 @@ public sealed class FirstTripTests
     [Theory]
     [InlineData(null)]
     [InlineData("tutorial_map_s4")]
-    [InlineData("tutorial_map_third_s2")] // "Hold the map and drag it"
-    public void Who_begins_in_town_gets_through_all_lessons_about_the_map(string? lineAtWhichHeRestarts)
+    [InlineData("tutorial_map_third_s2")] // the tutorial "Hold the map and drag it"
+    public void A_player_who_started_in_town_can_finish_all_tutorials_about_the_map(string? lineAtWhichHeRestarts)
     {
         TutorialEnum[] lessons = [TutorialEnum.tutorial_map, TutorialEnum.tutorial_map_second, TutorialEnum.tutorial_map_third];
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Squad(10).Unlearn(lessons), World);
@@ -36,7 +36,7 @@ public sealed class FirstTripTests
             }
             else if (!habits.React())
             {
-                // He is free, and the next lesson begins when the car stops again.
+                // The player is free. The next tutorial begins when the car stops again.
                 int[,] land = game.Map.CurrentLocation.DrawParams.PatencyMap;
                 Int2 car = game.CarCell;
                 driver.DriveTo(PathFinding.GetNeighbors(car, land).First(cell => PathFinding.TryFindPath(land, car, cell, out _)));

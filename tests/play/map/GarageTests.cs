@@ -16,7 +16,7 @@ public sealed class GarageTests
     private const string Plate = "material_plate_common";
 
     [Fact]
-    public void Thirty_units_at_a_rate_that_does_not_divide_back_fill_the_tank()
+    public void Buying_thirty_units_of_fuel_fills_the_tank_despite_rounding_of_the_price()
     {
         using TestClient game = Road.InTown(
             seed => seed.Set(ResourceEnum.Fuel, seed.Player.Garage.Stats[CarStatsEnum.Fuel] - 30),
@@ -36,7 +36,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void Whoever_is_up_again_gets_his_seat_back_and_nobody_whom_the_player_has_sent_away()
+    public void A_healed_hero_returns_to_the_same_seat_unless_the_player_has_removed_the_hero()
     {
         using TestClient game = Road.InTown();
         game.OpenExpedition();
@@ -55,7 +55,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void Whoever_has_just_been_dismissed_is_not_seated_again()
+    public void A_hero_who_was_just_dismissed_does_not_return_to_the_car()
     {
         using TestClient game = Road.InTown();
         game.OpenExpedition();
@@ -75,7 +75,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void A_car_is_bought_and_renamed()
+    public void A_car_can_be_bought_and_renamed()
     {
         using TestClient game = Road.InTown();
         IGarageViewModel garage = OpenGarage(game);
@@ -102,7 +102,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void A_stat_is_upgraded_level_by_level_as_far_as_the_workshop_has_recipes()
+    public void A_car_can_be_upgraded_level_by_level_until_there_are_no_more_recipes()
     {
         using TestClient game = Road.InTown(seed => seed.Set(ResourceEnum.Scrap, 250).Set(ResourceEnum.Parts, 80));
         List<string> toasts = game.WatchToasts();
@@ -112,7 +112,7 @@ public sealed class GarageTests
 
         garage.StatPanelClick(CarStatsEnum.Fuel);
         window.Craft();
-        window.Craft(); // a double tap
+        window.Craft(); // a double click
         game.Settle();
         garage.StatPanelClick(CarStatsEnum.Fuel);
 
@@ -124,7 +124,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void An_upgrade_is_news_until_it_has_been_looked_at()
+    public void An_upgrade_is_marked_as_new_until_the_player_has_opened_it()
     {
         using TestClient game = Road.InTown();
         IGarageViewModel garage = OpenGarage(game);
@@ -143,7 +143,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void The_screen_says_what_keeps_a_car_from_leaving()
+    public void The_player_sees_why_a_car_cannot_leave()
     {
         using TestClient game = Road.InTown(seed => seed.Set(ResourceEnum.Fuel, 11.9f));
         List<string> toasts = game.WatchToasts();
@@ -160,14 +160,14 @@ public sealed class GarageTests
         Assert.IsType<NotFullCarMessageState>(game.Window);
         game.Accept();
 
-        // The way there costs 10 and a step 2.
+        // The drive to the location costs 10 units of fuel, and each step costs 2.
         game.Get<ILocationsViewModel>().AvailableLocations.Single(entry => entry.Location.Key == Road.Plains).GoOnMap();
         Assert.Equal(["expedition_dest_text_nofuel"], toasts);
         Assert.IsType<SelectLocationState>(game.Window);
     }
 
     [Fact]
-    public void A_load_that_does_not_fit_is_unloaded_with_the_room_that_it_needs()
+    public void If_a_load_does_not_fit_the_player_can_buy_the_missing_space_and_unload_it()
     {
         using TestClient game = BackWithPlates(seed => seed.Give(Plate, 5000));
         int before = game.Get<IWarehouseModel>().Peek(Plate);
@@ -183,7 +183,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void Who_cannot_pay_for_the_room_is_offered_the_shop_and_may_dump_the_load_instead()
+    public void A_player_who_cannot_pay_for_space_is_offered_the_shop_and_can_discard_the_load()
     {
         using TestClient game = BackWithPlates(seed => seed.Give(Plate, 5000).Set(CurrencyEnum.Hard, 0).Set(CurrencyEnum.Soft, 0));
         IReturnPopup popup = game.Get<IReturnPopup>();
@@ -203,7 +203,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void An_unloading_that_is_cut_short_can_be_asked_for_again()
+    public void If_the_connection_is_lost_while_a_car_is_unloaded_the_player_can_try_again()
     {
         using TestClient game = BackWithPlates();
         game.Line.Requests.Hold();
@@ -222,7 +222,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void A_crew_sits_in_its_seats_again_once_its_car_is_unloaded_unless_somebody_has_taken_them()
+    public void When_a_car_is_unloaded_its_heroes_return_to_their_seats_unless_these_are_taken()
     {
         using TestClient game = BackWithPlates(seed => seed.FillTavern(1));
         ulong[] crew = [.. game.Garage.AllCars[0].ReservedHeroes.Select(hero => hero.Id)];
@@ -242,8 +242,8 @@ public sealed class GarageTests
 
     [Theory]
     [InlineData(true)]
-    [InlineData(false)] // the server leaves a load that it has no room for in its car
-    public void A_car_that_unloads_by_itself_is_not_unloaded_again_on_a_slow_line(bool hasRoom)
+    [InlineData(false)] // the warehouse is full, so the server leaves the load in the car
+    public void A_car_that_is_being_unloaded_automatically_cannot_be_unloaded_a_second_time(bool hasRoom)
     {
         using TestClient game = BackWithPlates(seed =>
         {
@@ -272,7 +272,7 @@ public sealed class GarageTests
         return game.Get<IGarageViewModel>();
     }
 
-    /// <summary>In town, with the window open that shows three plates and 40 coins.</summary>
+    /// <summary>Starts a game in town, with the window that shows three plates and 40 coins from the trip.</summary>
     private static TestClient BackWithPlates(Action<Seed>? more = null, params Installer[] installers)
     {
         TestClient game = Road.OnMap(

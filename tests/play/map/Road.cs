@@ -14,7 +14,7 @@ using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>The scenes that the tests of the map share, and the part of its screen.</summary>
+/// <summary>Starts games on the map, and replaces the map's view by reporting the car's steps.</summary>
 internal static class Road
 {
     public const string Plains = "location_greatplains";
@@ -22,12 +22,12 @@ internal static class Road
     private static readonly Msg.LocationSettingsResponse Settings = MapMessagesFactory.GetLocationSettings(Plains, TestWorld.Quiet);
     private static readonly DrawMapParams Geometry = ClientSession.MapFactory.GetDrawParams(Plains, Settings);
 
-    /// <summary>The plains without monsters of their own.</summary>
+    /// <summary>The tables without a story and without monsters on the plains.</summary>
     public static IStuff Empty { get; } = WithStory();
 
     public static Int2 Home => Geometry.RecallChipPosition;
 
-    /// <summary>The longest drive on the plains: the start, and then the cell of each step.</summary>
+    /// <summary>The longest path on the plains: the start, followed by the cell of each step.</summary>
     public static Int2[] Cells { get; } = FindLongestDrive();
 
     extension(HeadlessGame game)
@@ -42,7 +42,7 @@ internal static class Road
             Assert.IsType<MoveOnMapState>(game.Window);
         }
 
-        /// <summary>Reports cells as reached for as long as the car moves.</summary>
+        /// <summary>Reports steps while the car is moving, as the map's view does.</summary>
         public void Roll(int mostSteps = int.MaxValue)
         {
             for (int step = 0; step < mostSteps && !game.Map.MovementStopped.Value && game.Window is MoveOnMapState; step++)
@@ -66,7 +66,7 @@ internal static class Road
 
         public void Decline() => game.Get<IMessage>().Decline();
 
-        /// <summary>Goes from the town or the expedition screen to the plains, with four heroes in the selected car.</summary>
+        /// <summary>Drives from the town to the plains, with four heroes in the selected car.</summary>
         public void SetOut()
         {
             game.Depart();
@@ -74,7 +74,7 @@ internal static class Road
             game.Settle();
         }
 
-        /// <summary>The taps of <see cref="SetOut"/>, without waiting for the map.</summary>
+        /// <summary>Does the same as <see cref="SetOut"/>, but does not wait for the map.</summary>
         public void Depart()
         {
             if (game.Place is not IExpeditionState) game.OpenExpedition();
@@ -100,7 +100,7 @@ internal static class Road
     public static IStuff WithStory(params string[] quests) => TestWorld.WithStory(
         QuestScript.Project(quests), ("Dungeons.csv", table => Regex.Replace(table, $@"{Plains},\d+,\d+,\d+", $"{Plains},0,0,0")));
 
-    /// <summary>A veteran with four heroes, to whom the plains are open.</summary>
+    /// <summary>Starts a game with a rich player who has four heroes and can drive to the plains.</summary>
     public static TestClient InTown(Action<Seed>? more = null, IStuff? world = null, params Installer[] installers) => TestClient.Play(
         seed =>
         {
@@ -110,9 +110,9 @@ internal static class Road
         world ?? Empty,
         installers);
 
-    /// <param name="edit">Changes the record once the car is out; the game is then started again.</param>
+    /// <param name="edit">Changes the record when the car is on the map. The game is then restarted.</param>
     /// <param name="world">The tables.</param>
-    /// <param name="installers">As for <see cref="TestClient.Play"/>.</param>
+    /// <param name="installers">Additional bindings, as for <see cref="TestClient.Play"/>.</param>
     public static TestClient OnMap(Action<Seed>? edit = null, IStuff? world = null, params Installer[] installers)
     {
         TestClient game = InTown(null, world, installers);

@@ -15,7 +15,7 @@ public sealed class SuppliesTests
     private const string Salvage = "salvage_fuel_1";
 
     [Fact]
-    public void An_empty_tank_holds_the_player_until_he_has_distilled_enough_for_a_step()
+    public void With_an_empty_tank_the_player_must_distill_enough_fuel_for_the_next_step()
     {
         using TestClient game = Road.OnMap(seed => seed.FuelInCar(5).Load(Salvage, 2).Give(Salvage, 3));
         game.DriveTo(Road.Cells[6]);
@@ -29,7 +29,7 @@ public sealed class SuppliesTests
         Assert.Equal([5, 0, 0, 0], still.DistillChests.Select(chest => chest.Quantity.Value));
         int load = game.Map.CurrentTrunkCapacity.Value;
         still.DistillChests[0].Distill();
-        still.DistillChests[0].Distill(); // before the answer
+        still.DistillChests[0].Distill(); // before the response
         game.Settle();
         Assert.Equal((4, 1 + still.DistilledFuel.Value), (still.DistillChests[0].Quantity.Value, still.CurrentFuel.Value));
         Assert.Equal(load / 2, game.Map.CurrentTrunkCapacity.Value);
@@ -45,7 +45,7 @@ public sealed class SuppliesTests
     }
 
     [Fact]
-    public void A_car_that_is_cut_off_by_walls_cannot_be_pushed_and_the_player_is_told()
+    public void A_car_without_a_path_to_the_exit_cannot_be_pushed_and_the_player_sees_a_message()
     {
         using TestClient game = Road.OnMap(seed => seed.FuelInCar(40));
         List<string> toasts = game.WatchToasts();
@@ -62,7 +62,7 @@ public sealed class SuppliesTests
     }
 
     [Fact]
-    public void A_car_is_pushed_home_and_can_be_fetched_early_for_money()
+    public void A_car_can_be_pushed_home_and_arrives_immediately_for_money()
     {
         using TestClient game = Road.OnMap(seed => seed.FuelInCar(40));
         game.DriveTo(Road.Cells[^1]);
@@ -88,7 +88,7 @@ public sealed class SuppliesTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_flight_is_paid_from_the_warehouse_and_never_from_the_trunk(bool isInWarehouse)
+    public void A_flight_uses_fuel_from_the_warehouse_and_never_from_the_trunk(bool isInWarehouse)
     {
         using TestClient game = Road.OnMap(seed => (isInWarehouse ? seed.Give(Aviafuel) : seed).Load(Aviafuel, 1));
         List<string> toasts = game.WatchToasts();
@@ -103,11 +103,11 @@ public sealed class SuppliesTests
     }
 
     [Fact]
-    public void A_barrel_that_came_home_pays_for_a_flight_on_the_next_trip()
+    public void Flight_fuel_that_was_brought_home_can_be_used_on_the_next_trip()
     {
         using TestClient game = Road.OnMap(seed =>
         {
-            // Full, so that the fuel which comes back is no news for the wallet.
+            // The storage is full, so that the returned fuel does not change the balance.
             seed.Load(Aviafuel, 1).Set(ResourceEnum.Fuel, seed.Player.ResourcesHolder.Resources[ResourceEnum.Fuel].Capacity);
         });
         game.DriveTo(Road.Cells[1]);
@@ -125,7 +125,7 @@ public sealed class SuppliesTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_last_medkit_heals_once_however_often_it_is_tapped(bool isInTrunk)
+    public void The_last_medkit_heals_only_once_despite_several_clicks(bool isInTrunk)
     {
         const string Medkit = "questitem_medkit";
         using TestClient game = Road.OnMap(seed =>
@@ -149,7 +149,7 @@ public sealed class SuppliesTests
     }
 
     [Fact]
-    public void Once_everybody_is_well_the_other_medkits_are_kept()
+    public void When_all_heroes_are_healthy_the_other_medkits_are_kept()
     {
         using TestClient game = Road.OnMap(seed =>
         {
@@ -161,7 +161,7 @@ public sealed class SuppliesTests
         game.Map.GoCamping();
 
         camp.Recreate();
-        camp.Recreate(); // before the answer
+        camp.Recreate(); // before the response
         game.Settle();
         Assert.Empty(toasts);
         camp.Recreate();

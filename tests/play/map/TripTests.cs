@@ -20,7 +20,7 @@ public sealed class TripTests
     private static readonly Int2[] Cells = Road.Cells;
 
     [Fact]
-    public void The_second_car_wins_a_fight_and_brings_its_loot_and_its_crew_home()
+    public void The_second_car_can_win_a_battle_and_bring_its_loot_and_heroes_home()
     {
         using TestClient game = Road.InTown();
         ulong[] squad = [.. game.Tavern.FreeHeroes.Take(4).Select(hero => hero.Id)];
@@ -32,7 +32,7 @@ public sealed class TripTests
         game.Get<IGarageViewModel>().AllCars[1].ActionButtonPressed();
         game.SetOut();
 
-        // The restart also makes the garage forget which car was chosen.
+        // After the restart, the garage no longer knows which car was selected.
         game.LogIn(PutMonsterOnTheRoad);
         game.DriveTo(Cells[9]);
         Win(game);
@@ -40,7 +40,7 @@ public sealed class TripTests
         string[] loot = [.. game.Get<ILootSyncModel>().Loot.Select(item => item.Key)];
         Assert.True(game.Get<ILootSyncModel>().CollectAllButtonPressed());
 
-        // The drive goes on by itself.
+        // The drive continues automatically.
         game.Roll();
         Assert.Equal(Cells[9], game.CarCell);
         Assert.Empty(game.Map.CurrentLocation.Monsters);
@@ -59,7 +59,7 @@ public sealed class TripTests
     }
 
     [Fact]
-    public void A_drive_that_went_on_after_a_battle_is_not_driven_again_when_the_player_declines_to_go_home()
+    public void A_drive_that_has_continued_after_a_battle_is_not_repeated_when_the_player_declines_to_go_home()
     {
         using TestClient game = Road.OnMap(PutMonsterOnTheRoad);
         game.DriveTo(Cells[9]);
@@ -77,7 +77,7 @@ public sealed class TripTests
     }
 
     [Fact]
-    public void After_a_cut_in_the_loot_window_the_loot_is_offered_again()
+    public void If_the_connection_is_lost_in_the_loot_window_the_loot_is_offered_again()
     {
         using TestClient game = Road.OnMap(PutMonsterOnTheRoad);
         game.DriveTo(Cells[9]);
@@ -99,7 +99,7 @@ public sealed class TripTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_quest_battle_that_was_not_heard_of_starts_by_itself(bool afterRestart)
+    public void A_quest_battle_whose_start_was_lost_with_the_connection_starts_automatically(bool afterRestart)
     {
         using TestClient game = Road.OnMap(
             world: DrivingTests.Story("chip gate", $"on reach:gate; talk draw; fight {WeakSquad}; on win; exit"));
@@ -123,7 +123,7 @@ public sealed class TripTests
     }
 
     [Fact]
-    public void A_quest_battle_that_follows_another_waits_until_the_first_is_closed()
+    public void A_quest_battle_that_follows_another_waits_until_the_first_result_is_closed()
     {
         using TestClient game = Road.OnMap(
             world: DrivingTests.Story("chip gate", $"on reach:gate; fight {WeakSquad}; on win; fight {WeakSquad}; on town"));
@@ -140,7 +140,7 @@ public sealed class TripTests
     }
 
     [Fact]
-    public void A_quest_battle_that_has_waited_for_another_begins_on_the_next_trip_when_that_one_is_lost()
+    public void If_a_battle_is_lost_a_waiting_quest_battle_begins_on_the_next_trip()
     {
         using TestClient game = Road.OnMap(world: Road.WithStory($"on town; on Soft>=2000000000; fight {WeakSquad}; on win; exit"));
         Battlefield battle = new Battlefield(game).Attack(WeakSquad);
@@ -157,7 +157,7 @@ public sealed class TripTests
     [Theory]
     [InlineData("health -50")]
     [InlineData($"monsters {WeakSquad} {Road.Plains} here")]
-    public void What_a_quest_does_at_the_end_of_its_battle_outlasts_the_battle(string step)
+    public void Changes_that_a_quest_makes_at_the_end_of_its_battle_are_kept(string step)
     {
         step = step.Replace("here", $"{Cells[3].x},{Cells[3].y}");
         using TestClient game = Road.OnMap(
@@ -172,7 +172,7 @@ public sealed class TripTests
     }
 
     [Fact]
-    public void A_quest_that_hurts_a_crew_as_it_sets_out_hurts_it_on_the_screen_too()
+    public void A_quest_that_hurts_the_heroes_at_the_start_of_a_trip_also_changes_their_health_on_the_screen()
     {
         using TestClient game = Road.OnMap(world: Road.WithStory("on town; on power>=1; health -50"));
 
@@ -182,8 +182,8 @@ public sealed class TripTests
     [Theory]
     [InlineData("on Fuel<200; give Fuel=50; on Fuel>=199; take Fuel=180")]
     [InlineData($"on Soft>=1000040; take {Plate}=2")]
-    [InlineData($"on enter:{Road.Plains}; on town; health -50")] // nobody is hurt in town
-    public void A_quest_that_reacts_to_a_return_leaves_the_screen_right(string steps)
+    [InlineData($"on enter:{Road.Plains}; on town; health -50")] // there are no heroes in the car any more
+    public void After_a_quest_reacts_to_a_return_the_client_matches_the_server(string steps)
     {
         using TestClient game = Road.OnMap(
             seed => seed.Load(Plate, 3).Give("questitem_aviafuel").Player.Garage.Cars[0].Trunk.AddSoft(40),
@@ -200,7 +200,7 @@ public sealed class TripTests
     }
 
     [Fact]
-    public void What_is_thrown_out_in_the_camp_is_lost_only_when_the_player_agrees()
+    public void Items_that_are_removed_in_the_camp_are_lost_only_if_the_player_confirms_it()
     {
         using TestClient game = Road.OnMap(seed => seed.Load(Plate, 4));
         ILootSyncModel loot = game.Get<ILootSyncModel>();
@@ -226,7 +226,7 @@ public sealed class TripTests
     }
 
     [Fact]
-    public void Videos_fill_the_tank_fly_the_car_home_and_double_its_money()
+    public void Videos_can_fill_the_tank_bring_the_car_home_and_double_its_money()
     {
         var ads = new WatchedAds { IsSkipped = true };
         using TestClient game = Road.InTown(seed => seed.Set(ResourceEnum.Fuel, 3), installers: ads.Installer);
@@ -261,7 +261,7 @@ public sealed class TripTests
     }
 
     [Fact]
-    public void A_new_player_starts_on_the_map_with_the_story_speaking()
+    public void A_new_player_starts_on_the_map_with_a_dialogue_of_the_story()
     {
         using var game = TestClient.Play(world: TestWorld.Authored);
 
@@ -276,7 +276,7 @@ public sealed class TripTests
     private static void PutMonsterOnTheRoad(Seed seed) =>
         seed.Player.Map.MapInfo!.Monsters.Add(new(WeakSquad, isHidden: true, ThreatLevelEnum.Low, Cells[6]));
 
-    /// <summary>Lets the heroes fight by themselves, and goes back to the map.</summary>
+    /// <summary>Lets the AI fight for the heroes, and returns to the map.</summary>
     private static void Win(TestClient game)
     {
         game.RunUntil<IFightState>();

@@ -9,7 +9,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 public sealed class BrokenServicesTests
 {
     [Fact]
-    public void Analytics_that_throw_and_damaged_markers_disturb_nothing()
+    public void Broken_analytics_and_damaged_markers_do_not_disturb_the_game()
     {
         var analytics = new BrokenAnalytics();
         using var host = new TestHost();

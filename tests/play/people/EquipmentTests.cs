@@ -9,7 +9,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 public sealed class EquipmentTests
 {
     [Fact]
-    public void After_300_random_changes_of_equipment_both_ends_agree_on_every_hero_and_a_battle_is_accepted()
+    public void After_300_random_changes_of_equipment_client_and_server_agree_about_every_hero()
     {
         using var game = TestClient.Play(seed =>
         {
@@ -57,7 +57,7 @@ public sealed class EquipmentTests
     }
 
     [Fact]
-    public void A_hero_wears_no_two_pieces_of_one_type_but_may_replace_one_by_its_like()
+    public void A_hero_cannot_wear_two_items_of_the_same_type_but_can_replace_one_by_the_other()
     {
         using var game = TestClient.Play(seed => seed.Veteran().FillTavern(5)
             .GiveEquipment("jewelry_slow_watch").GiveEquipment("jewelry_slow_watch", RarityEnum.Epic));
@@ -74,7 +74,7 @@ public sealed class EquipmentTests
         selection.EquipFirstItem();
         Assert.Null(selection.CurrentItem.Value);
 
-        // It fits only where its like is worn.
+        // The better watch fits only into the slot of the other one.
         selection.EquipBest();
         Assert.Equal((RarityEnum.Epic, promised), (selection.CurrentItem.Value!.Rarity, window.CurrentHero.Value.Power.Value));
         selection.EquipBest();
@@ -83,7 +83,7 @@ public sealed class EquipmentTests
     }
 
     [Fact]
-    public void A_weapon_that_a_hero_has_always_worn_lies_in_the_warehouse_without_a_flag()
+    public void The_first_weapon_of_a_hero_is_not_marked_as_new_in_the_warehouse()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Squad(level: 1));
         game.OpenHero(0).EquipmentCells[0].EquipmentViewModel.Value!.OnClick();
@@ -95,7 +95,7 @@ public sealed class EquipmentTests
     }
 
     [Fact]
-    public void Dismissing_a_hero_into_a_full_warehouse_buys_the_room_for_what_he_wore()
+    public void If_the_warehouse_is_full_dismissing_a_hero_offers_space_for_the_equipment()
     {
         using var game = TestClient.Play(seed =>
         {
@@ -119,9 +119,9 @@ public sealed class EquipmentTests
     }
 
     [Fact]
-    public void Two_quick_dismissals_buy_the_room_that_both_need()
+    public void Two_quick_dismissals_offer_enough_space_for_the_equipment_of_both_heroes()
     {
-        // Linden and Cricket wear seven pieces between them.
+        // Linden and Cricket together wear seven items.
         using var game = TestClient.Play(seed =>
         {
             seed.Veteran().Regulars();

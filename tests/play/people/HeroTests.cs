@@ -11,7 +11,7 @@ public sealed class HeroTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void After_a_cut_in_the_tactics_window_the_edits_are_kept_and_a_level_up_shows(bool choiceIsLost)
+    public void After_a_lost_connection_the_tactics_window_keeps_its_changes_and_a_level_up_is_shown(bool choiceIsLost)
     {
         using var game = TestClient.Play(seed => seed.Veteran());
         IHeroInfoViewModel window = game.OpenHero();
@@ -57,7 +57,7 @@ public sealed class HeroTests
     }
 
     [Fact]
-    public void A_promotion_that_waits_for_the_tavern_sends_nobody_for_experience()
+    public void If_a_promotion_needs_a_bigger_tavern_the_message_does_not_ask_for_experience()
     {
         using TestClient game = PlayWithAHeroDueForPromotion(tavernLevel: 3);
         List<string> toasts = game.WatchToasts();
@@ -71,7 +71,7 @@ public sealed class HeroTests
     }
 
     [Fact]
-    public void A_promotion_changes_the_class_and_leaves_the_old_tactic_alone()
+    public void A_promotion_changes_the_class_but_not_the_old_tactic()
     {
         using TestClient game = PlayWithAHeroDueForPromotion();
         List<string> toasts = game.WatchToasts();
@@ -86,7 +86,7 @@ public sealed class HeroTests
         game.RunUntil<PromoteHeroDialogState>();
         IHeroPromoteDataItemViewModel card = game.Get<IPromoteHeroViewModel>().PromoteHeroDataViewModels[0];
         card.PromoteHero();
-        card.PromoteHero(); // before the answer
+        card.PromoteHero(); // before the response
         game.Settle();
 
         Assert.IsType<HeroInfoDialogState>(game.Window);
@@ -99,7 +99,7 @@ public sealed class HeroTests
     }
 
     [Fact]
-    public void Promotion_choices_that_arrive_in_another_heros_window_open_nothing()
+    public void Promotion_choices_that_arrive_after_switching_to_another_hero_open_no_window()
     {
         using TestClient game = PlayWithAHeroDueForPromotion();
         IHeroInfoViewModel window = game.OpenHero();
@@ -157,7 +157,7 @@ public sealed class HeroTests
         static IEnumerable<string> TextsOf(ISkillEffectInfoViewModel block) =>
             [block.EffectTitle, block.Description, .. block.InfoRows.Select(row => $"{row.Label} {row.Value} {row.Formula}")];
 
-        // A key without a text shows itself between two marks.
+        // If a text is missing, its key is shown between two # characters.
         static void AssertKnown(string text) => Assert.DoesNotMatch(@"#\w+#", text);
     }
 

@@ -15,7 +15,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 public sealed class HospitalTests
 {
     [Fact]
-    public void Heroes_who_fall_and_heal_are_in_exactly_one_list_through_five_reconnects()
+    public void Fallen_and_healed_heroes_stay_in_exactly_one_list_after_five_reconnects()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Squad(level: 3).FillTavern(6));
         ulong[] everybody = [.. game.Tavern.FreeHeroes.Select(hero => hero.Id).Order()];
@@ -54,7 +54,7 @@ public sealed class HospitalTests
     }
 
     [Fact]
-    public void The_door_reports_whoever_falls_again_and_only_while_he_is_there()
+    public void The_hospital_is_marked_only_while_it_has_new_patients()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Squad(level: 3).Set(CurrencyEnum.Hard, 10_000));
         IReadOnlyModelItem<bool> flag = game.Get<IHospitalBuildingViewModel>().DeadHeroesNewNotification.Value;
@@ -80,7 +80,7 @@ public sealed class HospitalTests
     }
 
     [Fact]
-    public void Patients_come_home_by_time_by_payment_and_all_at_once()
+    public void Patients_can_be_healed_by_waiting_individually_for_gems_or_all_together()
     {
         using TestClient game = PlayWithPatients(hardCurrency: 1000, minutes: [5, 60, 90, 120]);
         IHospitalViewModel ward = game.Get<IHospitalViewModel>();
@@ -104,7 +104,7 @@ public sealed class HospitalTests
     }
 
     [Fact]
-    public void Nobody_is_paid_for_twice_before_the_first_answer()
+    public void No_patient_is_paid_for_twice_before_the_first_response()
     {
         using TestClient game = PlayWithPatients(hardCurrency: 1000, minutes: [60, 90]);
         IHospitalViewModel ward = game.Get<IHospitalViewModel>();
@@ -124,7 +124,7 @@ public sealed class HospitalTests
     }
 
     [Fact]
-    public void Whoever_comes_home_when_his_time_is_up_does_not_let_another_be_paid_for_twice()
+    public void When_one_patient_is_healed_by_time_another_cannot_be_paid_for_twice()
     {
         using TestClient game = PlayWithPatients(hardCurrency: 1000, minutes: [5, 60]);
         IHospitalViewModel ward = game.Get<IHospitalViewModel>();
@@ -145,7 +145,7 @@ public sealed class HospitalTests
     }
 
     [Fact]
-    public void An_open_question_lowers_its_price_outlives_a_reconnect_and_closes_when_the_hero_is_well()
+    public void The_healing_offer_gets_cheaper_survives_a_reconnect_and_closes_when_the_hero_is_healed()
     {
         using TestClient game = PlayWithPatients(hardCurrency: 1000, minutes: [600]);
         IHospitalViewModel ward = game.Get<IHospitalViewModel>();
@@ -167,7 +167,7 @@ public sealed class HospitalTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Too_little_money_offers_the_shop(bool inVideoWindow)
+    public void Without_enough_gems_the_hospital_offers_the_shop(bool inVideoWindow)
     {
         using TestClient game = PlayWithPatients(hardCurrency: 0, minutes: [5]);
         IHospitalViewModel ward = game.Get<IHospitalViewModel>();

@@ -33,7 +33,7 @@ public sealed class ManorTests
     }
 
     [Fact]
-    public void Upgrades_bring_what_their_windows_promised_one_at_a_time()
+    public void Only_one_upgrade_at_a_time_can_be_bought_and_each_has_the_promised_effect()
     {
         using TestClient game = PlayInManor(seed => seed.Set(ResourceEnum.Scrap, 100_000));
         IManorViewModel manor = game.Get<IManorViewModel>();

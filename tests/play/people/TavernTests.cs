@@ -9,7 +9,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 public sealed class TavernTests
 {
     [Fact]
-    public void With_one_place_free_the_second_of_two_unanswered_hires_is_refused_on_the_client()
+    public void With_one_free_place_the_client_rejects_a_second_hire_before_the_first_response()
     {
         using var game = TestClient.Play(seed => seed.Veteran().FillTavern(seed.Player.Tavern.MaxCapacity - 1));
         List<string> toasts = game.WatchToasts();
@@ -34,7 +34,7 @@ public sealed class TavernTests
     }
 
     [Fact]
-    public void A_hire_that_was_lost_with_the_line_costs_nothing_and_can_be_tried_again()
+    public void A_hire_that_is_lost_with_the_connection_costs_nothing_and_can_be_repeated()
     {
         using var game = TestClient.Play(seed => seed.Veteran());
         ITavernRecrutingViewModel offers = game.OpenRecruits();
@@ -60,7 +60,7 @@ public sealed class TavernTests
     [Theory]
     [InlineData("English", "Bunker")]
     [InlineData("Russian", "Бункер")]
-    public void The_question_before_a_goodbye_names_the_hero_as_his_card_does(string language, string name)
+    public void The_question_before_a_dismissal_shows_the_translated_name_of_the_hero(string language, string name)
     {
         using var game = TestClient.Play(seed => seed.Veteran().Regulars());
         game.Get<ISettingsModel>().SetLanguage(language);
@@ -88,7 +88,7 @@ public sealed class TavernTests
     }
 
     [Fact]
-    public void A_reconnect_behind_the_question_about_the_shop_ends_the_hire()
+    public void A_reconnect_while_the_shop_is_offered_cancels_the_hire()
     {
         using var game = TestClient.Play(seed => seed.Veteran());
         ITavernRecrutingViewModel offers = game.OpenRecruits();
@@ -96,7 +96,7 @@ public sealed class TavernTests
         game.Get<INestedStateMachine>().Event(PurchaseMercenaryState.GoShopPopup);
         Assert.IsType<GoToShopState>(game.Window);
 
-        // The server has forgotten which recruit is wanted.
+        // The server no longer knows which recruit was selected.
         game.CutAndReconnect();
 
         Assert.IsType<TavernAvailableMercenariesState>(game.Window);
@@ -132,7 +132,7 @@ public sealed class TavernTests
     }
 
     [Fact]
-    public void Whom_a_contract_has_called_is_sent_away_only_after_a_question()
+    public void Recruits_of_a_contract_are_replaced_only_after_a_confirmation()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Give("contract_rare"));
         ITavernRecrutingViewModel offers = game.OpenRecruits();
@@ -157,7 +157,7 @@ public sealed class TavernTests
     [Theory]
     [InlineData(3)]
     [InlineData(1)]
-    public void A_recruit_who_is_hired_meanwhile_does_not_let_the_refresh_be_asked_for_twice(int onOffer)
+    public void Hiring_a_recruit_during_a_refresh_does_not_allow_a_second_refresh(int onOffer)
     {
         using var game = TestClient.Play(seed => seed.Veteran());
         game.OnServer.Tavern.SetRecruits([.. game.OnServer.Tavern.Recruits.CurrentObjects.Take(onOffer)]);
@@ -184,7 +184,7 @@ public sealed class TavernTests
     }
 
     [Fact]
-    public void A_refresh_that_was_lost_with_the_line_can_be_asked_for_again_when_nobody_is_on_offer()
+    public void A_refresh_that_is_lost_with_the_connection_can_be_repeated_even_without_recruits()
     {
         using var game = TestClient.Play(seed => seed.Veteran());
         game.OnServer.Tavern.SetRecruits([]);
@@ -205,7 +205,7 @@ public sealed class TavernTests
     }
 
     [Fact]
-    public void A_level_and_extra_room_each_raise_the_capacity()
+    public void An_upgrade_and_extra_beds_each_increase_the_capacity_of_the_tavern()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Set(ResourceEnum.Scrap, 100_000));
         game.Enter(DowntownState.OpenBar);
@@ -229,7 +229,7 @@ public sealed class TavernTests
     [InlineData("button")]
     [InlineData("Escape")]
     [InlineData("hospital")]
-    public void A_filter_counts_once_confirmed_outlives_a_reconnect_and_ends_with_the_visit(string way)
+    public void A_filter_applies_after_confirmation_survives_a_reconnect_and_ends_with_the_visit(string way)
     {
         using var game = TestClient.Play(seed => seed.Veteran().FillTavern(6));
         game.Enter(DowntownState.OpenBar);

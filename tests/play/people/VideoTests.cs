@@ -7,7 +7,9 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>What a watched video brings. Its button must then go dark, since the server refuses a second one.</summary>
+/// <summary>
+/// Tests the benefits of watching a video. Afterwards, its button must be disabled, because the server rejects a second video.
+/// </summary>
 public sealed class VideoTests : IDisposable
 {
     private readonly TestHost host = new();
@@ -19,7 +21,7 @@ public sealed class VideoTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void The_tavern_gets_new_recruits()
+    public void A_video_brings_new_recruits_to_the_tavern()
     {
         ITavernRecrutingViewModel offers = game.OpenRecruits();
         ulong first = offers.Recruits[0].Id;
@@ -34,7 +36,7 @@ public sealed class VideoTests : IDisposable
     }
 
     [Fact]
-    public void A_tavern_video_that_is_passed_up_is_not_offered_before_its_cooldown_is_over()
+    public void A_declined_tavern_video_is_offered_again_only_after_its_cooldown()
     {
         ITavernRecrutingModel recruiting = game.Get<ITavernRecrutingModel>();
 
@@ -47,7 +49,7 @@ public sealed class VideoTests : IDisposable
     }
 
     [Fact]
-    public void The_hospital_sends_a_patient_home()
+    public void A_video_heals_a_patient()
     {
         game.Enter(DowntownState.OpenHospital);
         IHospitalViewModel ward = game.Get<IHospitalViewModel>();
@@ -63,7 +65,7 @@ public sealed class VideoTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_pays_for_a_patient_whom_a_video_has_just_healed()
+    public void A_patient_who_was_just_healed_by_a_video_cannot_be_paid_for()
     {
         game.Enter(DowntownState.OpenHospital);
         IHospitalViewModel ward = game.Get<IHospitalViewModel>();
@@ -79,7 +81,7 @@ public sealed class VideoTests : IDisposable
     }
 
     [Fact]
-    public void The_manor_works_faster_for_a_while()
+    public void A_video_speeds_up_the_manor_for_a_while()
     {
         game.Enter(DowntownState.OpenManor);
         IManorViewModel manor = game.Get<IManorViewModel>();

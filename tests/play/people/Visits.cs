@@ -7,7 +7,7 @@ using Brassfold.Cinderlot.ViewModel.ToastNotifications;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>The taps that take a player to a building's windows.</summary>
+/// <summary>Opens the windows of buildings and heroes, as a player would.</summary>
 internal static class Visits
 {
     extension(TestClient game)
@@ -22,7 +22,7 @@ internal static class Visits
 
         public int Balance(CurrencyEnum currency) => game.Get<IPlayerCurrenciesModel>().Currencies[currency].Value;
 
-        /// <summary>From town or from the hall.</summary>
+        /// <summary>Opens the window of a hero, from the town or the tavern.</summary>
         public IHeroInfoViewModel OpenHero(int index = 0)
         {
             if (game.Place is not BarState) game.Enter(DowntownState.OpenBar);
@@ -39,7 +39,7 @@ internal static class Visits
             return game.Get<ITavernRecrutingViewModel>();
         }
 
-        /// <summary>The keys of all toasts from now on.</summary>
+        /// <summary>Records the keys of all toasts from now on.</summary>
         public List<string> WatchToasts()
         {
             List<string> keys = [];

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Manor;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>What a player has got and spent of each currency and resource, and so what he drowns in.</summary>
+/// <summary>Counts how much a player gets and spends of each currency and resource, and shows which of them pile up.</summary>
 internal sealed class Accounts(TestClient game)
 {
     private readonly Account[] accounts =
@@ -15,7 +15,7 @@ internal sealed class Accounts(TestClient game)
 
     private TimeSpan lastCount;
 
-    /// <summary>Books what has changed since the last count.</summary>
+    /// <summary>Records the changes since the last count.</summary>
     public void Count(TimeSpan now)
     {
         foreach (Account account in accounts) account.Count(now - lastCount);
@@ -38,8 +38,8 @@ internal sealed class Accounts(TestClient game)
             .Take(6)
             .Select(heap => $"{heap.Value} {heap.Key}");
         return text
-            .AppendLine($"Drowns in: {string.Join(", ", gluts.DefaultIfEmpty("nothing"))}")
-            .AppendLine($"Warehouse: {game.Warehouse.GeneralInventoryCount} of {game.Warehouse.GeneralInventoryCapacity} things, "
+            .AppendLine($"Has too much of: {string.Join(", ", gluts.DefaultIfEmpty("nothing"))}")
+            .AppendLine($"Warehouse: {game.Warehouse.GeneralInventoryCount} of {game.Warehouse.GeneralInventoryCapacity} items, "
                 + $"{game.Warehouse.EquipmentInventoryCount} of {game.Warehouse.EquipmentInventoryCapacity} pieces of equipment; "
                 + $"most of all {string.Join(", ", heaps)}")
             .ToString();
@@ -64,7 +64,7 @@ internal sealed class Accounts(TestClient game)
 
         public TimeSpan TimeFull { get; private set; }
 
-        /// <summary>He gets more than twice what he finds a use for, and more than a handful.</summary>
+        /// <summary>Whether the player has received far more than was spent.</summary>
         public bool PilesUp => Got > 2 * Spent + 100;
 
         public void Count(TimeSpan passed)

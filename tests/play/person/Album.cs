@@ -2,10 +2,12 @@ using Cinderlot.Engine.Platform;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>Shows the game in a real window, and keeps a picture of each window and each line of a lesson when it first comes up.</summary>
+/// <summary>
+/// Runs the game in a real window, and saves a screenshot of each window and each tutorial text that appears for the first time.
+/// </summary>
 internal sealed class Album(Stage stage, string name) : IDisposable
 {
-    /// <summary>Nobody watches, and a fight takes its time.</summary>
+    /// <summary>How much faster than real time the game runs.</summary>
     private const float Haste = 4;
 
     private readonly GameWindow window = new(stage, name, aspect: 9 / 16f);

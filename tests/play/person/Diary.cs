@@ -4,10 +4,10 @@ using Brassfold.Cinderlot.ViewModel;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>What no run of the first hour may leave out.</summary>
+/// <summary>The actions that every run of the first hour must contain.</summary>
 internal enum Deed { Talk, Lesson, Drive, Victory, Loot, Hire, Train, Equip, Recycle, Craft, Heal, Staff, Purchase, Job, Bout }
 
-/// <summary>When a player reached each errand, what he owned then, and what he lacked while he was at it.</summary>
+/// <summary>Records when a player gets each task of the quest log, what the player owns at that time, and what is missing.</summary>
 internal sealed class Diary(TestClient game)
 {
     private readonly DateTimeOffset start = game.Host.Clock.GetUtcNow();
@@ -25,7 +25,7 @@ internal sealed class Diary(TestClient game)
 
     public string LastTaps => string.Join('\n', lastTaps);
 
-    /// <summary>Notes what a tap has led to.</summary>
+    /// <summary>Records the state after a click.</summary>
     public void Update(IEnumerable<string> questLog)
     {
         accounts.Count(Elapsed);
@@ -44,7 +44,7 @@ internal sealed class Diary(TestClient game)
 
     public override string ToString()
     {
-        var text = new StringBuilder($"{"time",-5} {"errand",-46} coins   exp  gems scrap  fuel power  lacks\n");
+        var text = new StringBuilder($"{"time",-5} {"task",-46} coins   exp  gems scrap  fuel power  lacks\n");
         foreach (Page page in pages)
         {
             string purse = string.Join(' ', page.Purse.Select(amount => $"{amount,5:0}"));
@@ -53,11 +53,11 @@ internal sealed class Diary(TestClient game)
 
         return text
             .AppendLine($"{Elapsed:h\\:mm}  {string.Join(", ", deeds.Select(deed => $"{deed.Key} {deed.Value}"))}")
-            .AppendLine($"Lessons to come: {string.Join(", ", LessonsToCome)}")
+            .AppendLine($"Open tutorials: {string.Join(", ", LessonsToCome)}")
             .AppendLine()
             .Append(accounts)
             .AppendLine($"Lacks: {Tally(pages.SelectMany(page => page.Wants))}")
-            .AppendLine($"The last presses:\n{LastTaps}")
+            .AppendLine($"The last clicks:\n{LastTaps}")
             .ToString();
     }
 

@@ -9,7 +9,7 @@ using Cinderlot.Engine.Ui;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-// The tavern and the hospital.
+// Hires, heals, trains and equips heroes.
 internal abstract partial class Person
 {
     protected void Hire()
@@ -17,7 +17,7 @@ internal abstract partial class Person
         int heroes = Game.Get<IHeroesContainer>().HeroesWithActivity.Count;
         Visit<IBarBuildingViewModel>(() =>
         {
-            // A long lesson has hired somebody already.
+            // A long tutorial has already hired a hero.
             if (Game.Get<IHeroesContainer>().HeroesWithActivity.Count == heroes) HireFirst();
             Diary.Did(Deed.Hire);
         });
@@ -25,7 +25,7 @@ internal abstract partial class Person
 
     private void HireFirst()
     {
-        // The hall's lesson has led here already.
+        // The tutorial may have already opened the list of recruits.
         if (Game.Window is TavernEntryState) Press("hire");
         Press(Hand.See<RecruitView>()[0].ActionButtonRect);
         Press(Hand.See<HirePopupView>().Single().SoftPaymentOptionBuyButtonInfo.RectTransform);
@@ -44,12 +44,12 @@ internal abstract partial class Person
         });
     }
 
-    /// <summary>Pays for one patient if he can, and waits for the others.</summary>
+    /// <summary>Pays for one patient if possible, and waits for the others.</summary>
     protected void Heal()
     {
         IHospitalViewModel ward = Game.Get<IHospitalViewModel>();
 
-        // Whoever is all but healed would be gone before the press.
+        // A patient whose time is almost over would be healed before the click.
         bool hasTime = ward.Heroes.All(patient => patient.Timer.TimeLeft > Glance);
         if (hasTime && ward.Heroes is [var first, ..] && CanPay(first.RevivePrice, "healing") && Hand.Sees("hospital_heal_merc"))
         {
@@ -58,7 +58,7 @@ internal abstract partial class Person
         }
 
         if (ward.Heroes.Count > 0) Wait(ward.Heroes.Max(patient => patient.Timer.TimeLeft) + Glance);
-        Require(ward.Heroes.Count == 0, "The healed stay in bed");
+        Require(ward.Heroes.Count == 0, "Healed heroes are still in the hospital");
         Diary.Did(Deed.Heal);
     }
 
@@ -66,7 +66,7 @@ internal abstract partial class Person
 
     protected void EnlargeTavern()
     {
-        // At its highest level the button says so.
+        // At the highest level, the button has another text.
         if (!Hand.Sees("bar_upgrade_button")) return;
 
         Press("bar_upgrade_button");
@@ -125,7 +125,7 @@ internal abstract partial class Person
         Press("promote", Hand.See<HeroInfoView>().Single());
         if (CanPay(Game.Get<IPromoteHeroViewModel>().PromoteHeroDataViewModels[0].UpgradePrice, "a promotion"))
         {
-            // Of two heroes of one class each learns something else.
+            // Two heroes of the same class get different promotions.
             PromoteHeroDataItemView[] trades = Hand.See<PromoteHeroDataItemView>();
             Press("promote", trades[(int)(sheet.CurrentHero.Value!.Id % (ulong)trades.Length)]);
         }

@@ -11,14 +11,16 @@ using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-// Expeditions.
+// Drives, camps and fills the seats of a car.
 internal abstract partial class Person
 {
     private const int Seats = 4;
 
     private static readonly TimeSpan CoffeeBreak = TimeSpan.FromMinutes(10);
 
-    /// <summary>The strongest first, but those who only help others last: a squad without anybody who shoots wins no hard fight.</summary>
+    /// <summary>
+    /// The strongest heroes come first, but those with a support role last, because a squad without attackers wins no hard battle.
+    /// </summary>
     protected IHero[] FreeHeroes =>
     [
         .. from entry in Game.Get<IHeroesContainer>().HeroesWithActivity
@@ -31,7 +33,7 @@ internal abstract partial class Person
     {
         LookAfterHeroes();
 
-        // What the workers have made is counted in only when the player looks in on them.
+        // Resources from the manor's workers arrive only when the player opens the manor.
         Int2 tank = Game.Get<IExpeditionViewModel>().FuelAmount.Value;
         if (tank.x < tank.y && IsOpen<IManorBuildingViewModel>()) StaffManor();
         Visit<IExpeditionBuildingViewModel>(() =>
@@ -39,7 +41,7 @@ internal abstract partial class Person
             IExpeditionViewModel gate = Game.Get<IExpeditionViewModel>();
             Seat();
 
-            // The lesson about the car sends it out.
+            // The tutorial about the car starts the trip.
             if (Game.Place is IMapState) return;
 
             Press("expedition_goto_locations");
@@ -55,7 +57,7 @@ internal abstract partial class Person
         });
     }
 
-    /// <summary>Waits for a car that is being pushed home, and unloads one that stands laden.</summary>
+    /// <summary>Waits for a car that is being pushed home, and unloads a car that has returned.</summary>
     protected void FetchCar()
     {
         for (int visits = 0; Game.Get<IExpeditionViewModel>().AllCars[0].State.Value != CarState.Free; visits++)
@@ -85,7 +87,7 @@ internal abstract partial class Person
     protected void Choose(IHero hero) =>
         Press(NameOf(hero, Hand.See<ExpeditionHeroItemView>().Single(row => row.CurrentHero == hero)), hero.Name);
 
-    /// <summary>The strongest of a role that the squad has not got yet.</summary>
+    /// <summary>The strongest hero with a role that is still missing in the squad.</summary>
     protected IHero NextForSeat()
     {
         ILookup<bool, IHero> isSeated = FreeHeroes.ToLookup(Game.Get<ISelectHeroesViewModel>().InCarNow);
@@ -94,10 +96,10 @@ internal abstract partial class Person
 
     protected void DriveTo(Int2 goal)
     {
-        // Its lesson has taken him there.
+        // A tutorial has opened the camp.
         if (Game.Window is CampingState) Rest();
 
-        // A mark under the car is reached by leaving it and coming back.
+        // If the marker is under the car, the car must first leave that cell.
         int[,] land = Game.Map.CurrentLocation.DrawParams.PatencyMap;
         if (goal == Game.CarCell) goal = PathFinding.GetNeighbors(goal, land).First(cell => Way(goal, cell) is not null);
         Do(() => driver.DriveTo(goal), $"drives to {goal}");

@@ -14,10 +14,10 @@ using IShopViewModel = Brassfold.Cinderlot.ViewModel.Shop.IShopViewModel;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-// The other buildings.
+// Visits the other buildings.
 internal abstract partial class Person
 {
-    /// <summary>Opens one of each thing that can be opened.</summary>
+    /// <summary>Opens one chest of each kind.</summary>
     protected void SortLoot() => Visit<IWarehouseBuildingViewModel>(() =>
     {
         Do(() => Hand.PressPicture("wooden-crate"), "the stores");
@@ -42,7 +42,7 @@ internal abstract partial class Person
         OpenDrawings(DrawingTypeEnum.Armor);
         Press("armor_road_vest_name");
 
-        // The lesson opens the grades, of which the plainest is chosen already.
+        // The tutorial opens the list of rarities, in which the lowest is already selected.
         if (Game.Window is IRaritySelectState) GoBack();
         if (Diary.Omissions.Contains(Deed.Craft)) Press("general_craft");
     });
@@ -67,12 +67,12 @@ internal abstract partial class Person
         Press("manor_storage_upgrade", Hand.See<ManorStorageUpgradePopupView>().Single());
     });
 
-    /// <summary>Makes one of the workshop's small things.</summary>
+    /// <summary>Crafts one of the workshop's small items.</summary>
     protected void Make(string thing) => Visit<IWorkshopBuildingViewModel>(() =>
     {
         OpenDrawings(DrawingTypeEnum.Special);
         Press($"{thing}_name");
-        if (Game.Window is not IDrawingsState) Press("workshop_itemcraft_craft_x1"); // or else a lesson has pressed it
+        if (Game.Window is not IDrawingsState) Press("workshop_itemcraft_craft_x1"); // otherwise, a tutorial has already clicked the button
         Diary.Did(Deed.Craft);
     });
 
@@ -91,7 +91,7 @@ internal abstract partial class Person
         }
     });
 
-    /// <summary>Does the first job on the board for which he has the crew.</summary>
+    /// <summary>Does the first job on the board for which the player has suitable heroes.</summary>
     protected bool TryJobs()
     {
         LookAfterHeroes();
@@ -104,7 +104,7 @@ internal abstract partial class Person
 
     protected bool TryJob()
     {
-        BackTo<Model.Fsm.Avanpost.Missions.IAvailableMissionsState>(); // a long lesson ends in the first job
+        BackTo<Model.Fsm.Avanpost.Missions.IAvailableMissionsState>(); // a long tutorial ends in the window of the first job
         IAvailableMissionsWindowViewModel board = Game.Get<IAvailableMissionsWindowViewModel>();
         for (int place = 0; place < board.AvailableMissions.Count; place++)
         {
@@ -127,7 +127,7 @@ internal abstract partial class Person
         return false;
     }
 
-    /// <summary>Only a crew with every role that is asked for earns the stamp.</summary>
+    /// <summary>Selects heroes for a job. The player earns a stamp only if the squad has all required roles.</summary>
     protected bool TryToMan(IMissionInfoViewModel job)
     {
         List<IHero> free = [.. FreeHeroes];
@@ -157,7 +157,7 @@ internal abstract partial class Person
         LookAfterHeroes();
         Visit<IArenaBuildingViewModel>(() =>
         {
-            // The lesson has shown him the shop.
+            // The tutorial has opened the shop of the arena.
             BackTo<Model.Fsm.Arena.IArenaEntryState>();
             Seat();
             if (CanPay(Game.Get<IArenaViewModel>().EntryPrice, "a bout")) Press("arena_fight_button_label");

@@ -13,10 +13,12 @@ using Cinderlot.Autoplay;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>Somebody who obeys every lesson, and acts only by what he can press. What he is after, each kind of player decides.</summary>
+/// <summary>
+/// Simulates a player who follows all tutorials and uses only visible controls. Each subclass decides what the player wants to achieve.
+/// </summary>
 /// <remarks>
-/// What a screen says he takes from its view-model. Each press costs him time on the shared clock, so the diary tells how long a person
-/// would take.
+/// The player reads the screen through the view-models. Each click takes time on the shared clock, so that the diary shows how long a
+/// person would need.
 /// </remarks>
 internal abstract partial class Person
 {
@@ -51,7 +53,7 @@ internal abstract partial class Person
 
     protected string[] QuestLog => [.. Errands.Select(errand => Read($"{errand.DescriptionKey.Value}_shortdesc"))];
 
-    /// <summary>Takes the game as it now runs in hand; to be called after each start of the program.</summary>
+    /// <summary>Connects the player to the running game. Call this after each start of the game.</summary>
     protected void SitDown()
     {
         Hand = new Hand(Game.Stage, Pass);
@@ -61,7 +63,7 @@ internal abstract partial class Person
 
     protected string Read(string key) => Game.Get<ILocalization>().GetText(key);
 
-    /// <summary>Presses what bears this text, and deals with all that this brings up.</summary>
+    /// <summary>Clicks the control with this text, and reacts to everything that follows.</summary>
     protected void Press(string key, Component? within = null) => Do(() => Hand.Press(key, within), key);
 
     protected void Press(Component target, [CallerArgumentExpression(nameof(target))] string what = "") =>
@@ -84,7 +86,10 @@ internal abstract partial class Person
         }
     }
 
-    /// <summary>Follows lessons, talks, drives, fights and whatever else asks for the player, until the next move is his own.</summary>
+    /// <summary>
+    /// Follows tutorials, dialogues, drives, battles and everything else that requires a reaction, until the player can decide what to do
+    /// next.
+    /// </summary>
     protected void Attend()
     {
         for (int presses = 0; presses < MostPressesInARow; presses++)
@@ -107,10 +112,10 @@ internal abstract partial class Person
             Remember(window, lesson);
         }
 
-        Require(false, "The game never lets go of the player");
+        Require(false, "The game does not stop asking for reactions");
     }
 
-    /// <summary>Looks on while the game is busy.</summary>
+    /// <summary>Runs while the game is busy.</summary>
     protected virtual void Watch()
     {
     }
@@ -118,7 +123,7 @@ internal abstract partial class Person
     /// <summary>Does what the screen asks for.</summary>
     protected virtual void React() => Habits.React();
 
-    /// <summary>Looks at what the server holds of him after a press. He learns nothing by it.</summary>
+    /// <summary>Checks the player's record on the server after a click. The result must not influence the player.</summary>
     protected virtual void Examine(SavedPlayer saved)
     {
     }
@@ -141,14 +146,14 @@ internal abstract partial class Person
 
     protected bool IsOpen<TBuilding>() where TBuilding : IBuildingViewModel => !Game.Get<TBuilding>().IsLocked.Value;
 
-    /// <summary>Enters a building, and comes back to the town square afterwards.</summary>
+    /// <summary>Opens a building, and returns to the town afterwards.</summary>
     protected void Visit<TBuilding>(Action business) where TBuilding : IBuildingViewModel
     {
         Press(Game.Get<TBuilding>().NameKey);
         business();
         for (int presses = 0; Game.Window is not DowntownEntryState && Game.Place is not IMapState; presses++)
         {
-            Require(presses < 8, "There is no way back");
+            Require(presses < 8, "The player cannot return to the town");
             GoBack();
         }
     }
@@ -159,7 +164,7 @@ internal abstract partial class Person
     {
         for (int presses = 0; Game.Window is not TState; presses++)
         {
-            Require(presses < 5, $"There is no way back to {typeof(TState).Name}");
+            Require(presses < 5, $"The player cannot return to {typeof(TState).Name}");
             GoBack();
         }
     }
@@ -185,10 +190,10 @@ internal abstract partial class Person
         Diary.Update(QuestLog);
     }
 
-    /// <summary>After every press and every turn, so that a difference names the one that made it.</summary>
+    /// <summary>Runs after every click and every turn, so that a difference is reported for the action that has caused it.</summary>
     private void CompareWithServer()
     {
-        // In the middle of a turn the two are bound to differ.
+        // During a turn, client and server always differ.
         if (Game.Place is BattleState && Habits.IsBusy) return;
 
         SavedPlayer saved = record.Read();
@@ -197,7 +202,7 @@ internal abstract partial class Person
         Examine(saved);
     }
 
-    /// <summary>Lets the screen and the shared clock go on alike, however fast the machine is.</summary>
+    /// <summary>Moves the screen and the shared clock forward together, regardless of the computer's speed.</summary>
     private void Pass(double seconds)
     {
         album?.Watch(seconds);

@@ -19,7 +19,7 @@ public sealed class ChangeOfPlayerTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void What_no_snapshot_replaces_outlasts_a_reload_but_is_not_handed_to_another_player(bool logsOut)
+    public void Data_that_is_not_in_the_snapshot_survives_a_reload_but_is_not_shown_to_another_player(bool logsOut)
     {
         using TestClient game = TestClient.Play(
             seed => seed.Squad(level: 1).Give("material_plate_common"), Road.WithStory("talk yes; exit"));
@@ -34,7 +34,7 @@ public sealed class ChangeOfPlayerTests
         game.RunUntil(() => game.Place is ISwitchAccountState
             || (!logsOut && game.Get<IConnectionManager>().Status == RpcClientStatus.Disconnected));
 
-        // A promise on a quest that both players have, milestones that neither has, a window that is due, and the tab that was left.
+        // The reward of a quest that both players have, unlocked features that neither has, a pending window, and the selected tab.
         game.Get<IQuestManagerInternal>().UpdateLog(new QuestLog(1, "", "", ""));
         game.Get<IQuestManagerInternal>().UpdateLogReward(1, [], [new(CurrencyEnum.Soft, 150)], []);
         game.Get<ITutorialModelInternal>().UpdateQuests(
@@ -58,7 +58,7 @@ public sealed class ChangeOfPlayerTests
     }
 
     [Fact]
-    public void The_next_player_does_not_find_the_manor_boosted()
+    public void The_next_player_does_not_get_the_manor_boost_of_the_previous_one()
     {
         using TestClient game = TestClient.Play(seed => seed.Veteran(), null, new WatchedAds().Installer);
         ITimerModel boost = game.Get<IManorModel>().AdsBoostTimer;
@@ -77,7 +77,7 @@ public sealed class ChangeOfPlayerTests
         Assert.False(boost.IsActive);
     }
 
-    /// <summary>With a key to his account: a guest would only come back to his own town.</summary>
+    /// <summary>Logs out with a linked key. Without a key, a guest would return to the same town.</summary>
     private static void LogOut(TestClient game)
     {
         game.Get<IAccountManager>().UpdateAssociatedServices([PlayerServiceType.ServiceTypeGoogleplay]);

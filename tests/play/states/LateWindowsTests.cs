@@ -13,13 +13,13 @@ using Cinderlot.Engine.Ui;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>
-/// Before a player's eyes most windows are made when the place stands already. One that waits for him there is current by then, and its
-/// view-model has missed the change.
+/// Tests windows that are created late. For a player, the game creates most windows only after the place is shown. If a window is already
+/// open at that time, its view-model has missed the change of state.
 /// </summary>
 public sealed class LateWindowsTests
 {
     [Fact]
-    public void A_talk_that_was_left_takes_an_answer_after_the_restart()
+    public void A_dialogue_that_was_interrupted_by_a_restart_can_be_continued()
     {
         using TestClient game = TestClient.Watch(world: Road.WithStory("on town; talk yes; exit"));
 
@@ -36,7 +36,7 @@ public sealed class LateWindowsTests
     [InlineData(typeof(ExpeditionReturnState))]
     [InlineData(typeof(RateUsState))]
     [InlineData(typeof(StarterPack2State))]
-    public void A_window_that_waits_in_town_before_it_is_made_takes_presses(Type window)
+    public void A_window_that_is_open_before_its_view_is_created_accepts_input(Type window)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Send("Rust", 1, CarState.WaitForUnload));
 
@@ -53,23 +53,23 @@ public sealed class LateWindowsTests
                 .OfType<ActivableView>().Select(view => view.FollowedViewModel!),
         ];
         Assert.NotEmpty(shown);
-        Assert.All(shown, each => Assert.True(((IInteractableViewModel)each).TakesInput(), $"{each} takes no press"));
+        Assert.All(shown, each => Assert.True(((IInteractableViewModel)each).TakesInput(), $"{each} accepts no input"));
 
         Open(game, window == typeof(RateUsState) ? typeof(AddedStatsState) : typeof(RateUsState));
-        Assert.All(shown, each => Assert.False(each.IsActive.Value, $"{each} stays open under its successor"));
+        Assert.All(shown, each => Assert.False(each.IsActive.Value, $"{each} stays open under the next window"));
     }
 
     private static void Open(TestClient game, Type window) =>
         ((StateMachine)game.Get<INestedStateMachine>()).Jump(window, new BackStateLayerArgs(typeof(DowntownEntryState), layer: 1));
 
-    /// <param name="game">Which is started again.</param>
-    /// <param name="arrive">What happens before the windows are made.</param>
+    /// <param name="game">The game to restart.</param>
+    /// <param name="arrive">Runs before the windows are created.</param>
     private static void StartBeforeHisEyes(TestClient game, Action? arrive = null)
     {
         game.IsWatched = true;
         game.LogIn();
         arrive?.Invoke();
-        game.Stage.Press(Key.F12); // any key has them made
+        game.Stage.Press(Key.F12); // any key creates the windows
         game.Stage.RunFor(1);
     }
 }

@@ -9,11 +9,11 @@ using Brassfold.Common.ViewModel.Fsm;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>A load that fails leaves a way on, and the next one makes up for it.</summary>
+/// <summary>Tests that the player can continue after a failed load, and that the next load succeeds.</summary>
 public sealed class LoadFailureTests
 {
     [Fact]
-    public void A_server_that_is_down_can_be_asked_again_and_the_launch_is_reported_as_failed_once()
+    public void If_the_server_is_down_the_player_can_retry_and_the_failure_is_reported_once()
     {
         var step = new FailingStep();
         var analytics = new BrokenAnalytics();
@@ -37,7 +37,7 @@ public sealed class LoadFailureTests
     }
 
     [Fact]
-    public void Art_that_could_not_be_read_fails_the_load_and_is_read_by_the_next_but_not_by_a_reconnect()
+    public void If_images_cannot_be_loaded_the_next_load_retries_them_but_a_reconnect_does_not()
     {
         var step = new FailingStep();
         using TestClient game = TestClient.Play(installers: step.Installer);
@@ -54,14 +54,14 @@ public sealed class LoadFailureTests
     }
 
     [Fact]
-    public void A_reload_that_begins_before_the_close_is_announced_opens_a_new_connection()
+    public void A_reload_that_starts_before_the_game_notices_the_lost_connection_opens_a_new_one()
     {
         using TestClient game = TestClient.Play(seed => seed.Veteran());
         IClient client = game.Get<IClient>();
         IMainStateMachine places = game.Get<IMainStateMachine>();
         var interrupt = new Common.ExecutionInterruptException(new IOException(), suppressed: true);
 
-        // No frame runs, so the game hears of the close only through the calls that it has cut short: one now, and one late.
+        // No frame runs, so the game learns about the closed connection only from its interrupted calls: one immediately and one later.
         game.Line.Cut();
         Assert.True(SpinWait.SpinUntil(() => !client.IsOpen, TimeSpan.FromSeconds(30)));
         game.Get<IConnectionExceptionHolder>().LoseConnection(interrupt, places);
@@ -73,7 +73,7 @@ public sealed class LoadFailureTests
     }
 
     [Fact]
-    public void The_back_key_does_nothing_on_the_login_choice_or_between_two_scenes()
+    public void The_Escape_key_does_nothing_in_the_login_window_or_between_two_scenes()
     {
         using var host = new TestHost();
         TestClient game = host.AddClient().Launch();
@@ -92,7 +92,7 @@ public sealed class LoadFailureTests
         Assert.IsType<SceneLoadingEntryState>(game.Window);
     }
 
-    /// <summary>Stands in for the step that makes the art ready, and fails once when it is told to.</summary>
+    /// <summary>Replaces the loading step for images. It fails once if a test requests it.</summary>
     private sealed class FailingStep : IAssetProviderLoader
     {
         public Exception? Failure { get; set; }

@@ -8,7 +8,10 @@ using NestedState = Brassfold.Common.Model.Fsm.NestedState;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>States are found by their exact class, so a window that a place has forgotten compiles, and fails only when played.</summary>
+/// <summary>
+/// Tests that each window belongs to a place. States are found by their exact class, so a missing window compiles and fails only during the
+/// game.
+/// </summary>
 public sealed class PlaceWindowsTests : IDisposable
 {
     private readonly TestClient game = TestClient.Watch(seed => seed.Veteran().Squad(10));
@@ -24,9 +27,9 @@ public sealed class PlaceWindowsTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Every_window_stands_in_a_place()
+    public void Every_window_belongs_to_a_place()
     {
-        // Neither a class that others derive from, nor a talk that no quest starts yet, nor what ConnectState makes for itself.
+        // Leaves out base classes, a dialogue that no quest starts yet, and states that ConnectState creates itself.
         Type[] unbound =
         [
             typeof(EntryState), typeof(QuestDalogueState), typeof(ConnectEntryState), typeof(ServerUnavailableState),
@@ -54,7 +57,7 @@ public sealed class PlaceWindowsTests : IDisposable
     }
 
     [Fact]
-    public void Every_window_that_accepts_a_pop_up_answers_its_event_with_a_state_of_the_same_place()
+    public void Every_window_that_accepts_a_pop_up_has_a_transition_to_it_in_the_same_place()
     {
         (Type Marker, EventArgs Event)[] popups =
         [
@@ -67,10 +70,10 @@ public sealed class PlaceWindowsTests : IDisposable
             (typeof(IPromocodeAccessibleState), GameState.ToPromocode),
         ];
 
-        // The windows of the map ask for its location when they are left.
+        // The windows of the map access its location when they close.
         new Battlefield(game).Depart();
 
-        // These two accept their own kind, and stay as they are.
+        // These two accept further windows of their own type and do not change.
         AssertNone(
             from each in Windows
             from popup in popups
@@ -80,7 +83,7 @@ public sealed class PlaceWindowsTests : IDisposable
     }
 
     [Fact]
-    public void Every_paid_question_in_town_has_its_way_to_the_shop() => AssertNone(
+    public void Every_question_with_a_price_in_town_can_lead_to_the_shop() => AssertNone(
         from each in Windows
         where each.Window is IDialogueWithPriceDowntownState
         where !Holds(each.Place, typeof(GoToShopState)) || !Holds(each.Place, typeof(ExitToShopState))
@@ -94,10 +97,10 @@ public sealed class PlaceWindowsTests : IDisposable
         Assert.True(found == "", found);
     }
 
-    /// <summary>The windows of these places that would leave the screen as it was. Their scenes must be loaded.</summary>
+    /// <summary>The windows of these places without any view. The scenes of the places must be loaded.</summary>
     private IEnumerable<string> Unseen(Func<NestingState, bool> isAsked) =>
         from each in Windows
-        where isAsked(each.Place) && each.Window is not (IStepState or RewardState) // rewards open their window by a queue
+        where isAsked(each.Place) && each.Window is not (IStepState or RewardState) // reward windows are opened by a queue
         where !game.Stage.ViewsFor(each.Window, each.Place).Any()
         select $"{each}: open it in the scene's layout, or make it an IStepState";
 }

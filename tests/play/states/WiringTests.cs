@@ -7,7 +7,7 @@ using Brassfold.Common.ViewModel;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>Faults of wiring, which compile and would only show on the one screen that they concern.</summary>
+/// <summary>Tests the registrations of services and views. A mistake there compiles and affects only a single screen.</summary>
 public sealed class WiringTests : IDisposable
 {
     private readonly TestClient game = TestClient.Play(seed => seed.Veteran());
@@ -15,7 +15,7 @@ public sealed class WiringTests : IDisposable
     private IReadOnlyList<ITutorialProviderViewModel> Providers => game.Get<IReadOnlyList<ITutorialProviderViewModel>>();
 
     [Fact]
-    public void Every_view_model_that_follows_a_state_is_bound_once()
+    public void Every_view_model_that_follows_a_state_is_registered_once()
     {
         Type[] written =
             [.. typeof(IViewModel).Assembly.GetTypes().Where(type => !type.IsAbstract && StateViews.StateFollowedBy(type) is not null)];
@@ -34,7 +34,7 @@ public sealed class WiringTests : IDisposable
     }
 
     [Fact]
-    public void The_overlay_shows_over_every_window_that_has_a_lesson() => Assert.All(Providers, provider =>
+    public void Every_window_with_a_tutorial_can_show_the_tutorial_overlay() => Assert.All(Providers, provider =>
     {
         Type[] windows =
         [
@@ -46,14 +46,14 @@ public sealed class WiringTests : IDisposable
     });
 
     [Fact]
-    public void Every_line_of_a_lesson_has_its_flag_and_no_flag_has_two_lines()
+    public void Every_stage_of_a_tutorial_has_a_flag_and_no_flag_has_two_stages()
     {
         ILookup<TutorialEnum, TutorialStage> lessons = game.Host.Stuff.Get<TutorialStagesStuff>()
             .ToLookup(row => row.Type, row => new TutorialStage(row.Stage, row.Id, row.MessageKey, row.IconId, row.SaveRequired));
 
         Assert.All(lessons, lesson =>
         {
-            // Some providers serve whichever variant the player has.
+            // Some providers serve the variant of the tutorial that the player has.
             game.Get<ITutorialModelInternal>().SetInfos([new(lesson.Key, default, lesson, currentStage: 1)], []);
             StageFlag[] flags = [.. Providers.Where(provider => provider.Tutorial == lesson.Key).SelectMany(provider => provider.Flags)];
 

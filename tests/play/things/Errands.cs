@@ -9,7 +9,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>The taps that take a player through the warehouse and the workshop.</summary>
+/// <summary>Opens windows in the warehouse and the workshop, as a player would.</summary>
 internal static class Errands
 {
     public const string Rifle = "weapon_second_hand_rifle";
@@ -40,14 +40,14 @@ internal static class Errands
             return game.Get<IWarehouseItemInfoWindowViewModel>();
         }
 
-        /// <summary>Presses a button of the item window as its view would.</summary>
+        /// <summary>Clicks a button of the item window, as its view would.</summary>
         public void PressAction(string key)
         {
             IActionInfo button = game.Get<IWarehouseItemInfoWindowViewModel>().ButtonActions.Single(action => action.ActionKey == key);
             (button.IsInteractive?.Value == false ? button.ActionDisabled : button.Action)?.Invoke();
         }
 
-        /// <summary>From town or from the hub.</summary>
+        /// <summary>Opens a list of recipes, from the town or the workshop.</summary>
         public IDrawingsViewModel OpenRecipes(DrawingTypeEnum category)
         {
             if (game.Place is not WorkshopState) game.Enter(DowntownState.OpenWorkshop);

@@ -12,7 +12,7 @@ public sealed class ReforgeTests
     private const string RedNanite = "nanite_red_rare";
 
     [Fact]
-    public void Each_reforge_is_paid_once_and_the_last_nanite_leads_back()
+    public void Each_reforge_is_paid_once_and_the_last_nanite_returns_to_the_first_window()
     {
         using TestClient game = AtTheAnvil();
         IWarehouseItemReforgeWindowViewModel window = game.Get<IWarehouseItemReforgeWindowViewModel>();
@@ -46,7 +46,7 @@ public sealed class ReforgeTests
     }
 
     [Fact]
-    public void A_nanite_that_was_only_looked_at_does_not_replace_the_chosen_one()
+    public void Opening_the_window_of_a_nanite_does_not_select_it()
     {
         using TestClient game = AtTheAnvil();
         IWarehouseItemReforgeWindowViewModel window = game.Get<IWarehouseItemReforgeWindowViewModel>();
@@ -66,7 +66,7 @@ public sealed class ReforgeTests
     }
 
     [Fact]
-    public void A_question_over_a_nanite_leaves_its_window_and_the_list_below_that_open()
+    public void A_question_about_a_nanite_keeps_the_windows_below_it_open()
     {
         using TestClient game = AtTheAnvil();
         LookAt(game, RedNanite);

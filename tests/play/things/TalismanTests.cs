@@ -15,7 +15,7 @@ public sealed class TalismanTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void The_gained_stats_open_when_the_animation_ends_or_over_the_grid_when_the_player_has_left(bool leavesAtOnce)
+    public void New_stats_are_shown_after_the_animation_or_in_the_warehouse_if_the_player_has_left(bool leavesAtOnce)
     {
         using var game = TestClient.Play(seed => seed.Veteran().Give(Duck).Give("talisman_lighter").Give("talisman_good_bone"));
         ITalismanWindowViewModel window = OpenDuck(game);
@@ -42,7 +42,7 @@ public sealed class TalismanTests
     }
 
     [Fact]
-    public void A_sacrifice_that_gets_locked_drops_out_of_the_choice_and_comes_back_unchosen()
+    public void An_item_that_is_locked_is_removed_from_the_sacrifices_and_returns_unselected()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Give(Duck).GiveEquipment(Rifle));
         ITalismanWindowViewModel window = OpenDuck(game);
@@ -60,7 +60,7 @@ public sealed class TalismanTests
     }
 
     [Fact]
-    public void A_level_that_the_server_never_heard_of_is_taken_back_by_the_reconnect()
+    public void A_talisman_level_that_did_not_reach_the_server_is_rolled_back_by_the_reconnect()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Give(Duck).GiveEquipment(Rifle, RarityEnum.Epic));
         ITalismanWindowViewModel window = OpenDuck(game);
@@ -84,7 +84,7 @@ public sealed class TalismanTests
     [InlineData(true, false)]
     [InlineData(true, true)]
     [InlineData(false, true)]
-    public void The_gain_reaches_a_worn_talisman_and_one_that_is_moved_before_the_answer(bool worn, bool moved)
+    public void A_talisman_gets_its_new_stats_even_if_it_is_equipped_or_moved_before_the_response(bool worn, bool moved)
     {
         using var game = TestClient.Play(seed => seed.Veteran().Give(Duck).GiveEquipment(Rifle, RarityEnum.Epic));
         ITalismanItem duck = game.Warehouse.Items.OfType<ITalismanItem>().Single();

@@ -13,7 +13,7 @@ public sealed class TrunkTests
     private const string Nanite = "nanite_red_rare";
 
     [Fact]
-    public void Nothing_moves_until_the_trunk_has_arrived_and_only_what_stays_out_is_lost()
+    public void Items_can_be_moved_only_after_the_trunk_is_loaded_and_only_items_left_outside_are_lost()
     {
         using TestClient game = Road.OnMap(seed => seed.Load(Nanite, 3).Load("talisman_lighter", 1));
         game.Get<INestedStateMachine>().Event(MapState.GoCamping);
@@ -25,7 +25,7 @@ public sealed class TrunkTests
         Assert.Empty(screen.LootItemsContainer);
         game.Settle();
 
-        // The talisman goes out and in again; the nanite goes through its window.
+        // The talisman is moved out and in again. The nanite is moved with the button of its window.
         screen.TrunkItemsContainer.OfType<TalismanItemViewModel>().Single().OnClick();
         screen.LootItemsContainer.Single().OnClick();
         IInventoryItemViewModel nanites = screen.TrunkItemsContainer.Single(cell => cell.Key == Nanite);
@@ -40,7 +40,7 @@ public sealed class TrunkTests
         game.Decline();
         Assert.Equal(Nanite, screen.LootItemsContainer.Single().Key);
 
-        // One more goes out, and in again.
+        // One more nanite is moved out and in again.
         screen.TrunkItemsContainer.Single(cell => cell.Key == Nanite).OnClick();
         screen.LootItemsContainer.Single().OnClick();
         screen.LeaveButtonPressed();
@@ -53,7 +53,7 @@ public sealed class TrunkTests
     [Theory]
     [InlineData("contract_uncommon")]
     [InlineData("blueprint_pistol")]
-    public void A_quest_takes_part_of_a_stack_out_of_the_trunk(string key)
+    public void A_quest_can_take_a_part_of_a_stack_from_the_trunk(string key)
     {
         using TestClient game = Road.OnMap(
             seed => seed.Load(key, 3), DrivingTests.Story("chip toll", $"on reach:toll; take {key}=1; on town"));

@@ -24,7 +24,7 @@ public sealed class WarehouseTests
     private const string Contract = "contract_rare";
 
     [Fact]
-    public void Screens_that_are_built_after_the_login_show_its_items_and_prices()
+    public void Screens_that_are_created_after_the_login_show_all_items_and_prices()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Give(Plate, 3).Give(StrengthMod, 2).GiveEquipment(Rifle));
         INestedStateMachine windows = game.Get<INestedStateMachine>();
@@ -48,7 +48,7 @@ public sealed class WarehouseTests
     }
 
     [Fact]
-    public void Room_is_paid_at_once_and_comes_with_the_answer()
+    public void Warehouse_space_is_paid_immediately_and_added_with_the_response()
     {
         using var game = TestClient.Play(seed => seed.Veteran());
         IWarehouseViewModel grid = game.OpenWarehouse(InventoryState.Equipment);
@@ -67,7 +67,7 @@ public sealed class WarehouseTests
     }
 
     [Fact]
-    public void Recycling_by_rarity_spares_what_is_locked_and_opens_no_reward_over_the_next_window()
+    public void Recycling_by_rarity_keeps_locked_items_and_opens_no_reward_over_another_window()
     {
         using var game = TestClient.Play(seed =>
         {
@@ -100,7 +100,7 @@ public sealed class WarehouseTests
     }
 
     [Fact]
-    public void What_is_paid_while_a_recycling_runs_stays_paid_when_its_totals_arrive()
+    public void A_payment_during_a_recycling_is_kept_when_the_new_totals_arrive()
     {
         IStuff roomForCoins =
             TestWorld.QuietWith(("ShopServices.csv", table => Regex.Replace(table, @"(storageupgrade,\d+,\d+),Hard", "$1,Soft")));
@@ -112,7 +112,7 @@ public sealed class WarehouseTests
         game.Warehouse.ExpandGeneralInventoryCapacity();
         game.Settle();
 
-        // The contract was the last of its kind, so its window has nothing to come back to.
+        // The contract was the last of its kind, so its window cannot open again.
         Assert.IsType<RewardState>(game.Window);
         game.Get<IRewardModel>().TakeButtonPressed();
         Assert.IsType<WarehouseEntryState>(game.Window);
@@ -120,7 +120,7 @@ public sealed class WarehouseTests
     }
 
     [Fact]
-    public void What_a_recycling_gave_is_reported_and_not_what_the_player_has_now()
+    public void Analytics_report_the_gain_of_a_recycling_and_not_the_new_total()
     {
         var analytics = new BrokenAnalytics();
         using var game = TestClient.Play(
@@ -142,7 +142,7 @@ public sealed class WarehouseTests
     [InlineData(0f, typeof(WarehouseEntryState))]
     [InlineData(0.5f, typeof(WarehouseEntryState))]
     [InlineData(5f, typeof(RewardState))]
-    public void A_piece_that_the_storages_have_no_room_for_is_recycled_only_when_the_player_insists(float room, Type next)
+    public void If_the_storages_are_full_an_item_is_recycled_only_after_a_confirmation(float room, Type next)
     {
         using var game = TestClient.Play(seed => seed.Veteran().GiveEquipment(Rifle)
             .Set(ResourceEnum.Scrap, seed.Player.ResourcesHolder.Resources[ResourceEnum.Scrap].Capacity - room));
@@ -160,7 +160,7 @@ public sealed class WarehouseTests
     }
 
     [Fact]
-    public void The_best_gear_is_recycled_with_the_rest_only_after_a_question()
+    public void Recycling_by_rarity_asks_for_a_confirmation_before_it_includes_the_best_equipment()
     {
         using var game = TestClient.Play(seed => seed.Veteran().GiveEquipment(Rifle).GiveEquipment(Rifle, RarityEnum.Epic)
             .Set(ResourceEnum.Scrap, 0).Set(ResourceEnum.Parts, 0).Set(ResourceEnum.ElectronicParts, 0));
@@ -189,7 +189,7 @@ public sealed class WarehouseTests
     [Theory]
     [InlineData(RarityEnum.Rare, false)]
     [InlineData(RarityEnum.Epic, true)]
-    public void A_precious_piece_goes_only_after_a_question(RarityEnum rarity, bool isAsked)
+    public void A_precious_item_is_recycled_only_after_a_confirmation(RarityEnum rarity, bool isAsked)
     {
         using var game = TestClient.Play(seed => seed.Veteran().GiveEquipment(Rifle, rarity).Set(ResourceEnum.Scrap, 0));
         game.OpenItem(Rifle);
@@ -212,7 +212,7 @@ public sealed class WarehouseTests
     [Theory]
     [InlineData(0.5f, 0)]
     [InlineData(5f, 1)]
-    public void Recycling_by_rarity_tells_a_gain_only_if_the_storages_had_room_for_one(float room, int told)
+    public void Recycling_by_rarity_reports_a_gain_only_if_the_storages_had_space(float room, int told)
     {
         using var game = TestClient.Play(seed => seed.Veteran().GiveEquipment(Rifle)
             .Set(ResourceEnum.Scrap, seed.Player.ResourcesHolder.Resources[ResourceEnum.Scrap].Capacity - room));
@@ -228,7 +228,7 @@ public sealed class WarehouseTests
     }
 
     [Fact]
-    public void A_piece_that_is_being_taken_apart_can_no_longer_be_locked()
+    public void An_item_that_is_being_recycled_cannot_be_locked()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Set(ResourceEnum.Scrap, 0).GiveEquipment(Rifle));
         IWarehouseItemInfoWindowViewModel window = game.OpenItem(Rifle);
@@ -242,7 +242,7 @@ public sealed class WarehouseTests
     }
 
     [Fact]
-    public void A_piece_that_is_being_locked_can_no_longer_be_taken_apart()
+    public void An_item_that_is_being_locked_cannot_be_recycled()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Set(ResourceEnum.Scrap, 0).GiveEquipment(Rifle));
         IWarehouseItemInfoWindowViewModel window = game.OpenItem(Rifle);
@@ -260,7 +260,7 @@ public sealed class WarehouseTests
     }
 
     [Fact]
-    public void The_window_of_an_item_that_goes_closes()
+    public void The_window_of_an_item_closes_when_the_item_is_destroyed()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Give(Plate));
         IWarehouseItemInfoWindowViewModel window = game.OpenItem(Plate);
@@ -272,7 +272,7 @@ public sealed class WarehouseTests
     }
 
     [Fact]
-    public void In_dump_mode_a_tap_destroys_one_unit_and_a_long_press_the_stack_until_the_player_leaves()
+    public void In_the_discard_mode_a_click_destroys_one_unit_and_a_long_click_the_whole_stack()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Give(Plate, 5));
         IWarehouseViewModel grid = game.OpenWarehouse();
@@ -294,7 +294,7 @@ public sealed class WarehouseTests
     }
 
     [Fact]
-    public void A_reconnect_brings_what_lost_answers_would_have_brought()
+    public void After_lost_responses_a_reconnect_updates_the_warehouse()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Give(Plate, 5).GiveEquipment(Rifle));
         var plates = (IStackableItem)game.Warehouse.Items.Single(item => item.Key == Plate);
@@ -318,7 +318,7 @@ public sealed class WarehouseTests
     [InlineData(true, false)]
     [InlineData(false, true)]
     [InlineData(false, false)]
-    public void Recycling_many_at_once_works_again_after_a_cut_in_the_middle_of_it(bool byRarity, bool serverHeard)
+    public void Recycling_several_items_works_again_after_the_connection_was_lost(bool byRarity, bool serverHeard)
     {
         using var game = TestClient.Play(seed =>
         {
@@ -361,7 +361,7 @@ public sealed class WarehouseTests
     }
 
     [Fact]
-    public void A_chest_shows_its_drops_and_going_back_walks_out_the_same_way()
+    public void A_chest_shows_its_drops_and_Escape_closes_the_windows_one_by_one()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Give("chest_gavels_own"));
         IWarehouseItemInfoWindowViewModel chest = game.OpenItem("chest_gavels_own");
@@ -385,10 +385,10 @@ public sealed class WarehouseTests
     [Theory]
     [InlineData(-1, 1, 0)] // fills the tab exactly
     [InlineData(-2, 5, 1)]
-    [InlineData(5, 1, 1)] // over its capacity already
+    [InlineData(5, 1, 1)] // the tab already exceeds its capacity
     [InlineData(5, 0, 0)]
     [InlineData(0, 11, 2)]
-    public void Arriving_units_need_as_many_expansions_as_they_overfill_their_tab(int heldOverCapacity, int arriving, int expansions)
+    public void New_items_require_enough_expansions_for_all_units_above_the_capacity(int heldOverCapacity, int arriving, int expansions)
     {
         var warehouse = new WarehouseModel(null!, null!, null!, null!, null!);
         warehouse.SetStartData(equipmentCapacity: 0, generalCapacity: 50, new Price([]), expansionAmount: 10);

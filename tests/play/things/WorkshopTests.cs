@@ -25,7 +25,7 @@ public sealed class WorkshopTests
     private const string RifleDesign = "design_second_hand_rifle";
 
     [Fact]
-    public void Only_the_mod_that_stays_in_its_slot_is_built_in_and_a_repeat_takes_the_same()
+    public void Only_mods_that_are_still_in_their_slots_are_used_and_a_repetition_uses_the_same()
     {
         using TestClient game = AtTheBench();
         IEquipmentCraftWindowViewModel bench = game.Get<IEquipmentCraftWindowViewModel>();
@@ -52,7 +52,7 @@ public sealed class WorkshopTests
     [Theory]
     [InlineData(StrengthMod)]
     [InlineData(RandomMod)]
-    public void A_mod_promises_no_more_than_the_bench_adds_for_it(string mod)
+    public void The_preview_of_a_mod_matches_its_effect_on_the_item(string mod)
     {
         using TestClient game = AtTheBench();
         PutMod(game, slot: 0, mod);
@@ -65,7 +65,7 @@ public sealed class WorkshopTests
     }
 
     [Fact]
-    public void After_a_cut_in_the_mod_list_the_mods_are_back_in_the_warehouse_and_the_next_craft_works()
+    public void After_a_lost_connection_reserved_mods_return_to_the_warehouse_and_crafting_still_works()
     {
         using TestClient game = AtTheBench();
         IEquipmentCraftWindowViewModel bench = game.Get<IEquipmentCraftWindowViewModel>();
@@ -87,7 +87,7 @@ public sealed class WorkshopTests
     }
 
     [Fact]
-    public void A_craft_that_a_cut_swallowed_does_not_celebrate_the_piece_made_before()
+    public void A_craft_that_is_lost_with_the_connection_does_not_show_the_previous_item()
     {
         using TestClient game = AtTheBench();
         List<string> toasts = game.WatchToasts();
@@ -107,7 +107,7 @@ public sealed class WorkshopTests
     }
 
     [Fact]
-    public void A_craft_whose_price_was_shown_a_fraction_short_still_brings_its_piece()
+    public void A_craft_succeeds_even_if_the_displayed_resources_are_slightly_too_low()
     {
         using TestClient game = AtTheBench();
         IClientSession session = game.Session;
@@ -122,7 +122,7 @@ public sealed class WorkshopTests
     }
 
     [Fact]
-    public void The_back_key_gives_reserved_mods_back()
+    public void The_Escape_key_returns_reserved_mods_to_the_warehouse()
     {
         using TestClient game = AtTheBench();
         PutMod(game, slot: 0, DexterityMod);
@@ -134,7 +134,7 @@ public sealed class WorkshopTests
     }
 
     [Fact]
-    public void A_quest_may_take_at_once_what_a_craft_has_just_brought()
+    public void A_quest_can_immediately_take_an_item_that_was_just_crafted()
     {
         using var game = TestClient.Play(
             seed => seed.Veteran(), Road.WithStory($"on town; on {Plate}>=1; take {Plate}=1; give Soft=5; exit"));
@@ -152,7 +152,7 @@ public sealed class WorkshopTests
     }
 
     [Fact]
-    public void A_plan_that_the_story_takes_back_leaves_the_list()
+    public void A_recipe_that_the_story_removes_disappears_from_the_list()
     {
         const string Plan = "design_firework";
         using var game = TestClient.Play(
@@ -169,7 +169,7 @@ public sealed class WorkshopTests
     }
 
     [Fact]
-    public void The_most_that_can_be_crafted_fills_the_tab_after_which_nothing_is_sent()
+    public void Crafting_the_maximum_fills_the_warehouse_and_further_clicks_send_no_call()
     {
         using var game = TestClient.Play(seed =>
         {
@@ -193,7 +193,7 @@ public sealed class WorkshopTests
     }
 
     [Fact]
-    public void Full_shelves_still_take_what_has_a_place_of_its_own_or_makes_one()
+    public void With_a_full_warehouse_items_can_be_crafted_that_need_no_space_or_free_some()
     {
         using var game = TestClient.Play(seed =>
         {
@@ -222,7 +222,7 @@ public sealed class WorkshopTests
     }
 
     [Fact]
-    public void Only_the_material_that_was_made_is_reported_as_gained_and_not_what_is_left_of_the_rest()
+    public void Analytics_report_only_the_crafted_material_and_not_the_used_ones()
     {
         var analytics = new BrokenAnalytics();
         using var game = TestClient.Play(
@@ -241,7 +241,7 @@ public sealed class WorkshopTests
     }
 
     [Fact]
-    public void The_bench_shows_what_the_smith_has_learnt_from_a_mod_that_was_made_for_it()
+    public void When_the_blacksmith_gets_a_new_level_the_craft_window_shows_the_new_values()
     {
         using var game = TestClient.Play(
             seed => Supply(seed.Veteran()).Give("material_blank_common").Player.Workshop.Blacksmith.SetExperience(399));
@@ -270,7 +270,7 @@ public sealed class WorkshopTests
     }
 
     [Fact]
-    public void A_vest_never_shows_the_values_of_the_rifle_seen_before()
+    public void The_craft_window_does_not_show_the_values_of_the_previous_recipe()
     {
         using var game = TestClient.Play(seed => Supply(seed.Veteran()));
         IEquipmentCraftWindowViewModel bench = game.Get<IEquipmentCraftWindowViewModel>();
@@ -286,7 +286,7 @@ public sealed class WorkshopTests
     }
 
     [Fact]
-    public void An_upgrade_that_is_under_way_is_not_called_too_dear()
+    public void A_second_click_on_a_running_upgrade_does_not_report_missing_resources()
     {
         using var game = TestClient.Play(seed => Supply(seed.Veteran()));
         List<string> toasts = game.WatchToasts();
@@ -304,7 +304,7 @@ public sealed class WorkshopTests
     }
 
     [Fact]
-    public void An_upgrade_unlocks_a_rarity_which_has_its_own_price_and_is_new_until_it_is_chosen()
+    public void An_upgrade_unlocks_a_rarity_with_its_own_price_which_is_marked_as_new_until_selected()
     {
         using var game = TestClient.Play(seed => Supply(seed.Veteran()));
         game.Enter(DowntownState.OpenWorkshop);
@@ -358,7 +358,7 @@ public sealed class WorkshopTests
     }
 
     [Fact]
-    public void A_car_upgrade_gives_its_place_in_the_list_to_the_next()
+    public void A_finished_car_upgrade_is_replaced_in_the_list_by_the_next_one()
     {
         using var game = TestClient.Play(seed => Supply(seed.Veteran()));
         IDrawingsViewModel list = game.OpenRecipes(DrawingTypeEnum.Special);
@@ -372,10 +372,10 @@ public sealed class WorkshopTests
     }
 
     [Fact]
-    public void A_recipe_that_comes_back_with_another_price_is_offered_at_that()
+    public void A_recipe_that_returns_with_another_price_shows_the_new_price()
     {
         using var game = TestClient.Play(seed => Supply(seed.Veteran()));
-        string last = game.OpenRecipes(DrawingTypeEnum.Material).Receipts[^1].Key; // it keeps its place in the list
+        string last = game.OpenRecipes(DrawingTypeEnum.Material).Receipts[^1].Key; // it keeps its position in the list
         game.GoBack();
 
         Model.Workshop.IReceipt old = game.Get<IWorkshopModel>().Receipts.First(recipe => recipe.Key == last);
@@ -393,10 +393,11 @@ public sealed class WorkshopTests
         return seed;
     }
 
-    /// <summary>In the craft window of a blueprint with three slots.</summary>
+    /// <summary>Starts a game with the craft window of a blueprint that has three mod slots.</summary>
     private static TestClient AtTheBench()
     {
-        var game = TestClient.Play(seed => Supply(seed.Veteran()).Give(Crossbow, 3).Give(StrengthMod, 2).Give(DexterityMod).Give(RandomMod));
+        var game = TestClient.Play(seed =>
+            Supply(seed.Veteran()).Give(Crossbow, 3).Give(StrengthMod, 2).Give(DexterityMod).Give(RandomMod));
         game.OpenRecipes(DrawingTypeEnum.Blueprint).OnReceiptClick(Crossbow);
         game.Settle();
         return game;

@@ -21,19 +21,19 @@ public sealed class MissionTests
 {
     private static readonly TimeSpan Duration = TimeSpan.FromMinutes(100);
 
-    /// <summary>After a slow login the game expects a crew a little later than the server does.</summary>
+    /// <summary>After a slow login, the client expects the heroes slightly later than the server.</summary>
     private static readonly TimeSpan UntilHome = Duration + TimeSpan.FromMinutes(1);
 
-    /// <summary>Every mission lasts as long, and any hero is strong enough for it.</summary>
+    /// <summary>All missions have the same duration, and any heroes are strong enough for them.</summary>
     private static readonly IStuff LongAndEasy = TestWorld.QuietWith(
-        // Of two rows for a number the first counts.
+        // If a table contains a key twice, the first row counts.
         ("BaseStats.csv", table => Regex.Replace(
             table, "^.*\n", "$0Missions,TimerSkipHardCost,0.5,\nMissions,FreeSkipTreshold,2,\nMissions,AdTimerSkip,30,\n")),
         ("JobsGlobalList.csv", table => Regex.Replace(table, @"(?m),\d+,(\d+)\r?$", $",{Duration.TotalMinutes},$1")),
         ("JobsFameLevels.csv", levels => AskFor(10, levels)));
 
     [Fact]
-    public void A_mission_is_shortened_by_a_video_paid_to_its_end_and_taken_with_more_room()
+    public void A_mission_can_be_shortened_by_a_video_finished_for_gems_and_collected_with_more_space()
     {
         using TestClient game = AtBoard(seed => seed.Give("mod_random_common", 5000), new WatchedAds().Installer);
         game.SendSquad();
@@ -48,7 +48,7 @@ public sealed class MissionTests
         Assert.Equal(TimeSpan.FromMinutes(30).Ticks, end - mission.CompleteTime);
         Assert.Equal(mission.CompleteTime, game.Garage.AllCars[mission.CarIndex].ReturningTime);
 
-        // The price that was shown holds, however long the player thinks.
+        // The displayed price stays valid while the player is thinking.
         int left = game.Balance(CurrencyEnum.Hard) - list.CompleteAllPrice.Price.Value!.Amount();
         List<string> toasts = game.WatchToasts();
         list.CompleteAllMissionsButtonPressed();
@@ -72,7 +72,7 @@ public sealed class MissionTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_crew_that_comes_home_while_the_player_thinks_about_the_price_costs_nothing(bool isAskedForAll)
+    public void If_a_mission_ends_while_the_price_is_shown_the_player_pays_nothing(bool isAskedForAll)
     {
         using TestClient game = AtBoard();
         game.SendSquad();
@@ -89,7 +89,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public void No_video_is_spent_on_a_crew_that_comes_home_while_the_player_is_asked()
+    public void If_a_mission_ends_while_a_video_is_offered_the_video_stays_available()
     {
         using TestClient game = AtBoard(installers: new WatchedAds().Installer);
         game.SendSquad();
@@ -103,14 +103,14 @@ public sealed class MissionTests
         Assert.True(mission.MissionTimerReduceAdReady.Value);
     }
 
-    // The first four are the main squad, and the job wants a medic.
+    // The first four heroes are the main squad, and the job requires a medic.
     [Theory]
     [InlineData("gunner gunner gunner gunner gunner medic", "success")]
     [InlineData("medic gunner gunner gunner gunner", "less_mainteam")]
     [InlineData("gunner gunner gunner gunner gunner", "less")]
     [InlineData("medic gunner gunner gunner", "failed_mainteam")]
     [InlineData("medic gunner gunner gunner", "failed", 99_999)]
-    public void A_crew_that_is_picked_for_the_player_is_called_what_it_is(string heroes, string verdict, int power = 10)
+    public void The_message_about_an_automatically_selected_squad_is_correct(string heroes, string verdict, int power = 10)
     {
         using TestClient game = AtBoard(
             seed =>
@@ -134,7 +134,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public void A_slot_bought_while_the_board_changes_opens_a_mission_that_can_be_played()
+    public void A_slot_that_is_bought_during_a_refresh_of_the_board_unlocks_a_new_mission()
     {
         using TestClient game = AtBoard();
         int locked = game.Board.AvailableMissions.Count(mission => mission.IsLocked);
@@ -152,7 +152,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public void An_open_mission_outlasts_new_boards_but_not_a_login_that_took_it_away()
+    public void An_open_mission_survives_a_refresh_of_the_board_but_not_a_reconnect_without_it()
     {
         using TestClient game = AtBoard();
         IMissionInfoViewModel window = game.Get<IMissionInfoViewModel>();
@@ -177,7 +177,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public void A_mission_that_leaves_the_board_behind_a_reconnect_is_not_shown_again()
+    public void A_mission_that_disappears_after_a_reconnect_is_not_shown_again()
     {
         using TestClient game = AtBoard();
         game.Board.AvailableMissions.First(mission => !mission.IsLocked).ActionButtonPressed();
@@ -192,7 +192,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public void The_board_works_again_after_the_answer_to_an_accepted_mission_was_lost()
+    public void The_job_board_still_works_after_a_response_was_lost()
     {
         using TestClient game = AtBoard();
         game.Line.Answers.Hold();
@@ -210,7 +210,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public void A_reward_that_arrives_over_the_board_waits_for_a_window_that_can_show_it()
+    public void A_reward_that_arrives_at_the_job_board_waits_for_a_window_that_can_show_it()
     {
         using TestClient game = AtBoard();
         game.SendSquad();
@@ -230,7 +230,7 @@ public sealed class MissionTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_mission_of_an_unknown_faction_or_car_still_pays_and_frees_the_buttons(bool isFactionUnknown)
+    public void A_mission_with_an_unknown_faction_or_car_still_gives_its_reward(bool isFactionUnknown)
     {
         using TestClient game = AtBoard();
         game.SendSquad();
@@ -251,7 +251,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public void A_video_ends_a_mission_that_is_nearly_over()
+    public void A_video_can_finish_a_mission_that_is_almost_over()
     {
         using TestClient game = AtBoard(installers: new WatchedAds().Installer);
         game.SendSquad();
@@ -267,7 +267,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public void A_new_board_is_paid_for_once_and_who_cannot_pay_is_shown_to_the_shop()
+    public void A_refresh_of_the_board_is_paid_once_and_without_gems_the_shop_is_offered()
     {
         using TestClient game = AtBoard(seed => seed.Set(CurrencyEnum.Hard, seed.Player.Avanpost.RefreshPrice.PriceUnits
             .OfType<Lib.Model.Price.CurrencyPriceUnit>().Single().Amount));
@@ -287,16 +287,18 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public void Skipping_costs_the_begun_minutes_above_the_free_ones()
+    public void Skipping_a_mission_costs_gems_for_each_minute_beyond_the_free_ones()
     {
         using TestClient game = AtBoard();
         double[] minutes = [-5, 2, 3, 3.1, 240];
 
-        // Two minutes are free, and half a gem for each other one is cut to whole gems.
+        // Two minutes are free. Each other minute costs half a gem, rounded down to whole gems.
         Assert.Equal([0, 0, 0, 1, 119], minutes.Select(left => game.Outpost.GetForceCompliteMissionPriceValue(TimeSpan.FromMinutes(left))));
     }
 
-    /// <summary>The first heroes of a player sit ready for an expedition, so he has more.</summary>
+    /// <summary>
+    /// Starts a game at the job board. The player has additional heroes, because the first four are reserved for an expedition.
+    /// </summary>
     private static TestClient AtBoard(Action<Seed>? more = null, params Installer[] installers) => AtBoard(more, LongAndEasy, installers);
 
     private static TestClient AtBoard(Action<Seed>? more, IStuff world, params Installer[] installers)

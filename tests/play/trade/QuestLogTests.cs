@@ -12,7 +12,7 @@ public sealed class QuestLogTests
     private const string Endless = "on town; on reach:nowhere";
 
     [Fact]
-    public void The_log_tells_each_running_quest_with_its_promise_and_is_new_until_all_were_seen()
+    public void The_quest_log_shows_all_active_quests_with_their_rewards_and_marks_new_entries()
     {
         using var game = TestClient.Play(seed => seed.Veteran(), Road.WithStory(Errand, Endless));
         IQuestLogWindowViewModel log = game.Get<IQuestLogWindowViewModel>();
@@ -39,7 +39,7 @@ public sealed class QuestLogTests
     [InlineData(false, true)]
     [InlineData(true, true)]
     [InlineData(true, false)]
-    public void A_finished_quest_leaves_the_log_even_if_its_end_was_not_heard(bool isAnswerLost, bool isAnotherRunning)
+    public void A_finished_quest_disappears_from_the_log_even_if_the_response_was_lost(bool isAnswerLost, bool isAnotherRunning)
     {
         using var game = TestClient.Play(seed => seed.Veteran(), Road.WithStory(isAnotherRunning ? [Errand, Endless] : [Errand]));
         IQuestLogWindowViewModel log = game.Get<IQuestLogWindowViewModel>();

@@ -16,7 +16,7 @@ public sealed class ShopTests
     private static readonly TimeSpan Moment = TimeSpan.FromSeconds(1);
 
     [Fact]
-    public void Three_of_an_offer_are_paid_at_once_and_delivered_with_the_answer()
+    public void Several_units_of_an_offer_are_paid_immediately_and_delivered_with_the_response()
     {
         using TestClient game = InShop();
         ICommonOffer offer =
@@ -40,7 +40,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void An_open_offer_outlasts_a_refill_and_its_copy_goes_with_the_last_unit()
+    public void An_open_offer_survives_new_deliveries_until_its_last_unit_is_sold()
     {
         using TestClient game = InShop();
         ICommonOffer offer = Stock(game, found => found.OfferContent is [IItemOfferContent]);
@@ -61,8 +61,8 @@ public sealed class ShopTests
 
     [Theory]
     [InlineData(3)]
-    [InlineData(5)] // all that may be bought in a day
-    public void Limited_goods_that_a_refill_brought_again_are_cut_by_what_is_bought_of_the_open_offer(int bought)
+    [InlineData(5)] // the maximum per day
+    public void Purchases_of_an_open_offer_reduce_the_daily_limit_of_the_same_goods_in_a_new_delivery(int bought)
     {
         using TestClient game = InShop();
         IClientSession session = game.Session;
@@ -86,7 +86,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void Whatever_the_shelves_hold_arrives_as_the_server_gave_it()
+    public void Every_kind_of_offer_is_delivered_as_on_the_server()
     {
         using TestClient game = InShop(EmptyStorages);
         for (int refill = 0; refill < 3; refill++)
@@ -109,7 +109,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void A_reconnect_ends_the_wait_for_a_paid_refill_and_closes_the_offer_that_was_reserved()
+    public void A_reconnect_ends_the_wait_for_a_paid_refresh_and_closes_a_reserved_offer()
     {
         using TestClient game = InShop();
         game.Get<IShopViewModel>().Refresh();
@@ -131,7 +131,7 @@ public sealed class ShopTests
     [Theory]
     [InlineData(CurrencyEnum.Soft)]
     [InlineData(CurrencyEnum.Hard)]
-    public void The_last_money_refills_the_shelves_and_the_second_tap_asks_for_no_more(CurrencyEnum currency)
+    public void A_second_click_after_a_shop_refresh_with_the_last_money_shows_no_error(CurrencyEnum currency)
     {
         using TestClient game = InShop();
         List<string> toasts = game.WatchToasts();
@@ -151,7 +151,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void A_refill_that_was_asked_for_too_early_unlocks_the_shop_and_comes_when_it_is_due()
+    public void A_delivery_that_is_requested_too_early_does_not_block_the_shop_and_arrives_in_time()
     {
         using TestClient game = InShop();
         game.Advance(game.TownShop.DeliveryTimer.TimeLeft - TimeSpan.FromSeconds(12));
@@ -169,7 +169,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void A_purchase_may_overfill_a_storage_and_the_next_is_refused_without_asking_the_server()
+    public void A_purchase_can_exceed_the_capacity_of_a_storage_and_the_client_rejects_the_next_one()
     {
         using TestClient game = InShop(seed =>
         {
@@ -189,7 +189,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void A_design_that_the_workshop_has_learnt_since_it_was_put_on_sale_costs_nothing()
+    public void A_design_that_the_player_already_has_cannot_be_bought()
     {
         using TestClient game = InShop();
         game.Get<IWorkshopModel>().Upgrade();
@@ -207,7 +207,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void What_cannot_be_bought_is_explained_and_nothing_is_sent()
+    public void If_an_offer_cannot_be_bought_the_player_sees_the_reason_and_no_call_is_sent()
     {
         using TestClient game = InShop(seed => seed.Set(CurrencyEnum.Hard, 0));
         List<string> toasts = game.WatchToasts();
@@ -227,7 +227,7 @@ public sealed class ShopTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_video_refills_the_shelves_and_declining_it_costs_its_turn_too(bool watch)
+    public void A_video_refreshes_the_shop_and_is_used_up_even_if_the_player_declines_it(bool watch)
     {
         using TestClient game = InShop(installers: new WatchedAds().Installer);
         ICommonOffer old = game.TownShop.SoftCommonOffers[0];
@@ -244,7 +244,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void A_video_in_town_brings_hard_currency()
+    public void A_video_in_town_gives_gems()
     {
         using var game = TestClient.Play(seed => seed.Veteran(), installers: new WatchedAds().Installer);
         List<string> toasts = game.WatchToasts();
@@ -260,7 +260,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void Connecting_the_social_account_brings_its_gift_once()
+    public void Connecting_the_social_account_gives_its_reward_once()
     {
         using var game = TestClient.Play(seed => seed.Veteran());
         int expected = game.Balance(CurrencyEnum.Hard)
@@ -271,7 +271,7 @@ public sealed class ShopTests
         Assert.Equal(expected, game.Balance(CurrencyEnum.Hard));
         Assert.True(game.Get<IServiceConnectOfferModel>().IsFacebookLogged.Value);
 
-        // Also for a player who has closed the settings before the answer came.
+        // The reward also appears if the player closed the settings before the response.
         game.RunUntil<RewardState>();
         game.AssertSameAfterLogin();
     }
@@ -294,7 +294,7 @@ public sealed class ShopTests
         foreach (ResourceEnum resource in seed.Player.Manor.Buildings.Keys) seed.Set(resource, 0);
     }
 
-    /// <summary>Pays for refills until the soft shelf has such an offer.</summary>
+    /// <summary>Pays for new offers until the shop has one that matches.</summary>
     private static ICommonOffer Stock(TestClient game, Func<ICommonOffer, bool> wanted)
     {
         for (int refills = 0; refills < 60 && !game.TownShop.SoftCommonOffers.Any(wanted); refills++)

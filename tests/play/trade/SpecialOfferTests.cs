@@ -42,7 +42,7 @@ public sealed class SpecialOfferTests
     }
 
     [Fact]
-    public void An_offer_that_ends_on_screen_takes_its_windows_along()
+    public void When_an_open_offer_ends_its_windows_close()
     {
         using TestClient game = WithOffers(Surgeon);
         game.Get<ISpecialOfferPopupViewModel>().Content.Value.OfType<ICharacterOfferContentViewModel>().Single().OnClick();
@@ -55,7 +55,7 @@ public sealed class SpecialOfferTests
     }
 
     [Fact]
-    public void A_waiting_offer_appears_in_time_even_after_a_reconnect_and_a_known_one_returns_after_a_while()
+    public void A_delayed_offer_appears_in_time_despite_a_reconnect_and_opens_again_later()
     {
         using TestClient game = WithOffers(RoadPack);
         game.CutAndReconnect();
@@ -73,7 +73,7 @@ public sealed class SpecialOfferTests
     }
 
     [Fact]
-    public void New_offers_open_in_turn_and_so_do_some_known_ones_after_a_while()
+    public void New_offers_open_one_after_another_and_some_of_them_open_again_later()
     {
         IStuff world = TestWorld.QuietWith(
             TestWorld.HastyOffers, ("BaseStats.csv", table => Regex.Replace(table, "(SpecialOfferShowAmountMax),[0-9]+", "$1,2")));
@@ -85,11 +85,11 @@ public sealed class SpecialOfferTests
         Assert.Equal([RoadPack, SoupCard], CloseOffers(game));
 
         WaitForTheNextOffer(game);
-        Assert.Equal([SoupCard, RoadPack], CloseOffers(game)); // by their priority
+        Assert.Equal([SoupCard, RoadPack], CloseOffers(game)); // sorted by priority
     }
 
     [Fact]
-    public void A_waiting_offer_appears_once_when_the_player_was_loaded_twice_over_one_connection()
+    public void A_delayed_offer_appears_only_once_after_two_snapshots()
     {
         using TestClient game = WithOffers(RoadPack);
         IClientSession session = game.Session;
@@ -102,7 +102,7 @@ public sealed class SpecialOfferTests
     }
 
     [Fact]
-    public void A_chest_of_an_offer_tells_what_it_holds_and_whoever_does_not_buy_is_back_in_town()
+    public void An_offer_shows_the_contents_of_its_chest_and_declining_it_returns_to_the_town()
     {
         using TestClient game = WithOffers(RoadPack);
         game.Advance(TimeSpan.FromMinutes(31));
@@ -127,14 +127,14 @@ public sealed class SpecialOfferTests
     [Theory]
     [InlineData(RewardSourceEnum.ShopHard)]
     [InlineData(RewardSourceEnum.Specialoffer)]
-    public void What_a_pack_delivers_is_credited_and_celebrated_under_its_name(RewardSourceEnum source)
+    public void The_contents_of_a_pack_are_delivered_and_shown_under_its_name(RewardSourceEnum source)
     {
         using TestClient game = WithOffers(Surgeon);
         game.GoBack();
         var pack = (Offer)(source == RewardSourceEnum.ShopHard ? (IOffer)game.TownShop.HardOffers[0] : game.TownShop.SpecialOffers[0]);
         int before = game.Balance(CurrencyEnum.Hard);
 
-        // Handed over as the store's answer would be.
+        // Passes the result to the session as the store's response would.
         var goods = new Msg.ConsumeOfferResultMessage { AddedCurrencies = { [(int)CurrencyEnum.Hard] = 70 } };
         ((ClientSession)game.Session).ProcessConsumeOfferResult(new Consumation(pack.Id, Removed: false, goods));
         game.RunUntil<RewardState>();
@@ -146,7 +146,7 @@ public sealed class SpecialOfferTests
     }
 
     [Fact]
-    public void Of_a_group_only_the_first_is_advertised_and_the_next_takes_over_when_it_ends()
+    public void Only_the_first_offer_of_a_group_is_advertised_until_it_ends()
     {
         IStuff world = TestWorld.QuietWith(
             ("ShopSpecialOffersKeys.csv", table =>
@@ -183,7 +183,7 @@ public sealed class SpecialOfferTests
     }
 
     [Fact]
-    public void A_subscription_credits_the_day_that_the_server_granted()
+    public void A_subscription_gives_the_reward_of_the_day_that_the_server_has_determined()
     {
         IStuff world = TestWorld.QuietWith(
             ("SubscriptionContent.csv", table => Regex.Replace(table, "soup,([0-9]+),Currency,Hard,[0-9]+", "soup,$1,Currency,Hard,7$1")));
@@ -204,7 +204,7 @@ public sealed class SpecialOfferTests
         Assert.Equal(71 + 72, game.LogIn().Balance(CurrencyEnum.Hard));
     }
 
-    /// <summary>Closes one offer after the other, and returns their keys.</summary>
+    /// <summary>Closes all offers one after another and returns their keys.</summary>
     private static List<string?> CloseOffers(TestClient game)
     {
         List<string?> seen = [];

@@ -10,7 +10,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 public sealed class TalkTests
 {
     [Fact]
-    public void A_quest_is_taken_at_the_outpost_and_its_talk_goes_on_after_a_cut_with_what_led_to_its_last_line()
+    public void A_quest_from_the_outpost_continues_its_dialogue_after_a_lost_connection()
     {
         using var game = TestClient.Play(
             seed => seed.Veteran().Set(CurrencyEnum.Soft, 0),
@@ -31,7 +31,7 @@ public sealed class TalkTests
         talk.OnOptionSelected(talk.Options.Value!.Single().ID);
         game.Settle();
 
-        // A gift stands below the words that it comes with.
+        // A gift is shown below the sentence to which it belongs.
         Assert.IsAssignableFrom<IAddedItemsNoteViewModel>(talk.DialogueNotes[^1]);
         Assert.Single(talk.DialogueNotes.OfType<IAddedItemsNoteViewModel>());
 
@@ -56,7 +56,7 @@ public sealed class TalkTests
     }
 
     [Fact]
-    public void A_talk_that_runs_at_login_has_its_answers()
+    public void A_dialogue_that_is_open_at_the_login_has_its_options()
     {
         using var game = TestClient.Play(world: Road.WithStory("on town; talk yes no; exit"));
 
@@ -66,7 +66,7 @@ public sealed class TalkTests
     }
 
     [Fact]
-    public void An_answer_for_whoever_owns_little_follows_his_purse_through_cuts_and_restarts()
+    public void Options_that_depend_on_money_are_up_to_date_after_reconnects_and_restarts()
     {
         using var game = TestClient.Play(
             seed => seed.Veteran().Set(CurrencyEnum.Soft, 2),
@@ -96,7 +96,7 @@ public sealed class TalkTests
     }
 
     [Fact]
-    public void A_talk_that_begins_with_the_last_line_of_an_earlier_one_does_not_repeat_what_led_to_it()
+    public void A_dialogue_that_begins_like_the_end_of_an_earlier_one_does_not_repeat_the_earlier_one()
     {
         using var game = TestClient.Play(world: Road.WithStory("on town; talk ask; talk later; log gone; on picked:1; talk yes; exit"));
         IDialogueViewModel talk = game.Get<IDialogueViewModel>();
@@ -114,7 +114,7 @@ public sealed class TalkTests
     }
 
     [Fact]
-    public void News_of_another_quest_does_not_make_the_speaker_of_a_gift_repeat_himself()
+    public void An_update_of_another_quest_does_not_repeat_the_text_about_a_gift()
     {
         using var game = TestClient.Play(world: Road.WithStory("on town; give Soft=5; talk yes; exit", "on picked:2; log news"));
         IReadOnlyModelItemList<IDialogueNoteViewModel> notes = game.Get<IDialogueViewModel>().DialogueNotes;
@@ -127,7 +127,7 @@ public sealed class TalkTests
     }
 
     [Fact]
-    public void News_of_another_quest_does_not_bring_back_the_answers_of_whoever_has_answered()
+    public void An_update_of_another_quest_does_not_restore_options_that_were_already_used()
     {
         using var game = TestClient.Play(world: Road.WithStory("on town; talk yes; exit", "on picked:2; log news"));
         IDialogueViewModel talk = game.Get<IDialogueViewModel>();
@@ -140,7 +140,7 @@ public sealed class TalkTests
     }
 
     [Fact]
-    public void Money_that_a_talk_hands_over_is_counted_once_the_talk_is_over()
+    public void Money_from_a_dialogue_is_added_to_the_balance_after_the_dialogue()
     {
         using var game = TestClient.Play(world: Road.WithStory("on town; give Soft=5; talk yes; exit"));
         IDialogueViewModel talk = game.Get<IDialogueViewModel>();

@@ -6,7 +6,7 @@ using Brassfold.Cinderlot.ViewModel.Avanpost;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>What the tests of the shop and the outpost do again and again.</summary>
+/// <summary>Provides actions that many tests of the shop and the outpost need.</summary>
 internal static class Trading
 {
     extension(TestClient game)
@@ -19,7 +19,7 @@ internal static class Trading
 
         public void AgreeToPay() => game.Get<IMessageWithPriceModel>().Accept();
 
-        /// <summary>From the board: opens a mission, lets the squad be filled and sends it. The answer is not awaited.</summary>
+        /// <summary>Opens a mission on the board, fills the squad automatically and sends it. Does not wait for the response.</summary>
         public void SendSquad(IAvailableMissionViewModel? mission = null)
         {
             (mission ?? game.Board.AvailableMissions.First(offered => !offered.IsLocked)).ActionButtonPressed();

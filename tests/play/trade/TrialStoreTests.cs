@@ -29,7 +29,7 @@ public sealed class TrialStoreTests
     private readonly BrokenAnalytics analytics = new();
 
     [Fact]
-    public void An_offer_is_delivered_shown_in_full_and_reported()
+    public void An_offer_is_delivered_shown_completely_and_reported()
     {
         using TestClient game = Play(seed => seed.Give(Tank, 4), RoadPack);
         int gems = game.Balance(CurrencyEnum.Hard);
@@ -40,7 +40,7 @@ public sealed class TrialStoreTests
         game.Accept();
         game.RunUntil<RewardState>();
 
-        // The tanks have joined those that he had.
+        // The three new tanks were added to the stack that the player already had.
         IRewardArgs shown = game.Get<IRewardModel>().CurrentReward.Value!;
         Assert.Equal(
             [("chest_materials", 3), (Tank, 3)], shown.Items.Select(item => (item.Key, ((IStackableItem)item).Count.Value)));
@@ -52,7 +52,7 @@ public sealed class TrialStoreTests
     }
 
     [Fact]
-    public void A_pack_is_sold_as_often_as_the_player_says_so_counts_double_once_and_is_reported_three_times()
+    public void A_pack_can_be_bought_repeatedly_is_doubled_once_and_is_reported_three_times()
     {
         using TestClient game = Play(seed => seed);
         game.Enter(DowntownState.OpenShop);
@@ -82,7 +82,7 @@ public sealed class TrialStoreTests
     }
 
     [Fact]
-    public void What_a_subscription_brings_comes_before_the_next_offer()
+    public void The_reward_of_a_subscription_is_shown_before_the_next_offer()
     {
         using TestClient game = Play(seed => seed, SoupCard, RoadPack);
         game.Get<ISpecialOfferPopupViewModel>().Buy();
@@ -102,7 +102,7 @@ public sealed class TrialStoreTests
     }
 
     [Fact]
-    public void An_offer_that_has_run_out_while_the_player_thought_is_not_sold_and_he_hears_why()
+    public void An_offer_that_expires_before_the_confirmation_is_not_sold_and_the_player_sees_the_reason()
     {
         using TestClient game = Play(seed => seed, RoadPack);
         List<string> toasts = game.WatchToasts();
@@ -119,7 +119,7 @@ public sealed class TrialStoreTests
     }
 
     [Fact]
-    public void Whoever_is_short_of_gems_on_the_road_is_sold_the_smallest_pack_that_helps()
+    public void A_player_who_lacks_gems_on_the_map_is_offered_the_smallest_sufficient_pack()
     {
         using TestClient game = Play(seed => seed.Squad(level: 3).Set(CurrencyEnum.Hard, 0));
         new Battlefield(game).Consider("squad_ridgebacks_all");

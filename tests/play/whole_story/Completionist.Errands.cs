@@ -8,7 +8,7 @@ using QuestData = global::Data;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-// How he brings about what a quest waits for.
+// Does what a quest is waiting for.
 internal sealed partial class Completionist
 {
     private readonly HashSet<BuildingType> seen = [];
@@ -43,7 +43,7 @@ internal sealed partial class Completionist
                 Obtain(cause.EntityID);
                 break;
             case string other:
-                throw new NotSupportedException($"The player cannot bring about {other}");
+                throw new NotSupportedException($"The simulated player cannot trigger {other}");
         }
     }
 
@@ -81,7 +81,7 @@ internal sealed partial class Completionist
         }
     }
 
-    /// <summary>Goes where he has not been yet, or else to his heroes.</summary>
+    /// <summary>Visits a building that the player has not seen yet, or else takes care of the heroes.</summary>
     private void LookRound()
     {
         (IBuildingViewModel Door, Action Visit)[] places =
@@ -98,7 +98,7 @@ internal sealed partial class Completionist
     {
         Press("avanpost_entry_label_npc");
         string[] people = [.. Game.Get<IWindowNpcViewModel>().Npcs.Where(person => person.Show.Value).Select(person => person.Name)];
-        Require(people.Distinct().Count() == people.Length, $"Somebody stands there twice: {string.Join(", ", people)}");
+        Require(people.Distinct().Count() == people.Length, $"A character appears twice: {string.Join(", ", people)}");
         Press(Game.Get<INpcWindowModel>().Npcs.Single(npc => npc.Quests.Any(quest => quest.Id == errand.Quest.LocalID)).Name);
     });
 }

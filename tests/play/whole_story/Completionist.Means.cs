@@ -8,14 +8,15 @@ using QuestData = global::Data;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-// Developers give him money and weapons, so that he earns the story and not his living. What the story asks for he gets by himself.
+// Developer tools give the player money and weapons, so that the player can work on the story alone. Items for quests must be earned
+// without these tools.
 internal sealed partial class Completionist
 {
     private const string Stamp = "questitem_stamp";
     private const string Vest = "armor_road_vest";
     private const string Manual = "questitem_manual";
 
-    // Two lessons end with these.
+    // Two tutorials give these items as their reward.
     private const string TrainedHero = "questitem_chalk_tick";
     private const string StaffedManor = "questitem_work_roll";
 
@@ -35,7 +36,7 @@ internal sealed partial class Completionist
         if (!Has(Manual, 100)) Game.Await(Game.Session.CreateItem(new(ItemEnum.QuestItem, 1000, Manual)));
     }
 
-    /// <summary>Gets ready for stronger enemies: the tavern grows as long as the store holds what that takes.</summary>
+    /// <summary>Prepares for stronger enemies. Enlarges the storage if it cannot contain the price of the next tavern upgrade.</summary>
     private void Grow()
     {
         Fund();
@@ -48,7 +49,7 @@ internal sealed partial class Completionist
         Fund();
     }
 
-    /// <summary>One good piece of each kind. He puts them on himself.</summary>
+    /// <summary>Creates one good item of each kind. The player equips the heroes with them.</summary>
     private void Arm()
     {
         isArmed = true;
@@ -56,7 +57,7 @@ internal sealed partial class Completionist
             Game.Await(Game.Session.CraftCommonEquipment(piece, blacksmithLevel: 1, RarityEnum.Legendary, []));
     }
 
-    /// <summary>Gets something that an answer ahead demands, if he lacks it and the town can provide it.</summary>
+    /// <summary>Gets an item that a later dialogue option requires, if the player lacks it and can get it in town.</summary>
     private bool TryToPack()
     {
         QuestData.Condition? demand = guide.DemandsFrom(errand, EventID.PlayerHasItem)

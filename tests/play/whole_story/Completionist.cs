@@ -12,11 +12,14 @@ using Cinderlot.Autoplay;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>A player who finishes every quest. What each waits for he knows from its script, and he brings it about by presses.</summary>
-/// <param name="game">Signed in, with a host that takes developers' gifts.</param>
-/// <param name="diary">Notes what he does.</param>
-/// <param name="guide">Leads him to the answers that no player before him has given.</param>
-/// <param name="pause">He leaves the game after so many errands, answers and turns, and at once comes back.</param>
+/// <summary>
+/// Simulates a player who finishes every quest. The player knows from the quest's script what the quest is waiting for, and does that by
+/// clicks.
+/// </summary>
+/// <param name="game">The game of a logged-in player, on a host with developer tools.</param>
+/// <param name="diary">Records what the player does.</param>
+/// <param name="guide">Selects dialogue options that no earlier player has used.</param>
+/// <param name="pause">After this number of quest steps, dialogue options and turns, the player quits and returns immediately.</param>
 internal sealed partial class Completionist(TestClient game, Diary diary, StoryGuide guide, int pause) : Person(game, diary)
 {
     private const int MostErrands = 400;
@@ -24,10 +27,10 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
     private Way errand = null!;
     private int moments;
 
-    /// <summary>What the server holds of him.</summary>
+    /// <summary>The player's data on the server.</summary>
     private Lib.Model.Player Record => Game.OnServer;
 
-    /// <summary>What he can say in a talk of the story. Greetings are forgotten.</summary>
+    /// <summary>The options of the current dialogue. Leaves out greetings, which a login does not restore.</summary>
     private string[] Answers =>
     [
         .. from answer in Game.Get<IDialogueViewModel>().Options.Value ?? []
@@ -36,15 +39,15 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
     ];
 
     /// <summary>
-    /// In a window of the story or of an expedition, from where a login leads back to the map or to the town square. A lost map is still
-    /// there while the defeat is told, and would be missed.
+    /// Whether a window of the story or of an expedition is open from which a login returns to the map or the town. Leaves out the defeat
+    /// window: it still shows the map, which a login would not restore.
     /// </summary>
     private bool IsOnTheRoad =>
         Game.Window is IQuestDialogueState or UserSelectSkillState or IVictoryState or ILootSyncState or IExpeditionReturnState;
 
     private bool IsTimeToLeave => ++moments % pause == 0;
 
-    /// <summary>Plays until no quest has anything left for him to do.</summary>
+    /// <summary>Plays until the player cannot continue any quest.</summary>
     public void Play()
     {
         try
@@ -53,7 +56,7 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
             Attend();
             for (int errands = 0; FindErrand() is { } next; errands++)
             {
-                Require(errands < MostErrands, $"He gets no further with {errand}");
+                Require(errands < MostErrands, $"The player cannot finish {errand}");
                 errand = next;
                 Diary.Tapped($"sets about {errand}");
                 WorkOn(errand.Cause!);
@@ -76,7 +79,10 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
         else base.React();
     }
 
-    /// <summary>Whoever greets him is asked for the quest that he has come for. Else he says what nobody has said yet.</summary>
+    /// <summary>
+    /// Selects an option. In a greeting, this is the quest for which the player has come. In other dialogues, it is an option that no
+    /// player has used yet.
+    /// </summary>
     private OptionView? FindAnswer()
     {
         IReadonlyDialogueOptionViewModel[] answers = [.. Game.Get<IDialogueViewModel>().Options.Value ?? []];
@@ -98,14 +104,14 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
 
     private void Restart()
     {
-        // Whoever signs in arrives anew, and so moves on what waits for that.
+        // A login counts as an arrival, and would continue a quest that waits for one.
         if (Record.Quests.SelectMany(WaysOutOf).Any(OpensOnArrival)) return;
 
         Diary.Tapped("signs in again");
         string[] answers = Answers;
         Game.AssertSameAfterLogin();
         Begin();
-        Require(answers.SequenceEqual(Answers), $"He could answer {string.Join(", ", answers)}, and now {string.Join(", ", Answers)}");
+        Require(answers.SequenceEqual(Answers), $"The options were {string.Join(", ", answers)} and are now {string.Join(", ", Answers)}");
     }
 
     private void Begin()
@@ -114,24 +120,26 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
         Record.Quests.Moved += guide.Note;
     }
 
-    /// <summary>In town, or at what stands under his car.</summary>
+    /// <summary>Whether a quest continues when the player arrives in town, or at the chip under the car.</summary>
     private bool OpensOnArrival(Way way) => Game.Place is IMapState
         ? way.OpensOn(EventID.InteractiveReached) && FindChip(way.Cause!.EntityID) == Game.CarCell
         : way.OpensOn(EventID.DowntownEntered);
 
-    /// <summary>First what is near at hand: the marks on the map, or the errands in town.</summary>
+    /// <summary>Selects the next quest step. Prefers steps at the player's current place.</summary>
     private Way? FindErrand() => Record.Quests.Select(FindErrand).OfType<Way>()
         .OrderByDescending(IsHere)
         .ThenBy(way => way.OpensOn(EventID.InteractiveReached))
         .FirstOrDefault();
 
-    /// <summary>What a quest waits for. Who has given it only reminds him of that, unless there is nothing else to do.</summary>
+    /// <summary>Finds the next step of a quest. The character who gave the quest only repeats the task, so this comes last.</summary>
     private Way? FindErrand(IQuest quest) =>
         WaysOutOf(quest).Where(IsErrand).OrderBy(way => way.OpensOn(EventID.QuestActivated)).FirstOrDefault();
 
     private IEnumerable<Way> WaysOutOf(IQuest quest) => guide.WaysOutOf(quest.ID, quest.Current);
 
-    /// <summary>The lamps would need him for ever, and he goes round once.</summary>
+    /// <summary>
+    /// Leaves out events that the player does not cause, and the round of the lamps once it is finished, because it never ends.
+    /// </summary>
     private bool IsErrand(Way way) =>
         way.Cause is not null
         && !way.OpensOn(EventID.QuestHasStage) && !way.OpensOn(EventID.BattleLost) && !way.OpensOn(EventID.LocationEntered)

@@ -4,9 +4,9 @@ namespace Brassfold.Cinderlot.Tests.Play;
 
 public sealed class OldSaveTests
 {
-    /// <summary>Nance's second errand did not always wait for the first, after which she looks different.</summary>
+    /// <summary>In older versions, Nance offered her second quest before the first was finished, after which she looks different.</summary>
     [Fact]
-    public void Whom_Nance_once_offered_both_errands_meets_her_once()
+    public void If_Nance_has_offered_both_quests_in_an_old_save_she_appears_only_once()
     {
         using TestClient game = TestClient.Play(seed => seed.Veteran(), TestWorld.Town);
         SavedPlayer record = new ServerRecord(game).Read();

@@ -5,11 +5,11 @@ using QuestData = global::Data;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>The authored story by clicks, from the first drive to the last night, with every quest on the way.</summary>
+/// <summary>Plays the whole story by clicks, from the first drive to the last night, including every quest.</summary>
 /// <remarks>
-/// With a number in the environment variable <c>STORY_PLAYS</c> it is played so often, each time by other answers, from the other start and
-/// with other dice, and the player signs in again after nearly everything he does. Each play prints its diary: add
-/// <c>--logger "console;verbosity=detailed"</c>.
+/// The environment variable <c>STORY_PLAYS</c> sets the number of runs. Each run uses different dialogue options, another beginning and
+/// another random seed, and the player logs in again after nearly every action. Each run prints its diary if you add <c>--logger
+/// "console;verbosity=detailed"</c>.
 /// </remarks>
 [TakesLong]
 public sealed class WholeStoryTests(ITestOutputHelper output)
@@ -20,14 +20,14 @@ public sealed class WholeStoryTests(ITestOutputHelper output)
         int.TryParse(Environment.GetEnvironmentVariable("STORY_PLAYS"), CultureInfo.InvariantCulture, out int plays) ? plays : 0;
 
     [Fact]
-    public void Every_quest_is_finished_and_each_login_brings_back_what_was_there()
+    public void Every_quest_can_be_finished_and_each_login_restores_the_same_state()
     {
         byte[] published = File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "GameData", "QuestProject.pb"));
         var guide = new StoryGuide(QuestData.Project.Parser.ParseFrom(published));
         for (int play = 0; play < Math.Max(Plays, 1); play++)
         {
             Play(guide, dice: play);
-            output.WriteLine($"After play {play}, {guide.Untried.Count} ways are untried");
+            output.WriteLine($"After run {play}, {guide.Untried.Count} options have not been used");
         }
     }
 

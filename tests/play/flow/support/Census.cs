@@ -2,14 +2,14 @@ using System.Reflection;
 
 namespace Brassfold.Cinderlot.Tests.Play.Flow;
 
-/// <summary>Counts the scene objects and the receivers that a running game still holds, shown or destroyed.</summary>
+/// <summary>Counts the scene objects and event receivers that a running game still references, visible or not.</summary>
 internal static class Census
 {
     private const BindingFlags OwnFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     private static readonly string[] Followed = ["Brassfold", "Cinderlot.Engine", "System.Collections"];
 
-    /// <returns>A line for each kind of component and for each bound method, with their number.</returns>
+    /// <returns>A line with the number of instances for each type of component and each receiver.</returns>
     public static string[] Of(Stage stage)
     {
         HashSet<object> seen = new(ReferenceEqualityComparer.Instance);
@@ -28,7 +28,7 @@ internal static class Census
 
     private static IEnumerable<object?> HeldBy(object holder) => holder switch
     {
-        // These lead to the test and what it holds.
+        // These refer to the test itself.
         SteppedClock or HeadlessGame => [],
         Delegate receiver => receiver.GetInvocationList().Select(each => each.Target),
         Array array => array.GetType().GetElementType()!.IsPrimitive ? [] : array.Cast<object?>(),

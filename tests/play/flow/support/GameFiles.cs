@@ -5,19 +5,19 @@ using Google.Protobuf;
 
 namespace Brassfold.Cinderlot.Tests.Play.Flow;
 
-/// <summary>The files that a host is given: those that are shipped, changed as a designer would change them.</summary>
+/// <summary>The game files for a host: the released files, with changes such as a designer would make.</summary>
 internal sealed class GameFiles
 {
     private readonly Action<string>[] changes;
 
     private GameFiles(params Action<string>[] changes) => this.changes = changes;
 
-    /// <summary>New players begin in town.</summary>
+    /// <summary>New players start in town.</summary>
     public static GameFiles Town { get; } = new GameFiles()
         .With("ABTesting.csv", "tutorial_ftue_new,1", "tutorial_ftue_new,0")
         .With("ABTesting.csv", "tutorial_ftue_town,0", "tutorial_ftue_town,1");
 
-    /// <summary>The same, but no story speaks, and the plains have no monsters of their own.</summary>
+    /// <summary>Like <see cref="Town"/>, but without a story, and without monsters on the plains.</summary>
     public static GameFiles Quiet { get; } =
         Town.WithStory().With("Dungeons.csv", $@"{Road.Plains},\d+,\d+,\d+", $"{Road.Plains},0,0,0");
 

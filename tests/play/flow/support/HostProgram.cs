@@ -9,7 +9,9 @@ using HostProcess = Cinderlot.Tests.Support.HostProcess;
 
 namespace Brassfold.Cinderlot.Tests.Play.Flow;
 
-/// <summary>The host as a process of its own, which can be stopped and started on one data folder. Both its ports have a proxy.</summary>
+/// <summary>
+/// Runs the host as a separate process, which can be stopped and restarted with the same data. Both of its ports have a proxy.
+/// </summary>
 internal sealed class HostProgram : IDisposable
 {
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
@@ -28,7 +30,8 @@ internal sealed class HostProgram : IDisposable
         Rpc.Close();
         Web.Close();
 
-        // Clear of the hour, on which stocks change, and after all that has happened on a rehearsal's host.
+        // The clock starts shortly after one o'clock, because shops change on the hour. It starts on the next day, so that it is ahead of
+        // every test host that has used the same data before.
         clock.Advance(Now.UtcDateTime.Date.AddDays(1).AddMinutes(65) - Now.UtcDateTime);
     }
 
@@ -40,10 +43,10 @@ internal sealed class HostProgram : IDisposable
 
     public Uri WebAddress => new($"http://127.0.0.1:{Web.Port}");
 
-    /// <summary>What the host's clock shows, or a moment before.</summary>
+    /// <summary>The time of the host's clock, or slightly earlier.</summary>
     public DateTimeOffset Now => clock.GetUtcNow();
 
-    /// <summary>Is deleted with the host, as its own folders are.</summary>
+    /// <summary>A folder that is deleted together with the host's own folders.</summary>
     public string SpareFolder => Directory.CreateDirectory(Path.Combine(folder.Root, "spare")).FullName;
 
     public void Start(params string[] settings)
@@ -62,7 +65,7 @@ internal sealed class HostProgram : IDisposable
         Web.Open();
     }
 
-    /// <summary>Ends it in good order, as its operator would. From then on both ports refuse.</summary>
+    /// <summary>Stops the host as its operator would. Both proxies then refuse connections.</summary>
     public void Stop()
     {
         using HostProcess host = running ?? throw new InvalidOperationException("The host is not running");
@@ -71,9 +74,9 @@ internal sealed class HostProgram : IDisposable
         Web.Close();
         host.Process.StandardInput.Close();
 
-        Assert.True(host.Process.WaitForExit(Patience), "The host does not end");
+        Assert.True(host.Process.WaitForExit(Patience), "The host does not stop");
 
-        // Only without a time limit does this wait for the last lines of the log.
+        // Without a time limit, this call also waits for the last lines of the log.
         host.Process.WaitForExit();
         if (host.Process.ExitCode != 0) Errors.Report($"The host has ended with code {host.Process.ExitCode}");
     }
@@ -84,12 +87,15 @@ internal sealed class HostProgram : IDisposable
         clock.Advance(time);
     }
 
-    /// <summary>While the program is off, opens its data folder with a host whose records a test may change.</summary>
+    /// <summary>
+    /// Opens the data folder with a host in the test's process, in which a test can change records. The separate process must not be
+    /// running.
+    /// </summary>
     public TestHost Rehearse() => new(
         StuffCatalogue.LoadAsync(MemoryStorage.Load(folder.GameFiles)).GetAwaiter().GetResult(),
         settings => (settings.Data, settings.GameFiles) = (folder.Data, folder.GameFiles));
 
-    /// <summary>What the disk holds of a player now; an empty record before his first save.</summary>
+    /// <summary>The stored record of a player, or an empty record before the first save.</summary>
     public SavedPlayer ReadRecord(long playerId)
     {
         var file = new SqliteConnectionStringBuilder
@@ -125,7 +131,7 @@ internal sealed class HostProgram : IDisposable
         if (replies.TryTake(out string? reply, Patience)) return reply;
 
         Errors.Check();
-        throw new System.TimeoutException("The host does not answer");
+        throw new System.TimeoutException("The host does not respond");
     }
 
     private void Read(string? line)

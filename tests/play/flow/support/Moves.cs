@@ -14,7 +14,7 @@ using Cinderlot.Engine.Ui;
 
 namespace Brassfold.Cinderlot.Tests.Play.Flow;
 
-/// <summary>What a player does and sees again and again.</summary>
+/// <summary>Common actions and checks of a simulated player.</summary>
 internal static class Moves
 {
     extension(Playthrough game)
@@ -29,7 +29,7 @@ internal static class Moves
 
         public bool HasVisited<TState>() => game.Visited.Any(typeof(TState).IsAssignableFrom);
 
-        /// <summary>A view-model that must be taking taps.</summary>
+        /// <summary>Returns a view-model, and asserts that the player can use it.</summary>
         public T Use<T>() where T : IInteractableViewModel
         {
             T screen = game.Get<T>();
@@ -37,7 +37,7 @@ internal static class Moves
             return screen;
         }
 
-        /// <summary>Runs until this window or place is there, has finished opening, and all calls are answered.</summary>
+        /// <summary>Runs until this window or place is open and the server has answered all calls.</summary>
         public Playthrough Reach<TState>()
         {
             game.RunUntil<TState>();
@@ -46,7 +46,7 @@ internal static class Moves
             return game;
         }
 
-        /// <summary>Waits for a window that needs no connection, and taps its button with this text.</summary>
+        /// <summary>Waits for a window that needs no connection, and clicks its button with this text.</summary>
         public void Answer<TState>(string key)
         {
             game.RunUntil<TState>();
@@ -54,7 +54,7 @@ internal static class Moves
             game.Stage.Tap(key);
         }
 
-        /// <summary>Starts both programs, and answers the questions of a first start.</summary>
+        /// <summary>Starts the host and the game, and answers the questions of a first start.</summary>
         public void BeginAsGuest()
         {
             game.Host.Start();
@@ -66,7 +66,9 @@ internal static class Moves
 
         public void Reconnect() => game.Answer<IConnectionLostState>("connection_lost_reconnect");
 
-        /// <summary>The first answer of the talk, once it has come to rest and nothing else is under way.</summary>
+        /// <summary>
+        /// Waits until the dialogue has finished its animation and the server has answered all calls. Returns the first option.
+        /// </summary>
         public OptionView AwaitAnswer()
         {
             game.RunUntil(() => game.Answers.Length > 0);
@@ -77,7 +79,7 @@ internal static class Moves
 
         public void TapAnswer() => game.Stage.Click(game.AwaitAnswer());
 
-        /// <summary>Waits for the town, and taps through whatever speaks or is given there.</summary>
+        /// <summary>Waits for the town, and clicks through all dialogues and rewards.</summary>
         public void ReachBareTown()
         {
             game.Reach<DowntownState>();
@@ -109,7 +111,7 @@ internal static class Moves
             game.Reach<SettingsState>();
         }
 
-        /// <summary>From the settings into an open reward.</summary>
+        /// <summary>Enters a promo code in the settings, which opens a reward.</summary>
         public void RedeemCode()
         {
             game.Stage.Tap("settings_promo_button");
@@ -120,7 +122,7 @@ internal static class Moves
             game.Reach<RewardState>();
         }
 
-        /// <summary>From the town: fills the car's seats and opens the list of roads.</summary>
+        /// <summary>Selects heroes for the car in town, and opens the list of locations.</summary>
         public ILocationInfoViewModel ChoosePlains()
         {
             game.Enter<IExpeditionBuildingViewModel>();
@@ -132,7 +134,8 @@ internal static class Moves
                 list.OnFreeHeroPress(heroes.First(hero => !list.InCarNow(hero)));
             }
 
-            // Each drops into his seat, and would hang in the air until the window is shown again.
+            // Heroes are drawn while they drop into their seats. Without this pause, the animation would stop halfway until the window
+            // opens again.
             game.Pass(seconds: 0.3);
             game.Get<IExpeditionViewModel>().OpenChooseLocation();
             return game.Use<ILocationsViewModel>().AvailableLocations.Single(road => road.Location.Key == Road.Plains);
@@ -155,7 +158,7 @@ internal static class Moves
             game.Settle();
         }
 
-        /// <summary>Puts on what the warehouse has for one slot of a hero, takes it off again, and returns to the town.</summary>
+        /// <summary>Equips a hero with an item from the warehouse, takes the item off again, and returns to the town.</summary>
         public void DressHero()
         {
             game.Enter<IBarBuildingViewModel>();
@@ -173,11 +176,11 @@ internal static class Moves
             while (game.Place is not DowntownState) game.Escape();
         }
 
-        /// <summary>A view-model must be there before its window opens, and some have no view yet that would see to that.</summary>
+        /// <summary>A view-model must exist before its window opens, and some of them have no view yet that would create them.</summary>
         private void WakeScreens() => game.Get<IReadOnlyList<IViewModel>>();
     }
 
-    /// <summary>A veteran with four heroes, fuel without end and the plains open.</summary>
+    /// <summary>Creates a rich player with four heroes, unlimited fuel and access to the plains.</summary>
     public static Seed Traveller(this Seed seed)
     {
         seed.Veteran().FillTavern(4).Set(ResourceEnum.Fuel, 100_000).Player.Garage.SetUnlocked(Road.Plains, true);

@@ -4,13 +4,15 @@ using Cinderlot.Engine.Platform;
 
 namespace Brassfold.Cinderlot.Tests.Play.Flow;
 
-/// <summary>The game with all its views, on a stepped clock, against the host's own program. Any logged error fails the test.</summary>
-/// <remarks>The checks of this folder act as a player can: by taps, keys and view-models. They may look wherever they like.</remarks>
+/// <summary>
+/// Runs the game with all its views and a manual clock, and the host as a separate process. Any error in their logs fails the test.
+/// </summary>
+/// <remarks>The tests in this folder use clicks, keys and view-models like a player, but may check everything.</remarks>
 internal sealed class Playthrough : HeadlessGame, IDisposable
 {
     private static readonly TimeSpan WaitingFrame = TimeSpan.FromMilliseconds(4);
 
-    /// <summary>Neither the host nor the game runs yet, and neither has any data.</summary>
+    /// <summary>Creates a game and a host without any data. Neither of them is running yet.</summary>
     public Playthrough(GameFiles files) : this(new HostProgram(files))
     {
     }
@@ -21,16 +23,16 @@ internal sealed class Playthrough : HeadlessGame, IDisposable
 
     public SteppedClock Clock => (SteppedClock)Stage.TimeProvider;
 
-    /// <summary>The names of the scenes that were loaded since the game was started, in their order.</summary>
+    /// <summary>The names of all scenes loaded since the game was started, in order.</summary>
     public List<string> SceneLoads { get; } = [];
 
-    /// <summary>The states that either machine has been in since the game was started, in their order.</summary>
+    /// <summary>All states of both state machines since the game was started, in order.</summary>
     public List<Type> Visited { get; } = [];
 
-    // Read from the disk at every start.
+    // The preferences are read from the disk at every start.
     private Preferences Preferences => new(Path.Combine(Device.PersistentDataPath, "preferences.json"));
 
-    /// <summary>Starts both programs with a saved player; no frame has run yet.</summary>
+    /// <summary>Starts the host and the game with a saved player. No frame has run yet.</summary>
     public static Playthrough Resume(GameFiles files, Action<Seed> seed, Action<TestClient>? earlier = null)
     {
         var game = new Playthrough(files);
@@ -39,9 +41,11 @@ internal sealed class Playthrough : HeadlessGame, IDisposable
         return game.Launch();
     }
 
-    /// <summary>Before anything runs: puts a player into the host's data folder, and his key on the device.</summary>
-    /// <param name="seed">Changes the new player's record.</param>
-    /// <param name="earlier">What he did before he was saved.</param>
+    /// <summary>
+    /// Saves a player to the host's data folder, and the player's key to the device. Neither the host nor the game may be running.
+    /// </summary>
+    /// <param name="seed">Changes the record of the new player.</param>
+    /// <param name="earlier">What the player does before the record is saved.</param>
     public void SavePlayer(Action<Seed> seed, Action<TestClient>? earlier = null)
     {
         using TestHost rehearsal = Host.Rehearse();
@@ -55,7 +59,7 @@ internal sealed class Playthrough : HeadlessGame, IDisposable
         device.Flush();
     }
 
-    /// <summary>Starts the game, or starts it anew; no frame has run yet.</summary>
+    /// <summary>Starts or restarts the game without running a frame.</summary>
     public Playthrough Launch()
     {
         var clock = new SteppedClock(Host);
@@ -87,9 +91,9 @@ internal sealed class Playthrough : HeadlessGame, IDisposable
         Host.Errors.Check();
     }
 
-    /// <summary>Lets the time pass in frames, with a breath after each in which the network can answer.</summary>
-    /// <param name="seconds">By the game's clock.</param>
-    /// <param name="eachFrame">Asserts what must hold all the while.</param>
+    /// <summary>Runs frames for this time, with a short pause after each, so that the network can respond.</summary>
+    /// <param name="seconds">The duration by the game's clock.</param>
+    /// <param name="eachFrame">An assertion to check after each frame.</param>
     public void Pass(double seconds, Action? eachFrame = null)
     {
         DateTimeOffset end = Clock.GetUtcNow().AddSeconds(seconds);
@@ -102,7 +106,7 @@ internal sealed class Playthrough : HeadlessGame, IDisposable
     }
 
     /// <summary>
-    /// Lets the waiting batch of analytics go out and be answered, so that the next message on the line is the test's own.
+    /// Waits until the next batch of analytics is sent and confirmed, so that the next message on the connection belongs to the test.
     /// </summary>
     public void FallSilent()
     {
@@ -116,7 +120,7 @@ internal sealed class Playthrough : HeadlessGame, IDisposable
         Host.Dispose();
     }
 
-    /// <summary>Never faster than real time, or a time limit would run out on a host that is merely slow.</summary>
+    /// <summary>Frames never run faster than real time. Otherwise, calls could time out although the host is only slow.</summary>
     protected override void RunWaitingFrame(int frame)
     {
         RunningStage?.Step(WaitingFrame.TotalSeconds);

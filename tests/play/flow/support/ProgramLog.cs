@@ -2,12 +2,12 @@ using System.Diagnostics;
 
 namespace Brassfold.Cinderlot.Tests.Play.Flow;
 
-/// <summary>Follows a game that runs as a program of its own by what it writes down.</summary>
+/// <summary>Follows the log of a game that runs as a separate program.</summary>
 internal static class ProgramLog
 {
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
 
-    /// <summary>Returns once the log has that text. A game that does not get there is ended before the test fails.</summary>
+    /// <summary>Waits until the log contains this text. If that does not happen, ends the game and fails the test.</summary>
     public static void Await(Process game, string log, string text)
     {
         var watch = Stopwatch.StartNew();
@@ -17,7 +17,7 @@ internal static class ProgramLog
             {
                 game.Kill();
                 game.WaitForExit();
-                Assert.Fail($"The game does not get to \"{text}\"");
+                Assert.Fail($"The game has not logged \"{text}\"");
             }
 
             Thread.Sleep(50);

@@ -2,13 +2,13 @@ using Microsoft.Extensions.Time.Testing;
 
 namespace Brassfold.Cinderlot.Tests.Play.Flow;
 
-/// <summary>The game's clock: it moves by each frame's length and stands between frames. The host's never falls behind it.</summary>
+/// <summary>The game's clock, which moves only by the length of each frame. The host's clock is always slightly ahead of it.</summary>
 internal sealed class SteppedClock : FakeTimeProvider, ITickable
 {
-    /// <summary>An odd one, so that a time which is shown in UTC or in the machine's zone is noticed.</summary>
+    /// <summary>An unusual offset, so that tests notice times that are shown in UTC or in the computer's time zone.</summary>
     public static readonly TimeSpan ZoneOffset = new(hours: 3, minutes: 20, seconds: 0);
 
-    // Spares the host a word in every frame.
+    // How far the host's clock is moved ahead, so that it need not be moved in every frame.
     private static readonly TimeSpan HostsLead = TimeSpan.FromSeconds(1);
 
     private readonly HostProgram host;
@@ -19,7 +19,7 @@ internal sealed class SteppedClock : FakeTimeProvider, ITickable
         SetLocalTimeZone(TimeZoneInfo.CreateCustomTimeZone("Wasteland", ZoneOffset, null, null));
     }
 
-    /// <summary>How many pauses and time limits have been begun.</summary>
+    /// <summary>The number of pauses and timeouts that have been started.</summary>
     public int TimersSet { get; private set; }
 
     public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
@@ -34,7 +34,7 @@ internal sealed class SteppedClock : FakeTimeProvider, ITickable
         TimeSpan hostsLag = GetUtcNow() + frame - host.Now;
         if (hostsLag > TimeSpan.Zero) host.Advance(hostsLag + HostsLead);
 
-        // Real timers fire on other threads, so what waits for one goes on with the next frame and not in the middle of this.
+        // Real timers run on other threads. So code that waits for a timer must continue in the next frame, not in the middle of this one.
         SynchronizationContext.SetSynchronizationContext(null);
         Advance(frame);
         Stage.Current.Enter();
