@@ -4,12 +4,12 @@ namespace Brassfold.Cinderlot.Lib.Storage;
 public sealed record Fault(Place Place, string Text)
 {
     /// <summary>Whether this is only a warning: the game works, but the designer may have meant something else.</summary>
-    public bool IsHarmless { get; init; }
+    public bool IsWarning { get; init; }
 
     /// <summary>
     /// Whether only the build fails. Hosts have always accepted such a table, although the game may fail for some players.
     /// </summary>
-    public bool StopsOnlyBuild { get; init; }
+    public bool FailsOnlyBuild { get; init; }
 
     public override string ToString() => Place.Before(Text);
 }

@@ -31,7 +31,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
 
     IReadOnlyList<BaseItem> IDataReceiver.Items => Items;
 
-    private IEnumerable<Fault> Errors => findings.Where(finding => finding is { IsHarmless: false, StopsOnlyBuild: false });
+    private IEnumerable<Fault> Errors => findings.Where(finding => finding is { IsWarning: false, FailsOnlyBuild: false });
 
     private Place WholeFile => new(FileName, Line: 0, Column: "");
 
@@ -76,16 +76,16 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
     public void Validate(IStuff stuff)
     {
         findings.Clear();
-        if (Items.Count == 0 && typeof(T).IsDefined(typeof(NeedsRowsAttribute))) AddFlaw("The game needs at least one row here. ");
+        if (Items.Count == 0 && typeof(T).IsDefined(typeof(NeedsRowsAttribute))) AddBuildError("The game needs at least one row here. ");
         ValidateUniqueness();
-        ValidateLadder();
+        ValidateLevels();
         ValidateRules(stuff);
 
         // The table's own rules describe a mistake more precisely, so the general checks skip the cells that these rules have reported.
         var reported = findings.Select(finding => finding.Place).ToHashSet();
-        IEnumerable<Fault> general = FindOddNumbers().Concat(References.FindDangling(Items, stuff));
+        IEnumerable<Fault> general = FindNumbersOutOfRange().Concat(References.FindDangling(Items, stuff));
         findings.AddRange(general.Where(finding => !reported.Contains(finding.Place)));
-        findings.AddRange(FindOddDeals().Concat(FindEmptyDraws()));
+        findings.AddRange(FindUnusableAmounts().Concat(FindImpossibleDraws()));
     }
 
     /// <summary>
@@ -100,25 +100,25 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
 
     protected void AddError(Place place, string text) => findings.Add(new Fault(place, text));
 
-    protected void AddFlaw(string text) => AddFlaw(WholeFile, text);
+    protected void AddBuildError(string text) => AddBuildError(WholeFile, text);
 
     /// <summary>Reports a mistake that fails the build. A host still starts with the table.</summary>
-    protected void AddFlaw(Place place, string text) => findings.Add(new Fault(place, text) { StopsOnlyBuild = true });
+    protected void AddBuildError(Place place, string text) => findings.Add(new Fault(place, text) { FailsOnlyBuild = true });
 
     /// <summary>Reports a value that works but is probably a mistake. The build prints a warning.</summary>
-    protected void AddDoubt(Place place, string text) => findings.Add(new Fault(place, text) { IsHarmless = true });
+    protected void AddWarning(Place place, string text) => findings.Add(new Fault(place, text) { IsWarning = true });
 
     /// <summary>Returns whether each enumeration in the row is a defined member, and reports the others.</summary>
     protected bool HasKnownMembers(T row)
     {
-        PropertyInfo[] strays =
+        PropertyInfo[] unknown =
         [
             .. RowType.PropertiesOf(typeof(T)).Where(property => property.PropertyType.IsEnum)
                 .Where(property => !Enum.IsDefined(property.PropertyType, property.GetValue(row)!)),
         ];
-        foreach (PropertyInfo stray in strays)
-            AddFlaw(row.At(stray.Name), $"{stray.GetValue(row):D} is none of {string.Join(", ", Enum.GetNames(stray.PropertyType))}. ");
-        return strays.Length == 0;
+        foreach (PropertyInfo property in unknown)
+            AddBuildError(row.At(property.Name), $"{property.GetValue(row):D} is none of {string.Join(", ", Enum.GetNames(property.PropertyType))}. ");
+        return unknown.Length == 0;
     }
 
     /// <summary>Creates an object as the game does. If this fails, reports the reason as a mistake.</summary>
@@ -130,7 +130,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
         }
         catch (Exception error)
         {
-            AddFlaw(place, error.Message);
+            AddBuildError(place, error.Message);
         }
     }
 
@@ -161,51 +161,51 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
         }
     }
 
-    private void ValidateLadder()
+    private void ValidateLevels()
     {
-        foreach (PropertyInfo property in RowType.PropertiesOf(typeof(T)).Where(property => property.IsDefined(typeof(ClimbedAttribute))))
+        foreach (PropertyInfo property in RowType.PropertiesOf(typeof(T)).Where(property => property.IsDefined(typeof(ConsecutiveAttribute))))
         {
             int below = 0;
             foreach (IGrouping<int, T> step in Items.GroupBy(row => (int)property.GetValue(row)!).OrderBy(step => step.Key))
             {
                 if (step.Key != below + 1)
-                    AddFlaw(step.First().At(property.Name), $"{property.Name} {step.Key} does not follow {below}. ");
+                    AddBuildError(step.First().At(property.Name), $"{property.Name} {step.Key} does not follow {below}. ");
                 below = step.Key;
             }
         }
     }
 
-    private IEnumerable<Fault> FindOddNumbers() =>
+    private IEnumerable<Fault> FindNumbersOutOfRange() =>
         from property in RowType.PropertiesOf(typeof(T))
         let range = property.GetCustomAttribute<WithinAttribute>()
         where range is not null
         from row in Items
         let cell = property.GetValue(row)
         from number in cell is IDictionary map ? map.Values.Cast<object>() : [cell]
-        where !range.Holds(number)
+        where !range.Contains(number)
         select new Fault(row.At(property.Name), FormattableString.Invariant($"{number} is not {range.Describe()}. "))
         {
-            IsHarmless = range.IsHarmless(number),
+            IsWarning = range.IsOnlyWarning(number),
         };
 
-    private IEnumerable<Fault> FindOddDeals()
+    private IEnumerable<Fault> FindUnusableAmounts()
     {
         foreach (T row in Items)
         {
-            (string column, string? doubt) = row switch
+            (string column, string? warning) = row switch
             {
-                IContainDrop drop => (nameof(drop.Amount), ValidationHelper.DoubtAmount(drop)),
-                IGenericContent content => (nameof(content.ItemAmount), ValidationHelper.DoubtAmount(content.ItemKey, content.ItemAmount)),
-                ShopOffersTableBase offer => (nameof(offer.Currency), ValidationHelper.DoubtShelf(offer)),
-                IRecipeTableItem part => (nameof(part.IngredientKey), ValidationHelper.DoubtPrice(part.IngredientType, part.IngredientKey)),
-                StuffService step => (nameof(step.Type), ValidationHelper.DoubtPrice(step.Group, step.Type)),
+                IContainDrop drop => (nameof(drop.Amount), ValidationHelper.GetAmountWarning(drop)),
+                IGenericContent content => (nameof(content.ItemAmount), ValidationHelper.GetAmountWarning(content.ItemKey, content.ItemAmount)),
+                ShopOffersTableBase offer => (nameof(offer.Currency), ValidationHelper.GetCurrencyWarning(offer)),
+                IRecipeTableItem part => (nameof(part.IngredientKey), ValidationHelper.GetPriceWarning(part.IngredientType, part.IngredientKey)),
+                StuffService step => (nameof(step.Type), ValidationHelper.GetPriceWarning(step.Group, step.Type)),
                 _ => ("", null),
             };
-            if (doubt is not null) yield return new Fault(row.At(column), doubt) { IsHarmless = true };
+            if (warning is not null) yield return new Fault(row.At(column), warning) { IsWarning = true };
         }
     }
 
-    private IEnumerable<Fault> FindEmptyDraws()
+    private IEnumerable<Fault> FindImpossibleDraws()
     {
         PropertyInfo? key = RowType.KeyOf(typeof(T));
         bool isDrawnByKey = key?.IsDefined(typeof(IndexedAttribute)) == true;
@@ -216,7 +216,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
             where rows.All(row => Convert.ToDouble(chance.GetValue(row), CultureInfo.InvariantCulture) <= 0)
             select new Fault(rows.First().At(chance.Name), $"nothing comes of {rows.Key ?? "this table"}: all its chances are 0. ")
             {
-                IsHarmless = true,
+                IsWarning = true,
             };
     }
 

@@ -12,4 +12,4 @@ public sealed class IndexedAttribute : Attribute;
 /// The column contains levels from 1 without a gap. Players reach one level after the other and could not continue at a gap.
 /// </summary>
 [AttributeUsage(AttributeTargets.Property)]
-public sealed class ClimbedAttribute : Attribute;
+public sealed class ConsecutiveAttribute : Attribute;

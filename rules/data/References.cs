@@ -15,7 +15,7 @@ internal static class References
         from key in KeysIn(property.GetValue(row))
         where !known.Contains(key)
         let text = $"there is no \"{key}\" in {string.Join(" or ", targets.Select(target => target.File))}"
-        select new Fault(row.At(property.Name), text) { IsHarmless = reference.Harmless, StopsOnlyBuild = !reference.Harmless };
+        select new Fault(row.At(property.Name), text) { IsWarning = reference.OnlyWarns, FailsOnlyBuild = !reference.OnlyWarns };
 
     private static IEnumerable<string> KeysIn(object? cell) => cell switch
     {

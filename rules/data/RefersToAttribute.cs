@@ -13,7 +13,7 @@ public abstract class RefersToAttribute : Attribute
     public bool Required { get; init; }
 
     /// <summary>Whether the build only warns about an unknown key, because the game never uses such a row.</summary>
-    public bool Harmless { get; init; }
+    public bool OnlyWarns { get; init; }
 
     internal abstract IEnumerable<ReferredColumn> FindTargets(IStuff stuff);
 }

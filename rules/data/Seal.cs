@@ -15,7 +15,7 @@ public static class Seal
 
     private static readonly Assembly[] Rules = [typeof(Stuff).Assembly, typeof(ICreatureConstants).Assembly];
 
-    public static string Of(IEnumerable<MemoryStorageFile> files)
+    public static string Calculate(IEnumerable<MemoryStorageFile> files)
     {
         using var digest = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         foreach (Assembly assembly in Rules) digest.AppendData(assembly.ManifestModule.ModuleVersionId.ToByteArray());
@@ -30,8 +30,8 @@ public static class Seal
         return Convert.ToHexStringLower(digest.GetHashAndReset());
     }
 
-    public static bool Holds(IStorage storage) =>
+    public static bool IsValid(IStorage storage) =>
         storage is MemoryStorage { Files: var files }
         && files.TryGetValue(FileName, out MemoryStorageFile? seal)
-        && seal.ReadString() == Of(files.Values);
+        && seal.ReadString() == Calculate(files.Values);
 }

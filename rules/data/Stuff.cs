@@ -101,10 +101,10 @@ public sealed class Stuff : IStuff
         faults.AddRange(AllReceivers.SelectMany(receiver => receiver.Faults));
         faults.AddRange(FindMissingLocations());
         foreach (IDataReceiver receiver in AllReceivers)
-            await TryAsync(() => Task.Run(() => faults.AddRange(MisreadCells.Find(receiver, storage))));
+            await TryAsync(() => Task.Run(() => faults.AddRange(AmbiguousCells.Find(receiver, storage))));
 
         // If there are no other mistakes, these exceptions explain the failure. Otherwise they may only be consequences of those mistakes.
-        return faults.Exists(fault => !fault.IsHarmless) ? faults : [.. faults, .. failures];
+        return faults.Exists(fault => !fault.IsWarning) ? faults : [.. faults, .. failures];
 
         async Task TryAsync(Func<Task> step)
         {

@@ -28,7 +28,7 @@ public static class StuffCatalogue
         // Runs on another thread. Otherwise a caller that blocks its only thread while it waits would prevent the tables from loading.
         Stuff stuff = Create();
         await stuff.LoadAllAsync(storage);
-        if (!Seal.Holds(storage)) stuff.Validate();
+        if (!Seal.IsValid(storage)) stuff.Validate();
         return stuff;
     });
 

@@ -6,7 +6,7 @@ public static class ValidationHelper
     /// <summary>
     /// The maximum number of missing levels that an error lists. After a typo such as level 20000000, millions are missing.
     /// </summary>
-    internal const int MostGaps = 20;
+    internal const int MaxListedGaps = 20;
 
     /// <summary>The rarities that an item can have.</summary>
     internal static IEnumerable<RarityEnum> Rarities => Enum.GetValues<RarityEnum>().Where(rarity => rarity != RarityEnum.None);
@@ -20,14 +20,14 @@ public static class ValidationHelper
     /// Mistakes that hosts have always accepted, such as a type of drop that this source cannot give, go to <paramref name="onFlaw"/>.
     /// </summary>
     internal static void ValidateTableWithDrop<T>(
-        IEnumerable<T> tableWithDrop, IStuff stuff, string tableKey, DropWays way, Action<Place, string> onError,
+        IEnumerable<T> tableWithDrop, IStuff stuff, string tableKey, DropSources way, Action<Place, string> onError,
         Action<Place, string> onFlaw)
         where T : BaseItem, IContainDrop
     {
         foreach (T drop in tableWithDrop)
         {
             bool isForbidden = drop.ForbiddenTypes.Contains(drop.DropType);
-            if (isForbidden || !DropTraits.Of(drop.DropType).Ways.HasFlag(way))
+            if (isForbidden || !DropTraits.Of(drop.DropType).Sources.HasFlag(way))
             {
                 Action<Place, string> report = isForbidden ? onError : onFlaw;
                 report(drop.At(nameof(drop.DropType)), $"Forbidden drop type {drop.DropType}, key - {drop.DropKey} in table {tableKey}. ");
@@ -43,17 +43,17 @@ public static class ValidationHelper
                 onError(drop.At(nameof(drop.DropKey)), $"Unknown {drop.DropType}: {drop.DropKey} in table {tableKey}. ");
             else if (drop.DropType == ItemDropType.Resources && !OwnedResources.All.Contains(Enum.Parse<ResourceEnum>(drop.DropKey)))
                 onFlaw(drop.At(nameof(drop.DropKey)), $"Unknown {drop.DropType}: {drop.DropKey} in table {tableKey}. ");
-            else if (drop is not ChestContent && drop.DropType == ItemDropType.DTable && FindNoThing(drop.DropKey, stuff) is { } stray)
+            else if (drop is not ChestContent && drop.DropType == ItemDropType.DTable && FindNonItem(drop.DropKey, stuff) is { } nonItem)
             {
                 onFlaw(
                     drop.At(nameof(drop.DropKey)),
-                    $"Only things can drop here, but {drop.DropKey} has {stray.DropType} {stray.DropKey}. ");
+                    $"Only things can drop here, but {drop.DropKey} has {nonItem.DropType} {nonItem.DropKey}. ");
             }
         }
     }
 
     /// <summary>Reports a required workshop level that players cannot reach.</summary>
-    internal static void ValidateForgeLevel(int level, Place place, IStuff stuff, Action<Place, string> onFlaw)
+    internal static void ValidateWorkshopLevel(int level, Place place, IStuff stuff, Action<Place, string> onFlaw)
     {
         int highest = stuff.Get<CityBuildingsUpgradeCost>().WithKey(BuildingUpgradeType.Workshop)
             .Select(upgrade => upgrade.BuildingLevel).DefaultIfEmpty(1).Max();
@@ -67,41 +67,41 @@ public static class ValidationHelper
     }
 
     /// <summary>Returns a warning if players can never use such a large amount, otherwise null.</summary>
-    public static string? DoubtAmount(string key, int amount)
+    public static string? GetAmountWarning(string key, int amount)
     {
-        const int money = 1_000_000, things = 1_000;
+        const int money = 1_000_000, items = 1_000;
 
         bool isMoney = Enum.TryParse<CurrencyEnum>(key, out _) || Enum.TryParse<ResourceEnum>(key, out _);
-        int most = isMoney ? money : things;
-        return amount <= most ? null : FormattableString.Invariant($"{amount:N0} {key} at once? Nobody needs more than {most:N0}. ");
+        int max = isMoney ? money : items;
+        return amount <= max ? null : FormattableString.Invariant($"{amount:N0} {key} at once? Nobody needs more than {max:N0}. ");
     }
 
     /// <summary>
     /// Returns a warning if a drop has no amount, an amount that has no effect, or one that is too large. Otherwise returns null.
     /// </summary>
-    internal static string? DoubtAmount(IContainDrop drop) => (DropTraits.Of(drop.DropType).IsSingle, drop.Amount) switch
+    internal static string? GetAmountWarning(IContainDrop drop) => (DropTraits.Of(drop.DropType).IsSingle, drop.Amount) switch
     {
         (false, 0) => $"There is no amount of {drop.DropKey}. ",
         (true, > 1) => $"{drop.DropType} comes one at a time: this gives one {drop.DropKey}, not {drop.Amount}. ",
-        _ => DoubtAmount(drop.DropKey, drop.Amount),
+        _ => GetAmountWarning(drop.DropKey, drop.Amount),
     };
 
     /// <summary>Returns a warning if players can never own the resource in this price, otherwise null.</summary>
-    internal static string? DoubtPrice(PriceTypeEnum type, string key) =>
+    internal static string? GetPriceWarning(PriceTypeEnum type, string key) =>
         type == PriceTypeEnum.Resource && Enum.TryParse(key, ignoreCase: true, out ResourceEnum resource)
         && !OwnedResources.All.Contains(resource)
             ? $"Nobody can pay this: no player has {resource}. "
             : null;
 
     /// <summary>Returns a warning if the shop never shows this offer because of its currency, otherwise null.</summary>
-    internal static string? DoubtShelf(ShopOffersTableBase goods) => goods.Shelves.Contains(goods.Currency)
+    internal static string? GetCurrencyWarning(ShopOffersTableBase goods) => goods.Shelves.Contains(goods.Currency)
         ? null
         : $"{goods.Key} is never on sale: such goods cost {string.Join(" or ", goods.Shelves)}, not {goods.Currency}. ";
 
     /// <summary>
     /// Returns the first entry of a drop table that is not an item, or null. Only chests opened in the warehouse can contain such entries.
     /// </summary>
-    internal static DropTable? FindNoThing(string dropTable, IStuff stuff) => stuff.Get<DropTable>().WithKey(dropTable)
+    internal static DropTable? FindNonItem(string dropTable, IStuff stuff) => stuff.Get<DropTable>().WithKey(dropTable)
         .FirstOrDefault(row => DropTraits.Of(row.DropType).Item is null);
 
     /// <summary>Returns null for an undefined type.</summary>

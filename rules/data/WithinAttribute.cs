@@ -15,9 +15,9 @@ public sealed class WithinAttribute(double lowest, double highest = double.MaxVa
 
     public bool MayBeNegative { get; init; }
 
-    internal bool IsHarmless(object number) => MayBeNegative || Convert.ToDouble(number, CultureInfo.InvariantCulture) >= 0;
+    internal bool IsOnlyWarning(object number) => MayBeNegative || Convert.ToDouble(number, CultureInfo.InvariantCulture) >= 0;
 
-    internal bool Holds(object number) =>
+    internal bool Contains(object number) =>
         Convert.ToDouble(number, CultureInfo.InvariantCulture) is var value && value >= lowest && value <= highest;
 
     internal string Describe() => highest == double.MaxValue

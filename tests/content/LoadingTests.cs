@@ -22,7 +22,7 @@ public sealed class LoadingTests
     public async Task A_table_that_was_edited_after_the_build_is_checked_at_the_start()
     {
         MemoryStorage built = MemoryStorage.Load(World.CompiledFolder);
-        Assert.True(Seal.Holds(built));
+        Assert.True(Seal.IsValid(built));
 
         MemoryStorageFile stats = built.Files["BaseStats.csv"];
         string edited = Regex.Replace(stats.ReadString(), "(?<=TurnsLimit,)[^,\r\n]+", "0");

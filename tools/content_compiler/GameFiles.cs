@@ -71,7 +71,7 @@ internal sealed class GameFiles
     /// </summary>
     public void PutSeal() =>
         files[Seal.FileName] = System.Text.Encoding.UTF8.GetBytes(
-            Seal.Of(files.Select(file => new MemoryStorageFile(file.Key, file.Value))));
+            Seal.Calculate(files.Select(file => new MemoryStorageFile(file.Key, file.Value))));
 
     /// <summary>Does not write unchanged files, so that the build copies only new ones.</summary>
     public void WriteTo(string folder)

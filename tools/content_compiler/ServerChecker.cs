@@ -33,6 +33,6 @@ internal static class ServerChecker
     private static Mistake Describe(Fault fault, GameFiles game)
     {
         (string file, int line, string column) = fault.Place;
-        return new Mistake(game.SourceOf(file), Math.Max(line, 1), fault.Text.Trim(), fault.IsHarmless) { Column = column ?? "" };
+        return new Mistake(game.SourceOf(file), Math.Max(line, 1), fault.Text.Trim(), fault.IsWarning) { Column = column ?? "" };
     }
 }

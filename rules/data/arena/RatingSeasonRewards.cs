@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 public sealed class RatingSeasonRewards : BaseItem, IContainDrop
 {
     [Indexed]
-    [RefersTo<RatingLeagueTable, RatingSuperLeagueTable>(Harmless = true)]
+    [RefersTo<RatingLeagueTable, RatingSuperLeagueTable>(OnlyWarns = true)]
     public string LeagueKey { get; init; } = "";
 
     [DataName("ItemType")]

@@ -16,7 +16,7 @@ public sealed class GlobalVariablesValidator : IValidatable
     /// <summary>The mistakes, each with the position of its constant.</summary>
     public IReadOnlyList<Fault> Faults => faults;
 
-    private IEnumerable<Fault> Errors => faults.Where(fault => !fault.StopsOnlyBuild);
+    private IEnumerable<Fault> Errors => faults.Where(fault => !fault.FailsOnlyBuild);
 
     public void Validate(IStuff stuff)
     {
@@ -51,7 +51,7 @@ public sealed class GlobalVariablesValidator : IValidatable
             StuffBaseStat row = stuff.Get<StuffBaseStat>().WithKey(group).First(row => row.Key == key);
             faults.Add(new Fault(row.At(nameof(row.Value)), $"BaseState {key} {text}")
             {
-                StopsOnlyBuild = key != nameof(numbers.BattleAnalyzer.TurnsLimit),
+                FailsOnlyBuild = key != nameof(numbers.BattleAnalyzer.TurnsLimit),
             });
         }
     }

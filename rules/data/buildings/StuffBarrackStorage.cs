@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 /// <summary>One level of the manor's storage for resources.</summary>
 public sealed class StuffBarrackStorage : BaseItem
 {
-    [Unique, Climbed]
+    [Unique, Consecutive]
     public int Level { get; init; }
 
     /// <summary>The price of this level in scrap.</summary>

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 public sealed class ChestContent : BaseItem, IChestContent, IContainDrop
 {
     [Indexed]
-    [RefersTo<ChestKey>(Harmless = true)]
+    [RefersTo<ChestKey>(OnlyWarns = true)]
     public string Key { get; init; } = "";
 
     public ItemDropType DropType { get; init; }

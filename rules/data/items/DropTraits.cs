@@ -3,11 +3,11 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 /// <summary>The properties of a type of drop. Tables, chests, battles and the arena all use this description.</summary>
 public readonly record struct DropTraits
 {
-    private const DropWays OffSeason = DropWays.Chest | DropWays.Reward | DropWays.Car | DropWays.Job;
-    private const DropWays AnyWay = OffSeason | DropWays.Season;
+    private const DropSources OffSeason = DropSources.Chest | DropSources.Reward | DropSources.Car | DropSources.Job;
+    private const DropSources AnySource = OffSeason | DropSources.Season;
 
     /// <summary>The sources from which players can get such a drop.</summary>
-    public DropWays Ways { get; private init; }
+    public DropSources Sources { get; private init; }
 
     /// <summary>The type of the item in the warehouse, or null if the drop is not stored there.</summary>
     public InventoryItemEnum? Item { get; private init; }
@@ -16,30 +16,30 @@ public readonly record struct DropTraits
     public bool IsSingle { get; private init; }
 
     /// <summary>Whether the luck of the heroes increases the chance of such a drop.</summary>
-    public bool TakesLuck { get; private init; }
+    public bool DependsOnLuck { get; private init; }
 
     /// <summary>Returns no traits for an undefined type.</summary>
     public static DropTraits Of(ItemDropType type) => !Enum.IsDefined(type) ? default : type switch
     {
-        ItemDropType.Currency => new() { Ways = AnyWay & ~DropWays.Job },
-        ItemDropType.Resources => new() { Ways = DropWays.Chest | DropWays.Reward },
-        ItemDropType.Drawing => new() { Ways = DropWays.Chest, IsSingle = true },
-        ItemDropType.Character => new() { Ways = DropWays.Reward },
+        ItemDropType.Currency => new() { Sources = AnySource & ~DropSources.Job },
+        ItemDropType.Resources => new() { Sources = DropSources.Chest | DropSources.Reward },
+        ItemDropType.Drawing => new() { Sources = DropSources.Chest, IsSingle = true },
+        ItemDropType.Character => new() { Sources = DropSources.Reward },
 
-        ItemDropType.CraftItem => Thing(InventoryItemEnum.CraftItem, AnyWay),
-        ItemDropType.Mod => Thing(InventoryItemEnum.Mod, AnyWay),
-        ItemDropType.QuestItem => Thing(InventoryItemEnum.Special, AnyWay),
-        ItemDropType.Chest => Thing(InventoryItemEnum.Chest, AnyWay),
-        ItemDropType.Blueprint => Thing(InventoryItemEnum.Blueprint, OffSeason),
-        ItemDropType.Nanite => Thing(InventoryItemEnum.Nanite, OffSeason),
-        ItemDropType.Contract => Thing(InventoryItemEnum.Contract, OffSeason) with { TakesLuck = false },
-        ItemDropType.Talisman => Thing(InventoryItemEnum.Talisman, AnyWay) with { IsSingle = true },
-        ItemDropType.UniqueEquipment => Thing(InventoryItemEnum.Equipment, AnyWay) with { IsSingle = true },
-        ItemDropType.CommonEquipment => Thing(InventoryItemEnum.Equipment, DropWays.Car) with { IsSingle = true },
+        ItemDropType.CraftItem => InventoryItem(InventoryItemEnum.CraftItem, AnySource),
+        ItemDropType.Mod => InventoryItem(InventoryItemEnum.Mod, AnySource),
+        ItemDropType.QuestItem => InventoryItem(InventoryItemEnum.Special, AnySource),
+        ItemDropType.Chest => InventoryItem(InventoryItemEnum.Chest, AnySource),
+        ItemDropType.Blueprint => InventoryItem(InventoryItemEnum.Blueprint, OffSeason),
+        ItemDropType.Nanite => InventoryItem(InventoryItemEnum.Nanite, OffSeason),
+        ItemDropType.Contract => InventoryItem(InventoryItemEnum.Contract, OffSeason) with { DependsOnLuck = false },
+        ItemDropType.Talisman => InventoryItem(InventoryItemEnum.Talisman, AnySource) with { IsSingle = true },
+        ItemDropType.UniqueEquipment => InventoryItem(InventoryItemEnum.Equipment, AnySource) with { IsSingle = true },
+        ItemDropType.CommonEquipment => InventoryItem(InventoryItemEnum.Equipment, DropSources.Car) with { IsSingle = true },
 
         // The traits of the item that is drawn from the table apply.
-        ItemDropType.DTable => new() { Ways = AnyWay, TakesLuck = true },
+        ItemDropType.DTable => new() { Sources = AnySource, DependsOnLuck = true },
     };
 
-    private static DropTraits Thing(InventoryItemEnum kind, DropWays ways) => new() { Ways = ways, Item = kind, TakesLuck = true };
+    private static DropTraits InventoryItem(InventoryItemEnum kind, DropSources sources) => new() { Sources = sources, Item = kind, DependsOnLuck = true };
 }

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 [NeedsRows]
 public sealed class JobsFactionLevelReq : BaseItem, ILevelsStuff
 {
-    [Unique, Climbed]
+    [Unique, Consecutive]
     public int Level { get; init; }
 
     /// <summary>The respect needed to get from the previous level to this one.</summary>

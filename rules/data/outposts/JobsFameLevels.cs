@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 /// <summary>One level of the player's fame at the outposts.</summary>
 public sealed class JobsFameLevels : BaseItem, ILevelsStuff
 {
-    [Unique, Climbed]
+    [Unique, Consecutive]
     public int Level { get; init; }
 
     /// <summary>The fame needed to get from the previous level to this one.</summary>

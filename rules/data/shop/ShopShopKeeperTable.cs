@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 [NeedsRows]
 public sealed class ShopShopKeeperTable : BaseItem
 {
-    [Unique, Climbed, DataName("LvL")]
+    [Unique, Consecutive, DataName("LvL")]
     public int Level { get; init; }
 
     /// <summary>The total experience that the level requires.</summary>

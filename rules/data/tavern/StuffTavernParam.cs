@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 /// <summary>The capacity of the tavern at one level, with the rarities of its recruits.</summary>
 public sealed class StuffTavernParam : BaseItem
 {
-    [Unique, Climbed]
+    [Unique, Consecutive]
     public int Level { get; init; }
 
     /// <summary>The maximum number of the player's heroes.</summary>

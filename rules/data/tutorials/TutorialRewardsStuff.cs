@@ -6,7 +6,7 @@ public sealed class TutorialRewardsStuff : BaseItem, IContainDrop
 {
     /// <summary>The ID of the tutorial step.</summary>
     [Indexed]
-    [RefersTo<TutorialStagesStuff>(Harmless = true)]
+    [RefersTo<TutorialStagesStuff>(OnlyWarns = true)]
     public string Key { get; init; } = "";
 
     [DataName("ItemType")]

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 [NeedsRows]
 public sealed class BlacksmithDataTable : BaseItem
 {
-    [Unique, Climbed]
+    [Unique, Consecutive]
     public int Level { get; init; }
 
     /// <summary>The experience needed to get from the previous level to this one.</summary>

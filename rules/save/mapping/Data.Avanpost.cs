@@ -18,7 +18,7 @@ public static partial class Data
         {
             if (avanpost.FindFaction(faction.Key) is { } known)
                 known.RelationShipLevel.Set(faction.RelationshipLevel, faction.RelationshipPoints);
-            else LeftOut.Note("faction", faction.Key);
+            else UnknownKeys.Add("faction", faction.Key);
         }
 
         avanpost.AvailableMissions.Set(GetOffered(record.AvailableMissions, "job", mission => mission.Key, mission => new AvailableMission(

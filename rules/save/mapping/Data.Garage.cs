@@ -24,7 +24,7 @@ public static partial class Data
         foreach ((string key, int flags) in record.LocationAvailable)
         {
             if (garage.FindLocation(key) is { } location) location.UpdateLocationStatus((LocationFlag)flags);
-            else LeftOut.Note("location", key);
+            else UnknownKeys.Add("location", key);
         }
 
         if (record.AllLocationAvailable) garage.UnlockAll();

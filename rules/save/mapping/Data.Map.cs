@@ -11,7 +11,7 @@ public static partial class Data
     {
         if (stuff.Get<DungeonsTable>().Find(record.Key) is not { } location)
         {
-            LeftOut.Note("journey to", record.Key);
+            UnknownKeys.Add("journey to", record.Key);
             return null;
         }
 

@@ -22,7 +22,7 @@ public static partial class Data
             PurchasedTalismanOffersLimited = record.PurchasedTalismanOffersLimited,
             OfferTimersLimited =
                 record.PurchasedOffersTimeLimited
-                    .Known("limited offer", limit => limit.Key, limit => services.Stuff.Get<ShopGoldOffers>().Has(limit.Key)).Select(Limit),
+                    .WhereKnown("limited offer", limit => limit.Key, limit => services.Stuff.Get<ShopGoldOffers>().Has(limit.Key)).Select(Limit),
             CurrencyRealSpent = record.CurrencyRealSpent,
             LastIndexDailyOffers = record.LastIndexDailyOffers,
             DailyOfferTimer = SavedTime.At(record.DailyOfferTimer?.LastTime ?? 0),
@@ -30,7 +30,7 @@ public static partial class Data
 
         IEnumerable<T> Stock<T>(Save.V16.Stock? stock)
         {
-            IEnumerable<Save.V16.Offer> known = (stock?.Offers ?? []).Known("offer", NameOf, HasRow);
+            IEnumerable<Save.V16.Offer> known = (stock?.Offers ?? []).WhereKnown("offer", NameOf, HasRow);
             return GetOffered(known, "offer", NameOf, offer => OfferFactory.Create(offer, player, services)).Cast<T>();
         }
 

@@ -8,11 +8,11 @@ public static partial class Data
     private static ResourcesHolder LoadResourceHolder(IEnumerable<Save.V8.ResourceItem> amounts, Save.V10.Manor manor, IStuff stuff)
     {
         var resources = new ResourcesHolder(stuff);
-        foreach (Save.V8.ResourceItem saved in amounts.Known("resource", saved => saved.Type, saved => IsKnown(saved.Type)))
+        foreach (Save.V8.ResourceItem saved in amounts.WhereKnown("resource", saved => saved.Type, saved => IsKnown(saved.Type)))
             resources.Resources[(ResourceEnum)saved.Type].Add(saved.Amount, force: true);
 
         Table<StuffBarrackStorage> levels = stuff.Get<StuffBarrackStorage>();
-        foreach (Save.V8.Building building in manor.Buildings.Known("store", saved => saved.Type, saved => IsKnown(saved.Type)))
+        foreach (Save.V8.Building building in manor.Buildings.WhereKnown("store", saved => saved.Type, saved => IsKnown(saved.Type)))
         {
             var type = (ResourceEnum)building.Type;
             int level = Math.Min(building.Level, levels.Max(row => row.Level));
@@ -49,7 +49,7 @@ public static partial class Data
     };
 
     private static Downtown LoadDowntown(Save.Downtown record) =>
-        new(record.EntirelyUnlocked, record.UnlockedBuildings.Select(type => (BuildingType)type).Known("building", Enum.IsDefined));
+        new(record.EntirelyUnlocked, record.UnlockedBuildings.Select(type => (BuildingType)type).WhereKnown("building", Enum.IsDefined));
 
     // If the whole town is unlocked, the list stays empty. Buildings that a later version adds are then unlocked, too.
     private static Save.Downtown StoreDowntown(Downtown downtown) => new(

@@ -6,9 +6,9 @@ public static partial class Data
     {
         return new Workshop(
             Math.Max(1, record.Level), blacksmithLevel: Math.Max(1, record.BlacksmithLevel), record.BlacksmithExp,
-            record.Drawings.Distinct().Known("design", Exists)
+            record.Drawings.Distinct().WhereKnown("design", Exists)
                 .Select(key => new Drawing(ReceiptOf(key), RarityOf(key)) { Unlocked = true }),
-            record.Blueprints.Distinct().Known("blueprint", Exists).Select(key => new Blueprint(ReceiptOf(key)) { Unlocked = true }),
+            record.Blueprints.Distinct().WhereKnown("blueprint", Exists).Select(key => new Blueprint(ReceiptOf(key)) { Unlocked = true }),
             record.Rarities.Select(rarity => (RarityEnum)rarity),
             record.CraftHistoryLog.Select(LogEntryFactory.Create),
             services.StuffHelper, services.Stuff, services.IngameEvents);

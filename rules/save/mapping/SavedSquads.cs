@@ -10,7 +10,7 @@ internal static class SavedSquads
     {
         if (stuff.Get<MonsterSquadTable>().Has(key)) return true;
 
-        LeftOut.Note("squad", key);
+        UnknownKeys.Add("squad", key);
         return false;
     }
 

@@ -1,31 +1,31 @@
 namespace Brassfold.Cinderlot.Lib.Data;
 
 /// <summary>
-/// The migrations from each version of the record to the next. Each defines only the differences; see <see cref="UpgradeStep"/>.
+/// The migrations from each version of the record to the next. Each defines only the differences; see <see cref="Migration"/>.
 /// </summary>
 public static partial class Convert
 {
     /// <summary>Converts the heroes in the tavern to recruits.</summary>
-    public static Save.V1.Player V0toV1(Save.Player player) => new UpgradeStep(0)
+    public static Save.V1.Player V0toV1(Save.Player player) => new Migration(0)
         .Amend<Save.Player, Save.V1.Player>("Tavern", (old, next) => (next.Tavern ??= new()).Recruits.Add(old.AvailableMercenaries.Select(
             (hero, index) => new Save.V1.Recruit(index, hero.ClassKey, hero.ApperanceKey, hero.Rarity, hero.Name))))
         .Amend<Save.Player, Save.V1.Player>("Tutorial", (_, next) => MoveStage(next.Tutorial, TutorialEnum.tutorial_hire, from: 8, to: 9))
-        .Carry<Save.V1.Player>(player);
+        .Migrate<Save.V1.Player>(player);
 
     /// <summary>Gives recruits IDs.</summary>
-    public static Save.V2.Player V1toV2(Save.V1.Player player) => new UpgradeStep(1)
+    public static Save.V2.Player V1toV2(Save.V1.Player player) => new Migration(1)
         .Fill<Save.V1.Recruit, Save.V2.Recruit>("Id", (old, next) => next.Id = (ulong)old.Index)
-        .Carry<Save.V2.Player>(player);
+        .Migrate<Save.V2.Player>(player);
 
     /// <summary>Changes quests and their objects on the map to the short IDs of the quest graph.</summary>
     public static Save.V3.Player V2toV3(Save.V2.Player player, IStuff stuff)
     {
         var quests = new OldQuestIds(player.Quests, stuff);
-        return new UpgradeStep(2)
+        return new Migration(2)
             .Fill<Save.V2.Player, Save.V3.Player>("Quests", (_, next) => next.Quests.Add(quests.Upgrade()))
             .Fill<Save.QuestChip, Save.V3.QuestChip>("SpawnerID", (old, next) => next.SpawnerID = quests.Spawner(old.SpawnerID))
             .Fill<Save.MonsterChip, Save.V3.MonsterChip>("SpawnerID", (old, next) => next.SpawnerID = quests.Spawner(old.SpawnerID))
-            .Carry<Save.V3.Player>(player);
+            .Migrate<Save.V3.Player>(player);
     }
 
     // The number of tutorial stages has changed. The player stays at the same stage.

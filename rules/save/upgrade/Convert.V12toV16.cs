@@ -8,33 +8,33 @@ public static partial class Convert
     private const decimal CorrectedAccuracy = 70;
 
     /// <summary>Adds the version of the rules to the record and corrects the invalid rifle.</summary>
-    public static Save.V13.Player V12toV13(Save.V12.Player player) => new UpgradeStep(12)
+    public static Save.V13.Player V12toV13(Save.V12.Player player) => new Migration(12)
         .Fill<Save.V12.Player, Save.V13.Player>("LibVersion", (_, next) => next.LibVersion = $"{LibVersionProvider.GetActualLibVersion()}")
         .Amend<Save.V12.Player, Save.V13.Player>("Inventory", (_, next) => PatchEquipment(next.Inventory?.Items?.EquipmentItems ?? []))
         .Amend<Save.V12.Player, Save.V13.Player>("Heroes", (_, next) => PatchHeroEquipment([.. next.Heroes, .. next.DeadHeroes]))
-        .Carry<Save.V13.Player>(player);
+        .Migrate<Save.V13.Player>(player);
 
     /// <summary>Corrects the rifle again, now also for heroes in a car.</summary>
-    public static Save.V14.Player V13toV14(Save.V13.Player player) => new UpgradeStep(13)
+    public static Save.V14.Player V13toV14(Save.V13.Player player) => new Migration(13)
         .Amend<Save.V13.Player, Save.V14.Player>("Inventory", (_, next) => PatchEquipment(next.Inventory?.Items?.EquipmentItems ?? []))
         .Amend<Save.V13.Player, Save.V14.Player>("Heroes", (_, next) => PatchHeroEquipment([.. next.Heroes, .. next.DeadHeroes]))
         .Amend<Save.V13.Player, Save.V14.Player>(
             "Garage", (_, next) => PatchHeroEquipment((next.Garage?.Cars ?? []).SelectMany(car => car.ReservedHeroes)))
-        .Carry<Save.V14.Player>(player);
+        .Migrate<Save.V14.Player>(player);
 
     /// <summary>Adds subscriptions.</summary>
-    public static Save.V15.Player V14toV15(Save.V14.Player player) => new UpgradeStep(14).Carry<Save.V15.Player>(player);
+    public static Save.V15.Player V14toV15(Save.V14.Player player) => new Migration(14).Migrate<Save.V15.Player>(player);
 
     /// <summary>Replaces the fixed stats of all equipment by random values within the ranges of the tables.</summary>
     public static Save.V16.Player V15toV16(Save.V15.Player player, IStuff stuff)
     {
         var reroll = new EquipmentReroll(stuff, player.Workshop?.BlacksmithLevel ?? 0);
-        return new UpgradeStep(15)
+        return new Migration(15)
             .Fill<Save.V12.Item, Save.V16.Item>("Affixes", (_, next) =>
             {
                 if ((ItemEnum)next.Type == ItemEnum.EquipmentItem) reroll.ConvertAffixes(next);
             })
-            .Carry<Save.V16.Player>(player);
+            .Migrate<Save.V16.Player>(player);
     }
 
     private static void PatchHeroEquipment(IEnumerable<Save.V12.Hero> heroes) =>

@@ -5,25 +5,25 @@ public static partial class Convert
     private const int INSERTION_INDEX = 1;
 
     /// <summary>Returns dead heroes to the player, because heroes no longer die permanently.</summary>
-    public static Save.V17.Player V16toV17(Save.V16.Player player) => new UpgradeStep(16)
+    public static Save.V17.Player V16toV17(Save.V16.Player player) => new Migration(16)
         .Amend<Save.V16.Player, Save.V17.Player>("Heroes", (old, next) => next.Heroes.Add(old.DeadHeroes))
-        .Carry<Save.V17.Player>(player);
+        .Migrate<Save.V17.Player>(player);
 
     /// <summary>Adds promo codes.</summary>
-    public static Save.V18.Player V17toV18(Save.V17.Player player) => new UpgradeStep(17).Carry<Save.V18.Player>(player);
+    public static Save.V18.Player V17toV18(Save.V17.Player player) => new Migration(17).Migrate<Save.V18.Player>(player);
 
     /// <summary>Adds daily quests and the number of watched advertisements.</summary>
-    public static Save.V19.Player V18toV19(Save.V18.Player player) => new UpgradeStep(18)
+    public static Save.V19.Player V18toV19(Save.V18.Player player) => new Migration(18)
         .Fill<Save.V18.Player, Save.V19.Player>("DailyQuests", (_, next) => next.DailyQuests = new())
         .Fill<Save.V18.Player, Save.V19.Player>("AdMarathon", (_, next) => next.AdMarathon = new())
-        .Carry<Save.V19.Player>(player);
+        .Migrate<Save.V19.Player>(player);
 
     /// <summary>Gives every player a second car.</summary>
-    public static Save.V20.Player V19toV20(Save.V19.Player player) => new UpgradeStep(19)
+    public static Save.V20.Player V19toV20(Save.V19.Player player) => new Migration(19)
         .Amend<Save.V19.Player, Save.V20.Player>("Garage", (_, next) => InsertSecondCar(next))
         .Amend<Save.V19.Player, Save.V20.Player>("IdGenerator", (_, next) => SkipUsedIds(next))
-        .Amend<Save.V19.Player, Save.V20.Player>("Inventory", (_, next) => SharedItemIds.Part(next))
-        .Carry<Save.V20.Player>(player);
+        .Amend<Save.V19.Player, Save.V20.Player>("Inventory", (_, next) => DuplicateItemIds.Replace(next))
+        .Migrate<Save.V20.Player>(player);
 
     private static void InsertSecondCar(Save.V20.Player player)
     {

@@ -5,23 +5,23 @@ public static partial class Convert
     private const decimal NanoFactor = 1_000_000_000;
 
     /// <summary>Replaces floats by exact decimals, and gives talismans levels and separate slots.</summary>
-    public static Save.V4.Player V3toV4(Save.V3.Player player) => new UpgradeStep(3)
+    public static Save.V4.Player V3toV4(Save.V3.Player player) => new Migration(3)
         .Convert<float, Save.V4.DecimalValue>(ToDecimal)
         .Amend<Save.Hero, Save.V4.Hero>("TalismanItems", (_, next) => MoveTalismans(next))
         .Fill<Save.Item, Save.V4.Item>("Level", (_, next) => next.Level = (ItemEnum)next.Type == ItemEnum.TalismanItem ? 1 : 0)
-        .Carry<Save.V4.Player>(player);
+        .Migrate<Save.V4.Player>(player);
 
     /// <summary>Changes the stage numbers of the tutorials for the hero window and the map.</summary>
-    public static Save.V5.Player V4toV5(Save.V4.Player player, IStuff stuff) => new UpgradeStep(4)
+    public static Save.V5.Player V4toV5(Save.V4.Player player, IStuff stuff) => new Migration(4)
         .Drop<Save.V5.Player>("BattleProcessor")
         .Amend<Save.V4.Player, Save.V5.Player>("Tutorial", (_, next) => RenumberTutorials(next.Tutorial, stuff))
-        .Carry<Save.V5.Player>(player);
+        .Migrate<Save.V5.Player>(player);
 
     /// <summary>Adds fields to cars.</summary>
-    public static Save.V6.Player V5toV6(Save.V5.Player player) => new UpgradeStep(5).Carry<Save.V6.Player>(player);
+    public static Save.V6.Player V5toV6(Save.V5.Player player) => new Migration(5).Migrate<Save.V6.Player>(player);
 
     /// <summary>Replaces three single times by the cooldowns of their advertisements.</summary>
-    public static Save.V7.Player V6toV7(Save.V6.Player player) => new UpgradeStep(6)
+    public static Save.V7.Player V6toV7(Save.V6.Player player) => new Migration(6)
         .Drop<Save.V7.Player>("BattleProcessor")
         .Fill<Save.V6.Player, Save.V7.Player>("AdCooldowns", (old, next) =>
         {
@@ -33,7 +33,7 @@ public static partial class Convert
         {
             if (StageOf(next.Tutorial, TutorialEnum.tutorial_charinfo) > 6) next.Tutorial[(int)TutorialEnum.tutorial_charinfo] = 6;
         })
-        .Carry<Save.V7.Player>(player);
+        .Migrate<Save.V7.Player>(player);
 
     /// <summary>The conversion rounds to seven digits, so that 0.1f becomes exactly 0.1.</summary>
     public static Save.V4.DecimalValue ToDecimal(float value)

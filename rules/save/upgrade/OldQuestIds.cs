@@ -8,7 +8,7 @@ internal sealed class OldQuestIds(IReadOnlyList<Save.Quest> savedQuests, IStuff 
 {
     public IEnumerable<Save.V3.Quest> Upgrade() => savedQuests
         .Select(old => (Old: old, Upgraded: Upgrade(old)))
-        .Known("quest", quest => quest.Old.ID, quest => quest.Upgraded is not null).Select(quest => quest.Upgraded!);
+        .WhereKnown("quest", quest => quest.Old.ID, quest => quest.Upgraded is not null).Select(quest => quest.Upgraded!);
 
     /// <summary>The combined ID of the quest node that placed an object on the map, or 0 if no quest has a node with this number.</summary>
     public uint Spawner(int nodeId)

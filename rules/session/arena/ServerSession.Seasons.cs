@@ -100,7 +100,7 @@ public partial class ServerSession
     private ParsedReward GetCurrentSeasonReward()
     {
         IReadOnlyList<RatingSeasonRewards> rows = stuff.Get<RatingSeasonRewards>().WithKey(Arena.HighestSeasonLeague);
-        return rows.FirstOrDefault(row => !DropTraits.Of(row.DropType).Ways.HasFlag(DropWays.Season)) is { } unsupported
+        return rows.FirstOrDefault(row => !DropTraits.Of(row.DropType).Sources.HasFlag(DropSources.Season)) is { } unsupported
                 ? throw new NotSupportedException("Unknown season reward item type " + unsupported.DropType)
             : ParseReward(rows);
     }

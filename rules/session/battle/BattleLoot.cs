@@ -28,7 +28,7 @@ public sealed class BattleLoot
     public Dictionary<CurrencyEnum, int> Currencies { get; } = [];
 
     private float ChanceOf(MonsterSquadDropTable drop) =>
-        DropTraits.Of(drop.DropType).TakesLuck ? drop.DropChance * Luck(StatType.ItemDrop) : drop.DropChance;
+        DropTraits.Of(drop.DropType).DependsOnLuck ? drop.DropChance * Luck(StatType.ItemDrop) : drop.DropChance;
 
     private void AddCurrency(CurrencyEnum currency, int amount)
     {

@@ -50,7 +50,7 @@ public sealed class FightCreatureModel : FightCreature<Creature>, IDisposable
         IReadOnlyList<FightCreatureModel> allies, IReadOnlyList<FightCreatureModel> enemies, Skill? skill, ulong targetId)
     {
         aiChoices ??= new AIChoices(((Enemy)CreatureModel).AiContainer.AICells);
-        return aiChoices.TryFollow(this, allies, enemies, skill, targetId);
+        return aiChoices.TryAcceptTurn(this, allies, enemies, skill, targetId);
     }
 
     /// <summary>Returns this creature as the client receives it, without the properties of its effects that are not sent.</summary>

@@ -81,7 +81,7 @@ public partial class ServerSession
 
     private Player Load(ModelServices services)
     {
-        return LeftOut.During(LoadRecord, Report);
+        return UnknownKeys.Collect(LoadRecord, Report);
 
         void Report(string entry) => log.Warn($"The record of player {player.Id} contained {entry}, which no longer exists in the game");
 
@@ -89,7 +89,7 @@ public partial class ServerSession
         {
             SavedPlayer record = VersionProvider.GetActual(player, stuff);
             LibVersionProvider.Validate(record);
-            EarlierClock.Adjust(record, player.LastUpdate, clock.UtcNow());
+            ClockRollback.Adjust(record, player.LastUpdate, clock.UtcNow());
             return Data.Data.GetPlayer(record, player.PublicProfiles.GetValueOrDefault(ArenaProfiles.ProfileType), services, log);
         }
     }

@@ -22,7 +22,7 @@ public sealed class ServerSessionFactory : IBackendServerFactory
         // For sealed tables, this test login has already succeeded during the build. It still runs in the background, so that its code is
         // compiled before the first player logs in.
         Task trial = Task.Run(() => TrialLogin.RunAsync(tables));
-        if (!Seal.Holds(storage)) await trial;
+        if (!Seal.IsValid(storage)) await trial;
         stuff = tables;
     }
 

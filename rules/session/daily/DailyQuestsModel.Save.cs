@@ -28,7 +28,7 @@ public sealed partial class DailyQuestsModel
     private DailyQuestGroup Read(Save.V19.DailyQuestGroupData saved, DailyGroupEnum groupType)
     {
         IEnumerable<Dailys.QuestInfo> quests =
-            from entry in saved.Tasks.Known("task", entry => (TaskTypeEnum)entry.Type, HasTask)
+            from entry in saved.Tasks.WhereKnown("task", entry => (TaskTypeEnum)entry.Type, HasTask)
             from task in GetTasks(groupType, saved.DungeonLevel).Where(task => task.Type == (TaskTypeEnum)entry.Type).Take(1)
             select new Dailys.QuestInfo(task, entry.Progress, entry.Meta);
         var timer = new TimerInterval(clock, new TimeSpan(saved.Timer.Interval), new DateTime(saved.Timer.LastTime, DateTimeKind.Utc));

@@ -19,7 +19,7 @@ public static partial class QuestsFactory
         Entities entities = new();
         HashSet<uint> known = [.. dataQuests.Select(quest => (uint)quest.ID)];
         ILookup<uint, Save.V16.Quest> records =
-            (saveQuests ?? []).Known("quest", saved => saved.ID, saved => known.Contains(saved.ID)).ToLookup(saved => saved.ID);
+            (saveQuests ?? []).WhereKnown("quest", saved => saved.ID, saved => known.Contains(saved.ID)).ToLookup(saved => saved.ID);
 
         return new Quests(entities, dataQuests.Select(Restore));
 
@@ -39,7 +39,7 @@ public static partial class QuestsFactory
         if (node is not null && node is Graph.ExitNode == isComplete) return node;
 
         if (isComplete) return quest.Values.First(other => other is Graph.ExitNode);
-        LeftOut.Note("quest stage", $"{quest.ID}:{saved.Current}");
+        UnknownKeys.Add("quest stage", $"{quest.ID}:{saved.Current}");
         return null;
     }
 

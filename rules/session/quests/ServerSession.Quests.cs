@@ -96,7 +96,7 @@ public partial class ServerSession
         ProcessInfos(open);
 
         Msg.QuestsResponse response = QuestsFactory.GetQuestResponse(open, modelPlayer, stuff, interactive: false, downtown: false);
-        foreach (IQuest quest in modelPlayer.Quests.Where(quest => Milestones.QuestsToldAtLogin.Contains(quest.ID)))
+        foreach (IQuest quest in modelPlayer.Quests.Where(quest => Milestones.QuestsSentAtLogin.Contains(quest.ID)))
             response.AdditionalStageInfo[quest.ID] = quest.Info.Stage;
         foreach (IQuest quest in modelPlayer.Quests.Where(quest => quest.Info.State == QuestStateEnum.Complete))
             response.Finished[quest.ID] = quest.Info.Stage;

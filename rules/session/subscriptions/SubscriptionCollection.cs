@@ -38,7 +38,7 @@ public sealed class SubscriptionCollection(TimeProvider clock)
     {
         if (FindInfo(key) is not { } info)
         {
-            LeftOut.Note("subscription", key);
+            UnknownKeys.Add("subscription", key);
             return;
         }
 

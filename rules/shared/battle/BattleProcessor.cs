@@ -67,13 +67,13 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
 
     private T Active => CurrentActiveCreature ?? throw new InvalidOperationException("No turn has begun");
 
-    private IEnumerable<T> Everybody => HeroesSquad.Concat(EnemiesSquad);
+    private IEnumerable<T> AllCreatures => HeroesSquad.Concat(EnemiesSquad);
 
     /// <summary>Removes all queued effects.</summary>
     public void InitAplliedSkillsQueue()
     {
         appliedSkills = new(HeroesSquad.Count + EnemiesSquad.Count, ReferenceEqualityComparer.Instance);
-        foreach (T creature in Everybody)
+        foreach (T creature in AllCreatures)
             appliedSkills[creature] = [];
     }
 
@@ -102,7 +102,7 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
     public T GetFirst(IEnumerable<T> collection) => collection.OrderBy(creature => TurnOrder.Key(creature, creature.ActivePoints)).First();
 
     /// <summary>Returns the creature that acts next, without changing the battle.</summary>
-    public T GetNextCreature() => GetFirst(Everybody.Where(creature => creature.IsAlive));
+    public T GetNextCreature() => GetFirst(AllCreatures.Where(creature => creature.IsAlive));
 
     /// <summary>Starts a turn: chooses the creature and applies its lasting effects, which may kill it.</summary>
     public void UpdateCurrentActiveCreature(out bool wasDamaged)

@@ -5,7 +5,7 @@ public static class Milestones
     /// <summary>
     /// The quests whose stage the client gets at every login, even after their end. Otherwise, their features would be locked again.
     /// </summary>
-    public static IReadOnlySet<int> QuestsToldAtLogin { get; } =
+    public static IReadOnlySet<int> QuestsSentAtLogin { get; } =
         Enum.GetValues<Milestone>().Where(Lasts).Select(milestone => StageOf(milestone).Quest).ToHashSet();
 
     public static (int Quest, int Stage) StageOf(Milestone milestone) => milestone switch

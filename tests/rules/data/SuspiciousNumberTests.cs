@@ -81,7 +81,7 @@ public sealed class SuspiciousNumberTests
         await tables.LoadAsync();
 
         Fault warning = Assert.Single(await StuffCatalogue.Create().FindFaultsAsync(tables));
-        Assert.True(warning.IsHarmless);
+        Assert.True(warning.IsWarning);
         return warning;
     }
 

@@ -264,7 +264,7 @@ public sealed class ValidationTests
         await tables.LoadAsync();
 
         Fault fault = Assert.Single(await StuffCatalogue.Create().FindFaultsAsync(tables));
-        Assert.True(fault.IsHarmless);
+        Assert.True(fault.IsWarning);
         Assert.StartsWith($"{table}.csv:2, {finding}", $"{fault}");
     }
 
@@ -304,11 +304,11 @@ public sealed class ValidationTests
         AssertOnlyTheBuildFails(new SampleTables().Prepend($"{table}.csv", row), $"{table}.csv:2, {finding}");
 
     [Theory]
-    [InlineData("PvPFakeSquadUsage", "false", "PvPFakeSquadUsage: The arena could invent no opponent")]
+    [InlineData("PvPFakeSquadUsage", "false", "PvPFakeSquadUsage: The arena cannot generate opponents")]
     // The arena uses only the appearances of main classes
-    [InlineData("Class", "sniper", "PvPFakeSquadUsage: The arena could invent no opponent")]
-    [InlineData("TavernDropEnabled", "0", "TavernDropEnabled: No Common recruit could come to the tavern")]
-    [InlineData("Rarity", "Rare", "TavernDropEnabled: No Common recruit could come to the tavern")]
+    [InlineData("Class", "sniper", "PvPFakeSquadUsage: The arena cannot generate opponents")]
+    [InlineData("TavernDropEnabled", "0", "TavernDropEnabled: The tavern cannot offer Common recruits")]
+    [InlineData("Rarity", "Rare", "TavernDropEnabled: The tavern cannot offer Common recruits")]
     public Task A_host_starts_without_the_required_appearances_but_the_build_fails(string column, string cell, string finding) =>
         AssertOnlyTheBuildFails(
             new SampleTables().Set("CharacterAppearance.csv", 2, column, cell).Set("CharacterAppearance.csv", 3, column, cell),
@@ -345,7 +345,7 @@ public sealed class ValidationTests
         await tables.LoadAsync();
 
         Fault fault = Assert.Single(await StuffCatalogue.Create().FindFaultsAsync(tables));
-        Assert.True(fault.IsHarmless);
+        Assert.True(fault.IsWarning);
         Assert.Equal("DailyRewardDrop.csv:7, DropKey: Players are shown only 5 of the things in box. ", $"{fault}");
     }
 
@@ -477,7 +477,7 @@ public sealed class ValidationTests
         await tables.LoadAsync();
 
         IReadOnlyList<Fault> faults = await StuffCatalogue.Create().FindFaultsAsync(tables);
-        Assert.Contains(faults, fault => !fault.IsHarmless && $"{fault}".StartsWith(finding));
+        Assert.Contains(faults, fault => !fault.IsWarning && $"{fault}".StartsWith(finding));
     }
 
     /// <summary>Returns the message with which a host rejects the tables, followed by the mistakes that only the build rejects.</summary>
@@ -486,7 +486,7 @@ public sealed class ValidationTests
         Exception? refusal = await Record.ExceptionAsync(tables.LoadAsync);
         if (refusal is not null) Assert.IsType<InvalidDataException>(refusal);
 
-        Fault[] flaws = [.. (await StuffCatalogue.Create().FindFaultsAsync(tables)).Where(fault => fault.StopsOnlyBuild)];
+        Fault[] flaws = [.. (await StuffCatalogue.Create().FindFaultsAsync(tables)).Where(fault => fault.FailsOnlyBuild)];
         Assert.True(refusal is not null || flaws.Length > 0);
         return refusal?.Message + string.Concat(flaws.Select(flaw => $"Validate in table {flaw.Place.File}: {flaw}"));
     }

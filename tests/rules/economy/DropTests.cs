@@ -123,16 +123,16 @@ public sealed class DropTests
             string key = FirstKeyOf(type, game.Stuff);
             MonsterSquadDropTable[] rows = [new() { DropType = type, DropKey = key, Amount = 1, DropChance = 2 }];
 
-            DropWays ways = TryOut(DropWays.Chest, () => game.Session.ProcessDrop(rows, quantity: 1))
-                | TryOut(DropWays.Reward, () => game.Session.AddReward(rows, silent: false, openChests: false))
-                | TryOut(DropWays.Job, () => game.Session.GenerateItem(type, key, 1))
-                | TryOut(DropWays.Car, () => new BattleLoot(
+            DropSources ways = TryOut(DropSources.Chest, () => game.Session.ProcessDrop(rows, quantity: 1))
+                | TryOut(DropSources.Reward, () => game.Session.AddReward(rows, silent: false, openChests: false))
+                | TryOut(DropSources.Job, () => game.Session.GenerateItem(type, key, 1))
+                | TryOut(DropSources.Car, () => new BattleLoot(
                     rows, survivors: [], new Random(1), _ => game.Session.GenerateItemsAfterBattle(type, key, 1, location)));
 
-            Assert.Equal((type, DropTraits.Of(type).Ways & ~DropWays.Season), (type, ways));
+            Assert.Equal((type, DropTraits.Of(type).Sources & ~DropSources.Season), (type, ways));
         }
 
-        static DropWays TryOut(DropWays way, Action give) => Record.Exception(give) is null ? way : 0;
+        static DropSources TryOut(DropSources way, Action give) => Record.Exception(give) is null ? way : 0;
     }
 
     private static string FirstKeyOf(ItemDropType type, IStuff stuff) => type switch

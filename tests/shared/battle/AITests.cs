@@ -112,7 +112,7 @@ public class AITests
         var choices = new AIChoices(mind.AICells);
 
         Assert.Equal(possible, turns.All(turn =>
-            choices.TryFollow(sender, [sender], others, turn switch { 'A' => delayed, 'B' => Strike, _ => null }, turn == '-' ? 0ul : 1)));
+            choices.TryAcceptTurn(sender, [sender], others, turn switch { 'A' => delayed, 'B' => Strike, _ => null }, turn == '-' ? 0ul : 1)));
     }
 
     [Theory]
@@ -124,9 +124,9 @@ public class AITests
         var choices = new AIChoices(AICellsContainer.Create([Rule(Strike, health: health)], sender.GetSkill).AICells);
         Assert.Equal(
             targets,
-            new ulong[] { 0, 1, 2, 3, 9 }.Where(id => choices.TryFollow(sender, [sender], others, Strike, id)).ToStringFull());
-        Assert.False(choices.TryFollow(sender, [sender], others, skill: null, 0));
-        Assert.True(choices.TryFollow(sender, [sender], [], skill: null, 0));
+            new ulong[] { 0, 1, 2, 3, 9 }.Where(id => choices.TryAcceptTurn(sender, [sender], others, Strike, id)).ToStringFull());
+        Assert.False(choices.TryAcceptTurn(sender, [sender], others, skill: null, 0));
+        Assert.True(choices.TryAcceptTurn(sender, [sender], [], skill: null, 0));
     }
 
     // The same three creatures are on both sides, so that the test cases also work for helpful skills.

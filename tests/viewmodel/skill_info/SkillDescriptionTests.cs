@@ -18,7 +18,7 @@ public sealed class SkillDescriptionTests
     }
 
     public static TheoryData<EffectTypeEnum> TypesOfSkills =>
-        [.. Enum.GetValues<EffectTypeEnum>().Where(type => EffectTraits.Of(type).WastedOn != WastedOn.Everybody)];
+        [.. Enum.GetValues<EffectTypeEnum>().Where(type => EffectTraits.Of(type).UselessOn != UselessOn.All)];
 
     [Theory]
     [MemberData(nameof(TypesOfSkills))]

@@ -50,7 +50,7 @@ internal sealed class QuestDoubts(QuestSource source, IReadOnlyList<TextRow> tex
     }
 
     private static IEnumerable<string> DoubtAmounts(Node node) =>
-        node.Entities.Select(entity => ValidationHelper.DoubtAmount(entity.Key, entity.Count)).OfType<string>();
+        node.Entities.Select(entity => ValidationHelper.GetAmountWarning(entity.Key, entity.Count)).OfType<string>();
 
     private IEnumerable<string> CheckAnswers(Node talk, QuestGraph graph)
     {

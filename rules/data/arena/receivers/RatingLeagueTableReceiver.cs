@@ -6,7 +6,7 @@ public sealed class RatingLeagueTableReceiver() : FileReceiver<RatingLeagueTable
     protected override void ValidateRules(IStuff stuff)
     {
         foreach (RatingLeagueTable row in Items) ValidateRow(row, stuff);
-        ValidateLadder();
+        ValidatePriorities();
         ValidateBest(stuff.GlobalVariables.Arena.SuperLeagueEloStart);
     }
 
@@ -23,20 +23,20 @@ public sealed class RatingLeagueTableReceiver() : FileReceiver<RatingLeagueTable
 
         // Without a possible power, no opponent can be generated. A player who finds no real opponent then could not fight.
         if (row.BotsMinPower > row.BotsMaxPower)
-            AddFlaw(row.At(nameof(row.BotsMinPower)), $"Arena league {row.Key} BotsMinPower is above BotsMaxPower. ");
+            AddBuildError(row.At(nameof(row.BotsMinPower)), $"Arena league {row.Key} BotsMinPower is above BotsMaxPower. ");
         if (row.MinRarity > row.MaxRarity)
-            AddFlaw(row.At(nameof(row.MinRarity)), $"Arena league {row.Key} MinRarity is above MaxRarity. ");
+            AddBuildError(row.At(nameof(row.MinRarity)), $"Arena league {row.Key} MinRarity is above MaxRarity. ");
     }
 
     /// <summary>At the end of a season, players move up and down by priority, so the priorities must not have gaps.</summary>
-    private void ValidateLadder()
+    private void ValidatePriorities()
     {
-        RatingLeagueTable[] ladder = [.. Items.OrderBy(row => row.Priority)];
-        foreach ((RatingLeagueTable better, RatingLeagueTable row) in ladder.Zip(ladder.Skip(1)))
+        RatingLeagueTable[] leagues = [.. Items.OrderBy(row => row.Priority)];
+        foreach ((RatingLeagueTable better, RatingLeagueTable row) in leagues.Zip(leagues.Skip(1)))
         {
             if (row.Priority == better.Priority + 1) continue;
 
-            AddFlaw(
+            AddBuildError(
                 row.At(nameof(row.Priority)),
                 $"Arena league {row.Key} priority {row.Priority} does not follow {better.Priority} of {better.Key}. ");
         }
@@ -58,6 +58,6 @@ public sealed class RatingLeagueTableReceiver() : FileReceiver<RatingLeagueTable
         }
 
         // Players of the super league also fight players of the two best common leagues.
-        if (Items.Count == 1) AddFlaw(best.At(nameof(best.Key)), $"RatingLeague needs a second league below {best.Key}. ");
+        if (Items.Count == 1) AddBuildError(best.At(nameof(best.Key)), $"RatingLeague needs a second league below {best.Key}. ");
     }
 }

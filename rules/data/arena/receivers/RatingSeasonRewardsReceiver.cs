@@ -12,7 +12,7 @@ public sealed class RatingSeasonRewardsReceiver() : FileReceiver<RatingSeasonRew
 
         foreach (RatingSeasonRewards row in Items.Where(row => row.DropType == ItemDropType.DTable))
             AddError(row.At(nameof(row.DropType)), $"Wrong season reward type - {row.DropType}. ");
-        ValidationHelper.ValidateTableWithDrop(Items, stuff, "RatingSeasonRewards", DropWays.Season, AddError, AddFlaw);
+        ValidationHelper.ValidateTableWithDrop(Items, stuff, "RatingSeasonRewards", DropSources.Season, AddError, AddBuildError);
     }
 
     private void CountRewards<TLeague>(Table<TLeague> leagues, string kind) where TLeague : BaseItem, ILeagueMap

@@ -25,7 +25,7 @@ public sealed class CityBuildingsUpgradeCostReceiver() : FileReceiver<CityBuildi
                 let parts = building.Count(row => row.BuildingLevel == level)
                 where parts is not (1 or 2)
                 select $"Wrong row count for {building.Key} {parts} on {level} level in CityBuildingsUpgradeCost. ";
-            foreach (string wrongCount in wrongCounts.Take(ValidationHelper.MostGaps))
+            foreach (string wrongCount in wrongCounts.Take(ValidationHelper.MaxListedGaps))
                 AddError(place, wrongCount);
 
             if (building.Key == BuildingUpgradeType.Barracks)

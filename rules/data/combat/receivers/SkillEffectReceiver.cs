@@ -17,14 +17,14 @@ public sealed class SkillEffectReceiver() : FileReceiver<StuffSkillEffect>("Skil
                     $"Skill effect {row.Key} has type {row.EffectType}, lengthBase must be greater than 0. ");
             }
 
-            if (row.LengthBase > 0 && !traits.CountsBlows && row.ReleaseTime == EffectReleaseTime.None)
+            if (row.LengthBase > 0 && !traits.CountsHits && row.ReleaseTime == EffectReleaseTime.None)
             {
                 AddError(
                     row.At(nameof(row.ReleaseTime)),
                     $"Skill effect {row.Key} has LengthBase {row.LengthBase}, EffectType {row.EffectType} and ReleaseTime None. ");
             }
 
-            ValidationHelper.ValidateStat(row.AmountParam, row.At(nameof(row.AmountParam)), AddFlaw);
+            ValidationHelper.ValidateStat(row.AmountParam, row.At(nameof(row.AmountParam)), AddBuildError);
             CheckDamageType(row, traits);
         }
     }
@@ -32,11 +32,11 @@ public sealed class SkillEffectReceiver() : FileReceiver<StuffSkillEffect>("Skil
     private void CheckDamageType(StuffSkillEffect row, EffectTraits traits)
     {
         Place place = row.At(nameof(row.DamageType));
-        if (traits.ChangesStat) ValidationHelper.ValidateStat(row.DamageType, place, AddFlaw);
+        if (traits.ChangesStat) ValidationHelper.ValidateStat(row.DamageType, place, AddBuildError);
         if (row.DamageType != StatType.None) return;
 
-        if (traits.ChangesStat) AddDoubt(place, $"{row.Key} is a {row.EffectType} of no stat, so it changes nothing. ");
+        if (traits.ChangesStat) AddWarning(place, $"{row.Key} is a {row.EffectType} of no stat, so it changes nothing. ");
         if (row.EffectType is EffectTypeEnum.Dmg_Instant or EffectTypeEnum.Dmg_Timed)
-            AddDoubt(place, $"{row.Key} names no kind of damage, so players read #effectdmg_none#. ");
+            AddWarning(place, $"{row.Key} names no kind of damage, so players read #effectdmg_none#. ");
     }
 }

@@ -13,7 +13,7 @@ public sealed class SkillsReceiver() : FileReceiver<StuffSkill>("SkillList.csv")
             {
                 string key = skill.Effects.GetValueOrDefault(SkillEffectEnum.Main, "");
                 if (!stuff.Get<StuffSkillEffect>().Has(key))
-                    AddFlaw(skill.At("EffectMain"), $"SkillEffects.csv has no \"{key}\", the main effect of '{skill.Key}'");
+                    AddBuildError(skill.At("EffectMain"), $"SkillEffects.csv has no \"{key}\", the main effect of '{skill.Key}'");
                 continue;
             }
 

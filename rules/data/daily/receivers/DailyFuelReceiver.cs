@@ -6,6 +6,6 @@ public sealed class DailyFuelReceiver() : FileReceiver<DailyFuelMap>("DailyFuel.
     protected override void ValidateRules(IStuff stuff)
     {
         foreach (DailyFuelMap row in Items.Where(row => row.Difficulty < 1))
-            AddFlaw(row.At(nameof(row.Difficulty)), $"task_fuel asks for {row.Difficulty}, so it is done before it begins. ");
+            AddBuildError(row.At(nameof(row.Difficulty)), $"task_fuel asks for {row.Difficulty}, so it is done before it begins. ");
     }
 }

@@ -4,17 +4,17 @@ namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 public sealed class DailyRewardDropReceiver() : FileReceiver<DailyRewardDropMap>("DailyRewardDrop.csv")
 {
     /// <summary>The client's RewardPopupView has only this many cells.</summary>
-    private const int MostShown = 5;
+    private const int MaxShown = 5;
 
     protected override void ValidateRules(IStuff stuff)
     {
-        ValidationHelper.ValidateTableWithDrop(Items, stuff, "DailyRewardDropMap", DropWays.Reward, AddError, AddFlaw);
+        ValidationHelper.ValidateTableWithDrop(Items, stuff, "DailyRewardDropMap", DropSources.Reward, AddError, AddBuildError);
         foreach (IGrouping<string, DailyRewardDropMap> chest in Items.GroupBy(row => row.RewardKey))
             RequireEveryLevel(chest, stuff);
-        foreach (DailyRewardDropMap row in Items.GroupBy(row => (row.RewardKey, row.DungeonLevel)).SelectMany(list => list.Skip(MostShown)))
-            AddDoubt(row.At(nameof(row.DropKey)), $"Players are shown only {MostShown} of the things in {row.RewardKey}. ");
+        foreach (DailyRewardDropMap row in Items.GroupBy(row => (row.RewardKey, row.DungeonLevel)).SelectMany(list => list.Skip(MaxShown)))
+            AddWarning(row.At(nameof(row.DropKey)), $"Players are shown only {MaxShown} of the things in {row.RewardKey}. ");
         foreach (DailyRewardDropMap row in Items.Where(row => row.DropType == ItemDropType.Chest))
-            RequireThingsIn(row, stuff);
+            RequireOnlyItems(row, stuff);
     }
 
     // Players get the chests for the highest dungeon level that they can enter.
@@ -22,18 +22,18 @@ public sealed class DailyRewardDropReceiver() : FileReceiver<DailyRewardDropMap>
     {
         IEnumerable<int> levels = stuff.Get<DungeonsTable>().Select(location => location.DungeonLevel);
         foreach (int level in levels.Except(chest.Select(row => row.DungeonLevel)))
-            AddFlaw(chest.First().At(nameof(DailyRewardDropMap.DungeonLevel)), $"{chest.Key} is empty at dungeon level {level}. ");
+            AddBuildError(chest.First().At(nameof(DailyRewardDropMap.DungeonLevel)), $"{chest.Key} is empty at dungeon level {level}. ");
     }
 
     // A chest inside a score chest opens together with it, so its contents must also be possible rewards.
-    private void RequireThingsIn(DailyRewardDropMap inner, IStuff stuff)
+    private void RequireOnlyItems(DailyRewardDropMap inner, IStuff stuff)
     {
         ChestContent? stray = stuff.Get<ChestContent>().WithKey(inner.DropKey).FirstOrDefault(content =>
-            !DropTraits.Of(content.DropType).Ways.HasFlag(DropWays.Reward)
-            || (content.DropType == ItemDropType.DTable && ValidationHelper.FindNoThing(content.DropKey, stuff) is not null));
+            !DropTraits.Of(content.DropType).Sources.HasFlag(DropSources.Reward)
+            || (content.DropType == ItemDropType.DTable && ValidationHelper.FindNonItem(content.DropKey, stuff) is not null));
         if (stray is null) return;
 
-        AddFlaw(
+        AddBuildError(
             inner.At(nameof(inner.DropKey)),
             $"Chest {inner.DropKey} cannot be a reward of the day, since it has {stray.DropType} {stray.DropKey}. ");
     }

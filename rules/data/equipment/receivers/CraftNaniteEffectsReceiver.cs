@@ -14,6 +14,6 @@ public sealed class CraftNaniteEffectsReceiver() : FileReceiver<CraftNaniteEffec
             }
 
         foreach (CraftNaniteEffects row in Items.Where(row => row.StatAffected == StatType.None))
-            AddDoubt(row.At(nameof(row.StatAffected)), $"{row.Key} names no stat, so players read #effectdmg_none#. ");
+            AddWarning(row.At(nameof(row.StatAffected)), $"{row.Key} names no stat, so players read #effectdmg_none#. ");
     }
 }

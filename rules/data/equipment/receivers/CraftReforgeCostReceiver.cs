@@ -5,7 +5,7 @@ public sealed class CraftReforgeCostReceiver() : FileReceiver<CraftReforgeCost>(
 {
     protected override void ValidateRules(IStuff stuff)
     {
-        foreach (CraftReforgeCost row in Items.Where(row => !NamesItsKind(row)))
+        foreach (CraftReforgeCost row in Items.Where(row => !HasKnownIngredient(row)))
         {
             AddError(
                 row.At(nameof(row.IngredientKey)),
@@ -24,7 +24,7 @@ public sealed class CraftReforgeCostReceiver() : FileReceiver<CraftReforgeCost>(
         }
     }
 
-    private static bool NamesItsKind(CraftReforgeCost row) => row.IngredientType switch
+    private static bool HasKnownIngredient(CraftReforgeCost row) => row.IngredientType switch
     {
         PriceTypeEnum.Currency => Enum.TryParse<CurrencyEnum>(row.IngredientKey, ignoreCase: true, out _),
         PriceTypeEnum.Resource => Enum.TryParse<ResourceEnum>(row.IngredientKey, ignoreCase: true, out _),

@@ -8,6 +8,6 @@ public sealed class EquipmentAffixReceiver() : FileReceiver<EquipmentAffix>("Equ
     protected override void ValidateRules(IStuff stuff)
     {
         foreach (EquipmentAffix row in Items)
-            ValidationHelper.ValidateStat(row.BonusType, row.At(nameof(row.BonusType)), AddFlaw);
+            ValidationHelper.ValidateStat(row.BonusType, row.At(nameof(row.BonusType)), AddBuildError);
     }
 }

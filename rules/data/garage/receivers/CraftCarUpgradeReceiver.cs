@@ -11,7 +11,7 @@ public sealed class CraftCarUpgradeReceiver() : FileReceiver<CraftCarUpgradeTabl
             if (row.Level < 1) AddError(row.At(nameof(row.Level)), "Level must be positive");
             if (!stuff.Get<CraftCarUpgradeCost>().Has(row.Key))
                 AddError(row.At(nameof(row.Key)), $"{row.Key} not found in CraftCarUpgradeCost");
-            ValidationHelper.ValidateForgeLevel(row.ForgeLevel, row.At(nameof(row.ForgeLevel)), stuff, AddFlaw);
+            ValidationHelper.ValidateWorkshopLevel(row.ForgeLevel, row.At(nameof(row.ForgeLevel)), stuff, AddBuildError);
         }
     }
 }

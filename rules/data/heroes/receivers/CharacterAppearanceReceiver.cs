@@ -11,17 +11,21 @@ public sealed class CharacterAppearanceReceiver() : FileReceiver<CharacterAppear
         var random = new Random(1);
         foreach (CharacterAppearance row in Items)
             TryBuild(row.At(nameof(row.Key)), () => HeroFactory.Create(row.Key, RarityEnum.Common, ids, stuff, random));
-        if (Items is [var first, ..]) RequireStrangers(first, stuff);
+        if (Items is [var first, ..]) RequireOpponentAppearances(first, stuff);
     }
 
-    private void RequireStrangers(CharacterAppearance first, IStuff stuff)
+    private void RequireOpponentAppearances(CharacterAppearance first, IStuff stuff)
     {
         if (!HeroFactory.GetArenaAppearances(stuff).Any())
-            AddFlaw(first.At(nameof(first.PvPFakeSquadUsage)), "The arena could invent no opponent: no look of a main class has this. ");
+        {
+            AddBuildError(
+                first.At(nameof(first.PvPFakeSquadUsage)),
+                "The arena cannot generate opponents: this is false for all appearances of the main classes. ");
+        }
 
         RarityEnum? plainest = stuff.Get<StuffTavernParam>().SelectMany(level => level.Weight).Where(share => share.Value > 0)
             .Min(share => (RarityEnum?)share.Key);
         if (plainest is not null && !Items.Any(row => row.TavernDropEnabled > 0 && row.Rarity <= plainest))
-            AddFlaw(first.At(nameof(first.TavernDropEnabled)), $"No {plainest} recruit could come to the tavern: no look has this. ");
+            AddBuildError(first.At(nameof(first.TavernDropEnabled)), $"The tavern cannot offer {plainest} recruits: no appearance is enabled. ");
     }
 }

@@ -12,14 +12,14 @@ public sealed class CharacterClassReceiver() : FileReceiver<StuffHeroClass>("Cha
             if (row.TalismanAmount is < 0 or > MaxTalismans)
                 AddError(row.At(nameof(row.TalismanAmount)), $"Class has {row.Key} wrong talisman amount");
 
-            if (row.Role == CharacterRoleEnum.None) AddFlaw(row.At(nameof(row.Role)), $"{row.Key} has no role, which recruits need. ");
+            if (row.Role == CharacterRoleEnum.None) AddBuildError(row.At(nameof(row.Role)), $"{row.Key} has no role, which recruits need. ");
             foreach (StatType stat in row.Bonuses.Keys)
-                ValidationHelper.ValidateStat(stat, row.At(nameof(row.Bonuses)), AddFlaw);
+                ValidationHelper.ValidateStat(stat, row.At(nameof(row.Bonuses)), AddBuildError);
             foreach (string skill in row.Skills.Where(skill => !stuff.Get<StuffSkill>().Has(skill)))
                 AddError(row.At(nameof(row.Skills)), $"Skills dont contains {skill} for hero class {row.Key}. ");
 
             // Code that follows all promotions of a hero would never end.
-            if (LeadsBack(row)) AddError(row.At(nameof(row.Masters)), $"Character class {row.Key} is promoted into itself. ");
+            if (IsPromotedIntoItself(row)) AddError(row.At(nameof(row.Masters)), $"Character class {row.Key} is promoted into itself. ");
 
             foreach (string masterKey in row.Masters.Where(key => key != "None"))
             {
@@ -31,7 +31,7 @@ public sealed class CharacterClassReceiver() : FileReceiver<StuffHeroClass>("Cha
         }
     }
 
-    private bool LeadsBack(StuffHeroClass heroClass)
+    private bool IsPromotedIntoItself(StuffHeroClass heroClass)
     {
         HashSet<string> reached = [];
         var ahead = new Stack<string>(heroClass.Masters);

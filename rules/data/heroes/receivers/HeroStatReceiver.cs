@@ -6,6 +6,6 @@ public sealed class HeroStatReceiver() : FileReceiver<StuffHeroStartParam>("Char
     protected override void ValidateRules(IStuff stuff)
     {
         foreach (RarityEnum rarity in ValidationHelper.Rarities.Where(rarity => !Items.Has(rarity)))
-            AddFlaw($"CharacterRarityParam has no {rarity} heroes. ");
+            AddBuildError($"CharacterRarityParam has no {rarity} heroes. ");
     }
 }

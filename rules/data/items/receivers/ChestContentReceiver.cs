@@ -7,6 +7,6 @@ public sealed class ChestContentReceiver() : FileReceiver<ChestContent>("ChestCo
     {
         foreach (ChestKey chest in stuff.Get<ChestKey>().Where(chest => !Items.Has(chest.Key)))
             AddError(chest.At(nameof(chest.Key)), $"No one drop in chest {chest.Key}");
-        ValidationHelper.ValidateTableWithDrop(Items, stuff, "ChestContent", DropWays.Chest, AddError, AddFlaw);
+        ValidationHelper.ValidateTableWithDrop(Items, stuff, "ChestContent", DropSources.Chest, AddError, AddBuildError);
     }
 }

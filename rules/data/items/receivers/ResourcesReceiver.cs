@@ -12,6 +12,6 @@ public sealed class ResourcesReceiver() : FileReceiver<StuffResources>("Resource
             where row.IngredientType == PriceTypeEnum.Resource
             select Enum.TryParse(row.IngredientKey, ignoreCase: true, out ResourceEnum resource) ? resource : ResourceEnum.None;
         foreach (ResourceEnum resource in used.Distinct().Where(resource => resource != ResourceEnum.None && !Items.Has($"{resource}")))
-            AddFlaw($"Resources has no {resource}, which recipes use. ");
+            AddBuildError($"Resources has no {resource}, which recipes use. ");
     }
 }

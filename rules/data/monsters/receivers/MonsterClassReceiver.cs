@@ -10,7 +10,7 @@ public sealed class MonsterClassReceiver() : FileReceiver<StuffMonsterClass>("Mo
             foreach (string skill in row.Skills.Where(skill => !stuff.Get<StuffSkill>().Has(skill)))
                 AddError(row.At(nameof(row.Skills)), $"Skills don't contains '{skill}' for monster class '{row.Key}'. ");
             foreach (string skill in Tactics.OfClass(row.Key, stuff).Select(rule => rule.Skill).Except(row.Skills))
-                AddFlaw(row.At(nameof(row.Skills)), $"Monster class '{row.Key}' has no skill '{skill}', which its behaviour uses. ");
+                AddBuildError(row.At(nameof(row.Skills)), $"Monster class '{row.Key}' has no skill '{skill}', which its behaviour uses. ");
         }
     }
 }

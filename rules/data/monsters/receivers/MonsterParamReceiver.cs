@@ -9,12 +9,12 @@ public abstract class MonsterParamBaseReceiver(string fileName, bool isAlternati
         Table<StuffMonsterBaseParam> bases = stuff.Get<StuffMonsterBaseParam>(baseStatsSuffix);
         foreach (MonsterParamTable row in Items)
         {
-            if (!bases.Has(row.Base)) AddFlaw(row.At(nameof(row.Base)), $"there is no \"{row.Base}\" in {bases.FileName}");
+            if (!bases.Has(row.Base)) AddBuildError(row.At(nameof(row.Base)), $"there is no \"{row.Base}\" in {bases.FileName}");
 
             foreach ((StatType type, decimal multiplier) in row.Multipliers)
             {
                 if (multiplier < 0 || (multiplier == 0 && type == StatType.Endurance))
-                    AddFlaw(row.At($"Multi{type}"), $"No monster can have {multiplier} times the {type} of its base. ");
+                    AddBuildError(row.At($"Multi{type}"), $"No monster can have {multiplier} times the {type} of its base. ");
             }
         }
     }

@@ -5,13 +5,13 @@ public sealed class MonsterSquadDropReceiver() : FileReceiver<MonsterSquadDropTa
 {
     protected override void ValidateRules(IStuff stuff)
     {
-        ValidationHelper.ValidateTableWithDrop(Items, stuff, "MonsterSquadDropTable", DropWays.Car, AddError, AddFlaw);
+        ValidationHelper.ValidateTableWithDrop(Items, stuff, "MonsterSquadDropTable", DropSources.Car, AddError, AddBuildError);
         foreach (MonsterSquadDropTable drop in Items)
         {
             if (drop.DropType == ItemDropType.Currency
                 && Enum.TryParse(drop.DropKey, out CurrencyEnum currency) && currency is not (CurrencyEnum.Soft or CurrencyEnum.Exp))
             {
-                AddFlaw(drop.At(nameof(drop.DropKey)), $"Squad '{drop.SquadKey}' drops {currency}, which a car does not carry home. ");
+                AddBuildError(drop.At(nameof(drop.DropKey)), $"Squad '{drop.SquadKey}' drops {currency}, which a car does not carry home. ");
             }
         }
     }

@@ -37,7 +37,7 @@ public sealed class JobsFactionJobsListReceiver() : FileReceiver<JobsFactionJobs
             where respect.Level >= job.MinFactionLevel && CanBeOffered(job, fame.Level, respect.Level, stuff)
             from what in FindMissingRewards(job, mission, fame.Level, respect.Level, stuff, areDrawn: true)
             select $"{what} at fame level {fame.Level} and relationship level {respect.Level}";
-        if (missing.FirstOrDefault() is { } first) AddFlaw(job.At(nameof(job.Key)), NotFound(job, first));
+        if (missing.FirstOrDefault() is { } first) AddBuildError(job.At(nameof(job.Key)), NotFound(job, first));
     }
 
     /// <summary>A faction offers only its few missions with the highest required fame, so its first missions disappear later.</summary>

@@ -13,6 +13,6 @@ public sealed class PromoCodesKeysReceiver() : FileReceiver<PromoCodesKeys>("Pro
         }
 
         foreach (PromoCodesKeys row in Items.Where(row => row.DateEnd <= row.DateStart))
-            AddDoubt(row.At(nameof(row.DateEnd)), $"Promo code {row.Key} ends before it can be used. A date alone means 0:00. ");
+            AddWarning(row.At(nameof(row.DateEnd)), $"Promo code {row.Key} ends before it can be used. A date alone means 0:00. ");
     }
 }

@@ -4,5 +4,5 @@ namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 public sealed class PromoCodesRewardsReceiver() : FileReceiver<PromoCodesRewards>("PromoCodesRewards.csv")
 {
     protected override void ValidateRules(IStuff stuff) =>
-        ValidationHelper.ValidateTableWithDrop(Items, stuff, "PromoCodesRewards", DropWays.Reward, AddError, AddFlaw);
+        ValidationHelper.ValidateTableWithDrop(Items, stuff, "PromoCodesRewards", DropSources.Reward, AddError, AddBuildError);
 }

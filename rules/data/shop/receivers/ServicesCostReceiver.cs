@@ -13,7 +13,7 @@ public sealed class ServicesCostReceiver() : FileReceiver<StuffService>("ShopSer
             foreach (StuffService step in ladder.OrderBy(step => step.Index))
             {
                 if (step.Index != expected)
-                    AddFlaw(step.At(nameof(step.Index)), $"{step.Key} has step {step.Index} for {step.Type} instead of {expected}. ");
+                    AddBuildError(step.At(nameof(step.Index)), $"{step.Key} has step {step.Index} for {step.Type} instead of {expected}. ");
                 expected = step.Index + 1;
             }
         }

@@ -10,6 +10,6 @@ public sealed class ShopCraftMaterialsReceiver()
     {
         base.ValidateRules(stuff);
         foreach (ShopCraftMaterialsTable row in Items)
-            ValidationHelper.ValidateForgeLevel(row.ForgeUnlockLevel, row.At(nameof(row.ForgeUnlockLevel)), stuff, AddFlaw);
+            ValidationHelper.ValidateWorkshopLevel(row.ForgeUnlockLevel, row.At(nameof(row.ForgeUnlockLevel)), stuff, AddBuildError);
     }
 }

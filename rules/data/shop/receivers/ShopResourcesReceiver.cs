@@ -9,7 +9,7 @@ public sealed class ShopResourcesReceiver() : FileReceiver<ShopResourcesTable>("
         foreach (ShopResourcesTable row in Items)
         {
             if (!stuff.Get<StuffBarrackStorage>().Any(level => level.Capacity.ContainsKey(row.ResourceType)))
-                AddFlaw(row.At(nameof(row.ResourceType)), $"The manor has no store for {row.ResourceType}, so the shop cannot sell it. ");
+                AddBuildError(row.At(nameof(row.ResourceType)), $"The manor has no store for {row.ResourceType}, so the shop cannot sell it. ");
         }
     }
 }

@@ -11,10 +11,10 @@ public sealed class ShopSpecialOffersKeysReceiver() : FileReceiver<ShopSpecialOf
         {
             if (row.DailyOffer) RequireDailyContent(row, stuff);
             if (row is { DailyOffer: false, Duration: < 1 } && row.IsActive != 0)
-                AddFlaw(row.At(nameof(row.Duration)), $"Offer {row.Key} ends when it is first seen: it needs minutes to live. ");
-            if (row.Discount > 1) AddFlaw(row.At(nameof(row.Discount)), $"Offer {row.Key} has a discount of more than the whole price. ");
+                AddBuildError(row.At(nameof(row.Duration)), $"Offer {row.Key} ends when it is first seen: it needs minutes to live. ");
+            if (row.Discount > 1) AddBuildError(row.At(nameof(row.Discount)), $"Offer {row.Key} has a discount of more than the whole price. ");
             if (row.GroupID != "" && !Enum.TryParse<OfferGroupType>(row.GroupType, ignoreCase: true, out _))
-                AddFlaw(row.At(nameof(row.GroupType)), $"Offer {row.Key} cannot be in a group of type '{row.GroupType}'. ");
+                AddBuildError(row.At(nameof(row.GroupType)), $"Offer {row.Key} cannot be in a group of type '{row.GroupType}'. ");
         }
     }
 
@@ -24,6 +24,6 @@ public sealed class ShopSpecialOffersKeysReceiver() : FileReceiver<ShopSpecialOf
         if (content.Count == 0)
             AddError(row.At(nameof(row.ContentKey)), $"No one reward in ShopOfferDaily for offer {row.Key}");
         else if (content.Min(line => line.MapDifficulty) > FirstDungeonLevel)
-            AddFlaw(row.At(nameof(row.ContentKey)), $"ShopOfferDaily has nothing for beginners in offer {row.Key}. ");
+            AddBuildError(row.At(nameof(row.ContentKey)), $"ShopOfferDaily has nothing for beginners in offer {row.Key}. ");
     }
 }

@@ -10,7 +10,7 @@ public sealed class ShopTalismanOffersReceiver()
     {
         base.ValidateRules(stuff);
         foreach (ShopTalismanOffersMap row in Items)
-            ValidationHelper.ValidateForgeLevel(row.ForgeUnlockLevel, row.At(nameof(row.ForgeUnlockLevel)), stuff, AddFlaw);
+            ValidationHelper.ValidateWorkshopLevel(row.ForgeUnlockLevel, row.At(nameof(row.ForgeUnlockLevel)), stuff, AddBuildError);
 
         ShopTalismanOffersMap[] unknown = [.. Items.Where(row => !stuff.Get<TalismanKeys>().Has(row.TalismanKey))];
         if (unknown is not [var first, ..]) return;

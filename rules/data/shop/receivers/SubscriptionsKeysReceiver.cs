@@ -14,7 +14,7 @@ public sealed class SubscriptionsKeysReceiver() : FileReceiver<SubscriptionsKeys
 
             IEnumerable<int> rewarded = stuff.Get<SubscriptionContent>().WithKey(row.Key).Select(content => content.RewardNumber);
             IEnumerable<int> unrewarded = Enumerable.Range(1, Math.Max(row.RewardIntervalAmount, 0)).Except(rewarded);
-            foreach (int step in unrewarded.Take(ValidationHelper.MostGaps))
+            foreach (int step in unrewarded.Take(ValidationHelper.MaxListedGaps))
                 AddError(row.At(nameof(row.RewardIntervalAmount)), $"Subscription `{row.Key}` dont have reward for reward index `{step}`");
         }
     }

@@ -16,7 +16,7 @@ public sealed class TalismanBonusesReceiver() : FileReceiver<TalismanBonuses>("T
             bool isStat = Enum.TryParse(row.BonusKey, out StatType stat);
             if (isStat && IsProhibited(stat)) AddError(row.At(nameof(row.BonusKey)), $"Prohibited stat type {stat}. ");
             else if (row.BonusType == TalismanBonusTypeEnum.CharacterStat && !(isStat && StatFactory.TalismanStatsGroup.ContainsKey(stat)))
-                AddFlaw(row.At(nameof(row.BonusKey)), $"Unknown stat type {row.BonusKey}. ");
+                AddBuildError(row.At(nameof(row.BonusKey)), $"Unknown stat type {row.BonusKey}. ");
         }
 
         foreach (IGrouping<string, TalismanBonuses> talisman in Items.GroupBy(row => row.TalismanKey))
@@ -31,9 +31,9 @@ public sealed class TalismanBonusesReceiver() : FileReceiver<TalismanBonuses>("T
             from level in described.Union(Enumerable.Range(2, Math.Max(described.Max(), 1) - 1))
             where talisman.Where(row => row.TalismanLevel == level).Sum(row => row.BonusWeight) < 1
             select level;
-        foreach (int level in empty.Take(ValidationHelper.MostGaps))
+        foreach (int level in empty.Take(ValidationHelper.MaxListedGaps))
         {
-            AddFlaw(
+            AddBuildError(
                 talisman.First().At(nameof(TalismanBonuses.BonusWeight)),
                 $"Talisman {talisman.Key} has no bonus to draw at level {level}. ");
         }

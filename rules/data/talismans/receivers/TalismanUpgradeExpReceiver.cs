@@ -6,6 +6,6 @@ public sealed class TalismanUpgradeExpReceiver() : FileReceiver<TalismanUpgradeE
     protected override void ValidateRules(IStuff stuff)
     {
         foreach (RarityEnum rarity in ValidationHelper.Rarities.Where(rarity => !Items.Has(rarity)))
-            AddFlaw($"TalismanUpgradeExp has no {rarity} items. ");
+            AddBuildError($"TalismanUpgradeExp has no {rarity} items. ");
     }
 }

@@ -4,5 +4,5 @@ namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 public sealed class TutorialRewardsStuffReceiver() : FileReceiver<TutorialRewardsStuff>("TutorialRewards.csv")
 {
     protected override void ValidateRules(IStuff stuff) =>
-        ValidationHelper.ValidateTableWithDrop(Items, stuff, "TutorialRewardsStuff", DropWays.Reward, AddError, AddFlaw);
+        ValidationHelper.ValidateTableWithDrop(Items, stuff, "TutorialRewardsStuff", DropSources.Reward, AddError, AddBuildError);
 }

@@ -8,6 +8,6 @@ public sealed class BlacksmithDataTableReceiver() : FileReceiver<BlacksmithDataT
     protected override void ValidateRules(IStuff stuff)
     {
         foreach (BlacksmithDataTable row in Items)
-            ValidationHelper.ValidateStat(row.BonusType, row.At(nameof(row.BonusType)), AddFlaw);
+            ValidationHelper.ValidateStat(row.BonusType, row.At(nameof(row.BonusType)), AddBuildError);
     }
 }

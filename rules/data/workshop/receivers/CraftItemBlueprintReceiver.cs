@@ -14,7 +14,7 @@ public sealed class CraftItemBlueprintReceiver() : FileReceiver<CraftItemBluepri
             if (row.CraftMany < 0) AddError(row.At(nameof(row.CraftMany)), "CraftMany must be zero or positive");
             if (row.SalvageSoft < 0) AddError(row.At(nameof(row.SalvageSoft)), "SalvageSoft must be zero or positive");
             if (row.ForgeLevel < 0) AddError(row.At(nameof(row.ForgeLevel)), "ForgeLevel must be zero or positive");
-            ValidationHelper.ValidateForgeLevel(row.ForgeLevel, row.At(nameof(row.ForgeLevel)), stuff, AddFlaw);
+            ValidationHelper.ValidateWorkshopLevel(row.ForgeLevel, row.At(nameof(row.ForgeLevel)), stuff, AddBuildError);
 
             Require(stuff.Get<CraftItemRecipesTable>(), row.RecipeKey, row.At(nameof(row.RecipeKey)));
             ValidateProduct(row, stuff);

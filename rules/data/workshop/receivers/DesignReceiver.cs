@@ -8,7 +8,7 @@ public abstract class DesignReceiver<T>(string fileName) : FileReceiver<T>(fileN
         foreach (T row in Items)
         {
             TryBuild(row.At(nameof(IReceiptMap.Key)), () => ProductFactory.Create(row, stuff));
-            ValidationHelper.ValidateForgeLevel(row.ForgeLevel, row.At(nameof(row.ForgeLevel)), stuff, AddFlaw);
+            ValidationHelper.ValidateWorkshopLevel(row.ForgeLevel, row.At(nameof(row.ForgeLevel)), stuff, AddBuildError);
         }
     }
 }

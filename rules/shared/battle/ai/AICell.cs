@@ -49,8 +49,8 @@ public sealed class AICell(CellBehavior characterBehaviour, Skill skill)
         if (Main.SkillTarget == SkillTargetEnum.Self) return [sender];
 
         IReadOnlyList<IFighter> side = Main.SkillTarget == SkillTargetEnum.Enemy ? enemies : allies;
-        bool anyRoleWillDo = !checkPriorities || GoalPriorities is [] or [CharacterRoleEnum.None];
-        return anyRoleWillDo ? side : [.. side.Where(target => GoalPriorities.Contains(target.CreatureModel.Role))];
+        bool ignoresRoles = !checkPriorities || GoalPriorities is [] or [CharacterRoleEnum.None];
+        return ignoresRoles ? side : [.. side.Where(target => GoalPriorities.Contains(target.CreatureModel.Role))];
     }
 
     public bool CheckAmountCondition(IReadOnlyList<IFighter> targets) =>
@@ -65,17 +65,17 @@ public sealed class AICell(CellBehavior characterBehaviour, Skill skill)
     /// </summary>
     public bool CheckBuffDebuffEffectPresenceOnTarget(IReadOnlyList<IFighter> targets)
     {
-        int carriers = targets.Count(target => Carries(target, Main));
-        return carriers < targets.Count && (carriers == 0 || Main.TargetAmount != TargetAmountEnum.All);
+        int affected = targets.Count(target => HasEffect(target, Main));
+        return affected < targets.Count && (affected == 0 || Main.TargetAmount != TargetAmountEnum.All);
     }
 
     /// <summary>If the skill taunts, slows, cleanses or confuses, it needs a target on which both of its effects are useful.</summary>
     public bool CheckSpecialEffectPresenceOnTarget(IReadOnlyList<IFighter> targets)
     {
-        if (!AwaitsTarget(Main) && !AwaitsTarget(skill.SecondEffect)) return true;
-        return targets.Any(target => Suits(target, Main) && Suits(target, skill.SecondEffect));
+        if (!NeedsUsefulTarget(Main) && !NeedsUsefulTarget(skill.SecondEffect)) return true;
+        return targets.Any(target => IsUseful(target, Main) && IsUseful(target, skill.SecondEffect));
 
-        static bool Suits(IFighter target, SkillEffect? effect) => !AwaitsTarget(effect) || !IsWasted(effect, target);
+        static bool IsUseful(IFighter target, SkillEffect? effect) => !NeedsUsefulTarget(effect) || !IsUseless(effect, target);
     }
 
     /// <summary>Returns false for a random number of turns, then true, and starts again.</summary>
@@ -113,37 +113,37 @@ public sealed class AICell(CellBehavior characterBehaviour, Skill skill)
     }
 
     /// <summary>Removes the targets on which the main effect would be useless.</summary>
-    public IReadOnlyList<IFighter> SelectTarget(IReadOnlyList<IFighter> targets) => EffectTraits.Of(Main.EffectType).WastedOn switch
+    public IReadOnlyList<IFighter> SelectTarget(IReadOnlyList<IFighter> targets) => EffectTraits.Of(Main.EffectType).UselessOn switch
     {
-        WastedOn.HoldersOfItsKey => BuffDebuffTargets(targets),
-        WastedOn.Nobody or WastedOn.HoldersOfItsType or WastedOn.WhoeverDrawsAttacks =>
-            [.. targets.Where(target => !IsWasted(Main, target))],
-        WastedOn.Everybody =>
+        UselessOn.WithSameEffect => BuffDebuffTargets(targets),
+        UselessOn.None or UselessOn.WithSameType or UselessOn.DrawingAttacks =>
+            [.. targets.Where(target => !IsUseless(Main, target))],
+        UselessOn.All =>
             throw new ArgumentOutOfRangeException(paramName: null, $"[CellAI.SelectTargets] skill effect tupe: {Main.EffectType}"),
     };
 
     public IReadOnlyList<IFighter> BuffDebuffTargets(IReadOnlyList<IFighter> targets) =>
         CheckFlagIgnoreOfPresenceBuffDebuff()
             ? targets
-            : [.. targets.Where(target => !Carries(target, Main) && !Carries(target, skill.SecondEffect))];
+            : [.. targets.Where(target => !HasEffect(target, Main) && !HasEffect(target, skill.SecondEffect))];
 
     private static float HealthFraction(IFighter creature) => (float)(creature.Health / creature.MaxHealth);
 
-    private static bool Carries(IFighter target, SkillEffect? effect) =>
+    private static bool HasEffect(IFighter target, SkillEffect? effect) =>
         effect is not null
-        && EffectTraits.Of(effect.EffectType).WastedOn == WastedOn.HoldersOfItsKey
+        && EffectTraits.Of(effect.EffectType).UselessOn == UselessOn.WithSameEffect
         && target.ContainsBuffsOrWard(effect.Key);
 
-    private static bool AwaitsTarget([NotNullWhen(true)] SkillEffect? effect) =>
-        effect is not null && EffectTraits.Of(effect.EffectType).AwaitsTarget;
+    private static bool NeedsUsefulTarget([NotNullWhen(true)] SkillEffect? effect) =>
+        effect is not null && EffectTraits.Of(effect.EffectType).NeedsUsefulTarget;
 
-    private static bool IsWasted(SkillEffect effect, IFighter target) => EffectTraits.Of(effect.EffectType).WastedOn switch
+    private static bool IsUseless(SkillEffect effect, IFighter target) => EffectTraits.Of(effect.EffectType).UselessOn switch
     {
-        WastedOn.Everybody => true,
-        WastedOn.Nobody => false,
-        WastedOn.HoldersOfItsKey => target.ContainsBuffsOrWard(effect.Key),
-        WastedOn.HoldersOfItsType => target.ContainsLastingEffects(effect.EffectType),
-        WastedOn.WhoeverDrawsAttacks => TauntRule.DrawsAttacks(target),
+        UselessOn.All => true,
+        UselessOn.None => false,
+        UselessOn.WithSameEffect => target.ContainsBuffsOrWard(effect.Key),
+        UselessOn.WithSameType => target.ContainsLastingEffects(effect.EffectType),
+        UselessOn.DrawingAttacks => TauntRule.DrawsAttacks(target),
     };
 
     private bool MeetsHealthCondition(IFighter target) =>

@@ -15,12 +15,12 @@ public sealed class AIChoices(IReadOnlyList<AICell> rules)
     /// <param name="enemies">The enemies of the creature, considering confusion.</param>
     /// <param name="skill">The reported skill, or null if the creature has skipped its turn.</param>
     /// <param name="targetId">The reported target, or 0 if the skill needs none.</param>
-    public bool TryFollow(
+    public bool TryAcceptTurn(
         IFighter sender, IReadOnlyList<IFighter> allies, IReadOnlyList<IFighter> enemies, Skill? skill, ulong targetId)
     {
         // If two rules have the same skill, the server cannot know which one was used. It therefore keeps the range of all possible delays.
         Delay[]? after = null;
-        Delay[] heldBack = [.. delays];
+        Delay[] waiting = [.. delays];
         bool mustFire = false;
 
         for (int i = 0; i < rules.Count && !mustFire; i++)
@@ -30,27 +30,27 @@ public sealed class AIChoices(IReadOnlyList<AICell> rules)
             bool aimsAtOne = offered.TargetAmount == TargetAmountEnum.One;
             if (rule.FindTargets(sender, allies, TauntRule.GetAttackable(offered, enemies), aimsAtOne) is not { } targets) continue;
 
-            Delay delay = heldBack[i];
+            Delay delay = waiting[i];
             Delay anew = Delay.Of(rule.CharacterBehaviour);
             if (targets.Count == 0)
             {
                 // Without targets, the turn does not show whether the delay of this rule has ended.
-                heldBack[i] = delay.IsOver ? anew : delay.MayBeOver ? delay.Next | anew : delay.Next;
+                waiting[i] = delay.IsOver ? anew : delay.MayBeOver ? delay.Next | anew : delay.Next;
                 continue;
             }
 
             if (delay.MayBeOver && offered == skill && MayAim(rule, offered, targets, targetId))
             {
-                Delay[] fired = [.. heldBack];
+                Delay[] fired = [.. waiting];
                 fired[i] = anew;
                 after = Join(after, fired);
             }
 
             mustFire = delay.IsOver;
-            heldBack[i] = delay.Next;
+            waiting[i] = delay.Next;
         }
 
-        if (!mustFire && skill is null) after = Join(after, heldBack);
+        if (!mustFire && skill is null) after = Join(after, waiting);
         if (after is null) return false;
 
         delays = after;

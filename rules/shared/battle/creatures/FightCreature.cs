@@ -105,7 +105,7 @@ public abstract class FightCreature<T>(T creatureModel, decimal health, decimal 
     public bool ContainsBuffs(string key) => lastingSkillsEffects.Exists(effect => effect.EffectKey == key && ChangesStats(effect));
 
     public bool ContainsBuffsOrWard(string key) => lastingSkillsEffects.Exists(
-        effect => effect.EffectKey == key && EffectTraits.Of(effect.EffectType).WastedOn == WastedOn.HoldersOfItsKey);
+        effect => effect.EffectKey == key && EffectTraits.Of(effect.EffectType).UselessOn == UselessOn.WithSameEffect);
 
     public bool CanApplyWard(ISkillEffectInstance skillEffectInstance) =>
         BattleHelper.WardedEffects.Contains(skillEffectInstance.EffectType) && ContainsLastingEffects(EffectTypeEnum.Ward);

@@ -10,7 +10,7 @@ public readonly record struct EffectTraits
     public bool ChangesStat { get; private init; }
 
     /// <summary>Whether the length of the effect is a number of hits instead of turns.</summary>
-    public bool CountsBlows { get; private init; }
+    public bool CountsHits { get; private init; }
 
     /// <summary>Whether a cleanse removes the effect.</summary>
     public bool IsCleansed { get; private init; }
@@ -22,37 +22,37 @@ public readonly record struct EffectTraits
     public StatType? ScaledBy { get; private init; }
 
     /// <summary>The creatures on which the effect is useless. The AI does not choose them as targets.</summary>
-    public WastedOn WastedOn { get; private init; }
+    public UselessOn UselessOn { get; private init; }
 
     /// <summary>
     /// Whether the AI uses a skill with this effect only if both of the skill's effects are useful for at least one target.
     /// </summary>
-    public bool AwaitsTarget { get; private init; }
+    public bool NeedsUsefulTarget { get; private init; }
 
     public static EffectTraits Of(EffectTypeEnum type) => type switch
     {
-        EffectTypeEnum.Dmg_Instant => new() { WastedOn = WastedOn.Nobody },
-        EffectTypeEnum.Dmg_Timed => new() { WastedOn = WastedOn.Nobody, Lasts = true, IsCleansed = true },
-        EffectTypeEnum.SerialStrike => new() { WastedOn = WastedOn.Nobody, CountsBlows = true },
+        EffectTypeEnum.Dmg_Instant => new() { UselessOn = UselessOn.None },
+        EffectTypeEnum.Dmg_Timed => new() { UselessOn = UselessOn.None, Lasts = true, IsCleansed = true },
+        EffectTypeEnum.SerialStrike => new() { UselessOn = UselessOn.None, CountsHits = true },
 
-        EffectTypeEnum.Heal_Instant => new() { WastedOn = WastedOn.Nobody, ScaledBy = StatType.Heal },
-        EffectTypeEnum.Heal_Timed => new() { WastedOn = WastedOn.Nobody, ScaledBy = StatType.Heal, Lasts = true },
-        EffectTypeEnum.Cleanse => new() { WastedOn = WastedOn.Nobody, AwaitsTarget = true },
+        EffectTypeEnum.Heal_Instant => new() { UselessOn = UselessOn.None, ScaledBy = StatType.Heal },
+        EffectTypeEnum.Heal_Timed => new() { UselessOn = UselessOn.None, ScaledBy = StatType.Heal, Lasts = true },
+        EffectTypeEnum.Cleanse => new() { UselessOn = UselessOn.None, NeedsUsefulTarget = true },
 
         EffectTypeEnum.Buff =>
-            new() { WastedOn = WastedOn.HoldersOfItsKey, ScaledBy = StatType.Buff, Lasts = true, ChangesStat = true },
+            new() { UselessOn = UselessOn.WithSameEffect, ScaledBy = StatType.Buff, Lasts = true, ChangesStat = true },
         EffectTypeEnum.Debuff => Of(EffectTypeEnum.Buff) with { IsCleansed = true, IsWarded = true },
-        EffectTypeEnum.Ward => new() { WastedOn = WastedOn.HoldersOfItsKey, Lasts = true, CountsBlows = true },
+        EffectTypeEnum.Ward => new() { UselessOn = UselessOn.WithSameEffect, Lasts = true, CountsHits = true },
 
-        EffectTypeEnum.Taunt => new() { WastedOn = WastedOn.WhoeverDrawsAttacks, Lasts = true, AwaitsTarget = true },
-        EffectTypeEnum.Mark => new() { WastedOn = WastedOn.WhoeverDrawsAttacks, Lasts = true, IsCleansed = true, IsWarded = true },
+        EffectTypeEnum.Taunt => new() { UselessOn = UselessOn.DrawingAttacks, Lasts = true, NeedsUsefulTarget = true },
+        EffectTypeEnum.Mark => new() { UselessOn = UselessOn.DrawingAttacks, Lasts = true, IsCleansed = true, IsWarded = true },
         EffectTypeEnum.Confusion =>
-            new() { WastedOn = WastedOn.HoldersOfItsType, Lasts = true, IsCleansed = true, IsWarded = true, AwaitsTarget = true },
+            new() { UselessOn = UselessOn.WithSameType, Lasts = true, IsCleansed = true, IsWarded = true, NeedsUsefulTarget = true },
 
-        EffectTypeEnum.SlowedOnce => new() { WastedOn = WastedOn.HoldersOfItsType, IsWarded = true, AwaitsTarget = true },
-        EffectTypeEnum.SpeededOnce => new() { WastedOn = WastedOn.Nobody },
+        EffectTypeEnum.SlowedOnce => new() { UselessOn = UselessOn.WithSameType, IsWarded = true, NeedsUsefulTarget = true },
+        EffectTypeEnum.SpeededOnce => new() { UselessOn = UselessOn.None },
 
         // These are placeholders in the queues. Skills cannot have them.
-        EffectTypeEnum.Missed or EffectTypeEnum.None => new() { WastedOn = WastedOn.Everybody },
+        EffectTypeEnum.Missed or EffectTypeEnum.None => new() { UselessOn = UselessOn.All },
     };
 }

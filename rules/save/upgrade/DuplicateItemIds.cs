@@ -7,10 +7,10 @@ namespace Brassfold.Cinderlot.Lib.Data;
 /// Gives new IDs to items of different types that have the same ID. This was possible while equipment had its own ID counter.
 /// </summary>
 /// <remarks>With a shared ID, players would get the wrong item, and a car trunk that contains both could not be loaded.</remarks>
-internal static class SharedItemIds
+internal static class DuplicateItemIds
 {
     /// <summary>Items of the type found first keep their ID. The counter must already exceed all existing IDs.</summary>
-    public static void Part(Save.V20.Player player)
+    public static void Replace(Save.V20.Player player)
     {
         Dictionary<ulong, int> kindOf = [];
         Dictionary<(int Kind, ulong OldId), ulong> newIds = [];

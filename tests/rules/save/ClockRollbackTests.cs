@@ -6,7 +6,7 @@ using static Brassfold.Cinderlot.Tests.Rules.ArenaScene;
 namespace Brassfold.Cinderlot.Tests.Rules.Saves;
 
 /// <summary>Tests of players whose clock was fast for some time and was then corrected.</summary>
-public sealed class ClockCorrectionTests
+public sealed class ClockRollbackTests
 {
     // Larger numbers are points in time. IDs and durations are far smaller.
     private static readonly long FirstMoment = new DateTime(1000, 1, 1).Ticks;
@@ -22,12 +22,12 @@ public sealed class ClockCorrectionTests
         Dictionary<string, long> before = Moments(record);
         DateTime now = game.Host.Time.UtcNow();
 
-        EarlierClock.Adjust(record, saved: now.AddDays(days), now);
+        ClockRollback.Adjust(record, saved: now.AddDays(days), now);
 
         Assert.True(before.Count > 20);
         Dictionary<string, long> after = Moments(record);
         string[] missing = [.. before.Keys.Where(path => before[path] - after[path] != TimeSpan.FromDays(days).Ticks)];
-        Assert.True(missing.Length == 0, $"EarlierClock.Moments does not know {string.Join(", ", missing)}");
+        Assert.True(missing.Length == 0, $"Add these fields to ClockRollback.TimeFields: {string.Join(", ", missing)}");
     }
 
     [Theory]

@@ -8,8 +8,8 @@ using Save = Brassfold.Cinderlot.Lib.Save;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Saves;
 
-/// <summary>Tests of the upgrade steps that do more than copy fields.</summary>
-public sealed class UpgradeStepTests
+/// <summary>Tests of the migrations that do more than copy fields.</summary>
+public sealed class MigrationTests
 {
     private const string IncorrectRifle = "weapon_rifleman_pvp_1";
 

@@ -12,9 +12,9 @@ namespace Brassfold.Cinderlot.Lib.Data;
 /// A migration therefore defines only the differences and cannot forget a field. Message objects that both versions share are moved, not
 /// copied, so the old record must not be used any more. A field whose type has changed needs a rule.
 /// </remarks>
-internal sealed class UpgradeStep(int fromVersion)
+internal sealed class Migration(int fromVersion)
 {
-    private static readonly ConcurrentDictionary<(MessageDescriptor From, MessageDescriptor To), Namesake[]> NamesakesByPair = [];
+    private static readonly ConcurrentDictionary<(MessageDescriptor From, MessageDescriptor To), FieldPair[]> FieldPairsByMessage = [];
 
     private readonly Dictionary<Type, List<Rule>> rulesByTarget = [];
     private readonly Dictionary<Type, Func<object?, object>> convertersByTarget = [];
@@ -23,50 +23,50 @@ internal sealed class UpgradeStep(int fromVersion)
     /// Sets a field by the given function instead of copying it. The functions run in the order of their definition, after all fields are
     /// copied.
     /// </summary>
-    public UpgradeStep Fill<TOld, TNew>(string field, Action<TOld, TNew> fill) => Add(field, carried: false, fill);
+    public Migration Fill<TOld, TNew>(string field, Action<TOld, TNew> fill) => Add(field, isCopied: false, fill);
 
     /// <summary>Changes a field after it has been copied.</summary>
-    public UpgradeStep Amend<TOld, TNew>(string field, Action<TOld, TNew> amend) => Add(field, carried: true, amend);
+    public Migration Amend<TOld, TNew>(string field, Action<TOld, TNew> amend) => Add(field, isCopied: true, amend);
 
     /// <summary>Leaves a field empty although both versions have it.</summary>
-    public UpgradeStep Drop<TNew>(string field) => Fill<IMessage, TNew>(field, (_, _) => { });
+    public Migration Drop<TNew>(string field) => Fill<IMessage, TNew>(field, (_, _) => { });
 
     /// <summary>Converts all values of a type, including missing ones.</summary>
-    public UpgradeStep Convert<TOld, TNew>(Func<TOld?, TNew> convert) where TNew : notnull
+    public Migration Convert<TOld, TNew>(Func<TOld?, TNew> convert) where TNew : notnull
     {
         convertersByTarget.Add(typeof(TNew), old => convert((TOld?)old));
         return this;
     }
 
-    public TNew Carry<TNew>(IMessage old) where TNew : IMessage, new() => (TNew)Carry(old, new TNew());
+    public TNew Migrate<TNew>(IMessage old) where TNew : IMessage, new() => (TNew)Migrate(old, new TNew());
 
-    private static Namesake[] FindNamesakes((MessageDescriptor From, MessageDescriptor To) pair) =>
+    private static FieldPair[] FindFieldPairs((MessageDescriptor From, MessageDescriptor To) pair) =>
     [
         .. from target in pair.To.Fields.InFieldNumberOrder()
            join source in pair.From.Fields.InFieldNumberOrder() on target.PropertyName equals source.PropertyName
-           select new Namesake(source, target),
+           select new FieldPair(source, target),
     ];
 
     private static FieldDescriptor ValueOf(FieldDescriptor field) => field.IsMap ? field.MessageType.Fields[2] : field;
 
-    private UpgradeStep Add<TOld, TNew>(string field, bool carried, Action<TOld, TNew> apply)
+    private Migration Add<TOld, TNew>(string field, bool isCopied, Action<TOld, TNew> apply)
     {
         rulesByTarget.TryAdd(typeof(TNew), []);
-        rulesByTarget[typeof(TNew)].Add(new Rule(field, carried, (old, next) => apply((TOld)old, (TNew)next)));
+        rulesByTarget[typeof(TNew)].Add(new Rule(field, isCopied, (old, next) => apply((TOld)old, (TNew)next)));
         return this;
     }
 
-    private IMessage Carry(IMessage old, IMessage next)
+    private IMessage Migrate(IMessage old, IMessage next)
     {
         List<Rule> rules = rulesByTarget.GetValueOrDefault(next.GetType()) ?? [];
-        Namesake[] namesakes = NamesakesByPair.GetOrAdd((old.Descriptor, next.Descriptor), FindNamesakes);
+        FieldPair[] fields = FieldPairsByMessage.GetOrAdd((old.Descriptor, next.Descriptor), FindFieldPairs);
         string field = "";
         try
         {
-            foreach ((FieldDescriptor source, FieldDescriptor target) in namesakes)
+            foreach ((FieldDescriptor source, FieldDescriptor target) in fields)
             {
                 field = target.PropertyName;
-                if (!IsFilledByHand(rules, field)) CarryField(source, old, target, next);
+                if (!HasOwnRule(rules, field)) CopyField(source, old, target, next);
             }
 
             foreach (Rule rule in rules)
@@ -84,11 +84,11 @@ internal sealed class UpgradeStep(int fromVersion)
                 : new SaveUpgradeException(fromVersion, field, error);
         }
 
-        static bool IsFilledByHand(List<Rule> rules, string field) =>
-            rules.Count > 0 && rules.Any(rule => !rule.Carried && rule.Field == field);
+        static bool HasOwnRule(List<Rule> rules, string field) =>
+            rules.Count > 0 && rules.Any(rule => !rule.IsCopied && rule.Field == field);
     }
 
-    private void CarryField(FieldDescriptor source, IMessage old, FieldDescriptor target, IMessage next)
+    private void CopyField(FieldDescriptor source, IMessage old, FieldDescriptor target, IMessage next)
     {
         if (source.IsMap != target.IsMap || source.IsRepeated != target.IsRepeated) throw NoRule();
 
@@ -97,21 +97,21 @@ internal sealed class UpgradeStep(int fromVersion)
         {
             var entries = (IDictionary)target.Accessor.GetValue(next);
             foreach (DictionaryEntry entry in (IDictionary)value)
-                entries.Add(entry.Key, CarryValue(entry.Value, ValueOf(source), ValueOf(target)));
+                entries.Add(entry.Key, CopyValue(entry.Value, ValueOf(source), ValueOf(target)));
         }
         else if (target.IsRepeated)
         {
             var elements = (IList)target.Accessor.GetValue(next);
             foreach (object element in (IList)value)
-                elements.Add(CarryValue(element, source, target));
+                elements.Add(CopyValue(element, source, target));
         }
         else
         {
-            target.Accessor.SetValue(next, CarryValue(value, source, target));
+            target.Accessor.SetValue(next, CopyValue(value, source, target));
         }
     }
 
-    private object? CarryValue(object? value, FieldDescriptor source, FieldDescriptor target)
+    private object? CopyValue(object? value, FieldDescriptor source, FieldDescriptor target)
     {
         if (target.FieldType != FieldType.Message) return source.FieldType == target.FieldType ? value : throw NoRule();
         if (source.FieldType == FieldType.Message && source.MessageType == target.MessageType) return value;
@@ -120,14 +120,14 @@ internal sealed class UpgradeStep(int fromVersion)
         return value switch
         {
             null => null,
-            IMessage part => Carry(part, (IMessage)Activator.CreateInstance(target.MessageType.ClrType)!),
+            IMessage part => Migrate(part, (IMessage)Activator.CreateInstance(target.MessageType.ClrType)!),
             _ => throw NoRule(),
         };
     }
 
     private static NotSupportedException NoRule() => new("the field has changed its type, and the step has no rule for it");
 
-    private sealed record Rule(string Field, bool Carried, Action<IMessage, IMessage> Apply);
+    private sealed record Rule(string Field, bool IsCopied, Action<IMessage, IMessage> Apply);
 
-    private sealed record Namesake(FieldDescriptor Source, FieldDescriptor Target);
+    private sealed record FieldPair(FieldDescriptor Source, FieldDescriptor Target);
 }

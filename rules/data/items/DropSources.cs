@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 /// The sources from which players get drops. Each table belongs to one source. The build rejects drops that this source cannot give.
 /// </summary>
 [Flags]
-public enum DropWays
+public enum DropSources
 {
     /// <summary>A chest. If it contained any other type of drop, players could not open it.</summary>
     Chest = 1,

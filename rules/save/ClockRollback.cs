@@ -6,10 +6,10 @@ namespace Brassfold.Cinderlot.Lib.Data;
 /// <summary>
 /// Corrects a record that was saved while the system clock was ahead. All countdowns continue with the same remaining time.
 /// </summary>
-internal static class EarlierClock
+internal static class ClockRollback
 {
     /// <summary>The fields that contain a point in time, in ticks. 0 means none. All other long fields are durations or IDs.</summary>
-    public static readonly IReadOnlySet<string> Moments = new HashSet<string>
+    public static readonly IReadOnlySet<string> TimeFields = new HashSet<string>
     {
         "LastTime", "LastViewTime", "Timer", "ReturningTime", "CompleteTime", "ActivatingTime", "EndTime", "NextUpdate",
         "NextUpdateDateTime", "NextRefreshDateTime",
@@ -19,11 +19,11 @@ internal static class EarlierClock
     {
         if (saved <= now) return;
 
-        PullBack(record, (saved - now).Ticks);
+        ShiftBack(record, (saved - now).Ticks);
         if (record.Avanpost is { } avanpost) avanpost.LastMissionsLimitRefresh -= (saved.Date - now.Date).Days;
     }
 
-    private static void PullBack(IMessage message, long ticks)
+    private static void ShiftBack(IMessage message, long ticks)
     {
         foreach (FieldDescriptor field in message.Descriptor.Fields.InDeclarationOrder())
         {
@@ -32,12 +32,12 @@ internal static class EarlierClock
             object? value = field.Accessor.GetValue(message);
             switch (value)
             {
-                case IMessage part: PullBack(part, ticks); break;
+                case IMessage part: ShiftBack(part, ticks); break;
                 case IEnumerable<IMessage> parts:
-                    foreach (IMessage part in parts) PullBack(part, ticks);
+                    foreach (IMessage part in parts) ShiftBack(part, ticks);
                     break;
-                case long moment when Moments.Contains(field.Name): field.Accessor.SetValue(message, Math.Max(0, moment - ticks)); break;
-                case ulong moment when Moments.Contains(field.Name):
+                case long moment when TimeFields.Contains(field.Name): field.Accessor.SetValue(message, Math.Max(0, moment - ticks)); break;
+                case ulong moment when TimeFields.Contains(field.Name):
                     field.Accessor.SetValue(message, (ulong)Math.Max(0, (long)moment - ticks));
                     break;
             }

@@ -4,40 +4,40 @@ namespace Brassfold.Cinderlot.Lib.Data;
 /// <remarks>
 /// Uses a thread-static field, because loading a record stays on one thread, and most of the involved methods have no log.
 /// </remarks>
-public static class LeftOut
+public static class UnknownKeys
 {
     [ThreadStatic]
-    private static HashSet<string>? noted;
+    private static HashSet<string>? found;
 
     /// <param name="load">Loads a record.</param>
     /// <param name="report">Called once for each unknown key after loading.</param>
-    public static T During<T>(Func<T> load, Action<string> report)
+    public static T Collect<T>(Func<T> load, Action<string> report)
     {
-        HashSet<string> things = noted = [];
+        HashSet<string> keys = found = [];
         try
         {
             return load();
         }
         finally
         {
-            noted = null;
-            foreach (string thing in things) report(thing);
+            found = null;
+            foreach (string key in keys) report(key);
         }
     }
 
-    public static void Note(string kind, object key) => noted?.Add($"{kind} \"{key}\"");
+    public static void Add(string kind, object key) => found?.Add($"{kind} \"{key}\"");
 
     /// <summary>Returns the known keys and reports the others.</summary>
-    public static IEnumerable<T> Known<T>(this IEnumerable<T> keys, string kind, Func<T, bool> isKnown) where T : notnull =>
-        keys.Known(kind, key => key, isKnown);
+    public static IEnumerable<T> WhereKnown<T>(this IEnumerable<T> keys, string kind, Func<T, bool> isKnown) where T : notnull =>
+        keys.WhereKnown(kind, key => key, isKnown);
 
     /// <summary>Returns the records with a known key and reports the others.</summary>
-    public static IEnumerable<T> Known<T>(this IEnumerable<T> records, string kind, Func<T, object> key, Func<T, bool> isKnown)
+    public static IEnumerable<T> WhereKnown<T>(this IEnumerable<T> records, string kind, Func<T, object> key, Func<T, bool> isKnown)
     {
         foreach (T record in records)
         {
             if (isKnown(record)) yield return record;
-            else Note(kind, key(record));
+            else Add(kind, key(record));
         }
     }
 }

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Lib.Storage;
 /// <summary>
 /// Finds cells that a host reads differently than the designer probably meant. Hosts still accept them, but the build fails.
 /// </summary>
-internal static class MisreadCells
+internal static class AmbiguousCells
 {
     public static IEnumerable<Fault> Find(IDataReceiver table, IStorage storage)
     {
@@ -26,10 +26,10 @@ internal static class MisreadCells
         {
             if (line.IsBlank) continue;
 
-            foreach ((CsvColumn column, Func<string, string?> findSlip) in checks)
+            foreach ((CsvColumn column, Func<string, string?> findMistake) in checks)
             {
-                if (findSlip(line[column.Index].ToString()) is { } slip)
-                    yield return new Fault(new Place(table.FileName, line.Number, column.Title), slip) { StopsOnlyBuild = true };
+                if (findMistake(line[column.Index].ToString()) is { } mistake)
+                    yield return new Fault(new Place(table.FileName, line.Number, column.Title), mistake) { FailsOnlyBuild = true };
             }
         }
     }
