@@ -47,21 +47,21 @@ public sealed class KeyTests
         ["Designs"] = "CraftItemDesign CraftEquipmentDesign",
     };
 
-    private const string Things = "CraftItem Talisman Mod UniqueEquipment QuestItem Chest Blueprint Contract Nanite";
-    private const string Gifts = $"Currency Resources Character {Things}";
+    private const string ItemTypes = "CraftItem Talisman Mod UniqueEquipment QuestItem Chest Blueprint Contract Nanite";
+    private const string RewardTypes = $"Currency Resources Character {ItemTypes}";
 
     /// <summary>The columns with the type and the key of an item, and the types that the game can deliver from this table.</summary>
     private static readonly (string Table, string Kind, string Key, string Deliverable)[] Goods =
     [
-        ("ChestContent", "DropType", "DropKey", $"Currency Resources Drawing DTable {Things}"),
-        ("DropTables", "DropType", "DropKey", $"Currency Resources Drawing {Things}"),
-        ("MonsterSquadDrop", "DropType", "DropKey", $"Currency CommonEquipment DTable {Things}"),
+        ("ChestContent", "DropType", "DropKey", $"Currency Resources Drawing DTable {ItemTypes}"),
+        ("DropTables", "DropType", "DropKey", $"Currency Resources Drawing {ItemTypes}"),
+        ("MonsterSquadDrop", "DropType", "DropKey", $"Currency CommonEquipment DTable {ItemTypes}"),
         ("RatingSeasonRewards", "ItemType", "ItemKey", "Currency CraftItem Talisman Mod UniqueEquipment QuestItem Chest"),
-        ("JobsRewardItems", "Type", "Key", Things),
-        ("JobRewardSpecial", "Type", "Key", Things),
-        ("TutorialRewards", "ItemType", "ItemKey", Gifts),
-        ("PromoCodesRewards", "RewardType", "RewardKey", Gifts),
-        ("DailyRewardDrop", "DropType", "DropKey", Gifts),
+        ("JobsRewardItems", "Type", "Key", ItemTypes),
+        ("JobRewardSpecial", "Type", "Key", ItemTypes),
+        ("TutorialRewards", "ItemType", "ItemKey", RewardTypes),
+        ("PromoCodesRewards", "RewardType", "RewardKey", RewardTypes),
+        ("DailyRewardDrop", "DropType", "DropKey", RewardTypes),
         ("CraftItemDesign", "DrawingType", "KeyItem", "Mod CraftMaterial UniqueEquipment QuestItem"),
         ("ShopMisc", "ItemType", "ItemKey", "Service QuestItem Chest Contract"),
         ("ShopCraftMaterials", "ItemType", "ItemKey", "Mods CraftMaterial Nanite Designs Blueprints"),

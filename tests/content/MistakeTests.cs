@@ -67,13 +67,13 @@ public sealed class MistakeTests : IDisposable
     [Fact]
     public void A_map_that_is_not_yet_complete_lists_all_missing_entries()
     {
-        string land = Path.Combine(folder.FullName, "locations", "location_moon.txt");
-        File.Copy(Path.Combine(World.Folder, "locations", "location_zapchurch.txt"), land);
+        string map = Path.Combine(folder.FullName, "locations", "location_moon.txt");
+        File.Copy(Path.Combine(World.Folder, "locations", "location_zapchurch.txt"), map);
 
         List<Mistake> mistakes = [];
         GameFiles.Compile(folder.FullName, mistakes);
 
-        string reported = string.Join('\n', mistakes.Where(mistake => mistake.File == land));
+        string reported = string.Join('\n', mistakes.Where(mistake => mistake.File == map));
         Assert.All(
             (string[])["world/Dungeons.csv", "StuffCatalogue.cs", "HostDeclarations.cs", "Grounds.cs"],
             part => Assert.Contains(part, reported));
@@ -128,6 +128,6 @@ public sealed class MistakeTests : IDisposable
     {
         var files = GameFiles.Compile(folder.FullName, []);
         IReadOnlyList<Mistake> found = await ServerChecker.CheckAsync(files);
-        return [.. CurveTracer.Trace(found, files.Generated).Where(mistake => !mistake.IsHarmless)];
+        return [.. CurveTracer.Trace(found, files.Generated).Where(mistake => !mistake.IsWarning)];
     }
 }

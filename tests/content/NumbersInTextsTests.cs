@@ -88,9 +88,9 @@ public sealed class NumbersInTextsTests
 
         bool IsFair(Quest quest, int power)
         {
-            string[] lands = [.. quest.Nodes.Where(node => node.Kind == NodeTypeEnum.AddSpawn).Select(spawn => spawn.EntityKey)];
+            string[] locations = [.. quest.Nodes.Where(node => node.Kind == NodeTypeEnum.AddSpawn).Select(spawn => spawn.EntityKey)];
             return quest.Nodes.Where(node => node.Kind == NodeTypeEnum.Battle).Any(node => Takes(power, node.EntityID, 80, 95))
-                || marked.Where(plan => lands.Contains(plan.Location)).GroupBy(plan => plan.Location)
+                || marked.Where(plan => locations.Contains(plan.Location)).GroupBy(plan => plan.Location)
                     .Any(squads => squads.All(plan => Takes(power, plan.SquadKey, 33, 65)));
         }
 
@@ -99,8 +99,8 @@ public sealed class NumbersInTextsTests
             int next = Array.FindIndex(powers, each => each >= power);
             if (next < heroes || ShareWon(squad, next - heroes) > wonOneLevelBelow) return false;
 
-            double way = (power - powers[next - 1]) / (powers[next] - powers[next - 1]);
-            return double.Lerp(ShareWon(squad, next - 1), ShareWon(squad, next), way) >= won;
+            double share = (power - powers[next - 1]) / (powers[next] - powers[next - 1]);
+            return double.Lerp(ShareWon(squad, next - 1), ShareWon(squad, next), share) >= won;
         }
 
         int ShareWon(string squad, int step) => shares.GetOrAdd(

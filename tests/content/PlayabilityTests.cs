@@ -37,7 +37,7 @@ public sealed class PlayabilityTests
         IEnumerable<string> opened = World.Nodes(NodeTypeEnum.UnlockLocation)
             .Where(node => ((LocationFlag)node.Count & (LocationFlag.Lock | LocationFlag.Hidden)) == 0).Select(node => node.EntityID);
         IEnumerable<string> closed = World.Rows("Dungeons").Select(row => row["Key"]).Except([first, .. opened]);
-        World.AssertNone(closed.Select(land => $"no quest unlocks {land}"));
+        World.AssertNone(closed.Select(location => $"no quest unlocks {location}"));
         Assert.Equal(first, World.Rows("Dungeons")[0]["Key"]);
     }
 
@@ -106,10 +106,10 @@ public sealed class PlayabilityTests
             from place in XDocument.Load(Path.Combine(World.Folder, "layouts", "map", "StoryPlaces.xml")).Descendants("StoryPlace")
             let name = (string?)place.Attribute("picture")
             let isAsBefore = (string?)place.Attribute("after") == (place.Attribute("isOld") is null ? "goes" : "stays")
-            let told = ((uint?)place.Attribute("quest") ?? 0, (int?)place.Attribute("sinceStage") ?? 0)
+            let entered = ((uint?)place.Attribute("quest") ?? 0, (int?)place.Attribute("sinceStage") ?? 0)
             let since = isAsBefore ? default : first[$"chip_{name}"].First()
-            where told != since
-            select $"{name} is marked since stage {since}, not {told}");
+            where entered != since
+            select $"{name} is marked since stage {since}, not {entered}");
     }
 
     [Fact]
@@ -136,9 +136,9 @@ public sealed class PlayabilityTests
         from position in spawn.Positions
         let map = World.Location(spawn.EntityKey)
         let mark = new Int2(position.X, position.Y)
-        from way in new[] { map.WayTo(mark, map.Start), map.WayTo(map.Exit, mark) }
+        from path in new[] { map.PathTo(mark, map.Start), map.PathTo(map.Exit, mark) }
         from cell in map.Cells
-        where map[cell] is ThreatLevelEnum.Medium or ThreatLevelEnum.High && way.Exists(passed => MapHelper.InRadius(passed, cell, 1))
+        where map[cell] is ThreatLevelEnum.Medium or ThreatLevelEnum.High && path.Exists(passed => MapHelper.InRadius(passed, cell, 1))
         select $"{spawn.EntityKey}: a strong squad may appear on {cell}, next to the path to {spawn.EntityID}");
 
     /// <summary>Players who come for the story or for weaker squads would lose against them, and cannot flee.</summary>
@@ -151,19 +151,19 @@ public sealed class PlayabilityTests
 
         World.AssertNone(
             from place in World.Rows("Dungeons")
-            let land = place["Key"]
-            where levels[(land, "High")].DefaultIfEmpty().Max() > levels[(land, "Medium")].DefaultIfEmpty().Max() + levelsAbove
-            let map = World.Location(land)
-            let ways =
+            let location = place["Key"]
+            where levels[(location, "High")].DefaultIfEmpty().Max() > levels[(location, "Medium")].DefaultIfEmpty().Max() + levelsAbove
+            let map = World.Location(location)
+            let passedCells =
                 from spawn in World.Nodes(NodeTypeEnum.AddSpawn)
-                where spawn.EntityKey == land
+                where spawn.EntityKey == location
                 from mark in spawn.Positions
-                from passed in map.WayTo(new Int2(mark.X, mark.Y), map.Start)
+                from passed in map.PathTo(new Int2(mark.X, mark.Y), map.Start)
                 select passed
-            let visited = ways.Concat(map.Cells.Where(cell => map[cell] is ThreatLevelEnum.Low or ThreatLevelEnum.Medium)).ToArray()
+            let visited = passedCells.Concat(map.Cells.Where(cell => map[cell] is ThreatLevelEnum.Low or ThreatLevelEnum.Medium)).ToArray()
             from cell in map.Cells
             where map[cell] == ThreatLevelEnum.High && visited.Any(near => MapHelper.InRadius(near, cell, stepsOff - 1))
-            select $"{land}: a squad for veterans may appear on {cell}, near a path or a weaker squad");
+            select $"{location}: a squad for veterans may appear on {cell}, near a path or a weaker squad");
     }
 
     /// <summary>A random opponent of this rank could be a squad for veterans.</summary>
@@ -184,7 +184,7 @@ public sealed class PlayabilityTests
         from earlier in graph.OfKind(NodeTypeEnum.AddSpawn)
         from later in graph.OfKind(NodeTypeEnum.AddSpawn)
         where later.LocalID < earlier.LocalID && later.EntityKey == earlier.EntityKey
-            && QuestGraph.Flood(graph.After(earlier), graph.After).Contains(later.LocalID)
+            && QuestGraph.FindReachable(graph.After(earlier), graph.After).Contains(later.LocalID)
         select $"Quest {quest.LocalID}: {later.EntityID} comes after {earlier.EntityID}, but its node has a lower number");
 
     [Fact]
@@ -194,8 +194,8 @@ public sealed class PlayabilityTests
         from entry in graph.OfKind(NodeTypeEnum.ChangeQuestlog)
         where graph.IsOnMap(entry)
         from earlier in LastEntriesBefore(entry, graph)
-        let land = LandOf(earlier, quest)
-        where land != "location_cinderlot" && land != entry.EntityID
+        let location = LocationOf(earlier, quest)
+        where location != "location_cinderlot" && location != entry.EntityID
         select $"Quest {quest.LocalID}, node {entry.LocalID}: the map would no longer show the quest");
 
     /// <summary>Otherwise the quest log would show an objective that is already completed, and the map would show no arrow.</summary>
@@ -204,13 +204,13 @@ public sealed class PlayabilityTests
         from quest in World.Quests
         let graph = new QuestGraph(quest)
         from node in quest.Nodes
-        where node.Transitions.All(way => way.WaitsFor(EventID.InteractiveReached, EventID.QuestActivated))
-        from mark in node.Transitions.SelectMany(way => way.Conditions).Where(awaited => awaited.WaitsFor(EventID.InteractiveReached))
-        let land = graph.OfKind(NodeTypeEnum.AddSpawn).First(spawn => spawn.EntityID == mark.EntityID).EntityKey
+        where node.Transitions.All(transition => transition.WaitsFor(EventID.InteractiveReached, EventID.QuestActivated))
+        from mark in node.Transitions.SelectMany(transition => transition.Conditions).Where(awaited => awaited.WaitsFor(EventID.InteractiveReached))
+        let location = graph.OfKind(NodeTypeEnum.AddSpawn).First(spawn => spawn.EntityID == mark.EntityID).EntityKey
         from entry in LastEntriesBefore(node, graph)
-        let told = LandOf(entry, quest)
-        where told != land
-        select $"Quest {quest.LocalID}, node {node.LocalID}: {mark.EntityID} is in {land}, but node {entry.LocalID} names {told}");
+        let logged = LocationOf(entry, quest)
+        where logged != location
+        select $"Quest {quest.LocalID}, node {node.LocalID}: {mark.EntityID} is in {location}, but node {entry.LocalID} names {logged}");
 
     /// <summary>Otherwise the tutorial about auto battle would let a hero attack the very enemy that the player should spare.</summary>
     [Fact]
@@ -246,10 +246,10 @@ public sealed class PlayabilityTests
             from battle in quest.Nodes
             where battle.Kind == NodeTypeEnum.Battle && hard.Contains(battle.EntityID)
             from node in quest.Nodes
-            let waysToFight = node.Transitions.Where(way => way.TargetNodeID == battle.LocalID).Select(way => way.LocalID).ToArray()
-            where waysToFight.Length > 0
-            where !node.Options.Any(answer => !waysToFight.Contains(answer.TransitionID)
-                && answer.AvailabilityConditions.Count + answer.VisibilityConditions.Count == 0)
+            let transitionsToBattle = node.Transitions.Where(transition => transition.TargetNodeID == battle.LocalID).Select(transition => transition.LocalID).ToArray()
+            where transitionsToBattle.Length > 0
+            where !node.Options.Any(option => !transitionsToBattle.Contains(option.TransitionID)
+                && option.AvailabilityConditions.Count + option.VisibilityConditions.Count == 0)
             select $"Quest {quest.LocalID}, node {node.LocalID}: no option without conditions postpones {battle.EntityID}");
     }
 
@@ -260,9 +260,9 @@ public sealed class PlayabilityTests
         let quest = World.Quests.Single(quest => quest.LocalID == offer.Number("QuestId"))
         from node in quest.Nodes
         where node.Kind != NodeTypeEnum.Notification && node.Transitions.Count > 0
-            && node.Transitions.All(way => way.WaitsFor(EventID.QuestActivated))
+            && node.Transitions.All(transition => transition.WaitsFor(EventID.QuestActivated))
             && quest.Nodes.Any(before =>
-                before.Kind != NodeTypeEnum.Menu && before.Transitions.Any(way => way.TargetNodeID == node.LocalID))
+                before.Kind != NodeTypeEnum.Menu && before.Transitions.Any(transition => transition.TargetNodeID == node.LocalID))
         select $"{World.Story.At(node, "make it a Notification, so that players notice the waiting quest")}");
 
     [Fact]
@@ -339,9 +339,9 @@ public sealed class PlayabilityTests
     [Fact]
     public void A_tutorial_numbers_its_stages_from_one_and_saves_only_the_last() => World.AssertNone(
         from stage in World.Rows("TutorialStages")
-        group stage by stage["Type"] into lesson
-        from stage in lesson.Index()
-        where stage.Item.Number("Stage") != stage.Index + 1 || stage.Item["SaveRequired"] == "true" != (stage.Index + 1 == lesson.Count())
+        group stage by stage["Type"] into tutorial
+        from stage in tutorial.Index()
+        where stage.Item.Number("Stage") != stage.Index + 1 || stage.Item["SaveRequired"] == "true" != (stage.Index + 1 == tutorial.Count())
         select stage.Item.Error("wrong number, or wrong SaveRequired").Message);
 
     [Theory]
@@ -354,9 +354,9 @@ public sealed class PlayabilityTests
     [InlineData("tutorial_workshop")]
     [InlineData("tutorial_workshop_2")]
     [InlineData("tutorial_equipmentcraft")]
-    public void A_tutorial_that_locks_its_window_at_the_end_gives_the_item_that_unlocks_it(string lesson)
+    public void A_tutorial_that_locks_its_window_at_the_end_gives_the_item_that_unlocks_it(string tutorial)
     {
-        string last = World.Rows("TutorialStages").Last(stage => stage["Type"] == lesson)["Id"];
+        string last = World.Rows("TutorialStages").Last(stage => stage["Type"] == tutorial)["Id"];
 
         Assert.Contains(World.Rows("TutorialRewards"), gift => gift["Key"] == last && gift["Silent"] == "false");
     }
@@ -391,14 +391,14 @@ public sealed class PlayabilityTests
 
     private static string ReadTable(string file) => File.ReadAllText(Path.Combine(World.CompiledFolder, file));
 
-    private static string LandOf(Node entry, Quest quest) => entry.Kind == NodeTypeEnum.Root ? quest.LocationKey : entry.EntityID;
+    private static string LocationOf(Node entry, Quest quest) => entry.Kind == NodeTypeEnum.Root ? quest.LocationKey : entry.EntityID;
 
     /// <summary>The log entries that the player can have at this node. The root stands for the quest's first entry.</summary>
     private static IEnumerable<Node> LastEntriesBefore(Node node, QuestGraph graph)
     {
         static bool IsEntry(Node earlier) => earlier.Kind is NodeTypeEnum.ChangeQuestlog or NodeTypeEnum.Root;
 
-        return QuestGraph.Flood(graph.Before(node), earlier => IsEntry(earlier) ? [] : graph.Before(earlier))
+        return QuestGraph.FindReachable(graph.Before(node), earlier => IsEntry(earlier) ? [] : graph.Before(earlier))
             .Select(id => graph.Find(id)!).Where(IsEntry);
     }
 }

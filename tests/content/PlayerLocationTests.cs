@@ -25,9 +25,9 @@ public sealed class PlayerLocationTests
     [InlineData("open field; on enter:yard; talk go; lock field; goto field 1,1", true)]
     public void A_move_to_another_location_needs_an_unlock_on_every_path(string steps, bool isRefused)
     {
-        Whereabouts whereabouts = Read(steps, out Quest quest);
+        PlayerLocation playerLocation = Read(steps, out Quest quest);
 
-        Assert.Equal(isRefused, whereabouts.MayBeRefused(quest.Nodes.Single(node => node.Kind == NodeTypeEnum.GotoLocation)));
+        Assert.Equal(isRefused, playerLocation.CanBeRejected(quest.Nodes.Single(node => node.Kind == NodeTypeEnum.GotoLocation)));
     }
 
     [Theory]
@@ -36,20 +36,20 @@ public sealed class PlayerLocationTests
     [InlineData("monsters squad field 1,1; on win; ambush 1", "field")]
     [InlineData("on enter:yard; goto field 1,1; talk go; log told; ambush 1", "field")]
     [InlineData("on enter:yard; on town; on reach:gong; talk go; log told; ambush 1", "")]
-    public void The_last_step_with_a_known_location_determines_where_the_player_is(string steps, string lands)
+    public void The_last_step_with_a_known_location_determines_where_the_player_is(string steps, string locations)
     {
-        Whereabouts whereabouts = Read(steps, out Quest quest);
+        PlayerLocation playerLocation = Read(steps, out Quest quest);
 
-        Assert.Equal(lands, string.Join(' ', whereabouts.LandsAt(quest.Nodes.Single(node => node.Kind == NodeTypeEnum.BattleGen)).Order()));
+        Assert.Equal(locations, string.Join(' ', playerLocation.LocationsAt(quest.Nodes.Single(node => node.Kind == NodeTypeEnum.BattleGen)).Order()));
     }
 
-    private static Whereabouts Read(string steps, out Quest quest)
+    private static PlayerLocation Read(string steps, out Quest quest)
     {
         Project project = QuestScript.Project(
             $"{steps}; exit", "chip bell field 1,1; chip gong field 1,2; chip gong yard 1,1; exit");
         quest = project.Quests[0];
-        foreach (Transition second in quest.Nodes.Where(node => node.Options.Count > 1).Select(talk => talk.Transitions[1]))
+        foreach (Transition second in quest.Nodes.Where(node => node.Options.Count > 1).Select(dialogue => dialogue.Transitions[1]))
             second.TargetNodeID++;
-        return new Whereabouts(project, new QuestGraph(quest));
+        return new PlayerLocation(project, new QuestGraph(quest));
     }
 }

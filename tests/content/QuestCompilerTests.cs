@@ -7,7 +7,7 @@ namespace Cinderlot.Content.Tests;
 public sealed class QuestCompilerTests
 {
     // Node n begins on line 2n.
-    private const string Errand = """
+    private const string QuestFile = """
         { "Events": [{ "LocalID": 10 }, { "LocalID": 11 }, { "LocalID": 12, "Type": 2 }], "Quests": [{ "LocalID": 7, "Nodes": [
         { "LocalID": 1,
           "Transitions": [{ "TargetNodeID": 2, "Conditions": [{ "EventID": 10, "Action": true }] }] },
@@ -37,7 +37,7 @@ public sealed class QuestCompilerTests
     }.ToDictionary(file => file.Key, file => Encoding.UTF8.GetBytes(file.Value));
 
     [Fact]
-    public void A_valid_quest_has_no_mistakes() => Assert.Empty(Compile(Errand));
+    public void A_valid_quest_has_no_mistakes() => Assert.Empty(Compile(QuestFile));
 
     [Theory]
     [InlineData("\"Stage\": 20,", "\"Stage\": 20", 10, "invalid")]
@@ -77,7 +77,7 @@ public sealed class QuestCompilerTests
     [InlineData("\"squad\"", "\"sqad\"", 8, "there is no \"sqad\" in MonsterSquad. Is \"squad\" meant?")]
     [InlineData("\"Type\": 16", "\"Type\": 6, \"Entities\": [{ \"Key\": \"medkt\", \"Count\": 1 }]", 10, "Is \"medkit\" meant?")]
     public void A_mistake_is_reported_with_its_line(string right, string wrong, int line, string text) =>
-        Assert.Contains(Compile(Errand.Replace(right, wrong)), mistake => mistake.Line == line && mistake.Text.Contains(text));
+        Assert.Contains(Compile(QuestFile.Replace(right, wrong)), mistake => mistake.Line == line && mistake.Text.Contains(text));
 
     [Theory]
     [InlineData(
@@ -96,8 +96,8 @@ public sealed class QuestCompilerTests
         """ "Nodes": [{ "EntityKey": "yard", "Positions": [{ "X": 2, "Y": 1 }],""", 13, "Choose another cell")]
     public void A_probably_unintended_value_causes_a_warning(string right, string doubtful, int line, string text) =>
         Assert.Contains(
-            Compile(Errand.Replace(right, doubtful)),
-            mistake => mistake.IsHarmless && mistake.Line == line && mistake.Text.Contains(text));
+            Compile(QuestFile.Replace(right, doubtful)),
+            mistake => mistake.IsWarning && mistake.Line == line && mistake.Text.Contains(text));
 
     private static List<Mistake> Compile(string json)
     {

@@ -50,11 +50,11 @@ public sealed class QuestWarningTests
     [InlineData("on stage:3>=10; talk blow?horn>=1", false)]
     [InlineData("talk blow?horn>=1", true)]
     [InlineData("give stamp=1; talk sign?stamp>=1", true)] // a recipe also uses it up
-    public void An_option_may_require_a_quest_item_only_after_the_story_has_given_it(string steps, bool isDoubted)
+    public void An_option_may_require_a_quest_item_only_after_the_story_has_given_it(string steps, bool isExpected)
     {
         Project project = QuestScript.Project($"{steps}; exit", "on town; give horn=1; exit", "on stage:2>=20; exit");
 
-        Assert.Equal(isDoubted, FindLockedTalks(project).Any());
+        Assert.Equal(isExpected, FindLockedTalks(project).Any());
     }
 
     [Theory]
@@ -78,10 +78,10 @@ public sealed class QuestWarningTests
     [InlineData("blow{0}?horn{0}>=1", "")]
     [InlineData("pay{0}?thing{0}>=3 beg{0}?thing{0}<3", "")]
     [InlineData("ask{0}?thing{0}>=3?horn{0}>=1 wonder{0}?thing{0}<3", " pay?Soft>=5 beg!Soft<5")]
-    public void A_dialogue_with_many_conditions_is_checked_quickly(string answers, string waysOut)
+    public void A_dialogue_with_many_conditions_is_checked_quickly(string options, string exits)
     {
-        Project project = QuestScript.Project($"give {Thirty("horn{0}=1")}; talk {Thirty(answers)}{waysOut}; exit");
-        if (waysOut != "")
+        Project project = QuestScript.Project($"give {Thirty("horn{0}=1")}; talk {Thirty(options)}{exits}; exit");
+        if (exits != "")
             foreach (Transition way in project.Quests[0].Nodes[2].Transitions.SkipLast(2)) way.TargetNodeID = 2;
 
         Assert.Empty(FindLockedTalks(project));
@@ -100,13 +100,13 @@ public sealed class QuestWarningTests
     [InlineData("on jar>=1; give jar=4; take jar=5", false)]
     [InlineData("on soft>=5; take Soft=5", false)]
     [InlineData("on jar>=1; take jar=1; talk more; back 2; exit", true)] // takes the jar again after the step back
-    public void A_quest_causes_a_warning_if_it_takes_more_items_than_it_has_waited_for(string steps, bool isDoubted)
+    public void A_quest_causes_a_warning_if_it_takes_more_items_than_it_has_waited_for(string steps, bool isExpected)
     {
         Quest quest = QuestScript.Project($"{steps}; exit").Quests.Single();
 
-        Assert.Equal(isDoubted, quest.Nodes.Where(node => node.Kind == NodeTypeEnum.ConsumeItems).Any(IsDoubted));
+        Assert.Equal(isExpected, quest.Nodes.Where(node => node.Kind == NodeTypeEnum.ConsumeItems).Any(HasWarning));
 
-        bool IsDoubted(Node node) => Takings.Check(node, new QuestGraph(quest)).Any();
+        bool HasWarning(Node node) => ItemRemovals.Check(node, new QuestGraph(quest)).Any();
     }
 
     [Theory]
@@ -116,12 +116,12 @@ public sealed class QuestWarningTests
     [InlineData("on stage:1<10; exit", false)]
     [InlineData("on town stage:2>=31; exit", true)]
     [InlineData("on town; on stage:2>=31; exit", false)] // it never ends, but has begun
-    public void A_quest_causes_a_warning_if_it_never_starts(string steps, bool isDoubted)
+    public void A_quest_causes_a_warning_if_it_never_starts(string steps, bool isExpected)
     {
         Project project = QuestScript.Project(steps, "on town; talk yes; exit");
         Quest quest = project.Quests[0];
 
-        Assert.Equal(isDoubted, new QuestStarts(project).Check(quest, quest.Nodes[0]).Any());
+        Assert.Equal(isExpected, new QuestStarts(project).Check(quest, quest.Nodes[0]).Any());
     }
 
     /// <param name="isDoubted">Whether the waiting node causes a warning.</param>
@@ -141,25 +141,25 @@ public sealed class QuestWarningTests
     [InlineData(false, "on reach:chip; fight squad; on lose; log told", "town")]
     [InlineData(true, "log told", "town")] // the player is still at the outpost
     [InlineData(true, "on reach:chip; log told", "town medkit>=5")]
-    public void A_side_quest_causes_a_warning_if_it_has_no_reply_at_the_outpost(bool isDoubted, string before, params string[] ways)
+    public void A_side_quest_causes_a_warning_if_it_has_no_reply_at_the_outpost(bool isExpected, string before, params string[] ways)
     {
         Project drafts = QuestScript.Project(ways.Select(way => $"1: on picked:1; talk yes; {before}; on {way}; exit"));
-        Quest errand = drafts.Quests[0];
-        Node wait = errand.Nodes[^3];
+        Quest sideQuest = drafts.Quests[0];
+        Node wait = sideQuest.Nodes[^3];
         wait.Transitions.Add(drafts.Quests.Skip(1).SelectMany(draft => draft.Nodes[^3].Transitions));
 
-        var graph = new QuestGraph(errand);
-        Assert.Equal(isDoubted, Errands.MayBeSilent(wait, errand, graph, new Keepsakes(drafts, Keys).GivenBefore(wait, graph)));
+        var graph = new QuestGraph(sideQuest);
+        Assert.Equal(isExpected, SideQuestReplies.CanLackReply(wait, sideQuest, graph, new StoryItems(drafts, Keys).GivenBefore(wait, graph)));
     }
 
     private static IEnumerable<uint> FindLockedTalks(Project project)
     {
-        var keepsakes = new Keepsakes(project, Keys);
+        var storyItems = new StoryItems(project, Keys);
         return
             from quest in project.Quests
-            from talk in quest.Nodes
+            from dialogue in quest.Nodes
             let graph = new QuestGraph(quest)
-            where talk.Kind == NodeTypeEnum.Menu && LockedTalks.MayLock(talk, graph, keepsakes.GivenBefore(talk, graph))
-            select talk.LocalID;
+            where dialogue.Kind == NodeTypeEnum.Menu && LockedDialogues.CanLock(dialogue, graph, storyItems.GivenBefore(dialogue, graph))
+            select dialogue.LocalID;
     }
 }

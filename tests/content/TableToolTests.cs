@@ -53,7 +53,7 @@ public sealed class TableToolTests
     [InlineData("Key,Russian\nlamp,\u00CB\u00E0\u00EC\u00EF\u00E0", "latin1", "(2): error CONTENT: the file is not encoded in UTF-8")]
     [InlineData("Key;Russian\nlamp;Lampa", null, "(1): error CONTENT: the cells are separated by semicolons")]
     [InlineData("", null, "(1): error CONTENT: the file is empty")]
-    public void A_table_with_a_wrong_encoding_or_separator_is_rejected(string text, string? encoding, string? told)
+    public void A_table_with_a_wrong_encoding_or_separator_is_rejected(string text, string? encoding, string? expectedText)
     {
         string path = Path.GetTempFileName();
         List<Mistake> mistakes = [];
@@ -62,7 +62,7 @@ public sealed class TableToolTests
         if (TableText.Read(path, mistakes) is { } read) mistakes.AddRange(TableChecker.Check(path, read));
         File.Delete(path);
 
-        Assert.Equal(told is null, mistakes.Count == 0);
-        if (told is not null) Assert.Contains(told, $"{mistakes.Single()}");
+        Assert.Equal(expectedText is null, mistakes.Count == 0);
+        if (expectedText is not null) Assert.Contains(expectedText, $"{mistakes.Single()}");
     }
 }

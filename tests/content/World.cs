@@ -48,22 +48,22 @@ internal static class World
     }
 
     /// <summary>Returns the path that the game shows to a player who drives there.</summary>
-    public static List<Int2> WayTo(this Location map, Int2 goal, Int2 start)
+    public static List<Int2> PathTo(this Location map, Int2 goal, Int2 start)
     {
         int[,] patency = new int[map.Columns, map.Rows];
         foreach (Int2 cell in map.Cells) patency[cell.x, cell.y] = (int)map[cell];
-        return PathFinding.TryFindPath(patency, start, goal, out List<Int2>? way) ? way : [];
+        return PathFinding.TryFindPath(patency, start, goal, out List<Int2>? route) ? route : [];
     }
 
     /// <summary>Fails if there are findings, and lists each on its own line.</summary>
     public static void AssertNone(IEnumerable<string> findings)
     {
-        string[] all = [.. findings.Select(NameWrittenLine).Distinct()];
+        string[] all = [.. findings.Select(ReferToCurves).Distinct()];
         Assert.True(all.Length == 0, string.Join('\n', all));
     }
 
     /// <summary>Designers edit the files in curves/, not the tables that are calculated from them.</summary>
-    private static string NameWrittenLine(string finding)
+    private static string ReferToCurves(string finding)
     {
         Match place = Regex.Match(finding, @"^(.+)\((\d+)\): (.+)$");
         return Generated.TryGetValue(place.Groups[1].Value, out GeneratedTable? table)

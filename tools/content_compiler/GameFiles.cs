@@ -30,7 +30,7 @@ internal sealed class GameFiles
         foreach (string path in Find(contentFolder, "tables", "*.csv").Concat(Find(contentFolder, "texts", "*.csv")))
             AddTable(path, TableText.Read(path, mistakes), mistakes);
         foreach (var (name, table) in Generated) AddTable(name, table.Text, mistakes);
-        AddFilesThatNobodyWrites();
+        AddDefaultFiles();
     }
 
     public IReadOnlyDictionary<string, byte[]> Files => files;
@@ -57,7 +57,7 @@ internal sealed class GameFiles
         {
             // Maps and quests refer to rows of this table. If it cannot be read, all these references would seem wrong.
             string table = game.SourceOf(fault.Place.File);
-            if (!mistakes.Exists(mistake => mistake.File == table && !mistake.IsHarmless))
+            if (!mistakes.Exists(mistake => mistake.File == table && !mistake.IsWarning))
                 mistakes.Add(new Mistake(table, 1, fault.Text) { Column = fault.Place.Column });
         }
         return game;
@@ -69,7 +69,7 @@ internal sealed class GameFiles
     /// <summary>
     /// Adds the seal, which tells the server that these files have already been checked. Call it only if there are no mistakes.
     /// </summary>
-    public void PutSeal() =>
+    public void AddSeal() =>
         files[Seal.FileName] = System.Text.Encoding.UTF8.GetBytes(
             Seal.Calculate(files.Select(file => new MemoryStorageFile(file.Key, file.Value))));
 
@@ -106,7 +106,7 @@ internal sealed class GameFiles
         sources.TryAdd(name, source);
     }
 
-    private void AddFilesThatNobodyWrites()
+    private void AddDefaultFiles()
     {
         foreach (var (table, test) in BalanceVariants)
         {
@@ -124,7 +124,7 @@ internal sealed class GameFiles
         var keys = new KeyCatalogue(files);
         foreach (string path in paths)
         {
-            mistakes.AddRange(LandChecker.Check(path, keys));
+            mistakes.AddRange(LocationEntryChecker.Check(path, keys));
             string key = Path.GetFileNameWithoutExtension(path);
             Location? location = locations[key] = LocationReader.Read(path, File.ReadAllText(path), mistakes);
             if (location is null) continue;

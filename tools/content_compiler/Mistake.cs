@@ -1,11 +1,11 @@
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>An error or, if <see cref="IsHarmless"/> is set, a warning for a designer, with its position.</summary>
-internal sealed record Mistake(string File, int Line, string Text, bool IsHarmless = false)
+/// <summary>An error or, if <see cref="IsWarning"/> is set, a warning for a designer, with its position.</summary>
+internal sealed record Mistake(string File, int Line, string Text, bool IsWarning = false)
 {
     /// <summary>The header of the column. Empty if the mistake concerns the whole line or a file that is not a table.</summary>
     public string Column { get; init; } = "";
 
     // Build tools and editors recognise this format and open the file at this line.
-    public override string ToString() => $"{File}({Line}): {(IsHarmless ? "warning" : "error")} CONTENT: {(Column == "" ? "" : Column + ": ")}{Text}";
+    public override string ToString() => $"{File}({Line}): {(IsWarning ? "warning" : "error")} CONTENT: {(Column == "" ? "" : Column + ": ")}{Text}";
 }

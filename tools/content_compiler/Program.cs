@@ -28,9 +28,9 @@ internal static class Program
         var files = GameFiles.Compile(contentFolder, mistakes);
         if (files.Generated.Count > 0) mistakes.AddRange(await ServerChecker.CheckAsync(files));
         foreach (Mistake mistake in CurveTracer.Trace(mistakes, files.Generated).Distinct()) Console.Error.WriteLine(mistake);
-        if (mistakes.Exists(mistake => !mistake.IsHarmless)) return 1;
+        if (mistakes.Exists(mistake => !mistake.IsWarning)) return 1;
 
-        files.PutSeal();
+        files.AddSeal();
         files.WriteTo(outputFolder);
         return 0;
     }

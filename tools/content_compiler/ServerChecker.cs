@@ -17,7 +17,7 @@ internal static class ServerChecker
 
         // The copies of a table for balance tests repeat its faults.
         Mistake[] mistakes = [.. faults.Select(fault => Describe(fault, game)).Distinct()];
-        if (mistakes.Any(mistake => !mistake.IsHarmless)) return mistakes;
+        if (mistakes.Any(mistake => !mistake.IsWarning)) return mistakes;
 
         try
         {

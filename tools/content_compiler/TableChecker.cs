@@ -35,7 +35,7 @@ internal static partial class TableChecker
             else if (MixedWord().Match(lines[i]) is { Success: true } word)
                 yield return new Mistake(file, i + 1, $"\"{word}\" contains both Latin and Russian letters, which look alike");
             else if (lines[i].Contains("<color") && CsvReader.SplitCsvLine(lines[i]).Any(HasOpenColor))
-                yield return new Mistake(file, i + 1, "a colour tag is not closed. Add </color>", IsHarmless: true);
+                yield return new Mistake(file, i + 1, "a colour tag is not closed. Add </color>", IsWarning: true);
         }
     }
 

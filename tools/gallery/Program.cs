@@ -12,24 +12,24 @@ return options switch
 {
     { DrawsAll: true } => DrawAll(),
     { Name: "KitScene" } => ShowKit(),
-    { Name: { } name, Draws: true } => Visitor.Languages.Max(language => Open(name, language)),
+    { Name: { } name, Draws: true } => GalleryGame.Languages.Max(language => Open(name, language)),
     { Name: { } name } => Open(name, "English"),
     _ => ListAll(),
 };
 
 int DrawAll()
 {
-    return Visitor.Languages.AsParallel().Sum(language =>
+    return GalleryGame.Languages.AsParallel().Sum(language =>
     {
-        using var tour = new Tour(language);
+        using var tour = new ScreenshotRun(language);
         return tour.DrawAll();
     }) == 0 ? 0 : 1;
 }
 
 int ListAll()
 {
-    using var visitor = new Visitor("English");
-    foreach (IGrouping<Type, Exhibit> place in visitor.Exhibits.GroupBy(exhibit => exhibit.Place))
+    using var visitor = new GalleryGame("English");
+    foreach (IGrouping<Type, GalleryWindow> place in visitor.Windows.GroupBy(exhibit => exhibit.Place))
         Console.WriteLine($"{place.Key.Name}: {string.Join(' ', place.Select(exhibit => exhibit.Name))}");
     return 0;
 }
@@ -43,17 +43,17 @@ int ShowKit()
     if (!options.Draws) return 0;
 
     stage.RunFor(0.5);
-    stage.Display.SavePicture(Path.Combine(Visitor.PictureFolder, "KitScene.png"));
+    stage.Display.SavePicture(Path.Combine(GalleryGame.PictureFolder, "KitScene.png"));
     return 0;
 }
 
 int Open(string name, string language)
 {
-    using var visitor = new Visitor(language);
+    using var visitor = new GalleryGame(language);
     if (visitor.Find(name) is not { } exhibit)
     {
         string[] similar =
-            [.. visitor.Exhibits.Select(each => each.Name).Where(each => each.Contains(name, StringComparison.OrdinalIgnoreCase))];
+            [.. visitor.Windows.Select(each => each.Name).Where(each => each.Contains(name, StringComparison.OrdinalIgnoreCase))];
         Console.Error.WriteLine($"There is no window named \"{name}\". " + (similar.Length > 0
             ? $"Similar names: {string.Join(' ', similar)}"
             : "Add a new window to a scene first. Start the gallery without a name to list all windows."));

@@ -24,7 +24,7 @@ public sealed class AnyItemToolView : ToolBehaviour
         Bind(viewModel.ItemCount, value => count.Text = $"{value}");
         less.OnClick.Add(() => viewModel.SetItemCount(viewModel.ItemCount.Value - 1));
         more.OnClick.Add(() => viewModel.SetItemCount(viewModel.ItemCount.Value + 1));
-        thing.Show(viewModel.Thing);
+        thing.Show(viewModel.Item);
         Bind(viewModel.AvailableStats, stats => ShowStats(stats, available, availableTemplate, viewModel.AddTalismanStat));
         Bind(viewModel.SelectedStats, stats => ShowStats(stats, selected, selectedTemplate, add: null));
         BindSend(viewModel.CanSend, viewModel.Send);

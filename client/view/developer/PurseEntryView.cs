@@ -11,7 +11,7 @@ public sealed class PurseEntryView : BaseBindableBehaviour
     private InputField inputField = null!;
     private Button setButton = null!;
 
-    public void Show(PurseEntry entry)
+    public void Show(ResourceAmount entry)
     {
         entryName.Text = entry.Name;
         Bind(entry.Amount, value => amount.Text = $"{value:N0}");

@@ -11,6 +11,6 @@ public sealed class ResourcesToolView : ToolBehaviour
     public void Initialize(IResourcesToolViewModel viewModel)
     {
         base.Initialize(viewModel);
-        foreach (PurseEntry entry in viewModel.Purse) entryTemplate.Clone().Show(entry);
+        foreach (ResourceAmount entry in viewModel.Amounts) entryTemplate.Clone().Show(entry);
     }
 }

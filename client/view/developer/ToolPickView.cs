@@ -25,7 +25,7 @@ public sealed class ToolPickView : BaseBindableBehaviour
 
         // Not cached, because a view that is deactivated later in the frame receives no cached changes.
         Bind(pick.IsOpen, Begin, cached: false);
-        Bind(pick.Typed, inputField.SetSilently);
+        Bind(pick.SearchText, inputField.SetSilently);
         Bind(pick.Chosen, ShowChoice);
         Bind(pick.Options, texts => ShowOptions(texts, pick));
     }

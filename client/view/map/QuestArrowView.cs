@@ -29,7 +29,7 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     private IMapViewModel map = null!;
 
     [SetByCode]
-    private IErrandGuide guide = null!;
+    private IQuestGuide guide = null!;
 
     private Vector2 lastCorner;
     private bool isLandMoving;
@@ -45,12 +45,12 @@ public sealed class QuestArrowView : BaseBindableBehaviour
         new(Margins.Left, Margins.Bottom, PanelSize.X - Margins.Horizontal, PanelSize.Y - Margins.Vertical);
 
     [Inject]
-    public void Initialize(IMapViewModel map, IErrandGuide guide)
+    public void Initialize(IMapViewModel map, IQuestGuide guide)
     {
         this.map = map;
         this.guide = guide;
-        guide.WayChanged += LookAt;
-        OnUnbind(() => guide.WayChanged -= LookAt);
+        guide.PathChanged += LookAt;
+        OnUnbind(() => guide.PathChanged -= LookAt);
         panels.QuestArrow.Button.Setup(() => ShowRouteTo(guide.Goal), SoundManager);
         panels.HomeArrow.Button.Setup(() => ShowRouteTo(Exit), SoundManager);
         panels.CarArrow.Button.Setup(ShowCar, SoundManager);
@@ -59,7 +59,7 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     protected override void OnLateFrame()
     {
         base.OnLateFrame();
-        DueArrows due = guide.FindDueArrows(IsInSight, IsOnScreen);
+        VisibleArrows due = guide.FindVisibleArrows(IsInSight, IsOnScreen);
 
         // Set the state only once per frame. If an arrow disappeared and appeared again, the window would be redrawn in each frame.
         panels.QuestArrow.SetActive(due.ToGoal);

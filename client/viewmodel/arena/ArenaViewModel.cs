@@ -16,7 +16,7 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
     private readonly IPvPEnergyRegenModel energy;
     private readonly IArenaModel arena;
     private readonly IExpeditionViewModel expedition;
-    private readonly KeptSeats seats;
+    private readonly SavedSquad seats;
     private readonly IItemInfoModel itemInfo;
     private readonly INestedStateMachine windows;
     private readonly IToastNotificationsViewModelInternal toasts;
@@ -37,12 +37,12 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
         this.itemInfo = itemInfo;
         this.windows = windows;
         this.toasts = toasts;
-        seats = new KeptSeats(arena, heroes);
+        seats = new SavedSquad(arena, heroes);
 
         HeroesSquad = new ModelItemList<IHeroPanelViewModel>(
             arena.HeroesForReserve.Select((_, index) => new HeroPanelViewModel(index, arena)));
         foreach (IReadOnlyModelItem<IHero?> slot in arena.HeroesForReserve) BindWithoutArgument(slot, OnSquadChanged);
-        BindToChangeCollection(heroes.HeroesWithActivity, _ => SeatReturned(), invokeOnStart: false);
+        BindToChangeCollection(heroes.HeroesWithActivity, _ => AddReturnedHeroes(), invokeOnStart: false);
 
         DailyRewardTimer = CountDown(arena.DailyRewardTimer, arena.DailyRewardTimerTick);
         SeasonTimer = CountDown(arena.SeasonTimer, arena.SeasonTimerTick);
@@ -110,9 +110,9 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
 
     protected override void Exit() => PlayerPrefsWrapper.SaveSquadArena(seats.Squad);
 
-    private void SeatReturned()
+    private void AddReturnedHeroes()
     {
-        if (IsActive.Value) seats.SeatReturned();
+        if (IsActive.Value) seats.AddReturnedHeroes();
     }
 
     private TimerViewModel CountDown(ITimerModel timer, Action onReady)

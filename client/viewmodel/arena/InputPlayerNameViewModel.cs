@@ -34,28 +34,28 @@ public sealed class InputPlayerNameViewModel(
     public IReadOnlyModelItem<string?> TitleText => model.Title;
     public IReadOnlyModelItem<string?> ActionButtonText => model.ActionButtonText;
 
-    public bool ValidateText(string input) => FindRefusal(input) is null;
+    public bool ValidateText(string input) => FindError(input) is null;
 
     public void Accept(string text)
     {
-        if (ValidateText(text)) model.Accept(WithoutLineBreaks(text)).ContinueWithCallbacks(TellIfTaken);
+        if (ValidateText(text)) model.Accept(WithoutLineBreaks(text)).ContinueWithCallbacks(ShowIfTaken);
         else OnDisabledClick(text);
     }
 
-    public void OnDisabledClick(string input) => toasts.AddNotStackableToast(FindRefusal(input) ?? "arena_select_name_error_unknown", this);
+    public void OnDisabledClick(string input) => toasts.AddNotStackableToast(FindError(input) ?? "arena_select_name_error_unknown", this);
 
     public void Back() => model.Close();
 
     public string GetRandomName() => names.GetRandomName();
 
-    private void TellIfTaken(bool isAccepted)
+    private void ShowIfTaken(bool isAccepted)
     {
         if (!isAccepted) toasts.AddNotStackableToast("arena_select_name_error_taken", this);
     }
 
     private static string WithoutLineBreaks(string text) => text.Replace("\n", "").Replace("\r", "");
 
-    private string? FindRefusal(string input)
+    private string? FindError(string input)
     {
         string name = WithoutLineBreaks(input);
         if (input.Length > PlayerNames.MaxLength) return "arena_select_name_error_length";

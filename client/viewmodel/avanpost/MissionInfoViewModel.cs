@@ -55,7 +55,7 @@ public sealed class MissionInfoViewModel
         Heroes = [.. avanpost.HeroesForReserve.Select((_, index) => new HeroPanelViewModel(index, avanpost))];
 
         Bind(avanpost.MissionInfo, SetMission);
-        foreach (IReadOnlyModelItem slot in avanpost.HeroesForReserve) BindWithoutArgument(slot, JudgeSquad, invokeOnStart: false);
+        foreach (IReadOnlyModelItem slot in avanpost.HeroesForReserve) BindWithoutArgument(slot, CheckSquad, invokeOnStart: false);
     }
 
     public IReadOnlyModelItem<string?> Key => key;
@@ -167,10 +167,10 @@ public sealed class MissionInfoViewModel
         fameReward.Set(mission.FameReward);
         factionReward.Set(mission.FactionReward);
         rewardItems.Set([.. mission.RewardItems.Select(item => ItemViewModelFactory.Create(item, () => ShowItem(item)))]);
-        JudgeSquad();
+        CheckSquad();
     }
 
-    private void JudgeSquad()
+    private void CheckSquad()
     {
         if (avanpost.MissionInfo.Value is not { } mission) return;
 

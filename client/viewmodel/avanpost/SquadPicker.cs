@@ -12,7 +12,7 @@ public sealed class SquadPicker<THero>(IReadOnlyList<THero> candidates, Func<THe
 {
     private readonly List<Seat> taken = [];
 
-    private IEnumerable<THero> Spare => candidates.Where(hero => !taken.Exists(seat => seat.Selected == hero));
+    private IEnumerable<THero> FreeHeroes => candidates.Where(hero => !taken.Exists(seat => seat.Selected == hero));
 
     /// <param name="openRoles">The roles that no hero in the squad has yet.</param>
     /// <param name="freeSeats">The number of free slots.</param>
@@ -22,11 +22,11 @@ public sealed class SquadPicker<THero>(IReadOnlyList<THero> candidates, Func<THe
     public List<THero> Pick(IEnumerable<CharacterRoleEnum> openRoles, int freeSeats, decimal seatedPower, decimal requiredPower)
     {
         Seat[] seats = [.. openRoles.Select(role => new Seat(role))];
-        foreach (Seat seat in seats.Where(seat => seat.Role != CharacterRoleEnum.Any)) Take(seat, SpareFor(seat), freeSeats);
+        foreach (Seat seat in seats.Where(seat => seat.Role != CharacterRoleEnum.Any)) Take(seat, FreeHeroesFor(seat), freeSeats);
         foreach (Seat seat in seats.Where(seat => seat.Selected is null))
         {
-            seat.IsMismatched = !SpareFor(seat).Any();
-            Take(seat, seat.IsMismatched ? Spare : SpareFor(seat), freeSeats);
+            seat.IsMismatched = !FreeHeroesFor(seat).Any();
+            Take(seat, seat.IsMismatched ? FreeHeroes : FreeHeroesFor(seat), freeSeats);
         }
 
         // A replacement frees a hero and changes the total power, so it can make another one possible. Each slot is changed at most once.
@@ -47,7 +47,7 @@ public sealed class SquadPicker<THero>(IReadOnlyList<THero> candidates, Func<THe
         return [.. taken.Select(seat => seat.Selected!)];
     }
 
-    private IEnumerable<THero> SpareFor(Seat seat) => Spare.Where(hero => seat.Role == CharacterRoleEnum.Any || roleOf(hero) == seat.Role);
+    private IEnumerable<THero> FreeHeroesFor(Seat seat) => FreeHeroes.Where(hero => seat.Role == CharacterRoleEnum.Any || roleOf(hero) == seat.Role);
 
     private void Take(Seat seat, IEnumerable<THero> choice, int freeSeats)
     {
@@ -58,24 +58,24 @@ public sealed class SquadPicker<THero>(IReadOnlyList<THero> candidates, Func<THe
 
     private bool TrySwap(Seat seat, decimal seatedPower, decimal requiredPower)
     {
-        Func<THero, bool> suffices = SufficesIn(seat, seatedPower, requiredPower);
-        THero? replacement = SpareFor(seat).OrderBy(powerOf).FirstOrDefault(suffices)
-            ?? (seat.IsMismatched ? Spare.OrderBy(powerOf).FirstOrDefault(suffices) : null);
+        Func<THero, bool> suffices = HasEnoughPowerWith(seat, seatedPower, requiredPower);
+        THero? replacement = FreeHeroesFor(seat).OrderBy(powerOf).FirstOrDefault(suffices)
+            ?? (seat.IsMismatched ? FreeHeroes.OrderBy(powerOf).FirstOrDefault(suffices) : null);
         seat.Selected = replacement ?? seat.Selected;
         return replacement is not null;
     }
 
     private void Strengthen(Seat seat, decimal seatedPower, decimal requiredPower)
     {
-        Func<THero, bool> suffices = SufficesIn(seat, seatedPower, requiredPower);
+        Func<THero, bool> suffices = HasEnoughPowerWith(seat, seatedPower, requiredPower);
         if (suffices(seat.Selected!)) return;
 
-        THero? replacement = Spare.OrderBy(powerOf).FirstOrDefault(suffices) ?? Enumerable.MaxBy(Spare, powerOf);
+        THero? replacement = FreeHeroes.OrderBy(powerOf).FirstOrDefault(suffices) ?? Enumerable.MaxBy(FreeHeroes, powerOf);
         if (replacement is not null && powerOf(replacement) > powerOf(seat.Selected!)) seat.Selected = replacement;
     }
 
     /// <summary>Returns a function that checks whether the squad has enough power with a certain hero in this slot.</summary>
-    private Func<THero, bool> SufficesIn(Seat seat, decimal seatedPower, decimal requiredPower)
+    private Func<THero, bool> HasEnoughPowerWith(Seat seat, decimal seatedPower, decimal requiredPower)
     {
         decimal others = seatedPower + taken.Where(other => other != seat).Sum(other => powerOf(other.Selected!));
         return hero => MissionCrew.PowerOf(others + powerOf(hero)) >= requiredPower;

@@ -48,7 +48,7 @@ public sealed class BattleViewModel : StateMachineViewModel<IBattleState>, IBatt
         this.battle = battle;
         this.map = map;
         battle.AISkipStep += () => toasts.AddToast("auto_control_wait");
-        battle.OnStartApplyEffect += TellOfAttack;
+        battle.OnStartApplyEffect += RaiseAttack;
         BindWithoutArgument(battle.BackgroundKey, UpdateBackgroundKey);
     }
 
@@ -76,7 +76,7 @@ public sealed class BattleViewModel : StateMachineViewModel<IBattleState>, IBatt
 
     protected override void Exit() => backgroundKey.Set(null);
 
-    private void TellOfAttack()
+    private void RaiseAttack()
     {
         if (battle.SelectedSkill.Value is { } skill && battle.CurrentActiveCreature.Value is { } attacker)
             OnAttack?.Invoke(new(skill, attacker.CreatureModel, [.. battle.Targets.Select(target => target.CreatureModel)]));

@@ -32,7 +32,7 @@ public sealed partial class ConnectionLostViewModel(
     public IReadOnlyModelItem<bool> IsInteractive => IsActive;
 
     [GeneratedRegex(@"\s+")]
-    private static partial Regex Blanks { get; }
+    private static partial Regex Whitespace { get; }
 
     [Inject]
     public void Initialize() => Bind(holder.CurrentException, Explain);
@@ -42,9 +42,9 @@ public sealed partial class ConnectionLostViewModel(
     // The texts may have been loaded, or the language changed, since the error occurred.
     protected override void Enter() => Explain(holder.CurrentException.Value);
 
-    private static string OneLine(string message)
+    private static string ToSingleLine(string message)
     {
-        string line = Blanks.Replace(message, " ");
+        string line = Whitespace.Replace(message, " ");
         return line[..Math.Min(line.Length, MaxLength)];
     }
 
@@ -59,8 +59,8 @@ public sealed partial class ConnectionLostViewModel(
             InvalidTransitionException stuck => stuck.UserMessage,
             MessageException { MessageKey: { Length: > 0 } key } => texts.GetText(key),
             MessageException { Cause.InnerException: InvalidTransitionException stuck } => stuck.UserMessage,
-            MessageException remote => OneLine(remote.InnerMessage),
-            _ => OneLine(failure.Message),
+            MessageException remote => ToSingleLine(remote.InnerMessage),
+            _ => ToSingleLine(failure.Message),
         });
         titleText.Set((failure as MessageException)?.TittleKey ?? (failure as ILocalizedException)?.TitleKey ?? "disconnected_title");
     }

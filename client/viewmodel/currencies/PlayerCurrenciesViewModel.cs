@@ -38,8 +38,8 @@ public sealed class PlayerCurrenciesViewModel : BaseBindable, IPlayerCurrenciesV
         {
             provider.OnCurrencyRewardAdded += OnRewardQueued;
             OnUnbind(() => provider.OnCurrencyRewardAdded -= OnRewardQueued);
-            provider.OnCleared += HoldNothingBack;
-            OnUnbind(() => provider.OnCleared -= HoldNothingBack);
+            provider.OnCleared += ShowAllAmounts;
+            OnUnbind(() => provider.OnCleared -= ShowAllAmounts);
         }
 
         BindWithoutArgument(quests.MoneyInTalk, UpdateAll);
@@ -58,7 +58,7 @@ public sealed class PlayerCurrenciesViewModel : BaseBindable, IPlayerCurrenciesV
         UpdateCurrency(reward.Type);
     }
 
-    private void HoldNothingBack()
+    private void ShowAllAmounts()
     {
         foreach (Queue<int> delayed in delayedIncome.Values) delayed.Clear();
         UpdateAll();

@@ -44,8 +44,8 @@ public abstract class DailyRewardsBaseViewModel : BaseBindable, IDailyRewardsBas
         NewNotification = Own(new NewNotificationViewModel(
             markers, NewNotificationEntityEnum.DailyQuests, predicate: key => ReadyRewards.Any(reward => reward.Key == key)));
 
-        group.OnInitCompleted += ForgetWhatWasSeen;
-        OnUnbind(() => group.OnInitCompleted -= ForgetWhatWasSeen);
+        group.OnInitCompleted += ResetBadges;
+        OnUnbind(() => group.OnInitCompleted -= ResetBadges);
         BindWithoutArgument(group.RewardedScore, NewNotification.ForceUpdate);
         BindWithoutArgument(group.Score, NewNotification.ForceUpdate);
         foreach (IReadOnlyModelItem item in (IReadOnlyModelItem[])[window.IsActive, window.Tab, page.Tab])
@@ -54,7 +54,7 @@ public abstract class DailyRewardsBaseViewModel : BaseBindable, IDailyRewardsBas
         DailyChestViewModel CreateChest(IRewardInfoModel reward) =>
             new(reward, group, chest => page.OnClickChest(chest, groupEnum), ShowDrops);
 
-        void ForgetWhatWasSeen() => markers.ClearEntityDisplayed(NewNotificationEntityEnum.DailyQuests);
+        void ResetBadges() => markers.ClearEntityDisplayed(NewNotificationEntityEnum.DailyQuests);
 
         void UpdateActive()
         {

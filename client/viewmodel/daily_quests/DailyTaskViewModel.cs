@@ -33,18 +33,18 @@ public sealed class DailyTaskViewModel : BaseBindable, IDailyTaskViewModel
     private readonly ModelItem<int> reward = new(0);
     private readonly ITaskInfoModel task;
     private readonly IMainStateMachine places;
-    private readonly Way? way;
+    private readonly Destination? destination;
 
     public DailyTaskViewModel(ITaskInfoModel task, IMainStateMachine places, ITutorialModel tutorial, IDowntownModel town)
     {
         this.task = task;
         this.places = places;
         // A host with other rules may send unknown tasks
-        if (Enum.IsDefined(task.TaskTypeEnum)) way = FindWay(task.TaskTypeEnum, tutorial, town);
+        if (Enum.IsDefined(task.TaskTypeEnum)) destination = FindDestination(task.TaskTypeEnum, tutorial, town);
 
         Bind(task.Progress, ShowTier);
-        if (way is not null) BindWithoutArgument(way.Building.Locked, UpdateButtonState);
-        if (way?.IsTold is { } isTold) BindWithoutArgument(isTold, UpdateButtonState);
+        if (destination is not null) BindWithoutArgument(destination.Building.Locked, UpdateButtonState);
+        if (destination?.IsUnlocked is { } isTold) BindWithoutArgument(isTold, UpdateButtonState);
         places.OnStateChanged += Places_OnStateChanged;
         OnUnbind(() => places.OnStateChanged -= Places_OnStateChanged);
     }
@@ -68,10 +68,10 @@ public sealed class DailyTaskViewModel : BaseBindable, IDailyTaskViewModel
 
     public void OnButtonClick()
     {
-        if (isButtonActive) places.Event(way!.Entry);
+        if (isButtonActive) places.Event(destination!.Entry);
     }
 
-    private static Way? FindWay(TaskTypeEnum type, ITutorialModel tutorial, IDowntownModel town) => type switch
+    private static Destination? FindDestination(TaskTypeEnum type, ITutorialModel tutorial, IDowntownModel town) => type switch
     {
         TaskTypeEnum.task_arena =>
             new(town.GetBuilding(BuildingType.Arena), DowntownState.OpenArena, tutorial.IsCanShowDailyQuestsArenaButton),
@@ -97,14 +97,14 @@ public sealed class DailyTaskViewModel : BaseBindable, IDailyTaskViewModel
 
     private void Places_OnStateChanged(Type? fromState, Type toState, Args? args) => UpdateButtonState();
 
-    private void UpdateButtonState() => isButtonActive.Set(places.CurrentState is IMainMenuState && way?.IsOpen == true && !IsCompleted);
+    private void UpdateButtonState() => isButtonActive.Set(places.CurrentState is IMainMenuState && destination?.IsOpen == true && !IsCompleted);
 
     /// <summary>The place where the player can complete a task.</summary>
     /// <param name="Building">The building, which must be unlocked.</param>
     /// <param name="Entry">The event that opens the place.</param>
-    /// <param name="IsTold">Whether the story has unlocked the task. Null if the task does not depend on the story.</param>
-    private sealed record Way(IBuilding Building, EventArgs Entry, IReadOnlyModelItem<bool>? IsTold = null)
+    /// <param name="IsUnlocked">Whether the story has unlocked the task. Null if the task does not depend on the story.</param>
+    private sealed record Destination(IBuilding Building, EventArgs Entry, IReadOnlyModelItem<bool>? IsUnlocked = null)
     {
-        public bool IsOpen => !Building.Locked.Value && IsTold?.Value != false;
+        public bool IsOpen => !Building.Locked.Value && IsUnlocked?.Value != false;
     }
 }

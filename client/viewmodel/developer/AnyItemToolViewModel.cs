@@ -11,7 +11,7 @@ public interface IAnyItemToolViewModel : IToolViewModel
     IReadOnlyModelItem<int> ItemCount { get; }
 
     /// <summary>The item to create. It is created as soon as the user selects it, except for talismans.</summary>
-    IToolPick Thing { get; }
+    IToolPick Item { get; }
 
     /// <summary>The bonuses that can be selected for the next level of the talisman.</summary>
     IReadOnlyModelItem<IReadOnlyList<TStatViewModel>> AvailableStats { get; }
@@ -44,7 +44,7 @@ public sealed class AnyItemToolViewModel : ToolViewModel, IAnyItemToolViewModel
     ];
 
     private readonly IAnyItemToolModel model;
-    private readonly ToolPick<string> thing = new(key => key, key => key);
+    private readonly ToolPick<string> item = new(key => key, key => key);
     private readonly ModelItem<int> itemCount = new(1);
     private readonly ModelItem<IReadOnlyList<TStatViewModel>> available = new([]);
     private readonly ModelItem<IReadOnlyList<TStatViewModel>> selected = new([]);
@@ -54,14 +54,14 @@ public sealed class AnyItemToolViewModel : ToolViewModel, IAnyItemToolViewModel
     public AnyItemToolViewModel(IAnyItemToolModel model) : base(model, "Things", "Receiving keys...")
     {
         this.model = model;
-        thing.OnChosen += Thing_OnChosen;
+        item.OnChosen += Thing_OnChosen;
     }
 
     public IReadOnlyList<string> Kinds { get; } = [.. Groups.Select(group => group.Name)];
 
     public IReadOnlyModelItem<int> ItemCount => itemCount;
 
-    public IToolPick Thing => thing;
+    public IToolPick Item => item;
 
     public IReadOnlyModelItem<IReadOnlyList<TStatViewModel>> AvailableStats => available;
 
@@ -82,8 +82,8 @@ public sealed class AnyItemToolViewModel : ToolViewModel, IAnyItemToolViewModel
     public void Send()
     {
         model.SendTalismanRequest(
-            thing.Value!, [.. selected.Value.Select(stat => StatFactory.CreateTalismanStat(stat.Type, stat.Value))]);
-        thing.Clear();
+            item.Value!, [.. selected.Value.Select(stat => StatFactory.CreateTalismanStat(stat.Type, stat.Value))]);
+        item.Clear();
     }
 
     protected override void OnReady()
@@ -91,19 +91,19 @@ public sealed class AnyItemToolViewModel : ToolViewModel, IAnyItemToolViewModel
         SetStatus("Select item...");
 
         // After an item has been created, the search text stays, so that the user can create similar items.
-        if (thing.Options.Value.Count == 0 && thing.Value is null) OfferKeys();
+        if (item.Options.Value.Count == 0 && item.Value is null) OfferKeys();
     }
 
     private void OfferKeys() =>
-        thing.Offer(model.ItemsGroups is { } keys ? Groups.First(group => group.Type == type).Keys(keys) : []);
+        item.Offer(model.ItemsGroups is { } keys ? Groups.First(group => group.Type == type).Keys(keys) : []);
 
     private void Thing_OnChosen()
     {
         SelectStats([]);
-        if (thing.Value is not { } key || type == ItemEnum.TalismanItem) return;
+        if (item.Value is not { } key || type == ItemEnum.TalismanItem) return;
 
         model.Send(new TCreateItemInfo(type, itemCount.Value, key));
-        thing.Release();
+        item.Release();
     }
 
     /// <summary>Selects these bonuses, and offers those of the next level. A talisman gets one bonus on each level.</summary>
@@ -114,7 +114,7 @@ public sealed class AnyItemToolViewModel : ToolViewModel, IAnyItemToolViewModel
         available.Set(
         [
             .. from bonus in model.TalismanStatBonuses?.TalismanStats ?? []
-               where type == ItemEnum.TalismanItem && bonus.Key == thing.Value && bonus.Level == stats.Count + 1
+               where type == ItemEnum.TalismanItem && bonus.Key == item.Value && bonus.Level == stats.Count + 1
                select new TStatViewModel(bonus.Stat),
         ]);
     }

@@ -84,13 +84,13 @@ public sealed class CraftToolViewModel : ToolViewModel, ICraftToolViewModel
     public void AddMod()
     {
         choosesMod = true;
-        GoOn();
+        OfferNextChoice();
     }
 
     public void ClearMod(TModViewModel mod)
     {
         result.Set([.. result.Value.Where(each => each != mod)]);
-        GoOn();
+        OfferNextChoice();
     }
 
     public void Send() => model.Send(equipment.Value!, blacksmithLevel.Value, [.. result.Value.Select(mod => mod.ToMod())]);
@@ -99,7 +99,7 @@ public sealed class CraftToolViewModel : ToolViewModel, ICraftToolViewModel
     {
         if (equipment.Value is null) equipment.Offer([.. model.Keys.Unique, .. model.Keys.Common]);
         else if (model.Mods is null) StartOver(); // the mods were lost when the connection was interrupted
-        else GoOn();
+        else OfferNextChoice();
     }
 
     private void StartOver()
@@ -117,7 +117,7 @@ public sealed class CraftToolViewModel : ToolViewModel, ICraftToolViewModel
     }
 
     /// <summary>Offers the next mod or affix that must be selected.</summary>
-    private void GoOn()
+    private void OfferNextChoice()
     {
         TMods mods = model.Mods!;
         if (!isCommon.Value && result.Value.Count == 0) result.Set([new TModViewModel(mods.Mods[0])]);
@@ -154,6 +154,6 @@ public sealed class CraftToolViewModel : ToolViewModel, ICraftToolViewModel
             result.Set([.. result.Value]);
         }
 
-        GoOn();
+        OfferNextChoice();
     }
 }

@@ -8,11 +8,11 @@ namespace Brassfold.Cinderlot.ViewModel.Developer;
 /// <param name="Name">The name in the code.</param>
 /// <param name="Amount">The amount that the player has.</param>
 /// <param name="Send">Sets the amount.</param>
-public sealed record PurseEntry(string Name, IReadOnlyModelItem<int> Amount, Action<int> Send);
+public sealed record ResourceAmount(string Name, IReadOnlyModelItem<int> Amount, Action<int> Send);
 
 public interface IResourcesToolViewModel : IToolViewModel
 {
-    IReadOnlyList<PurseEntry> Purse { get; }
+    IReadOnlyList<ResourceAmount> Amounts { get; }
 }
 
 /// <summary>View-model of the developer panel that sets the amounts of currencies and resources.</summary>
@@ -20,15 +20,15 @@ public sealed class ResourcesToolViewModel : ToolViewModel, IResourcesToolViewMo
 {
     public ResourcesToolViewModel(IResourcesToolModel model, IPlayerCurrenciesViewModel currencies, IPlayerResourcesModel resources)
         : base(model, "Purse", "Preparing...") =>
-        Purse =
+        Amounts =
         [
             .. currencies.Currencies.Select(currency =>
-                new PurseEntry($"{currency.Key}", currency.Value, amount => model.Send(currency.Key, amount))),
+                new ResourceAmount($"{currency.Key}", currency.Value, amount => model.Send(currency.Key, amount))),
             .. resources.Resources.Select(resource =>
-                new PurseEntry($"{resource.Key}", InWholeNumbers(resource.Value), amount => model.Send(resource.Key, amount))),
+                new ResourceAmount($"{resource.Key}", InWholeNumbers(resource.Value), amount => model.Send(resource.Key, amount))),
         ];
 
-    public IReadOnlyList<PurseEntry> Purse { get; }
+    public IReadOnlyList<ResourceAmount> Amounts { get; }
 
     protected override void OnReady() => SetStatus("Ready...");
 

@@ -6,7 +6,7 @@ public interface IToolPick
     /// <summary>Whether options are available.</summary>
     IReadOnlyModelItem<bool> IsOpen { get; }
 
-    IReadOnlyModelItem<string> Typed { get; }
+    IReadOnlyModelItem<string> SearchText { get; }
 
     /// <summary>The text of the selected option, or null.</summary>
     IReadOnlyModelItem<string?> Chosen { get; }
@@ -25,7 +25,7 @@ public interface IToolPick
 /// <param name="textOf">Returns the text that the list shows.</param>
 public sealed class ToolPick<T>(Func<T, string> keyOf, Func<T, string> textOf) : IToolPick where T : class
 {
-    private const int MostOptions = 10;
+    private const int MaxOptions = 10;
 
     private readonly ModelItem<bool> isOpen = new(false);
     private readonly ModelItem<string> typed = new("");
@@ -40,14 +40,14 @@ public sealed class ToolPick<T>(Func<T, string> keyOf, Func<T, string> textOf) :
 
     public IReadOnlyModelItem<bool> IsOpen => isOpen;
 
-    public IReadOnlyModelItem<string> Typed => typed;
+    public IReadOnlyModelItem<string> SearchText => typed;
 
     public IReadOnlyModelItem<string?> Chosen => chosen;
 
     public IReadOnlyModelItem<IReadOnlyList<string>> Options => options;
 
     private IEnumerable<T> Matches =>
-        candidates.Where(candidate => keyOf(candidate).Contains(typed.Value, StringComparison.Ordinal)).Take(MostOptions);
+        candidates.Where(candidate => keyOf(candidate).Contains(typed.Value, StringComparison.Ordinal)).Take(MaxOptions);
 
     /// <summary>Replaces the options and removes the selection.</summary>
     public void Offer(IEnumerable<T> newCandidates)

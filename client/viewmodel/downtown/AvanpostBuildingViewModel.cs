@@ -24,7 +24,7 @@ public sealed class AvanpostBuildingViewModel : BuildingViewModel, IAvanpostBuil
         IAvanpostModel outpost)
         : base(downtown, town.GetBuilding(BuildingType.Avanpost), markers, windows, DowntownEntryState.OpenAvanpost)
     {
-        MissionsNewNotification = FlagNews(NewNotificationEntityEnum.Mission, () => outpost.MissionsRefreshAvailable.Value);
+        MissionsNewNotification = CreateNewsBadge(NewNotificationEntityEnum.Mission, () => outpost.MissionsRefreshAvailable.Value);
         BindWithoutArgument(outpost.MissionsRefreshAvailable, MissionsNewNotification.ForceUpdate, invokeOnStart: false);
     }
 

@@ -49,11 +49,11 @@ public abstract class BuildingViewModel : BaseBindable, IBuildingViewModel
             new NewNotificationViewModel(markers, NewNotificationEntityEnum.Building, predicate: key => key == building.EntityKey));
 
         // Players can also reach the screen in other ways, such as from a daily task.
-        Type place = PlaceBehind(building.Type);
-        stateMachine.OnStateChanged += NoteVisit;
-        OnUnbind(() => stateMachine.OnStateChanged -= NoteVisit);
+        Type place = StateOf(building.Type);
+        stateMachine.OnStateChanged += MarkAsVisited;
+        OnUnbind(() => stateMachine.OnStateChanged -= MarkAsVisited);
 
-        void NoteVisit(Type? from, Type to, Args? args)
+        void MarkAsVisited(Type? from, Type to, Args? args)
         {
             if (to == place) markers.SetEntityDisplayed(building);
         }
@@ -76,7 +76,7 @@ public abstract class BuildingViewModel : BaseBindable, IBuildingViewModel
     public void ExplainLock() => downtown.ExplainLock(Type);
 
     /// <summary>Creates a badge that shows news in this building. A locked building has no badge.</summary>
-    protected INewNotificationViewModel FlagNews(NewNotificationEntityEnum kind, Func<bool>? hasOtherNews = null)
+    protected INewNotificationViewModel CreateNewsBadge(NewNotificationEntityEnum kind, Func<bool>? hasOtherNews = null)
     {
         NewNotificationViewModel flag = Own(new NewNotificationViewModel(
             markers,
@@ -87,7 +87,7 @@ public abstract class BuildingViewModel : BaseBindable, IBuildingViewModel
         return flag;
     }
 
-    private static Type PlaceBehind(BuildingType door) => door switch
+    private static Type StateOf(BuildingType door) => door switch
     {
         BuildingType.Manor => typeof(ManorState),
         BuildingType.Bar => typeof(BarState),

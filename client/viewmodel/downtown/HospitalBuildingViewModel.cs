@@ -15,7 +15,7 @@ public sealed class HospitalBuildingViewModel : BuildingViewModel, IHospitalBuil
     public HospitalBuildingViewModel(
         IDowntownViewModel downtown, IDowntownModel town, INewNotificationProvider markers, IMainStateMachine places)
         : base(downtown, town.GetBuilding(BuildingType.Hospital), markers, places, DowntownState.OpenHospital) =>
-        DeadHeroesNewNotification = FlagNews(NewNotificationEntityEnum.HospitalHero);
+        DeadHeroesNewNotification = CreateNewsBadge(NewNotificationEntityEnum.HospitalHero);
 
     public INewNotificationViewModel DeadHeroesNewNotification { get; }
 }

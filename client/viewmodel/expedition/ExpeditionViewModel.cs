@@ -14,7 +14,7 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
     private readonly IGarageModel garage;
     private readonly IHeroesContainer heroes;
     private readonly ITutorialModel tutorial;
-    private readonly KeptSeats seats;
+    private readonly SavedSquad seats;
     private readonly ModelItem<Int2> fuelAmount = new(default);
     private readonly ModelItem<string> fuelCount = new("");
     private readonly ModelItem<int> squadPower = new(0);
@@ -32,7 +32,7 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
         this.garage = garage;
         this.heroes = heroes;
         this.tutorial = tutorial;
-        seats = new KeptSeats(garage, heroes);
+        seats = new SavedSquad(garage, heroes);
         GarageNewNotification = garageScreen.NewNotification;
         HeroesSquad =
             new ModelItemList<HeroPanelViewModel>(garage.HeroesForReserve.Select((_, slot) => new HeroPanelViewModel(slot, garage)));
@@ -42,7 +42,7 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
         bindings.FollowAll(garage.HeroesForReserve, () => squadPower.Set(Mathf.RoundToInt(Squad.Sum(hero => hero?.Power.Value ?? 0))));
 
         // The player can unload a car in the garage window, which opens above this screen. Its heroes are then free.
-        BindToChangeCollection(heroes.HeroesWithActivity, _ => SeatReturned(), invokeOnStart: false);
+        BindToChangeCollection(heroes.HeroesWithActivity, _ => AddReturnedHeroes(), invokeOnStart: false);
     }
 
     public IReadOnlyModelItem<bool> IsInteractive { get; } = new ModelItem<bool>(false);
@@ -114,9 +114,9 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
 
     protected override void Exit() => SaveSquad();
 
-    private void SeatReturned()
+    private void AddReturnedHeroes()
     {
-        if (IsActive.Value) seats.SeatReturned();
+        if (IsActive.Value) seats.AddReturnedHeroes();
     }
 
     /// <summary>Returns the selected car or, if it is not free, the first free one.</summary>

@@ -58,9 +58,9 @@ public sealed class LocationInfoViewModel : BaseBindable, ILocationInfoViewModel
         if (!location.IsNew) markers.SetEntityDisplayed(location);
 
         Own(new BindingGroup()).FollowAll([garage.FuelForTrip, garage.CarsStats[CarStatsEnum.Engine]], CheckFuel);
-        dailies.TaskChanged += CheckHunt;
-        OnUnbind(() => dailies.TaskChanged -= CheckHunt);
-        BindWithoutArgument(tutorial.IsCanShowDailyQuestsButton, () => CheckHunt(TaskTypeEnum.none));
+        dailies.TaskChanged += UpdateHuntTask;
+        OnUnbind(() => dailies.TaskChanged -= UpdateHuntTask);
+        BindWithoutArgument(tutorial.IsCanShowDailyQuestsButton, () => UpdateHuntTask(TaskTypeEnum.none));
     }
 
     public Location Location { get; }
@@ -93,7 +93,7 @@ public sealed class LocationInfoViewModel : BaseBindable, ILocationInfoViewModel
         enoughFuel.Set(garage.FuelForTrip.Value >= movementCost.Value + Location.TravelCost);
     }
 
-    private void CheckHunt(TaskTypeEnum changed)
+    private void UpdateHuntTask(TaskTypeEnum changed)
     {
         if (changed is not (TaskTypeEnum.none or TaskTypeEnum.task_hunt)) return;
 

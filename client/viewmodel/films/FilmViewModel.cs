@@ -45,7 +45,7 @@ public sealed class FilmViewModel : IFilmViewModel, IViewModel, ISoundEventSourc
 
     private const float Countdown = 3 * SecondsOfNumber;
     private const float Brightness = 0.8f;
-    private const float Fade = 0.1f;
+    private const float FadeSeconds = 0.1f;
 
     private readonly ModelItem<bool> isShown = new(false);
     private readonly FilmQuestion question;
@@ -117,7 +117,7 @@ public sealed class FilmViewModel : IFilmViewModel, IViewModel, ISoundEventSourc
         // The sound of the projector starts later, because the film begins with another sound.
         SetLoud(runs && Time >= SecondsOfNumber - Countdown && !IsBright);
         if (Time >= Film!.Seconds + Brightness) Close();
-        if (Time >= Film.Seconds + Brightness + Fade) projector.Finish();
+        if (Time >= Film.Seconds + Brightness + FadeSeconds) projector.Finish();
     }
 
     private void Begin(Film film)

@@ -73,17 +73,17 @@ public sealed class SelectHeroesViewModel : NestedStateMachineViewModel<ISelectH
         Back();
     }
 
-    public void OnPushCarHeroPress() => OfferWayToHero(SelectHeroesState.DialogueToGarage);
+    public void OnPushCarHeroPress() => OfferDialogue(SelectHeroesState.DialogueToGarage);
 
-    public void OnWaitForUnloadHeroPress() => OfferWayToHero(SelectHeroesState.DialogueToGarage);
+    public void OnWaitForUnloadHeroPress() => OfferDialogue(SelectHeroesState.DialogueToGarage);
 
-    public void OnMissionHeroPress() => OfferWayToHero(SelectHeroesState.DialogueToMissions);
+    public void OnMissionHeroPress() => OfferDialogue(SelectHeroesState.DialogueToMissions);
 
-    public void OnHospitalPress() => OfferWayToHero(SelectHeroesState.DialogueToHospital);
+    public void OnHospitalPress() => OfferDialogue(SelectHeroesState.DialogueToHospital);
 
     public void Back() => windows.Event(ClosableState.CloseButton);
 
-    private void OfferWayToHero(EventArgs dialogue)
+    private void OfferDialogue(EventArgs dialogue)
     {
         sounds.RaiseEvent(this, AllSounds.Play.Downtown.ButtonOnclickSuccess);
         windows.Event(dialogue);

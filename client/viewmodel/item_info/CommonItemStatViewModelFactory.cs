@@ -21,7 +21,7 @@ public class CommonItemStatViewModelFactory(StatRolls rolls) : ICommonItemStatVi
             (item as IStatViewModelsProvider)?.StatContainerViewModel.Stats, (item as IStatIntervalViewModelsProvider)?.StatIntervals);
 
     public IItemStatContainer CreateProductStats(IProduct product) =>
-        product is IEquipmentProduct design ? Show(rolls.SpanOfDesign(design.ItemKey)) : new ItemStatContainer();
+        product is IEquipmentProduct design ? Show(rolls.RangesOfDesign(design.ItemKey)) : new ItemStatContainer();
 
     protected static ItemStatContainer Show(IEnumerable<StatInterval> ranges) =>
         new(statIntervals: StatViewModelFactory.Create([.. ranges]));

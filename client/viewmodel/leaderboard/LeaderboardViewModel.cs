@@ -69,7 +69,7 @@ public abstract class LeaderboardViewModel<TState> : NestedStateMachineViewModel
     /// </summary>
     private bool HasEnded => LeaderboardType == LeaderboardType.Current && !arena.HasLeagueRanking;
 
-    private bool MayAsk => Leaderboard.RequestLimit.IsReady && !model.UpdatingNow.Value && !HasEnded;
+    private bool CanRequest => Leaderboard.RequestLimit.IsReady && !model.UpdatingNow.Value && !HasEnded;
 
     public void Tick()
     {
@@ -87,7 +87,7 @@ public abstract class LeaderboardViewModel<TState> : NestedStateMachineViewModel
 
     public void ShowNextUp()
     {
-        if (!MayAsk || LeaderboardPlayers.Value is not [var first, ..]) return;
+        if (!CanRequest || LeaderboardPlayers.Value is not [var first, ..]) return;
 
         model.ShowNextUp(LeaderboardType, first.Position);
         SetScrollUp = false;
@@ -95,7 +95,7 @@ public abstract class LeaderboardViewModel<TState> : NestedStateMachineViewModel
 
     public void ShowNextDown()
     {
-        if (!MayAsk || LeaderboardPlayers.Value is not [.., var last]) return;
+        if (!CanRequest || LeaderboardPlayers.Value is not [.., var last]) return;
 
         model.ShowNextDown(LeaderboardType, last.Position);
         SetScrollUp = true;
@@ -105,7 +105,7 @@ public abstract class LeaderboardViewModel<TState> : NestedStateMachineViewModel
 
     protected override void Enter()
     {
-        if (!MayAsk) return;
+        if (!CanRequest) return;
 
         model.UpdateLeadearboard(LeaderboardType);
         SetScrollUp = true;

@@ -26,7 +26,7 @@ public interface IItemSyncInfoWindowViewModelInternal
 {
     void SetButtonMode(ButtonModeEnum buttonMode);
     void Move(ulong itemId, ButtonModeEnum way);
-    void TellTrunkIsFull();
+    void ShowTrunkIsFull();
 }
 
 /// <summary>
@@ -58,8 +58,8 @@ public sealed class ItemSyncInfoWindowViewModel(
     public void Move(ulong itemId, ButtonModeEnum way)
     {
         if (way == ButtonModeEnum.Discard) loot.MoveToLoot(itemId);
-        else if (!loot.MoveToTrunk(itemId)) TellTrunkIsFull();
+        else if (!loot.MoveToTrunk(itemId)) ShowTrunkIsFull();
     }
 
-    public void TellTrunkIsFull() => toasts.AddNotStackableToast("combat_loot_text_nospace", this);
+    public void ShowTrunkIsFull() => toasts.AddNotStackableToast("combat_loot_text_nospace", this);
 }

@@ -22,14 +22,14 @@ public sealed class LootSyncViewModel(
 {
     public override void LeaveButtonPressed()
     {
-        if (Model.Loot.Any(item => IsWorthHaving(item) || Model.HasRoomFor(item))) Model.AskToLeave();
+        if (Model.Loot.Any(item => IsValuable(item) || Model.HasRoomFor(item))) Model.AskToLeave();
         else Model.LeaveButtonPressed();
     }
 
     public void CollectAllButtonPressed()
     {
-        if (!Model.CollectAllButtonPressed()) ItemWindow.TellTrunkIsFull();
+        if (!Model.CollectAllButtonPressed()) ItemWindow.ShowTrunkIsFull();
     }
 
-    private static bool IsWorthHaving(IItem item) => item.Rarity > RarityEnum.Common || item is IEquipmentItem or IQuestItem;
+    private static bool IsValuable(IItem item) => item.Rarity > RarityEnum.Common || item is IEquipmentItem or IQuestItem;
 }

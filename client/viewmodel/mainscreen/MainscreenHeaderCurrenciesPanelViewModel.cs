@@ -41,12 +41,12 @@ public sealed class MainscreenHeaderCurrenciesPanelViewModel
         counters = new[] { CurrencyEnum.Soft, CurrencyEnum.Hard }
             .ToDictionary(type => type, type => new CurrencyViewModel(type, currencies));
 
-        BindWithoutArgument(resources.Resources[ResourceEnum.Fuel], WriteFuel, invokeOnStart: false);
-        BindWithoutArgument(localization.Language, WriteFuel);
+        BindWithoutArgument(resources.Resources[ResourceEnum.Fuel], ShowFuel, invokeOnStart: false);
+        BindWithoutArgument(localization.Language, ShowFuel);
         BindWithoutArgument(mainscreen.IsInteractive, UpdateAddButton);
         BindWithoutArgument(mainscreen.ShopIsLocked, UpdateAddButton);
 
-        void WriteFuel() => fuelResourceAmount.Set(UITextHelper.NumberFormatter.Format(resources.Resources[ResourceEnum.Fuel].Value));
+        void ShowFuel() => fuelResourceAmount.Set(UITextHelper.NumberFormatter.Format(resources.Resources[ResourceEnum.Fuel].Value));
     }
 
     public ICurrencyViewModel SoftCurrencyAmount => counters[CurrencyEnum.Soft];

@@ -51,10 +51,10 @@ public sealed class ManorViewModel : NestedStateMachineViewModel<IManorEntryStat
         adsButton.BindBoolNormal(manor.AdsReady);
         adsButton.BindBoolInversed(manor.AdsBoostInProgress);
         OnUnbind(adsButton.Unbind);
-        DeliveryTimer = RunInManor(new TimerViewModel(manor.DeliveryTimer, manor.DeliveryTimerTick));
-        AdsBoostTimer = RunInManor(new TimerViewModel(manor.AdsBoostTimer));
+        DeliveryTimer = AddManorTimer(new TimerViewModel(manor.DeliveryTimer, manor.DeliveryTimerTick));
+        AdsBoostTimer = AddManorTimer(new TimerViewModel(manor.AdsBoostTimer));
 
-        TimerViewModel RunInManor(TimerViewModel timer)
+        TimerViewModel AddManorTimer(TimerViewModel timer)
         {
             timer.SetStateRelated<IManorState>(places, windows);
             return Own(timer);

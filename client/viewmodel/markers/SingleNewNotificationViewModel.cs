@@ -8,12 +8,12 @@ public sealed class SingleNewNotificationViewModel : BaseBindable, INewNotificat
     private readonly ModelItem<bool> value = new(false);
     private readonly IReadOnlyModelItem<int>? displays;
 
-    public SingleNewNotificationViewModel(INewNotificationProvider provider, INewNotificationEntity thing)
+    public SingleNewNotificationViewModel(INewNotificationProvider provider, INewNotificationEntity item)
     {
-        IReadOnlyModelItemDictionary<INewNotificationEntity, IReadOnlyModelItem<int>> entities = provider.GetEntities(thing.EntityType);
-        displays = entities.ContainsKey(thing)
-            ? entities[thing]
-            : entities.FirstOrDefault(entry => entry.Key.EntityKey == thing.EntityKey).Value;
+        IReadOnlyModelItemDictionary<INewNotificationEntity, IReadOnlyModelItem<int>> entities = provider.GetEntities(item.EntityType);
+        displays = entities.ContainsKey(item)
+            ? entities[item]
+            : entities.FirstOrDefault(entry => entry.Key.EntityKey == item.EntityKey).Value;
         if (displays is not null) BindWithoutArgument(displays, ForceUpdate);
     }
 

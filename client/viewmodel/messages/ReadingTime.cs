@@ -8,7 +8,7 @@ public sealed class ReadingTime
     /// <summary>
     /// A window that opens within this number of seconds after an answer is probably its result, possibly after a response from the server.
     /// </summary>
-    private const float Aftermath = 2;
+    private const float ResultSeconds = 2;
 
     private double openedAt = double.NegativeInfinity;
     private double answeredAt = double.NegativeInfinity;
@@ -21,7 +21,7 @@ public sealed class ReadingTime
     /// </summary>
     public bool TryAnswer(bool isFinal)
     {
-        bool mustBeRead = isFinal || openedAt - answeredAt < Aftermath;
+        bool mustBeRead = isFinal || openedAt - answeredAt < ResultSeconds;
         if (mustBeRead && Time.Now - openedAt < Needed) return false;
 
         answeredAt = Time.Now;

@@ -49,21 +49,21 @@ public sealed class DialogueViewModel : NestedStateMachineViewModel<IQuestDialog
         this.npcs = npcs;
         this.toasts = toasts;
         this.map = map;
-        ShowNotes(npcs.DialogueNotes);
-        ShowNotes(quests.DialogueNotes);
+        ShowLines(npcs.DialogueNotes);
+        ShowLines(quests.DialogueNotes);
 
         // The window shows the options that have changed last. At the start, these are the available side quests or, if there are none, the
         // options of the current dialogue.
         Bind(npcs.Options, offered => SetOptions(offered?.Select(quest => new QuestOptionViewModel(quest, markers))));
-        Bind(quests.Options, ShowAnswers, invokeOnStart: npcs.Options.Value is null);
+        Bind(quests.Options, ShowOptions, invokeOnStart: npcs.Options.Value is null);
         OnUnbind(() => SetOptions(null));
 
-        void ShowAnswers(IEnumerable<IOption>? answers)
+        void ShowOptions(IEnumerable<IOption>? dialogueOptions)
         {
-            if (answers is null) return;
-            SetOptions(answers.Select(answer => new DialogueOptionViewModel(
-                answer.ID, answer.LongKey, answer.ShortKey,
-                answer.Conditions.Select(asked => new DialogueOptionCondition(asked, prices)))));
+            if (dialogueOptions is null) return;
+            SetOptions(dialogueOptions.Select(option => new DialogueOptionViewModel(
+                option.ID, option.LongKey, option.ShortKey,
+                option.Conditions.Select(asked => new DialogueOptionCondition(asked, prices)))));
         }
     }
 
@@ -104,7 +104,7 @@ public sealed class DialogueViewModel : NestedStateMachineViewModel<IQuestDialog
     protected override void Enter() =>
         backgroundKey.Set(Machine.CurrentState is IInmapQuestDalogueState ? map.GetBattleBackgroundKey() : null);
 
-    private void ShowNotes(IReadOnlyModelItemList<IQuestMenuNote> source)
+    private void ShowLines(IReadOnlyModelItemList<IQuestMenuNote> source)
     {
         IReadOnlyModelItemList<IDialogueNoteViewModel> notes =
             Own(new MirroredList<IQuestMenuNote, IDialogueNoteViewModel>(source, DialogueNoteViewModelFactory.Create)).Items;

@@ -24,10 +24,10 @@ public sealed class RewardViewModel(
 
         // The window stays open when the game loads again, but not when another player logs in.
         rewardModel.OnCleared += Withdraw;
-        Bind(rewardModel.CurrentReward, Present);
+        Bind(rewardModel.CurrentReward, ShowReward);
     }
 
-    private void Present(IRewardArgs? reward)
+    private void ShowReward(IRewardArgs? reward)
     {
         if (reward is null) return;
 

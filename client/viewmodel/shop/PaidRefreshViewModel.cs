@@ -41,7 +41,7 @@ public abstract class PaidRefreshViewModel<TState> : NestedStateMachineViewModel
     public void Leave() => windows.Event(ClosableState.CloseButton);
 
     /// <summary>Shows why the button is inactive if the player has too little money.</summary>
-    protected void ToastIfTooPoor(string text)
+    protected void ShowToastIfTooExpensive(string text)
     {
         if (canPurchase.Value && !RefreshPrice.CanPayPrice.Value) toasts.AddNotStackableToast(text, this);
     }

@@ -35,7 +35,7 @@ public sealed class RefreshPanelViewModel(
 
     public void RefreshForSoftSuccess() => shop.RefreshForSoft();
 
-    public void RefreshForSoftFailed() => ToastIfTooPoor("general_text_no_soft");
+    public void RefreshForSoftFailed() => ShowToastIfTooExpensive("general_text_no_soft");
 
     public void RefreshForHard() => RefreshForHard(shop.RefreshForHard, ShopEntryRefreshState.BuyHardPopup);
 

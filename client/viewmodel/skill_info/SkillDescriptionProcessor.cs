@@ -36,21 +36,21 @@ public static class SkillDescriptionProcessor
         decimal length = effect.Length.BaseValue;
         return effect.EffectType switch
         {
-            EffectTypeEnum.Taunt => Tell("effecthard_taunt", Chance(), Figure(user.Duration(effect)), Target()),
-            EffectTypeEnum.SlowedOnce => Tell("effecthard_stun", Chance(), Figure(user.Amount(effect)), Target()),
-            EffectTypeEnum.Cleanse => Tell("effecthard_cleanse", Chance(), Target()),
-            EffectTypeEnum.Mark => Tell("effecthard_mark", Chance(), Figure(user.Duration(effect)), Target()),
-            EffectTypeEnum.Ward => Tell("effectdesc_ward", Number(user.IsRecruit ? $"{length:0}" : $"{(int)length}")),
-            EffectTypeEnum.Confusion => Tell("effectdesc_confusion", Number($"{length:0}")),
-            EffectTypeEnum.SerialStrike => Tell(
-                "effectdesc_serial_strike", Whole(user.Amount(effect)), Whole(user.HitChance(effect)),
+            EffectTypeEnum.Taunt => GetText("effecthard_taunt", Chance(), Figure(user.Duration(effect)), Target()),
+            EffectTypeEnum.SlowedOnce => GetText("effecthard_stun", Chance(), Figure(user.Amount(effect)), Target()),
+            EffectTypeEnum.Cleanse => GetText("effecthard_cleanse", Chance(), Target()),
+            EffectTypeEnum.Mark => GetText("effecthard_mark", Chance(), Figure(user.Duration(effect)), Target()),
+            EffectTypeEnum.Ward => GetText("effectdesc_ward", Number(user.IsRecruit ? $"{length:0}" : $"{(int)length}")),
+            EffectTypeEnum.Confusion => GetText("effectdesc_confusion", Number($"{length:0}")),
+            EffectTypeEnum.SerialStrike => GetText(
+                "effectdesc_serial_strike", FormatWithoutPercent(user.Amount(effect)), FormatWithoutPercent(user.HitChance(effect)),
                 Number(user.IsRecruit ? $"{length}" : $"{(int)length}")),
             EffectTypeEnum.Dmg_Instant or EffectTypeEnum.Dmg_Timed or EffectTypeEnum.Heal_Instant or EffectTypeEnum.Heal_Timed
                 or EffectTypeEnum.Buff or EffectTypeEnum.Debuff or EffectTypeEnum.SpeededOnce
                 or EffectTypeEnum.Missed or EffectTypeEnum.None => "",
         };
 
-        string Tell(string key, params object[] args) =>
+        string GetText(string key, params object[] args) =>
             localization.GetText_(key, "unique_skill_description", nameof(SkillDescriptionProcessor), args);
 
         string Chance() => GenerateEffectValue(user.HitChance(effect));
@@ -90,7 +90,7 @@ public static class SkillDescriptionProcessor
     /// <summary>
     /// Formats a number without a percent sign. Accuracy can exceed 100, because the target's evasion is subtracted from it.
     /// </summary>
-    internal static string Whole(SkillFigure figure) => figure.Format(value => $"{value:0}").Color(UIColors.Green);
+    internal static string FormatWithoutPercent(SkillFigure figure) => figure.Format(value => $"{value:0}").Color(UIColors.Green);
 
     private static string GetFormula(SkillEffectParams terms, StatType stat, ILocalization localization)
     {

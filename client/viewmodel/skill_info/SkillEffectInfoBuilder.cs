@@ -33,7 +33,7 @@ public sealed class SkillEffectInfoBuilder(Skill skill, SkillUser user, ICreatur
 
     private SkillEffectInfoRow HitChanceRow(SkillEffect effect) => effect.HitChanceMath == HitChanceMath.Hit_and_dodge
         ? new(
-            localization.GetText("effect_accuracy"), Whole(user.HitChance(effect)), IsEllapsisValue: true,
+            localization.GetText("effect_accuracy"), FormatWithoutPercent(user.HitChance(effect)), IsEllapsisValue: true,
             GetFormulaHitChance(constants, effect.HitChance, localization))
         : new(localization.GetText("effect_procchance"), GenerateEffectValue(user.HitChance(effect)), IsEllapsisValue: true, "");
 

@@ -23,18 +23,18 @@ public sealed class SkillUser(ICreatureStatsSum stats, ICreatureStatsSum? bestSt
     public bool IsRecruit => bestStats is not null;
 
     public SkillFigure HitChance(SkillEffect effect) =>
-        Measure(sum => CreatureStatsCalculator.GetHitChance(sum, effect.HitChance, effect.HitChanceMath, sum.BonusHitChance));
+        Calculate(sum => CreatureStatsCalculator.GetHitChance(sum, effect.HitChance, effect.HitChanceMath, sum.BonusHitChance));
 
-    public SkillFigure Amount(SkillEffect effect) => Measure(sum => CreatureStatsCalculator.GetSkillEffectParamValue(sum, effect));
+    public SkillFigure Amount(SkillEffect effect) => Calculate(sum => CreatureStatsCalculator.GetSkillEffectParamValue(sum, effect));
 
-    public SkillFigure Duration(SkillEffect effect) => Measure(sum => CreatureStatsCalculator.GetSkillEffectDuration(sum, effect));
+    public SkillFigure Duration(SkillEffect effect) => Calculate(sum => CreatureStatsCalculator.GetSkillEffectDuration(sum, effect));
 
     /// <summary>The better hero pays less, so his value is the lower end of the range.</summary>
     public SkillFigure Cost(Skill skill, ICreatureConstants constants)
     {
-        SkillFigure cost = Measure(sum => CreatureStatsCalculator.GetSkillUseCost(sum, constants, skill.ActionCost));
+        SkillFigure cost = Calculate(sum => CreatureStatsCalculator.GetSkillUseCost(sum, constants, skill.ActionCost));
         return cost.Max is { } best ? new(best, cost.Min) : cost;
     }
 
-    private SkillFigure Measure(Func<ICreatureStatsSum, decimal> rule) => new(rule(stats), bestStats is null ? null : rule(bestStats));
+    private SkillFigure Calculate(Func<ICreatureStatsSum, decimal> rule) => new(rule(stats), bestStats is null ? null : rule(bestStats));
 }

@@ -46,8 +46,8 @@ public sealed class TavernUpgradeViewModel : NestedStateMachineViewModel<IUpgrad
         upgradeButton.BindBoolNormal(UpgradeCost.CanPayPrice, IsInteractive);
         upgradeButton.BindBoolInversed(upgrade.UpgradeInProcess);
         OnUnbind(upgradeButton.Unbind);
-        Bind(tavern.IsMaxLevel, LeaveAtTheTop);
-        Bind(tavern.Level, TellLevel, invokeOnStart: false);
+        Bind(tavern.IsMaxLevel, CloseAtMaxLevel);
+        Bind(tavern.Level, ShowNewLevel, invokeOnStart: false);
     }
 
     public IReadOnlyModelItem<int> CurrentLevel => tavern.Level;
@@ -75,13 +75,13 @@ public sealed class TavernUpgradeViewModel : NestedStateMachineViewModel<IUpgrad
     }
 
     /// <summary>Shows a message with the new level. The window itself immediately shows the level after it.</summary>
-    private void TellLevel(int level)
+    private void ShowNewLevel(int level)
     {
         if (IsActive.Value) toasts.AddToast("upgrade_bar_done", 0, level);
     }
 
     /// <summary>Closes the window at the highest level, because it has no next level to show.</summary>
-    private void LeaveAtTheTop(bool isMaxLevel)
+    private void CloseAtMaxLevel(bool isMaxLevel)
     {
         if (isMaxLevel && IsActive.Value) Leave();
     }

@@ -46,9 +46,9 @@ public abstract class TutorialProviderViewModel<TScreenState>(
     protected virtual bool CanStart => true;
 
     /// <summary>Whether another window continues the tutorial if no flag of this class is set.</summary>
-    protected virtual bool HandsOver => false;
+    protected virtual bool ContinuesElsewhere => false;
 
-    private bool PointsAtNothing => !Flags.Any(flag => flag.Value);
+    private bool HasNoActiveFlag => !Flags.Any(flag => flag.Value);
 
     [Inject]
     public void Connect()
@@ -83,11 +83,11 @@ public abstract class TutorialProviderViewModel<TScreenState>(
     /// <summary>Starts a hidden tutorial again, because the condition for which it waits may be met now.</summary>
     protected void Retry()
     {
-        if (IsInteractive.Value && PointsAtNothing) SetInteractive(true);
+        if (IsInteractive.Value && HasNoActiveFlag) SetInteractive(true);
     }
 
     /// <summary>Whether the player has not completed another tutorial yet.</summary>
-    protected bool IsAhead(TutorialEnum other) => TutorialModel.GetStageActiveIndex(other) > 0;
+    protected bool IsNotCompleted(TutorialEnum other) => TutorialModel.GetStageActiveIndex(other) > 0;
 
     /// <summary>Whether the stage is skipped, because the player has already reached its goal or cannot reach it.</summary>
     protected virtual bool Skips(TutorialStage stage) => false;
@@ -109,7 +109,7 @@ public abstract class TutorialProviderViewModel<TScreenState>(
         }
 
         foreach (StageFlag flag in Flags) flag.Follow(CurrentStage);
-        if (HandsOver && CurrentStage is not null && IsInteractive.Value && PointsAtNothing) SetInteractive(false);
+        if (ContinuesElsewhere && CurrentStage is not null && IsInteractive.Value && HasNoActiveFlag) SetInteractive(false);
         OnStageChanged();
     }
 }

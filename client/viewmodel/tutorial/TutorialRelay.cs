@@ -22,7 +22,7 @@ public abstract class TutorialRelay<TProvider>(ITutorialModel tutorialModel) whe
         // The next player may have completed the tutorial.
         tutorialModel.OnInfosSetted += () =>
         {
-            if (TutorialViewModel is { } lesson && !tutorialModel.TutorialAvailable(lesson.Tutorial)) TutorialViewModel = null;
+            if (TutorialViewModel is { } tutorial && !tutorialModel.TutorialAvailable(tutorial.Tutorial)) TutorialViewModel = null;
         };
     }
 }

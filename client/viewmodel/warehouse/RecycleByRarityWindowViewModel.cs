@@ -35,12 +35,12 @@ public sealed class RecycleByRarityWindowViewModel(
 
     public void Recycle(RarityEnum rarity)
     {
-        if (IsRecycleInteractive.Value) model.Recycle(rarity, TellGains);
+        if (IsRecycleInteractive.Value) model.Recycle(rarity, ShowGains);
     }
 
     public void Close() => model.Close();
 
-    private void TellGains(RecycleResult result)
+    private void ShowGains(RecycleResult result)
     {
         if (result is not { AddedResources: { } resources, AddedCurrencies: { } currencies }) return;
 

@@ -86,7 +86,7 @@ public sealed class WarehouseItemInfoWindowViewModel
     private ActionInfo[] ActionsFor(IItem item) => item switch
     {
         IEquipmentItem =>
-            [new("reroll", Reforge), Recycling("disassemble", Recycle, () => Refuse("warehouse_equipinfo_dissasemble_txt_blocked"))],
+            [new("reroll", Reforge), Recycling("disassemble", Recycle, () => ShowError("warehouse_equipinfo_dissasemble_txt_blocked"))],
         ITalismanItem => [new("upgrade", model.UpgradeTalisman)],
         IContractItem => [Recycling("disassemble_contractitem", Recycle), RecyclingAll("disassemble_many_contractitem")],
 
@@ -98,7 +98,7 @@ public sealed class WarehouseItemInfoWindowViewModel
         ],
         IRecyclableItem => [Recycling("disassemble", Recycle), RecyclingAll("disassemble_many")],
         INaniteItem when model.IsNaniteSelectAction.Value =>
-            [new("general_use", model.SelectNanite, isQuantityPositive, () => Refuse("reforge_naniteinfo_txt_absent"))],
+            [new("general_use", model.SelectNanite, isQuantityPositive, () => ShowError("reforge_naniteinfo_txt_absent"))],
         _ => [],
     };
 
@@ -126,8 +126,8 @@ public sealed class WarehouseItemInfoWindowViewModel
     private void Report(RecycleResult result, string successSound)
     {
         if (result.Status == RecycleResultEnum.Success) sounds.RaiseEvent(this, successSound);
-        else if (result.Status != RecycleResultEnum.NotEnoughResourcesSpace) Refuse("workshop_text_no_inventory_space");
+        else if (result.Status != RecycleResultEnum.NotEnoughResourcesSpace) ShowError("workshop_text_no_inventory_space");
     }
 
-    private void Refuse(string textKey) => toasts.AddNotStackableToast(textKey, this);
+    private void ShowError(string textKey) => toasts.AddNotStackableToast(textKey, this);
 }

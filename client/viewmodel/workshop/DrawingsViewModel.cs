@@ -115,7 +115,7 @@ public sealed class DrawingsViewModel : NestedStateMachineViewModel<IDrawingsSta
 
     protected override void Enter() => UpdateReceipts();
 
-    private bool HasPaper(Recipe recipe) =>
+    private bool HasBlueprint(Recipe recipe) =>
         recipe is not Model.Workshop.IBlueprint || recipe.Price.PriceUnits.OfType<IBlueprintItemPriceUnit>().All(wallet.CanPay);
 
     /// <summary>Compares the objects themselves. Two recipes with the same key are equal even if their prices differ.</summary>
@@ -134,7 +134,7 @@ public sealed class DrawingsViewModel : NestedStateMachineViewModel<IDrawingsSta
         [
             .. from recipe in workshop.Receipts
                where IsListedUnder(tab, recipe)
-               let hasPaper = HasPaper(recipe)
+               let hasPaper = HasBlueprint(recipe)
                where hasPaper || !availableToggle
                orderby hasPaper descending
                select (recipe, hasPaper),

@@ -25,7 +25,7 @@ public sealed class ToolTests
 
         foreach ((string name, int amount) in new[] { ("Soft", 5000), ("Parts", size + 100) })
         {
-            PurseEntry entry = tool.Purse.Single(entry => entry.Name == name);
+            ResourceAmount entry = tool.Amounts.Single(entry => entry.Name == name);
             entry.Send(amount);
             game.Settle();
             Assert.Equal(Math.Min(amount, name == "Soft" ? amount : size), entry.Amount.Value);
@@ -98,12 +98,12 @@ public sealed class ToolTests
         foreach ((int index, string kind) in tool.Kinds.Index().Where(entry => entry.Item != "Talismans"))
         {
             tool.SetKind(index);
-            string key = tool.Thing.Options.Value[0];
+            string key = tool.Item.Options.Value[0];
             int before = Count(key);
-            tool.Thing.Choose(0);
+            tool.Item.Choose(0);
             game.Settle();
             Assert.Equal((kind, 3), (kind, Count(key) - before));
-            Assert.Null(tool.Thing.Chosen.Value);
+            Assert.Null(tool.Item.Chosen.Value);
         }
 
         game.AssertSameAfterLogin();
@@ -117,7 +117,7 @@ public sealed class ToolTests
         using TestClient game = Start();
         IAnyItemToolViewModel tool = Open<IAnyItemToolViewModel>(game);
         tool.SetKind(tool.Kinds.Index().Single(kind => kind.Item == "Talismans").Index);
-        Pick(tool.Thing, "tutorial_base", "talisman_tutorial_base");
+        Pick(tool.Item, "tutorial_base", "talisman_tutorial_base");
 
         // The lowest value, a value in between that is rounded, and a value above the highest.
         foreach (float? value in new float?[] { null, 3.04f, 100 })
@@ -134,7 +134,7 @@ public sealed class ToolTests
 
         var talisman = (Lib.Model.TalismanItem)game.OnServer.Inventory.Get("talisman_tutorial_base");
         Assert.Equal((3, chosen.Sum()), (talisman.LevelContainer.Level, talisman.Stats.Single().Value.Value));
-        Assert.Null(tool.Thing.Chosen.Value);
+        Assert.Null(tool.Item.Chosen.Value);
         game.AssertSameAfterLogin();
     }
 

@@ -26,13 +26,13 @@ public sealed class ChangesTests : IDisposable
     [Fact]
     public void A_quest_is_marked_as_unsaved_while_it_differs_from_the_file()
     {
-        IMenuNode talk = Quest.Target.Nodes.OfType<IMenuNode>().First();
-        string? key = talk.Options[0].ShortKey.Value;
+        IMenuNode dialogue = Quest.Target.Nodes.OfType<IMenuNode>().First();
+        string? key = dialogue.Options[0].ShortKey.Value;
         List<bool> marks = [];
         Quest.Saved.Bind(marks.Add, invokeOnStart: true);
 
-        talk.Options[0].SetShortKey("other");
-        talk.Options[0].SetShortKey(key);
+        dialogue.Options[0].SetShortKey("other");
+        dialogue.Options[0].SetShortKey(key);
         Quest.CreateNode(NodeTypeEnum.Menu);
         editor.Save();
         Quest.Target.Nodes.OfType<IMenuNode>().Last().CreateOption();

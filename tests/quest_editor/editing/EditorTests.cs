@@ -4,12 +4,12 @@ public sealed class EditorTests : IDisposable
 {
     private readonly ProjectFolder folder = new();
     private readonly TestEditor editor;
-    private readonly Sketch quest;
+    private readonly QuestSketch quest;
 
     public EditorTests()
     {
         editor = folder.StartEditor();
-        quest = new Sketch("root > talk > battle1 > battle2 > exit", editor.Holder);
+        quest = new QuestSketch("root > talk > battle1 > battle2 > exit", editor.Holder);
     }
 
     public void Dispose()

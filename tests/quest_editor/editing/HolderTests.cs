@@ -51,7 +51,7 @@ public sealed class HolderTests : IDisposable
         var infos = new ValidationInfosModel();
         var holder = new Builder.Holder(
             Substitute.For<INestedStateMachine>(), Substitute.For<Quests.IData>(), infos, Path.Combine(folder.Root, table));
-        var quest = new Sketch("root > talk1 > talk2 > exit", holder);
+        var quest = new QuestSketch("root > talk1 > talk2 > exit", holder);
         quest.Find<IMenuNode>("talk1").SetEntityID("npc_dial");
         quest.Find<IMenuNode>("talk2").SetEntityID("npc_x");
         quest.Find<IMenuNode>("talk1").HasNpcIcon.Set(true);

@@ -19,7 +19,7 @@ public sealed class ReferencesTests : IDisposable
     [Fact]
     public void An_event_cannot_be_deleted_while_a_transition_or_an_option_uses_it()
     {
-        var quest = new Sketch("root -downtown_entered> talk -downtown_entered> exit", editor.Holder);
+        var quest = new QuestSketch("root -downtown_entered> talk -downtown_entered> exit", editor.Holder);
 
         editor.Holder.DeleteEvent(DowntownEntered);
         AssertRefused("Event \"downtown_entered\"", "[1] New quest => [1] root", "[1] New quest => [2] talk");
@@ -36,7 +36,7 @@ public sealed class ReferencesTests : IDisposable
     [Fact]
     public void A_quest_cannot_be_deleted_while_a_condition_checks_its_stage()
     {
-        var quest = new Sketch("root -quest_with_id_has_stage> exit", editor.Holder);
+        var quest = new QuestSketch("root -quest_with_id_has_stage> exit", editor.Holder);
         ICondition stage = quest.Find("root").Transitions[0].Conditions[0];
 
         stage.SetEntityID("1");
@@ -53,7 +53,7 @@ public sealed class ReferencesTests : IDisposable
     public void A_quest_cannot_be_deleted_while_another_quest_waits_for_its_activation()
     {
         editor.Holder.LoadEvent(EventID.QuestActivated.LocalID, id: 0, "quest_activated", EventTypeEnum.Action, idRequired: true);
-        var quest = new Sketch("root -quest_activated> exit", editor.Holder);
+        var quest = new QuestSketch("root -quest_activated> exit", editor.Holder);
         ICondition taken = quest.Find("root").Transitions[0].Conditions[0];
         editor.Selector.Create();
         ushort other = editor.Holder.Quests[1].LocalID;
@@ -70,7 +70,7 @@ public sealed class ReferencesTests : IDisposable
     [Fact]
     public void An_AddSpawn_node_cannot_be_deleted_while_a_RemoveSpawn_node_refers_to_it()
     {
-        var quest = new Sketch("spawn > exit, despawn > exit", editor.Holder);
+        var quest = new QuestSketch("spawn > exit, despawn > exit", editor.Holder);
         quest.Find("despawn").Name.Set(null);
 
         editor.Editor.DeleteNode(quest.Find("spawn").LocalID);
@@ -81,7 +81,7 @@ public sealed class ReferencesTests : IDisposable
     [Fact]
     public void A_node_that_only_refers_to_itself_can_be_deleted()
     {
-        var quest = new Sketch("root > exit, a > a", editor.Holder);
+        var quest = new QuestSketch("root > exit, a > a", editor.Holder);
 
         editor.Editor.DeleteNode(quest.Find("a").LocalID);
 
@@ -91,7 +91,7 @@ public sealed class ReferencesTests : IDisposable
     [Fact]
     public void A_released_node_cannot_be_deleted()
     {
-        var quest = new Sketch("root > exit, a -downtown_entered> exit", editor.Holder);
+        var quest = new QuestSketch("root > exit, a -downtown_entered> exit", editor.Holder);
         editor.Selector.Release();
 
         editor.Editor.DeleteNode(quest.Find("a").LocalID);
@@ -105,7 +105,7 @@ public sealed class ReferencesTests : IDisposable
     [InlineData(true, "root")] // players cannot reach a hidden quest
     public void Release_locks_only_nodes_that_players_can_reach(bool isHidden, string released)
     {
-        var quest = new Sketch("root > pass > wait -downtown_entered> exit, wait > pass", editor.Holder);
+        var quest = new QuestSketch("root > pass > wait -downtown_entered> exit, wait > pass", editor.Holder);
         quest.Find("root").ReadOnly.Set(true);
         quest.Quest.Hidden.Set(isHidden);
 

@@ -64,9 +64,9 @@ public sealed class ConditionTests
     [Fact]
     public void The_transition_of_an_option_waits_for_the_key_of_the_option()
     {
-        var talk = new MenuNode(new IdInfo(1, 0));
-        talk.CreateOption();
-        IOption option = talk.Options[0];
+        var dialogue = new MenuNode(new IdInfo(1, 0));
+        dialogue.CreateOption();
+        IOption option = dialogue.Options[0];
         ICondition chosen = option.Transition.Conditions[0];
 
         option.SetShortKey("short");

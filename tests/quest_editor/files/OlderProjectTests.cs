@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Model.Quests.Tests.Files;
 public sealed class OlderProjectTests
 {
     /// <summary>A project without local ids. All references contain the old IDs.</summary>
-    private const string Older = """
+    private const string OldProject = """
         {
           "Events": [
             { "ID": 828, "Name": "downtown_entered" },
@@ -69,26 +69,26 @@ public sealed class OlderProjectTests
     [Fact]
     public void An_old_project_is_loaded_correctly_and_saved_with_local_ids()
     {
-        using var folder = new ProjectFolder { Project = Older };
+        using var folder = new ProjectFolder { Project = OldProject };
         using (TestEditor editor = folder.StartEditor())
         {
-            AssertWhole(editor);
+            AssertComplete(editor);
             editor.Save();
         }
 
-        using (TestEditor editor = folder.StartEditor()) AssertWhole(editor);
+        using (TestEditor editor = folder.StartEditor()) AssertComplete(editor);
     }
 
-    private static void AssertWhole(TestEditor editor)
+    private static void AssertComplete(TestEditor editor)
     {
         IQuest quest = Assert.Single(editor.Holder.Quests);
         Assert.Equal(34464, quest.LocalID); // the lower 16 bits of the old ID
         Assert.Equal(Graph, quest.Nodes.SelectMany(node => node.Transitions).Select(Describe));
 
-        IMenuNode talk = quest.Nodes.OfType<IMenuNode>().Single();
+        IMenuNode dialogue = quest.Nodes.OfType<IMenuNode>().Single();
         Assert.Equal(
-            ["no dice", "yes fight"], talk.Options.Select(option => $"{option.LongKey} {option.Transition.TargetNode.Value!.Name}"));
-        Assert.Equal("siren_heard", talk.Options[1].VisibilityConditions[0].EventName.Value);
+            ["no dice", "yes fight"], dialogue.Options.Select(option => $"{option.LongKey} {option.Transition.TargetNode.Value!.Name}"));
+        Assert.Equal("siren_heard", dialogue.Options[1].VisibilityConditions[0].EventName.Value);
 
         IRandomNode dice = quest.Nodes.OfType<IRandomNode>().Single();
         Assert.Equal(
@@ -99,9 +99,9 @@ public sealed class OlderProjectTests
         Assert.Equal(EventID.DowntownEntered.LocalID, editor.Holder.Events.Single(each => each.Name.Value == "downtown_entered").LocalID);
     }
 
-    private static string Describe(ITransition way)
+    private static string Describe(ITransition transition)
     {
-        IEnumerable<string> conditions = way.Conditions.Select(condition => $"{condition.EventName} {condition.EntityID}".Trim());
-        return $"{way.ParentNode.Name} -{string.Join(", ", conditions)}> {way.TargetNode.Value?.Name}";
+        IEnumerable<string> conditions = transition.Conditions.Select(condition => $"{condition.EventName} {condition.EntityID}".Trim());
+        return $"{transition.ParentNode.Name} -{string.Join(", ", conditions)}> {transition.TargetNode.Value?.Name}";
     }
 }

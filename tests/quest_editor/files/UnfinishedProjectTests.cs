@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Model.Quests.Tests.Files;
 /// <summary>An unfinished project can be saved and loaded without changes.</summary>
 public sealed class UnfinishedProjectTests
 {
-    public static TheoryData<string, Action<TestEditor>> Works => new()
+    public static TheoryData<string, Action<TestEditor>> UnfinishedProjects => new()
     {
         { "a quest without nodes", editor => editor.Selector.Create() },
         {
@@ -33,10 +33,10 @@ public sealed class UnfinishedProjectTests
             "an answer whose way waits for a battle",
             editor =>
             {
-                var talk = (IMenuNode)Create(editor, NodeTypeEnum.Menu).Nodes[0];
-                talk.CreateOption();
-                talk.Options[0].Transition.Conditions[0].SetEvent(EventFactory.BattleWin);
-                talk.Options[0].SetLongKey("quest_1_answer");
+                var dialogue = (IMenuNode)Create(editor, NodeTypeEnum.Menu).Nodes[0];
+                dialogue.CreateOption();
+                dialogue.Options[0].Transition.Conditions[0].SetEvent(EventFactory.BattleWin);
+                dialogue.Options[0].SetLongKey("quest_1_answer");
             }
         },
         {
@@ -51,7 +51,7 @@ public sealed class UnfinishedProjectTests
     };
 
     [Theory]
-    [MemberData(nameof(Works))]
+    [MemberData(nameof(UnfinishedProjects))]
     public void An_unfinished_project_is_the_same_after_a_restart(string work, Action<TestEditor> doWork)
     {
         using var folder = new ProjectFolder { Project = ProjectFolder.Story };

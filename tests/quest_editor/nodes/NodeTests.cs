@@ -5,22 +5,22 @@ public sealed class NodeTests
     [Fact]
     public void Options_and_weights_are_created_and_deleted_together_with_their_transitions()
     {
-        var talk = Wrap<IMenuNode>(NodeTypeEnum.Menu);
-        talk.AddOption();
-        talk.AddOption();
-        talk.DeleteOption(talk.Options[0].LocalID);
-        Assert.Equal(talk.Options.Select(option => option.Transition), talk.Transitions.Select(wire => wire.Target));
-        Assert.Equal(EventFactory.DialogueOptionSelected.LocalID, Assert.Single(talk.Transitions).Conditions[0].EventID.Value);
+        var dialogue = Wrap<IMenuNode>(NodeTypeEnum.Menu);
+        dialogue.AddOption();
+        dialogue.AddOption();
+        dialogue.DeleteOption(dialogue.Options[0].LocalID);
+        Assert.Equal(dialogue.Options.Select(option => option.Transition), dialogue.Transitions.Select(transition => transition.Target));
+        Assert.Equal(EventFactory.DialogueOptionSelected.LocalID, Assert.Single(dialogue.Transitions).Conditions[0].EventID.Value);
 
         var dice = Wrap<IRandomNode>(NodeTypeEnum.Random);
         dice.AddWeight();
         dice.AddWeight();
         dice.DeleteWeight(dice.Weights[1].LocalID);
-        Assert.Equal(dice.Weights.Select(weight => weight.Transition), dice.Transitions.Select(wire => wire.Target));
+        Assert.Equal(dice.Weights.Select(weight => weight.Transition), dice.Transitions.Select(transition => transition.Target));
         Assert.Equal(EventFactory.RandomChecked.LocalID, Assert.Single(dice.Transitions).Conditions[0].EventID.Value);
         Assert.Equal(100, dice.Weights[0].Value.Value);
 
-        Assert.Throws<InvalidOperationException>(() => talk.DeleteOption(99));
+        Assert.Throws<InvalidOperationException>(() => dialogue.DeleteOption(99));
         Assert.Throws<InvalidOperationException>(() => dice.DeleteTransition(99));
     }
 
@@ -60,11 +60,11 @@ public sealed class NodeTests
     [Fact]
     public void The_search_text_of_a_node_contains_its_id_stage_name_and_type()
     {
-        var talk = Wrap<IMenuNode>(NodeTypeEnum.Menu);
-        talk.SetStage(30);
-        talk.SetName("Talk To Trader");
+        var dialogue = Wrap<IMenuNode>(NodeTypeEnum.Menu);
+        dialogue.SetStage(30);
+        dialogue.SetName("Talk To Trader");
 
-        Assert.Equal("1 30 talk to trader menu", new NodeInfo(talk).FilterKey);
+        Assert.Equal("1 30 talk to trader menu", new NodeInfo(dialogue).FilterKey);
     }
 
     private static T Wrap<T>(NodeTypeEnum kind) where T : INode =>

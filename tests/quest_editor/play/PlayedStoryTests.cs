@@ -24,7 +24,7 @@ public sealed class PlayedStoryTests : IDisposable
     {
         using (var editor = new TestEditor(content.Quests))
         {
-            PutTalkBeforeScrap(editor);
+            InsertDialogueBeforeReward(editor);
             editor.Save();
         }
 
@@ -40,37 +40,37 @@ public sealed class PlayedStoryTests : IDisposable
 
         void Answer(string key)
         {
-            var talk = game.Get<IDialogueViewModel>();
-            talk.OnOptionSelected(talk.Options.Value!.Single(option => option.OptionsKey == key).ID);
+            var dialogue = game.Get<IDialogueViewModel>();
+            dialogue.OnOptionSelected(dialogue.Options.Value!.Single(option => option.OptionsKey == key).ID);
             game.Settle();
         }
     }
 
-    private static void PutTalkBeforeScrap(TestEditor editor)
+    private static void InsertDialogueBeforeReward(TestEditor editor)
     {
         editor.Selector.Select(TollGate);
         var gift = editor.Editor.Nodes.OfType<Builder.IGiveItemsNode>().Single(node => node.Entities[0].Key.Value == "Scrap");
         gift.Entities[0].Count.Set(81);
 
         editor.Editor.CreateNode(NodeTypeEnum.Menu);
-        var talk = (Builder.IMenuNode)editor.Editor.Nodes[^1];
-        talk.SetStage(gift.Stage.Value);
-        talk.SetNpcId("npc_nib");
-        talk.SetNpcKey("quest_655_201");
-        talk.AddOption();
-        talk.Options[0].SetLongKey("quest_655_201_answer_1");
+        var dialogue = (Builder.IMenuNode)editor.Editor.Nodes[^1];
+        dialogue.SetStage(gift.Stage.Value);
+        dialogue.SetNpcId("npc_nib");
+        dialogue.SetNpcKey("quest_655_201");
+        dialogue.AddOption();
+        dialogue.Options[0].SetLongKey("quest_655_201_answer_1");
 
-        foreach (Builder.ITransition way in editor.Editor.Nodes.SelectMany(node => node.Transitions))
+        foreach (Builder.ITransition transition in editor.Editor.Nodes.SelectMany(node => node.Transitions))
         {
-            if (way.TargetNode.Value == gift.Target) way.Close(talk);
+            if (transition.TargetNode.Value == gift.Target) transition.Close(dialogue);
         }
-        talk.Transitions[0].Close(gift);
+        dialogue.Transitions[0].Close(gift);
     }
 
     private static void WinAtTollGate(Seed seed)
     {
         Lib.Model.Quests.Quests quests = seed.Player.Quests;
-        foreach (int talk in (int[])[20, 25, 30]) quests.DialogueOptionSelected($"quest_655_{talk}_answer_1");
+        foreach (int dialogue in (int[])[20, 25, 30]) quests.DialogueOptionSelected($"quest_655_{dialogue}_answer_1");
         quests.BattleEnded(true);
     }
 }

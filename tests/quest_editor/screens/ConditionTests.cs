@@ -5,17 +5,17 @@ namespace Cinderlot.QuestEditor.Tests;
 public sealed class ConditionTests : IDisposable
 {
     private readonly Folder folder = new();
-    private readonly Desk desk;
+    private readonly EditorWindow editor;
 
     public ConditionTests()
     {
-        desk = new Desk(folder);
-        desk.Click(desk.Stage.Views<CreateQuestView>().Single());
+        editor = new EditorWindow(folder);
+        editor.Click(editor.Stage.Views<CreateQuestView>().Single());
     }
 
     public void Dispose()
     {
-        desk.Dispose();
+        editor.Dispose();
         folder.Dispose();
     }
 
@@ -30,79 +30,79 @@ public sealed class ConditionTests : IDisposable
             ("squad_power_check", "-", ">=", "300", "squad_power_check >= 300"),
             ("quest_with_id_has_stage", "655", "<", "20", "655 < 20"),
         ];
-        desk.Choose(desk.Add(NodeTypeEnum.Elementary));
-        desk.Click("Add transition");
-        ITransitionViewModel way = desk.Sheet.Nodes.Single().Transitions.Single();
-        desk.Click(desk.Stage.Views<Inspector.TransitionInNodeView>().Single(row => row.IsShown()).Edit);
-        desk.Click("Create condition");
-        Assert.Equal([true, false, false, false], desk.Controls.Select(control => control.IsInteractable));
+        editor.Select(editor.Add(NodeTypeEnum.Elementary));
+        editor.Click("Add transition");
+        ITransitionViewModel transition = editor.Editor.Nodes.Single().Transitions.Single();
+        editor.Click(editor.Stage.Views<Inspector.TransitionInNodeView>().Single(row => row.IsShown()).Edit);
+        editor.Click("Create condition");
+        Assert.Equal([true, false, false, false], editor.Controls.Select(control => control.IsInteractable));
 
         foreach ((string name, string id, string sign, string value, string says) in cases)
         {
-            desk.Click(desk.Controls[0]);
-            desk.Click(name);
-            Assert.Equal([true, id != "-", sign != "-", value != "-"], desk.Controls.Select(control => control.IsInteractable));
-            Assert.Equal(["", ""], desk.Controls.OfType<FieldView>().Select(field => field.Text));
+            editor.Click(editor.Controls[0]);
+            editor.Click(name);
+            Assert.Equal([true, id != "-", sign != "-", value != "-"], editor.Controls.Select(control => control.IsInteractable));
+            Assert.Equal(["", ""], editor.Controls.OfType<FieldView>().Select(field => field.Text));
 
-            if (id != "-") desk.Fill((FieldView)desk.Controls[1], id);
+            if (id != "-") editor.Fill((FieldView)editor.Controls[1], id);
             if (sign != "-")
             {
-                desk.Click(desk.Controls[2]);
-                desk.Click(sign);
+                editor.Click(editor.Controls[2]);
+                editor.Click(sign);
             }
 
-            if (value != "-") desk.Fill((FieldView)desk.Controls[3], value);
-            desk.Click("Conditions");
-            Assert.Equal(says, way.ShortName.Value);
+            if (value != "-") editor.Fill((FieldView)editor.Controls[3], value);
+            editor.Click("Conditions");
+            Assert.Equal(says, transition.ShortName.Value);
         }
     }
 
     [Fact]
     public void An_option_has_separate_lists_of_availability_and_visibility_conditions()
     {
-        INodeViewModel talk = desk.Add(NodeTypeEnum.Menu);
-        desk.Choose(talk);
-        Assert.DoesNotContain("Options", desk.Words());
-        desk.Click("Add option");
-        desk.Click("Add option");
-        Assert.Equal(["Long: None", "Short: None", "Long: None", "Short: None"], AnswersOf(talk).SelectMany(row => row.Words()));
+        INodeViewModel dialogue = editor.Add(NodeTypeEnum.Menu);
+        editor.Select(dialogue);
+        Assert.DoesNotContain("Options", editor.Words());
+        editor.Click("Add option");
+        editor.Click("Add option");
+        Assert.Equal(["Long: None", "Short: None", "Long: None", "Short: None"], OptionsOf(dialogue).SelectMany(row => row.Words()));
 
         Open(0);
         Assert.Equal((0, 0), CountConditions());
-        Assert.Contains("No availability conditions", desk.Words());
-        Assert.Contains("No visibility conditions", desk.Words());
-        foreach (string list in (string[])["availability", "visibility", "availability"]) desk.Click($"Create {list} condition");
-        desk.Fill("Short key", "answer_short");
+        Assert.Contains("No availability conditions", editor.Words());
+        Assert.Contains("No visibility conditions", editor.Words());
+        foreach (string list in (string[])["availability", "visibility", "availability"]) editor.Click($"Create {list} condition");
+        editor.Fill("Short key", "answer_short");
         Assert.Equal((2, 1), CountConditions());
 
         Open(1);
         Assert.Equal((0, 0), CountConditions());
         Open(0);
         Assert.Equal((2, 1), CountConditions());
-        desk.Click(desk.Stage.Views<Inspector.ConditionView>().First(row => row.IsShown()).GetAllInChildren<ButtonView>().Single());
+        editor.Click(editor.Stage.Views<Inspector.ConditionView>().First(row => row.IsShown()).GetAllInChildren<ButtonView>().Single());
         Assert.Equal((1, 1), CountConditions());
 
         // The first transition belongs to this option, so it is deleted with it.
-        Assert.Equal(["answer_short is true", "Invalid condition"], talk.Transitions.Select(way => way.ShortName.Value));
-        desk.Click(AnswersOf(talk)[0].GetAllInChildren<ButtonView>().First(button => button != AnswersOf(talk)[0].Edit));
-        Assert.Equal(["Invalid condition"], talk.Transitions.Select(way => way.ShortName.Value));
-        Assert.Single(AnswersOf(talk));
+        Assert.Equal(["answer_short is true", "Invalid condition"], dialogue.Transitions.Select(transition => transition.ShortName.Value));
+        editor.Click(OptionsOf(dialogue)[0].GetAllInChildren<ButtonView>().First(button => button != OptionsOf(dialogue)[0].Edit));
+        Assert.Equal(["Invalid condition"], dialogue.Transitions.Select(transition => transition.ShortName.Value));
+        Assert.Single(OptionsOf(dialogue));
 
-        void Open(int answer) => desk.Click(AnswersOf(talk)[answer].Edit);
+        void Open(int option) => editor.Click(OptionsOf(dialogue)[option].Edit);
     }
 
-    private Inspector.OptionInNodeView[] AnswersOf(INodeViewModel talk)
+    private Inspector.OptionInNodeView[] OptionsOf(INodeViewModel dialogue)
     {
-        if (desk.Chosen != talk) desk.Choose(talk);
-        return [.. desk.Stage.Views<Inspector.OptionInNodeView>().Where(row => row.IsShown())];
+        if (editor.Selected != dialogue) editor.Select(dialogue);
+        return [.. editor.Stage.Views<Inspector.OptionInNodeView>().Where(row => row.IsShown())];
     }
 
     /// <summary>Returns the number of availability conditions and of visibility conditions.</summary>
     private (int, int) CountConditions()
     {
         float border =
-            desk.Stage.Labels().Single(label => label.Text.Contains("isibility conditions", StringComparison.Ordinal)).ScreenPoint().Y;
-        float[] rows = [.. desk.Stage.Views<Inspector.ConditionView>().Where(row => row.IsShown()).Select(row => row.ScreenPoint().Y)];
+            editor.Stage.Labels().Single(label => label.Text.Contains("isibility conditions", StringComparison.Ordinal)).ScreenPoint().Y;
+        float[] rows = [.. editor.Stage.Views<Inspector.ConditionView>().Where(row => row.IsShown()).Select(row => row.ScreenPoint().Y)];
         return (rows.Count(y => y > border), rows.Count(y => y < border));
     }
 }

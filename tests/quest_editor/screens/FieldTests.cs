@@ -5,17 +5,17 @@ public sealed class FieldTests : IDisposable
     private const string Form = "must contains only letters, numerics, low line symbol, and starts from letter";
 
     private readonly Folder folder = new();
-    private readonly Desk desk;
+    private readonly EditorWindow editor;
 
     public FieldTests()
     {
-        desk = new Desk(folder);
-        desk.Click(desk.Stage.Views<CreateQuestView>().Single());
+        editor = new EditorWindow(folder);
+        editor.Click(editor.Stage.Views<CreateQuestView>().Single());
     }
 
     public void Dispose()
     {
-        desk.Dispose();
+        editor.Dispose();
         folder.Dispose();
     }
 
@@ -54,26 +54,26 @@ public sealed class FieldTests : IDisposable
 
         foreach ((NodeTypeEnum kind, string command, Index place, string held, string typed, string reason) in cases)
         {
-            desk.Choose(desk.Add(kind));
-            if (command != "") desk.Click(command);
-            var field = (FieldView)desk.Controls[place];
+            editor.Select(editor.Add(kind));
+            if (command != "") editor.Click(command);
+            var field = (FieldView)editor.Controls[place];
             Enter(field, held);
             Assert.Equal((held, false), (field.Text, field.IsRefused));
 
             Enter(field, typed);
             Assert.Equal((held, true), (field.Text, field.IsRefused));
-            Assert.InRange(desk.Label(reason).ScreenPoint(1).X, 1520, 1920);
-            desk.Stage.RunFor(3);
+            Assert.InRange(editor.Label(reason).ScreenPoint(1).X, 1520, 1920);
+            editor.Stage.RunFor(3);
             Assert.False(field.IsRefused);
-            Assert.DoesNotContain(reason, desk.Words());
+            Assert.DoesNotContain(reason, editor.Words());
         }
     }
 
     [Fact]
     public void Correcting_an_invalid_value_removes_the_error()
     {
-        desk.Choose(desk.Add(NodeTypeEnum.Menu));
-        var person = (FieldView)desk.Controls[2];
+        editor.Select(editor.Add(NodeTypeEnum.Menu));
+        var person = (FieldView)editor.Controls[2];
         Enter(person, "npc-1");
         Enter(person, "npc_1");
 
@@ -83,126 +83,126 @@ public sealed class FieldTests : IDisposable
     [Fact]
     public void Two_items_of_a_node_cannot_have_the_same_key()
     {
-        desk.Choose(desk.Add(NodeTypeEnum.GiveItems));
-        desk.Click("Add item");
-        desk.Click("Add item");
-        var (first, second) = ((FieldView)desk.Controls[2], (FieldView)desk.Controls[4]);
+        editor.Select(editor.Add(NodeTypeEnum.GiveItems));
+        editor.Click("Add item");
+        editor.Click("Add item");
+        var (first, second) = ((FieldView)editor.Controls[2], (FieldView)editor.Controls[4]);
         Enter(first, "Scrap");
         Enter(second, "Scrap");
 
         Assert.Equal(("Scrap", ""), (first.Text, second.Text));
-        Assert.Contains("Entity with id Scrap already exists", desk.Words());
+        Assert.Contains("Entity with id Scrap already exists", editor.Words());
     }
 
     [Fact]
     public void A_text_is_stored_no_matter_how_the_user_leaves_the_field()
     {
-        INodeViewModel first = desk.Add(NodeTypeEnum.Elementary);
-        INodeViewModel second = desk.Add(NodeTypeEnum.Elementary);
-        desk.Stage.Drag(desk.Card(second).ScreenPoint(0.5f, 0.95f), new Vector2(300, 500));
+        INodeViewModel first = editor.Add(NodeTypeEnum.Elementary);
+        INodeViewModel second = editor.Add(NodeTypeEnum.Elementary);
+        editor.Stage.Drag(editor.Card(second).ScreenPoint(0.5f, 0.95f), new Vector2(300, 500));
         Dictionary<string, Action> ways = new()
         {
-            ["Return"] = () => desk.Stage.Press(Key.Return),
-            ["another field"] = () => desk.Stage.Click(desk.Controls[0]),
-            ["the sheet"] = desk.ChooseSheet,
-            ["a node of the same kind"] = () => desk.Choose(second),
+            ["Return"] = () => editor.Stage.Press(Key.Return),
+            ["another field"] = () => editor.Stage.Click(editor.Controls[0]),
+            ["the sheet"] = editor.SelectCanvas,
+            ["a node of the same kind"] = () => editor.Select(second),
             ["the menu of another node"] = () =>
             {
-                desk.Stage.ClickRight(desk.Card(second).ScreenPoint(0.5f, 0.95f));
-                desk.Stage.Press(Key.Escape);
-                desk.Rest();
+                editor.Stage.ClickRight(editor.Card(second).ScreenPoint(0.5f, 0.95f));
+                editor.Stage.Press(Key.Escape);
+                editor.Wait();
             },
             ["an error that has nothing to do with it"] = () =>
             {
-                desk.Get<INestedStateMachine>().Event(new Editing.ErrorEventArgs("The project could not be saved."));
-                desk.Rest();
-                desk.Click("OK");
+                editor.Get<INestedStateMachine>().Event(new Editing.ErrorEventArgs("The project could not be saved."));
+                editor.Wait();
+                editor.Click("OK");
             },
-            ["the list of quests"] = () => desk.Click(desk.Stage.Views<SelectorTabView>().Single()),
+            ["the list of quests"] = () => editor.Click(editor.Stage.Views<SelectorTabView>().Single()),
         };
-        foreach ((string way, Action leave) in ways)
+        foreach ((string transition, Action leave) in ways)
         {
-            desk.Choose(first);
-            desk.Fill("Name", way);
+            editor.Select(first);
+            editor.Fill("Name", transition);
             leave();
-            Assert.Equal((way, null), (first.Name.Value, second.Name.Value));
+            Assert.Equal((transition, null), (first.Name.Value, second.Name.Value));
         }
     }
 
     [Fact]
     public void Matching_keys_are_suggested_while_typing_and_can_be_selected_by_mouse_or_keyboard()
     {
-        desk.Choose(desk.Add(NodeTypeEnum.GiveItems));
-        desk.Click("Add item");
-        var thing = (FieldView)desk.Controls[2];
+        editor.Select(editor.Add(NodeTypeEnum.GiveItems));
+        editor.Click("Add item");
+        var item = (FieldView)editor.Controls[2];
 
-        desk.Fill(thing, "worry");
-        desk.Rest();
-        desk.Stage.Picture("quest-editor-keys");
-        Assert.Contains("questitem_worry_cell", desk.Words());
-        Assert.DoesNotContain("questitem_medkit", desk.Words());
-        desk.Click("questitem_worry_cell");
-        Assert.Equal(("questitem_worry_cell", false), (thing.Text, thing.IsFocused));
+        editor.Fill(item, "worry");
+        editor.Wait();
+        editor.Stage.Picture("quest-editor-keys");
+        Assert.Contains("questitem_worry_cell", editor.Words());
+        Assert.DoesNotContain("questitem_medkit", editor.Words());
+        editor.Click("questitem_worry_cell");
+        Assert.Equal(("questitem_worry_cell", false), (item.Text, item.IsFocused));
 
-        desk.Fill(thing, "questitem_medk");
-        desk.Stage.Press(Key.Down);
-        desk.Stage.Press(Key.Return);
-        desk.Rest();
-        Assert.Equal("questitem_medkit", thing.Text);
-        Assert.Empty(desk.Stage.Views<KeyListView>());
+        editor.Fill(item, "questitem_medk");
+        editor.Stage.Press(Key.Down);
+        editor.Stage.Press(Key.Return);
+        editor.Wait();
+        Assert.Equal("questitem_medkit", item.Text);
+        Assert.Empty(editor.Stage.Views<KeyListView>());
     }
 
     [Fact]
     public void Tab_stores_the_text_and_moves_to_the_next_field()
     {
-        INodeViewModel node = desk.Add(NodeTypeEnum.Elementary);
-        desk.Choose(node);
-        var (stage, name) = ((FieldView)desk.Controls[0], (FieldView)desk.Controls[1]);
+        INodeViewModel node = editor.Add(NodeTypeEnum.Elementary);
+        editor.Select(node);
+        var (stage, name) = ((FieldView)editor.Controls[0], (FieldView)editor.Controls[1]);
 
-        desk.Fill(stage, "70");
-        desk.Stage.Press(Key.Tab);
+        editor.Fill(stage, "70");
+        editor.Stage.Press(Key.Tab);
         Assert.Equal((70, true), (node.Stage.Value, name.IsFocused));
 
-        desk.Stage.Press(Key.Tab, shift: true);
+        editor.Stage.Press(Key.Tab, shift: true);
         Assert.True(stage.IsFocused);
     }
 
     [Fact]
     public void A_weight_shows_the_target_of_its_transition()
     {
-        INodeViewModel end = desk.Add(NodeTypeEnum.Exit);
-        INodeViewModel dice = desk.Add(NodeTypeEnum.Random);
-        desk.Choose(dice);
-        desk.Click("Add transition");
-        Assert.Contains("no target yet", desk.Words());
+        INodeViewModel end = editor.Add(NodeTypeEnum.Exit);
+        INodeViewModel dice = editor.Add(NodeTypeEnum.Random);
+        editor.Select(dice);
+        editor.Click("Add transition");
+        Assert.Contains("no target yet", editor.Words());
 
         dice.Transitions[0].Close(end);
-        desk.Rest();
-        desk.Stage.Picture("quest-editor-weights");
-        Assert.Contains($"to #{end.ID} Exit", desk.Words());
+        editor.Wait();
+        editor.Stage.Picture("quest-editor-weights");
+        Assert.Contains($"to #{end.ID} Exit", editor.Words());
     }
 
     [Fact]
     public void A_released_node_keeps_its_stage_and_can_be_marked_as_legacy()
     {
-        INodeViewModel node = desk.Add(NodeTypeEnum.Elementary);
-        desk.Choose(node);
-        desk.Click("Add transition");
-        desk.Selector.Selected.Value!.Target.Nodes[^1].Transitions[0].CreateCondition();
-        desk.Click("Release");
-        desk.Click("Lock them");
-        Assert.Equal([false, true], desk.Controls.Select(field => field.IsInteractable));
+        INodeViewModel node = editor.Add(NodeTypeEnum.Elementary);
+        editor.Select(node);
+        editor.Click("Add transition");
+        editor.Selector.Selected.Value!.Target.Nodes[^1].Transitions[0].CreateCondition();
+        editor.Click("Release");
+        editor.Click("Lock them");
+        Assert.Equal([false, true], editor.Controls.Select(field => field.IsInteractable));
 
-        desk.Click("Set legacy");
-        Assert.Contains("Legacy", desk.Card(node).Words());
+        editor.Click("Set legacy");
+        Assert.Contains("Legacy", editor.Card(node).Words());
     }
 
     [Fact]
     public void Save_includes_a_text_that_is_still_being_edited()
     {
-        desk.Choose(desk.Add(NodeTypeEnum.Battle));
-        desk.Fill("Enemy id", "squad_of_the_last_second");
-        desk.Save();
+        editor.Select(editor.Add(NodeTypeEnum.Battle));
+        editor.Fill("Enemy id", "squad_of_the_last_second");
+        editor.Save();
 
         Assert.Contains("squad_of_the_last_second", folder.Project);
     }
@@ -210,27 +210,27 @@ public sealed class FieldTests : IDisposable
     [Fact]
     public void Escape_or_leaving_a_field_unchanged_shows_no_error_and_changes_nothing()
     {
-        desk.Choose(desk.Add(NodeTypeEnum.GiveItems));
-        desk.Click("Add item");
-        desk.Save();
-        foreach (Selectable field in desk.Controls)
+        editor.Select(editor.Add(NodeTypeEnum.GiveItems));
+        editor.Click("Add item");
+        editor.Save();
+        foreach (Selectable field in editor.Controls)
         {
             string before = ((FieldView)field).Text;
-            desk.Stage.Click(field);
-            desk.Stage.Press(Key.Return);
-            desk.Fill((FieldView)field, "7 wrong");
-            desk.Stage.Press(Key.Escape);
+            editor.Stage.Click(field);
+            editor.Stage.Press(Key.Return);
+            editor.Fill((FieldView)field, "7 wrong");
+            editor.Stage.Press(Key.Escape);
 
             Assert.Equal((before, false), (((FieldView)field).Text, ((FieldView)field).IsRefused));
         }
 
-        Assert.All(desk.Selector.All, quest => Assert.True(quest.Saved.Value));
+        Assert.All(editor.Selector.All, quest => Assert.True(quest.Saved.Value));
     }
 
     private void Enter(FieldView field, string text)
     {
-        desk.Fill(field, text);
-        desk.Stage.Press(Key.Return);
-        desk.Rest();
+        editor.Fill(field, text);
+        editor.Stage.Press(Key.Return);
+        editor.Wait();
     }
 }

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Quests.Tests.Validation;
 
 public class RulesTests
 {
-    private const string SoundWays =
+    private const string ValidQuest =
         "root > talk > items > stats > building > land -location_entered> goto > battle -battle_win> fight -battle_win> "
         + "spawn > despawn > exit";
 
@@ -22,7 +22,7 @@ public class RulesTests
     /// <summary>
     /// Each row adds one mistake to a valid quest. It also contains the expected message and the position of the mistake.
     /// </summary>
-    public static TheoryData<Action<Sketch>, string, string> Faults { get; } = new()
+    public static TheoryData<Action<QuestSketch>, string, string> Mistakes { get; } = new()
     {
         { quest => quest.Quest.Name.Set(""), "'Name' not set", "Quest: { Id: 1, Name: 'Unnamed' }" },
         { quest => quest.Quest.TitleKey.Set(null), "'Title key' not set while 'Appear in quest log' is True", Quest },
@@ -39,22 +39,22 @@ public class RulesTests
                 + $"{Talk}, Transition: {{ Id: 1 }}",
             Quest
         },
-        { RetireTheRoot, "Has no any 'Root' nodes", Quest },
+        { ReplaceRootByLegacyNode, "Has no any 'Root' nodes", Quest },
         {
-            quest => quest.Draw("root2 > talk"),
+            quest => quest.Add("root2 > talk"),
             "Has multiply 'Root' nodes (RootNode { Id: 1, Stage: 0, Name: 'root' }, RootNode { Id: 13, Stage: 0, Name: 'root2' })",
             Quest
         },
 
-        { RunInCircles, "Has no any 'Exit' nodes", Quest },
+        { RemoveExit, "Has no any 'Exit' nodes", Quest },
 
         { quest => quest.Find("talk").Stage.Set(-1), "Has invalid 'Stage' value -1", Talk.Replace("20", "-1") },
         { quest => quest.Find("root").Stage.Set(5), "Not default 'Stage' value 5", Root.Replace("Stage: 0", "Stage: 5") },
-        { quest => quest.Draw("items > root"), "Transitions into 'RootNode'", Root },
+        { quest => quest.Add("items > root"), "Transitions into 'RootNode'", Root },
         { quest => quest.Find("talk").Stage.Set(0), "'Stage' not set", Talk.Replace("20", "0") },
-        { quest => quest.Draw("a > exit"), "Unreachable node", Quest + ", ElementaryNode: { Id: 13, Stage: 130, Name: 'a' }" },
-        { quest => quest.Draw("exit > items"), "Transitions from 'Exit' node is prohibited", Exit },
-        { quest => quest.Draw("items > a"), "Deadend node", Quest + ", ElementaryNode: { Id: 13, Stage: 130, Name: 'a' }" },
+        { quest => quest.Add("a > exit"), "Unreachable node", Quest + ", ElementaryNode: { Id: 13, Stage: 130, Name: 'a' }" },
+        { quest => quest.Add("exit > items"), "Transitions from 'Exit' node is prohibited", Exit },
+        { quest => quest.Add("items > a"), "Deadend node", Quest + ", ElementaryNode: { Id: 13, Stage: 130, Name: 'a' }" },
 
         { quest => quest.Find<IAddItemsNode>("items").Entities.Clear(), "Has no any entities", Items },
         { quest => Scrap(quest).Key.Set(""), "'EntityKey' not set", Items + ", Entity { Id: 2, Key: null, Count: 80 }" },
@@ -64,20 +64,20 @@ public class RulesTests
         { quest => quest.Find<IAddSpawnNode>("spawn").LocationID.Set("a b"), "'EntityKey' has invalid format", Spawn },
         { quest => quest.Find<IRemoveSpawnNode>("despawn").EntityID.Set("9"), "No despawn node added for node with id: 10", Spawn },
         { quest => quest.Find<IBattleNode>("battle").EntityID.Set("1"), "'EntityID' has invalid format", Battle },
-        { quest => quest.Draw("root > battle"), "'BattleNode' without guaranted presence in the location", Battle },
+        { quest => quest.Add("root > battle"), "'BattleNode' without guaranted presence in the location", Battle },
         { quest => quest.Find<IBattleGenNode>("fight").DifficultyID.Set(7), "Has invalid 'DifficultyID' (threat level)", Fight },
         { quest => quest.Find<IBattleGenNode>("fight").DifficultyID.Set(0), "'DifficultyID' (threat level) not set", Fight },
-        { quest => quest.Draw("root > fight"), "'BattleNode' without guaranted presence in the location", Fight },
+        { quest => quest.Add("root > fight"), "'BattleNode' without guaranted presence in the location", Fight },
         { quest => quest.Find<IGotoLocationNode>("goto").LocationID.Set(null), "'EntityID' not set", Goto },
-        { quest => quest.Draw("root > goto"), "'GotoLocationNode' without guaranted presence in the location", Goto },
+        { quest => quest.Add("root > goto"), "'GotoLocationNode' without guaranted presence in the location", Goto },
         { quest => quest.Find<IUnlockLocationNode>("land").EntityID.Set(null), "'EntityID' not set", Land },
 
         { quest => quest.Find<IMenuNode>("talk").NpcKey.Set(null), "'EntityKey' not set", Talk },
         { quest => quest.Find<IMenuNode>("talk").NpcId.Set("npc_x"), "'EntityID' `npc_x` not existed in npcKeys", Talk },
-        { LeaveAnswerEmpty, "At least one 'Key' must be setted", Talk + ", Option: { Id: 3 }" },
+        { RemoveOptionKeys, "At least one 'Key' must be setted", Talk + ", Option: { Id: 3 }" },
         { quest => Yes(quest).SetLongKey("yes"), "'Key' not unique 'yes'", Talk + ", Option: { Id: 3 }" },
 
-        { quest => quest.Draw("items > items"), "Transitioning into self", Items + ", Transition: { Id: 3 }" },
+        { quest => quest.Add("items > items"), "Transitioning into self", Items + ", Transition: { Id: 3 }" },
         {
             quest => quest.Find("items").Transitions[0].CreateCondition(),
             "Event not set",
@@ -91,10 +91,10 @@ public class RulesTests
     };
 
     [Theory]
-    [MemberData(nameof(Faults))]
-    public void Each_mistake_causes_exactly_one_message_with_its_position(Action<Sketch> spoil, string fault, string place)
+    [MemberData(nameof(Mistakes))]
+    public void Each_mistake_causes_exactly_one_message_with_its_position(Action<QuestSketch> spoil, string fault, string place)
     {
-        Sketch quest = DrawSoundQuest();
+        QuestSketch quest = CreateValidQuest();
         Assert.Empty(Validate(quest));
 
         spoil(quest);
@@ -105,8 +105,8 @@ public class RulesTests
     [Fact]
     public void A_transition_without_a_target_prevents_the_path_checks()
     {
-        Sketch quest = DrawSoundQuest();
-        quest.Draw("a > b");
+        QuestSketch quest = CreateValidQuest();
+        quest.Add("a > b");
         quest.Find("items").CreateTransition();
 
         const string Missing = "Has no target node|" + Items + ", Transition: { Id: 3 }";
@@ -118,22 +118,22 @@ public class RulesTests
     [Fact]
     public void An_internal_error_in_one_quest_does_not_stop_the_validation_of_others()
     {
-        Sketch quest = DrawSoundQuest();
-        INode talk = quest.Find("talk");
-        talk.CreateTransition(); // without an option
-        talk.Transitions[^1].Close(quest.Find("battle"));
-        talk.Transitions[^1].Conditions[0].SetEntityID("no");
+        QuestSketch quest = CreateValidQuest();
+        INode dialogue = quest.Find("talk");
+        dialogue.CreateTransition(); // without an option
+        dialogue.Transitions[^1].Close(quest.Find("battle"));
+        dialogue.Transitions[^1].Conditions[0].SetEntityID("no");
         quest.Holder.LoadQuest(localID: 2, id: 0);
         quest.Holder.Quests[1].AppearInLog.Set(false);
 
-        string[] told = Validate(quest);
+        string[] messages = Validate(quest);
 
-        Assert.Equal(2, told.Length);
-        Assert.Matches("^Validation failed with internal error.*transition 4 of node 2 does not belong to exactly one option.*Id: 1,", told[0]);
-        Assert.Equal("Has no any nodes|Quest: { Id: 2, Name: 'New quest' }", told[1]);
+        Assert.Equal(2, messages.Length);
+        Assert.Matches("^Validation failed with internal error.*transition 4 of node 2 does not belong to exactly one option.*Id: 1,", messages[0]);
+        Assert.Equal("Has no any nodes|Quest: { Id: 2, Name: 'New quest' }", messages[1]);
     }
 
-    private static string[] Validate(Sketch quest)
+    private static string[] Validate(QuestSketch quest)
     {
         Findings findings = Qvalidator.Validate(quest.Holder, npcKeys: ["npc_dial"]);
         return
@@ -144,9 +144,9 @@ public class RulesTests
         ];
     }
 
-    private static Sketch DrawSoundQuest()
+    private static QuestSketch CreateValidQuest()
     {
-        var sketch = new Sketch(SoundWays);
+        var sketch = new QuestSketch(ValidQuest);
         sketch.Quest.TitleKey.Set("title");
         sketch.Quest.DescriptionKey.Set("description");
         sketch.Quest.LocationKey.Set("location");
@@ -164,41 +164,41 @@ public class RulesTests
         return sketch;
     }
 
-    private static IEntity Scrap(Sketch quest) => quest.Find<IAddItemsNode>("items").Entities[0];
+    private static IEntity Scrap(QuestSketch quest) => quest.Find<IAddItemsNode>("items").Entities[0];
 
-    private static IOption Yes(Sketch quest) => quest.Find<IMenuNode>("talk").Options[0];
+    private static IOption Yes(QuestSketch quest) => quest.Find<IMenuNode>("talk").Options[0];
 
-    private static void KeepOnlyLocationKey(Sketch quest)
+    private static void KeepOnlyLocationKey(QuestSketch quest)
     {
         quest.Quest.AppearInLog.Set(false);
         quest.Quest.TitleKey.Set(null);
         quest.Quest.DescriptionKey.Set(null);
     }
 
-    private static void Delete(Sketch quest, string node) => quest.Quest.DeleteNode(quest.Find(node).LocalID);
+    private static void Delete(QuestSketch quest, string node) => quest.Quest.DeleteNode(quest.Find(node).LocalID);
 
-    private static void DeleteAll(Sketch quest)
+    private static void DeleteAll(QuestSketch quest)
     {
         foreach (INode node in quest.Quest.Nodes.ToArray()) quest.Quest.DeleteNode(node.LocalID);
     }
 
-    private static void RetireTheRoot(Sketch quest)
+    private static void ReplaceRootByLegacyNode(QuestSketch quest)
     {
         Delete(quest, "root");
         quest.Find("talk").Legacy.Set(true);
     }
 
-    private static void LeaveAnswerEmpty(Sketch quest)
+    private static void RemoveOptionKeys(QuestSketch quest)
     {
         quest.Find("talk").Transitions[0].DeleteCondition(2); // it waits for the key of the option
         Yes(quest).SetShortKey("");
     }
 
     /// <summary>Creates a quest without an end. Paths that only lead back do not count as dead ends.</summary>
-    private static void RunInCircles(Sketch quest)
+    private static void RemoveExit(QuestSketch quest)
     {
         Delete(quest, "exit");
         quest.Find("despawn").DeleteTransition(1);
-        quest.Draw("despawn > talk, despawn > items");
+        quest.Add("despawn > talk, despawn > items");
     }
 }

@@ -21,11 +21,11 @@ public sealed class AnswerTests
             shown.SetPrice(price);
             return shown;
         });
-        using var demand = new DialogueOptionCondition(new Condition(1, [], Available: true, price), prices);
+        using var condition = new DialogueOptionCondition(new Condition(1, [], Available: true, price), prices);
 
-        Assert.True(demand.IsAvailable);
+        Assert.True(condition.IsAvailable);
         wallet.CanPay(price, out Arg.Any<int>()).Returns(false);
         wallet.OnBecameDirty += Raise.Event<Action>();
-        Assert.False(demand.IsAvailable);
+        Assert.False(condition.IsAvailable);
     }
 }

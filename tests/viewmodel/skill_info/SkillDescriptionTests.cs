@@ -93,9 +93,9 @@ public sealed class SkillDescriptionTests
 
         SkillDescriptionProcessor.GetSkillEffectDescription(effect, new SkillUser(stats, isRecruit ? stats : null), keysAsTexts);
 
-        var told = (object[])keysAsTexts.ReceivedCalls().Last().GetArguments()[3]!;
-        Assert.Contains(">28<", (string)told[0]);
-        Assert.Contains(">118<", (string)told[1]);
+        var actual = (object[])keysAsTexts.ReceivedCalls().Last().GetArguments()[3]!;
+        Assert.Contains(">28<", (string)actual[0]);
+        Assert.Contains(">118<", (string)actual[1]);
     }
 
     [Theory]

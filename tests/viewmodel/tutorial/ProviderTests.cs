@@ -30,7 +30,7 @@ public sealed class ProviderTests : IDisposable
     public void The_tutorial_explains_mods_only_if_the_player_has_a_common_one(RarityEnum? mod, string line)
     {
         string[] lines = ["rarity", "mods", "modlist", "choosemod", "modinfo", "modeffect", "create"];
-        Teach(tutorial_equipmentcraft, "tutorial_equipmentcraft_", lines);
+        SetTutorial(tutorial_equipmentcraft, "tutorial_equipmentcraft_", lines);
         var craft = Connect(new WorkshopEquipmentCraftWindowTutorialViewModel(tutorials, windows, Stock(mod)));
         Open<IEquipmentCraftState>();
 
@@ -42,7 +42,7 @@ public sealed class ProviderTests : IDisposable
     [Fact]
     public void A_tutorial_line_of_another_window_is_hidden_until_this_window_is_on_top()
     {
-        Teach(tutorial_equipmentcraft, "tutorial_equipmentcraft_", "mods", "modlist");
+        SetTutorial(tutorial_equipmentcraft, "tutorial_equipmentcraft_", "mods", "modlist");
         var craft = Connect(new WorkshopEquipmentCraftWindowTutorialViewModel(tutorials, windows, Stock(RarityEnum.Common)));
         var mods = Connect(new WorkshopModSelectWindowTutorialViewModel(tutorials, windows));
         Open<IEquipmentCraftState>();
@@ -62,7 +62,7 @@ public sealed class ProviderTests : IDisposable
     [InlineData(350, "6")]
     public void Auto_battle_is_explained_only_after_the_story_has_unlocked_it(int storyStage, string? line)
     {
-        Teach(tutorial_2_combat, "", "1", "2", "3", "4", "5", "6");
+        SetTutorial(tutorial_2_combat, "", "1", "2", "3", "4", "5", "6");
         tutorials.UpdateQuests(new QuestStages(new() { AdditionalStageInfo = { [821] = storyStage } }), fromInit: true);
         var fight = Connect(new BattleTutorial2ViewModel(tutorials, windows));
         Open<IUserSelectSkillState>();
@@ -78,7 +78,7 @@ public sealed class ProviderTests : IDisposable
     [InlineData(true, "1 active inactive")]
     public void The_player_adds_and_removes_a_role_in_the_order_that_the_current_roles_allow(bool hasEveryRole, string lines)
     {
-        Teach(tutorial_tactics_priority, "tutorial_tactics_targetpriority_change_", "1", "inactive", "active");
+        SetTutorial(tutorial_tactics_priority, "tutorial_tactics_targetpriority_change_", "1", "inactive", "active");
         var picker = Substitute.For<ITacticsWindowPrioritySelectViewModel>();
         ModelItemList<CharacterRoleEnum> roles = [.. Enum.GetValues<CharacterRoleEnum>().Skip(hasEveryRole ? 2 : 3)];
         picker.CurrentNode.Value!.GoalPriorities.Returns(roles);
@@ -100,7 +100,7 @@ public sealed class ProviderTests : IDisposable
     public void The_talisman_tutorial_is_skipped_without_its_sacrifice_and_waits_for_an_upgradable_talisman(
         bool isGrown, bool hasSacrifice, string? line, int stageLeft)
     {
-        Teach(tutorial_talisman_upgrade, "", "intro", "info", "choose", "merge");
+        SetTutorial(tutorial_talisman_upgrade, "", "intro", "info", "choose", "merge");
         var window = Substitute.For<ITalismanWindowViewModel>();
         var sacrifice = Substitute.For<IInventoryItemViewModel>();
         sacrifice.NameKey.Returns(hasSacrifice ? "talisman_tutorial_sacr_name" : "talisman_bone_name");
@@ -124,13 +124,13 @@ public sealed class ProviderTests : IDisposable
     public void The_hiring_tutorial_needs_an_affordable_recruit_and_a_free_place_and_ends_when_all_recruits_have_left(
         bool hasMoney, bool hasBed, string? line)
     {
-        Teach(tutorial_hire_2, "", "cards", "clock", "hire", "window", "end");
+        SetTutorial(tutorial_hire_2, "", "cards", "clock", "hire", "window", "end");
         var recruiting = Substitute.For<ITavernRecrutingViewModel>();
         var heroes = Substitute.For<IHeroesContainer>();
         ModelItemList<IRecruitViewModel> recruits = [];
         recruiting.Recruits.Returns(recruits);
         heroes.EnoughSpace.Returns(hasBed);
-        var lesson = Connect(new HireTutorial2ViewModel(tutorials, windows, recruiting, heroes));
+        var tutorial = Connect(new HireTutorial2ViewModel(tutorials, windows, recruiting, heroes));
         Open<ITavernAvailableMercenariesState>();
         Assert.Null(Line);
 
@@ -141,7 +141,7 @@ public sealed class ProviderTests : IDisposable
         Assert.Equal(line, Line);
 
         recruits.ClearCollection();
-        lesson.NextStage(2);
+        tutorial.NextStage(2);
         Assert.Equal("end", Line);
     }
 
@@ -165,8 +165,8 @@ public sealed class ProviderTests : IDisposable
         return warehouse;
     }
 
-    private void Teach(TutorialEnum lesson, string idStem, params string[] lines) => tutorials.SetInfos(
-        [new(lesson, default, lines.Select((line, place) => new TutorialStage(place + 1, idStem + line, line, "", false)), 1)], []);
+    private void SetTutorial(TutorialEnum tutorial, string idStem, params string[] lines) => tutorials.SetInfos(
+        [new(tutorial, default, lines.Select((line, place) => new TutorialStage(place + 1, idStem + line, line, "", false)), 1)], []);
 
     private void Open<TState>(int layer = 0)
     {

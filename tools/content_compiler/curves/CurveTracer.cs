@@ -6,7 +6,7 @@ internal static class CurveTracer
     /// <summary>One line in curves/ can produce many lines of a table. Its mistake is reported only once.</summary>
     public static IEnumerable<Mistake> Trace(IEnumerable<Mistake> mistakes, IReadOnlyDictionary<string, GeneratedTable> tables)
     {
-        HashSet<(Sheet.Row, string, bool)> told = [];
+        HashSet<(Sheet.Row, string, bool)> reported = [];
         foreach (Mistake mistake in mistakes)
         {
             if (!tables.TryGetValue(mistake.File, out GeneratedTable? table))
@@ -19,7 +19,7 @@ internal static class CurveTracer
 
             // A single wrong number in the curves, such as the Toughness of a squad, causes mistakes in many columns of a table.
             string slip = mistake.Column == "" ? mistake.Text : source.Sheet.Headers.Contains(mistake.Column) ? mistake.Column : mistake.File;
-            if (told.Add((source, slip, mistake.IsHarmless))) yield return mistake with { File = source.Sheet.File, Line = source.Line };
+            if (reported.Add((source, slip, mistake.IsWarning))) yield return mistake with { File = source.Sheet.File, Line = source.Line };
         }
     }
 }

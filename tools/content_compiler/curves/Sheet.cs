@@ -27,7 +27,7 @@ internal sealed class Sheet
     public string File { get; }
     public string[] Headers { get; }
     public IReadOnlyList<Row> Rows => rows;
-    public Row Head => new(this, 1, Headers);
+    public Row HeaderRow => new(this, 1, Headers);
 
     public static Sheet Load(string path) => new(path, ReadText(path));
 

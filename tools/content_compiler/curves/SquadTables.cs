@@ -3,7 +3,7 @@ namespace Cinderlot.ContentCompiler;
 /// <summary>Calculates the monster tables from the list of squads. The curves determine stats and rewards.</summary>
 internal sealed class SquadTables(Sheet squads, Sheet bestiary, Sheet loot, CurveSet curves, IReadOnlySet<string> locations)
 {
-    private const int Seats = 4;
+    private const int MaxSquadSize = 4;
 
     /// <summary>A DropChance of exactly 1 would still fail once in 101 rolls.</summary>
     private const string Always = "1.01";
@@ -16,7 +16,7 @@ internal sealed class SquadTables(Sheet squads, Sheet bestiary, Sheet loot, Curv
     public IEnumerable<GeneratedLine> Monsters()
     {
         IEnumerable<string> stats = GrowingStats.Concat(FixedStats);
-        yield return new(["Key", "Class", "Base", "Faction", .. stats.Select(stat => "Multi" + stat), "BonusHitChance"], squads.Head);
+        yield return new(["Key", "Class", "Base", "Faction", .. stats.Select(stat => "Multi" + stat), "BonusHitChance"], squads.HeaderRow);
         foreach (var (key, squad, kind) in AllMonsters())
         {
             string strength = AtLevel("monster_strength", squad, "Toughness");
@@ -28,21 +28,21 @@ internal sealed class SquadTables(Sheet squads, Sheet bestiary, Sheet loot, Curv
     public IEnumerable<GeneratedLine> Names()
     {
         string[] languages = [.. bestiary.Headers.Except(["Key", "Kind", "Faction"])];
-        yield return new(["Key", .. languages], bestiary.Head);
+        yield return new(["Key", .. languages], bestiary.HeaderRow);
         foreach (var (key, _, kind) in AllMonsters())
             yield return new([key + "_name", .. languages.Select(language => kind[language])], kind);
     }
 
     public IEnumerable<GeneratedLine> Squads()
     {
-        yield return new(["Key", .. Enumerable.Range(1, Seats).Select(seat => $"Monster{seat}"), "Boss", "FleeChance"], squads.Head);
+        yield return new(["Key", .. Enumerable.Range(1, MaxSquadSize).Select(seat => $"Monster{seat}"), "Boss", "FleeChance"], squads.HeaderRow);
         foreach (Sheet.Row squad in squads.Rows)
         {
             string[] members = Members(squad);
-            if (members.Length > Seats) throw squad.Error($"a squad can have at most {Seats} members");
+            if (members.Length > MaxSquadSize) throw squad.Error($"a squad can have at most {MaxSquadSize} members");
             if (squad.Number("WinGoal") is not (>= 0 and <= 100)) throw squad.Error("WinGoal must be a percentage");
 
-            IEnumerable<string> kinds = [.. members, .. Enumerable.Repeat("", Seats - members.Length), squad["Boss"]];
+            IEnumerable<string> kinds = [.. members, .. Enumerable.Repeat("", MaxSquadSize - members.Length), squad["Boss"]];
             yield return new([squad["Key"], .. kinds.Select(kind => kind == "" ? "" : MonsterKey(squad, kind)), "0"], squad);
         }
     }
@@ -54,23 +54,23 @@ internal sealed class SquadTables(Sheet squads, Sheet bestiary, Sheet loot, Curv
         {
             if (RanksOf(drop).Except(RoamingRanks).Except(StoryRanks).FirstOrDefault() is { } unknown)
                 throw drop.Error($"there is no rank \"{unknown}\"");
-            if (!squads.Rows.Any(squad => Leaves(squad, drop)))
+            if (!squads.Rows.Any(squad => HasDrop(squad, drop)))
                 throw drop.Error($"\"{drop["From"]}\" is neither a squad nor the location of one");
         }
 
-        yield return new(["SquadKey", .. columns], loot.Head);
+        yield return new(["SquadKey", .. columns], loot.HeaderRow);
         foreach (Sheet.Row squad in squads.Rows)
         {
             yield return new([squad["Key"], "Currency", "Soft", AtLevel("fight_coins", squad, "Reward"), Always], squad);
             yield return new([squad["Key"], "Currency", "Exp", AtLevel("fight_xp", squad, "Reward"), Always], squad);
-            foreach (Sheet.Row drop in loot.Rows.Where(drop => Leaves(squad, drop)))
+            foreach (Sheet.Row drop in loot.Rows.Where(drop => HasDrop(squad, drop)))
                 yield return new([squad["Key"], .. columns.Select(column => drop[column])], drop);
         }
     }
 
     public IEnumerable<GeneratedLine> Placements()
     {
-        yield return new(["Key", "ThreatLevel", "KeySquad"], squads.Head);
+        yield return new(["Key", "ThreatLevel", "KeySquad"], squads.HeaderRow);
         foreach (Sheet.Row squad in squads.Rows)
         {
             if (!locations.Contains(squad["Location"])) throw squad.Error($"there is no location \"{squad["Location"]}\"");
@@ -89,7 +89,7 @@ internal sealed class SquadTables(Sheet squads, Sheet bestiary, Sheet loot, Curv
     private string AtLevel(string curve, Sheet.Row squad, string factor) =>
         curves.At(curve, (int)squad.Number("Level"), squad.Number(factor), squad);
 
-    private static bool Leaves(Sheet.Row squad, Sheet.Row drop) =>
+    private static bool HasDrop(Sheet.Row squad, Sheet.Row drop) =>
         (drop["From"] == squad["Location"] || drop["From"] == squad["Key"])
         && (drop["Ranks"] == "" || RanksOf(drop).Contains(squad["Rank"]));
 

@@ -12,7 +12,7 @@ internal sealed partial class Template(Sheet sheet, CurveSet curves)
 
     public IEnumerable<GeneratedLine> Expand()
     {
-        yield return new GeneratedLine(sheet.Headers.Skip(1), sheet.Head);
+        yield return new GeneratedLine(sheet.Headers.Skip(1), sheet.HeaderRow);
         foreach (Sheet.Row row in sheet.Rows)
             foreach (int step in Steps(row))
                 yield return new GeneratedLine(row.Cells.Skip(1).Select(cell => Fill(cell, step, row)), row);

@@ -26,11 +26,11 @@ internal static class LocationChecker
         foreach (var (name, cell) in new[] { ("start", location.Start), ("exit", location.Exit) })
             if (!location.IsSafeAround(cell)) yield return At(cell, $"squads may appear within {Location.SafeRadius} cells of the {name}");
 
-        if (!PicturesCoverCells(location.Settings))
+        if (!ImagesCoverCells(location.Settings))
             yield return new Mistake(location.File, location.ChunksLine, "the pictures (chunks) do not cover all cells");
     }
 
-    private static bool PicturesCoverCells(LocationSettingsResponse map) =>
+    private static bool ImagesCoverCells(LocationSettingsResponse map) =>
         map.ChunksCount.X * map.ChunkSize.X >= map.OffsetToStartCells.X + map.CellsCount.X * CellWidth
         && map.ChunksCount.Y * map.ChunkSize.Y >= map.OffsetToStartCells.Y + (map.CellsCount.Y + 0.5) * CellHeight;
 }

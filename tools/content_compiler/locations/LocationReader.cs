@@ -61,7 +61,7 @@ internal sealed class LocationReader
             }
 
             if (text == "[legend]") inLegend = true;
-            else if (inLegend) ReadSign(line, text);
+            else if (inLegend) ReadLegendEntry(line, text);
             else ReadField(line, text);
         }
     }
@@ -82,7 +82,7 @@ internal sealed class LocationReader
 
     private static int? ParseNumber(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : null;
 
-    private void ReadSign(int line, string text)
+    private void ReadLegendEntry(int line, string text)
     {
         string rest = text[1..].TrimStart();
         string meaning = rest.TrimStart('=').Trim();
@@ -109,9 +109,9 @@ internal sealed class LocationReader
 
     private IEnumerable<Int2Response> Find(string meaning) =>
         from row in drawing.Index()
-        from sign in row.Item.Index()
-        where legend.GetValueOrDefault(sign.Item) == meaning
-        select new Int2Response(sign.Index, drawing.Count - 1 - row.Index);
+        from symbol in row.Item.Index()
+        where legend.GetValueOrDefault(symbol.Item) == meaning
+        select new Int2Response(symbol.Index, drawing.Count - 1 - row.Index);
 
     private Location Build()
     {

@@ -10,32 +10,32 @@ namespace Cinderlot.ContentCompiler;
 
 /// <summary>Checks that a quest node contains what its kind needs.</summary>
 /// <param name="locations">The locations by key. Null if the mistakes of a map have already been reported.</param>
-/// <param name="roamers">The ranks of the squads that roam each location.</param>
+/// <param name="roamingRanks">The ranks of the squads that roam each location.</param>
 internal sealed class NodeChecker(
-    Project project, QuestGraph graph, IReadOnlyDictionary<string, Location?> locations, ILookup<string, ThreatLevelEnum> roamers)
+    Project project, QuestGraph graph, IReadOnlyDictionary<string, Location?> locations, ILookup<string, ThreatLevelEnum> roamingRanks)
 {
     private const string All = "all";
 
     /// <summary>The events that can occur. Only older projects use BattleEnded; a battle is now either won or lost.</summary>
-    private static readonly IdInfo[] Happening = [.. EventID.GetInfos().Except([EventID.BattleEnded])];
+    private static readonly IdInfo[] PossibleEvents = [.. EventID.GetInfos().Except([EventID.BattleEnded])];
 
     /// <summary>The server skips hidden quests, so their events never occur.</summary>
     private readonly Quest[] visible = [.. project.Quests.Where(quest => !quest.Hidden)];
 
-    private readonly Whereabouts whereabouts = new(project, graph);
+    private readonly PlayerLocation playerLocation = new(project, graph);
 
-    public IEnumerable<string> Check(Node node) => CheckKind(node).Concat(node.AllConditions.SelectMany(CheckCondition));
+    public IEnumerable<string> Check(Node node) => CheckFields(node).Concat(node.AllConditions.SelectMany(CheckCondition));
 
-    private IEnumerable<string> CheckKind(Node node) => node.Kind switch
+    private IEnumerable<string> CheckFields(Node node) => node.Kind switch
     {
-        NodeTypeEnum.Menu => CheckTalk(node),
+        NodeTypeEnum.Menu => CheckDialogue(node),
         NodeTypeEnum.Random => CheckWeights(node),
         NodeTypeEnum.Battle => CheckBattle(node),
         NodeTypeEnum.BattleGen => CheckBattle(node).Concat(CheckDifficulty(node)),
         NodeTypeEnum.AddItems or NodeTypeEnum.ConsumeItems or NodeTypeEnum.GiveItems or NodeTypeEnum.GiveBlueprint => CheckList(node),
         NodeTypeEnum.AddWorkers => CheckList(node).Concat(CheckWork(node)),
         NodeTypeEnum.AddSpawn => CheckSpawn(node),
-        NodeTypeEnum.RemoveSpawn when !NamesSpawn(node) => [$"\"{node.EntityID}\" is not the ID of an AddSpawn node"],
+        NodeTypeEnum.RemoveSpawn when !RefersToSpawn(node) => [$"\"{node.EntityID}\" is not the ID of an AddSpawn node"],
         NodeTypeEnum.UnlockBuilding when node.EntityID != All => CheckName<BuildingType>(node.EntityID),
         NodeTypeEnum.UnlockLocation when node.EntityID != All => CheckLocation(node.EntityID),
         NodeTypeEnum.GotoLocation when node.Positions.Count == 0 || !graph.IsOnMap(node) =>
@@ -47,7 +47,7 @@ internal sealed class NodeChecker(
     private IEnumerable<string> CheckCondition(Condition condition)
     {
         if (condition.EventID == 0) return ["a condition has no event"];
-        if (!condition.WaitsFor(Happening)) return [$"the event {condition.EventID} never happens"];
+        if (!condition.WaitsFor(PossibleEvents)) return [$"the event {condition.EventID} never happens"];
         if (!Enum.IsDefined((ConditionTypeEnum)condition.Type)) return [$"the comparison {condition.Type} does not exist"];
 
         // Of the built-in events, which have the lowest numbers, only the stage has a value. For all other events, the project defines
@@ -68,14 +68,14 @@ internal sealed class NodeChecker(
         return [];
     }
 
-    private static IEnumerable<string> CheckTalk(Node node)
+    private static IEnumerable<string> CheckDialogue(Node node)
     {
         if (node.EntityID == "" || node.EntityKey == "") yield return "a dialogue needs a speaker and a text";
         if (node.Options.Count == 0) yield return "a dialogue needs an option";
 
         var awaited = node.AllConditions.Where(condition => condition.WaitsFor(EventID.DialogueOptionSelected)).ToLookup(c => c.EntityID);
         var keys = new HashSet<string>();
-        foreach (string key in node.Options.Select(answer => answer.Name))
+        foreach (string key in node.Options.Select(option => option.Name))
         {
             if (!keys.Add(key)) yield return $"two options have the name \"{key}\"";
             if (!awaited.Contains(key)) yield return $"no transition follows the option \"{key}\"";
@@ -89,9 +89,9 @@ internal sealed class NodeChecker(
 
     private IEnumerable<string> CheckBattle(Node node)
     {
-        bool GoesOnAfter(IdInfo end) => node.Transitions.Any(way => way.WaitsFor(end));
+        bool ContinuesAfter(IdInfo end) => node.Transitions.Any(transition => transition.WaitsFor(end));
 
-        if (!GoesOnAfter(EventID.BattleWin) || !GoesOnAfter(EventID.BattleLost))
+        if (!ContinuesAfter(EventID.BattleWin) || !ContinuesAfter(EventID.BattleLost))
             yield return "a battle needs a transition for a victory and one for a defeat";
         if (!node.Legacy && !graph.IsOnMap(node)) yield return "the player may be in town when this battle starts";
     }
@@ -104,9 +104,9 @@ internal sealed class NodeChecker(
             return [$"the difficulty {battle.Count} does not exist. Use 1 (Low), 2 (Medium) or 3 (High)"];
 
         return
-            from land in whereabouts.LandsAt(battle)
-            where !roamers[land].Contains(difficulty)
-            select $"the player may be in {land}, which has no {difficulty} squads. Use a Battle node, which names its squad";
+            from location in playerLocation.LocationsAt(battle)
+            where !roamingRanks[location].Contains(difficulty)
+            select $"the player may be in {location}, which has no {difficulty} squads. Use a Battle node, which names its squad";
     }
 
     private static IEnumerable<string> CheckWork(Node node) =>
@@ -121,7 +121,7 @@ internal sealed class NodeChecker(
         if (cell != default && locations.GetValueOrDefault(node.EntityID) is { } location && !location.IsOpen(cell))
             yield return $"{cell} is not a free cell of {node.EntityID}";
 
-        if (locations.ContainsKey(node.EntityID) && whereabouts.MayBeRefused(node))
+        if (locations.ContainsKey(node.EntityID) && playerLocation.CanBeRejected(node))
         {
             yield return $"{node.EntityID} may be locked, and the server would refuse the move. "
                 + "Add an UnlockLocation node to this quest before it, even if another quest has one";
@@ -157,7 +157,7 @@ internal sealed class NodeChecker(
 
     private bool IsQuest(string id) => visible.Any(quest => Digits(quest.LocalID) == id);
 
-    private bool NamesSpawn(Node node) => graph.OfKind(NodeTypeEnum.AddSpawn).Any(spawn => Digits(spawn.LocalID) == node.EntityID);
+    private bool RefersToSpawn(Node node) => graph.OfKind(NodeTypeEnum.AddSpawn).Any(spawn => Digits(spawn.LocalID) == node.EntityID);
 
     private bool IsSpawned(string chip) =>
         visible.SelectMany(quest => quest.Nodes).Any(node => node.Kind == NodeTypeEnum.AddSpawn && node.EntityID == chip);

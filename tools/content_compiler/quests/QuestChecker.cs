@@ -12,12 +12,12 @@ internal sealed class QuestChecker(
 
     public IEnumerable<Mistake> Check() =>
     [
-        .. CheckWays(),
+        .. CheckGraphs(),
         .. new QuestKeyChecker(source, keys).Check(),
-        .. new QuestDoubts(source, TextRow.ReadAll(files), keys).Check(),
+        .. new QuestWarnings(source, TextRow.ReadAll(files), keys).Check(),
     ];
 
-    private IEnumerable<Mistake> CheckWays()
+    private IEnumerable<Mistake> CheckGraphs()
     {
         var questIds = new HashSet<uint>();
         foreach (Quest quest in source.Project.Quests)
@@ -52,20 +52,20 @@ internal sealed class QuestChecker(
         HashSet<uint> reachable = graph.ReachableFromRoot();
         HashSet<uint> deadEnds = graph.DeadEnds();
         HashSet<uint> ids = [];
-        var contents = new NodeChecker(source.Project, graph, locations, keys.Roamers);
+        var contents = new NodeChecker(source.Project, graph, locations, keys.RoamingRanks);
         foreach (Node node in quest.Nodes)
         {
             if (!IsId(node.LocalID) || !ids.Add(node.LocalID))
                 yield return (node, "its LocalID must be unique and between 1 and 65535");
             if (!node.Legacy && !reachable.Contains(node.LocalID)) yield return (node, "no path leads here from the root");
             if (deadEnds.Contains(node.LocalID)) yield return (node, "no path leads from here to an exit");
-            if (graph.Spins(node)) yield return (node, "it leads back to itself without waiting for an event");
+            if (graph.LoopsWithoutWaiting(node)) yield return (node, "it leads back to itself without waiting for an event");
 
-            foreach (string text in CheckWaysOut(node, graph).Concat(contents.Check(node))) yield return (node, text);
+            foreach (string text in CheckTransitions(node, graph).Concat(contents.Check(node))) yield return (node, text);
         }
     }
 
-    private static IEnumerable<string> CheckWaysOut(Node node, QuestGraph graph)
+    private static IEnumerable<string> CheckTransitions(Node node, QuestGraph graph)
     {
         if (node.Kind == NodeTypeEnum.Root ? node.Stage != 0 : node.Stage < 1)
             yield return "the root must have stage 0, all other nodes a higher one";

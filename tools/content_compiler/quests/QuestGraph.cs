@@ -8,44 +8,44 @@ internal sealed class QuestGraph(Quest quest)
 {
     private readonly ILookup<uint, Node> nodes = quest.Nodes.ToLookup(node => node.LocalID);
 
-    private readonly ILookup<uint, (Node From, Transition By)> waysIn = quest.Nodes
+    private readonly ILookup<uint, (Node From, Transition By)> stepsTo = quest.Nodes
         .SelectMany(node => node.Transitions, (node, transition) => (From: node, By: transition))
-        .ToLookup(way => way.By.TargetNodeID);
+        .ToLookup(step => step.By.TargetNodeID);
 
     public Node? Find(uint id) => nodes[id].FirstOrDefault();
 
     public IEnumerable<Node> OfKind(NodeTypeEnum kind) => quest.Nodes.Where(node => node.Kind == kind);
 
-    public HashSet<uint> ReachableFromRoot() => Flood(OfKind(NodeTypeEnum.Root), After);
+    public HashSet<uint> ReachableFromRoot() => FindReachable(OfKind(NodeTypeEnum.Root), After);
 
     /// <summary>Returns the last nodes from which no path leads to an exit. For a loop, it returns only the first node.</summary>
     public HashSet<uint> DeadEnds()
     {
-        HashSet<uint> leadingOut = Flood(OfKind(NodeTypeEnum.Exit), Before);
+        HashSet<uint> leadingOut = FindReachable(OfKind(NodeTypeEnum.Exit), Before);
         return
         [
             .. from id in quest.Nodes.Select(node => node.LocalID)
                where !leadingOut.Contains(id)
-               where Flood(nodes[id], After).All(next => next >= id && Flood(nodes[next], After).Contains(id))
+               where FindReachable(nodes[id], After).All(next => next >= id && FindReachable(nodes[next], After).Contains(id))
                select id,
         ];
     }
 
-    public IEnumerable<Node> Before(Node node) => waysIn[node.LocalID].Select(way => way.From);
+    public IEnumerable<Node> Before(Node node) => stepsTo[node.LocalID].Select(step => step.From);
 
     public IEnumerable<Node> After(Node node) => Targets(node.Transitions);
 
-    public IEnumerable<Node> After(Node talk, Option answer) =>
-        Targets(talk.Transitions.Where(way => way.Conditions.Any(awaited => awaited.EntityID == answer.Name)));
+    public IEnumerable<Node> After(Node dialogue, Option option) =>
+        Targets(dialogue.Transitions.Where(transition => transition.Conditions.Any(awaited => awaited.EntityID == option.Name)));
 
     /// <summary>Returns the steps that lead to the node, each with all its conditions.</summary>
     public IEnumerable<(Node From, IEnumerable<Condition> Conditions)> StepsTo(Node node) =>
-        from way in waysIn[node.LocalID]
-        let answers = way.From.Options.Where(answer => way.By.Conditions.Any(awaited => awaited.EntityID == answer.Name))
-        select (way.From, way.By.Conditions.Concat(answers.SelectMany(answer => answer.Demands)));
+        from step in stepsTo[node.LocalID]
+        let options = step.From.Options.Where(option => step.By.Conditions.Any(awaited => awaited.EntityID == option.Name))
+        select (step.From, step.By.Conditions.Concat(options.SelectMany(option => option.AllConditions)));
 
     /// <summary>Returns the IDs of all nodes that can be reached from the start nodes, including the start nodes.</summary>
-    public static HashSet<uint> Flood(IEnumerable<Node> starts, Func<Node, IEnumerable<Node>> next)
+    public static HashSet<uint> FindReachable(IEnumerable<Node> starts, Func<Node, IEnumerable<Node>> next)
     {
         var seen = new HashSet<uint>();
         var frontier = new Stack<Node>(starts);
@@ -58,24 +58,24 @@ internal sealed class QuestGraph(Quest quest)
     }
 
     /// <summary>Whether the node can lead back to itself without waiting for an event. This would block the server forever.</summary>
-    public bool Spins(Node node)
+    public bool LoopsWithoutWaiting(Node node)
     {
         IEnumerable<Node> WithoutWaiting(Node from) =>
             from.Kind is NodeTypeEnum.Menu or NodeTypeEnum.Battle or NodeTypeEnum.BattleGen
                 ? []
-                : Targets(from.Transitions.Where(way => from.Kind == NodeTypeEnum.Random || !way.Conditions.Any(c => c.Action)));
+                : Targets(from.Transitions.Where(transition => from.Kind == NodeTypeEnum.Random || !transition.Conditions.Any(c => c.Action)));
 
-        return Flood(WithoutWaiting(node), WithoutWaiting).Contains(node.LocalID);
+        return FindReachable(WithoutWaiting(node), WithoutWaiting).Contains(node.LocalID);
     }
 
     /// <summary>Returns the IDs of the dialogue and of all nodes from which it can start again before any other event.</summary>
-    public HashSet<uint> CircleOf(Node talk)
+    public HashSet<uint> FindDialogueLoop(Node dialogue)
     {
-        IEnumerable<Node> NextLines(Node node) =>
+        IEnumerable<Node> NextDialogueNodes(Node node) =>
             node.Kind == NodeTypeEnum.Menu
-            || (node.Kind == NodeTypeEnum.Elementary && node.Transitions.All(way => way.Conditions.Count == 0)) ? After(node) : [];
+            || (node.Kind == NodeTypeEnum.Elementary && node.Transitions.All(transition => transition.Conditions.Count == 0)) ? After(node) : [];
 
-        return [.. Flood([talk], NextLines).Where(id => Flood(nodes[id], NextLines).Contains(talk.LocalID))];
+        return [.. FindReachable([dialogue], NextDialogueNodes).Where(id => FindReachable(nodes[id], NextDialogueNodes).Contains(dialogue.LocalID))];
     }
 
     /// <summary>Whether the player is on a map at this node, whichever path led there. The last event on each path decides this.</summary>
@@ -90,10 +90,10 @@ internal sealed class QuestGraph(Quest quest)
         if (node.Kind == NodeTypeEnum.Root) return false;
         if (!seen.Add(node.LocalID)) return true;
 
-        return waysIn[node.LocalID].All(way =>
-            way.By.WaitsFor(events)
-            || (!way.By.WaitsFor(EventID.DowntownEntered, EventID.BattleLost, EventID.QuestActivated) && IsAfter(events, way.From, seen)));
+        return stepsTo[node.LocalID].All(step =>
+            step.By.WaitsFor(events)
+            || (!step.By.WaitsFor(EventID.DowntownEntered, EventID.BattleLost, EventID.QuestActivated) && IsAfter(events, step.From, seen)));
     }
 
-    private IEnumerable<Node> Targets(IEnumerable<Transition> transitions) => transitions.SelectMany(way => nodes[way.TargetNodeID]);
+    private IEnumerable<Node> Targets(IEnumerable<Transition> transitions) => transitions.SelectMany(transition => nodes[transition.TargetNodeID]);
 }

@@ -44,18 +44,18 @@ internal sealed class QuestKeyChecker(QuestSource source, KeyCatalogue keys)
 
     private static IEnumerable<(string Key, string Targets)> ConditionUses(Node node) =>
     [
-        .. KeysAwaited(node.AllConditions, EventID.PlayerHasItem, $"{KeyCatalogue.Money} {KeyCatalogue.Items} EquipmentCommon"),
-        .. KeysAwaited(node.AllConditions, EventID.MercenaryStatReq, "stats"),
-        .. KeysAwaited(node.AllConditions, EventID.CharactersMatchRarity, "rarities"),
+        .. AwaitedKeys(node.AllConditions, EventID.PlayerHasItem, $"{KeyCatalogue.Money} {KeyCatalogue.Items} EquipmentCommon"),
+        .. AwaitedKeys(node.AllConditions, EventID.MercenaryStatReq, "stats"),
+        .. AwaitedKeys(node.AllConditions, EventID.CharactersMatchRarity, "rarities"),
 
         // The game shows the required items of an option as its price, and not every item can be part of a price.
-        .. KeysAwaited(
+        .. AwaitedKeys(
             node.Options.SelectMany(option => option.AvailabilityConditions),
             EventID.PlayerHasItem,
             $"{KeyCatalogue.Money} {KeyCatalogue.Priceable}"),
     ];
 
-    private static IEnumerable<(string Key, string Targets)> KeysAwaited(IEnumerable<Condition> conditions, IdInfo fact, string targets) =>
+    private static IEnumerable<(string Key, string Targets)> AwaitedKeys(IEnumerable<Condition> conditions, IdInfo fact, string targets) =>
         conditions.Where(condition => condition.WaitsFor(fact)).Select(condition => (condition.EntityID, targets));
 
     private static IEnumerable<(string Key, string Targets)> LogTexts(string title, string description, string place) =>

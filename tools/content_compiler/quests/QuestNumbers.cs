@@ -23,7 +23,7 @@ internal static class QuestNumbers
         }
         catch (JsonException error)
         {
-            return [QuestSource.Broken(layoutFile, error)];
+            return [QuestSource.DamagedFile(layoutFile, error)];
         }
     }
 

@@ -14,7 +14,7 @@ internal static class QuestRecords
         public IEnumerable<Condition> AllConditions =>
         [
             .. node.Transitions.SelectMany(transition => transition.Conditions),
-            .. node.Options.SelectMany(answer => answer.Demands),
+            .. node.Options.SelectMany(option => option.AllConditions),
         ];
     }
 
@@ -22,22 +22,22 @@ internal static class QuestRecords
     {
         public bool WaitsFor(params IEnumerable<IdInfo> events) => events.Any(awaited => awaited.LocalID == condition.EventID);
 
-        public bool Holds(float number) =>
+        public bool IsMetBy(float number) =>
             Enum.IsDefined((ConditionTypeEnum)condition.Type)
             && Predicates.Of((ConditionTypeEnum)condition.Type)(condition.Value, number);
 
         /// <summary>The amounts around the value of the condition, where its result can change. Negative amounts are impossible.</summary>
-        public IEnumerable<float> Turns =>
+        public IEnumerable<float> BoundaryValues =>
             new[] { 0, condition.Value - 1, condition.Value, condition.Value + 1 }.Where(number => number >= 0);
     }
 
-    extension(Option answer)
+    extension(Option option)
     {
         /// <summary>The name for which the next transition waits.</summary>
-        public string Name => answer.Key != "" ? answer.Key : answer.ShortKey;
+        public string Name => option.Key != "" ? option.Key : option.ShortKey;
 
         /// <summary>The conditions under which a player can see and choose the option.</summary>
-        public IEnumerable<Condition> Demands => answer.VisibilityConditions.Concat(answer.AvailabilityConditions);
+        public IEnumerable<Condition> AllConditions => option.VisibilityConditions.Concat(option.AvailabilityConditions);
     }
 
     extension(Transition transition)

@@ -39,7 +39,7 @@ internal sealed class QuestSource
         }
         catch (JsonException error)
         {
-            mistakes.Add(Broken(file, error));
+            mistakes.Add(DamagedFile(file, error));
         }
         catch (InvalidProtocolBufferException error)
         {
@@ -49,7 +49,7 @@ internal sealed class QuestSource
         return null;
     }
 
-    public static Mistake Broken(string file, JsonException error) =>
+    public static Mistake DamagedFile(string file, JsonException error) =>
         new(file, (int)(error.LineNumber ?? 0) + 1, $"the file is damaged: {error.Message}");
 
     public Mistake At(IMessage questOrNode, string text) => new(file, lines[questOrNode], text);

@@ -30,7 +30,7 @@ public sealed class HeroesSquadView : BaseBindableBehaviour
     {
         fightHeroViews.DestroyAll();
         ground.SetActive(squad.Squad.Value is not null);
-        foreach (IHeroViewModel hero in squad.Seated)
+        foreach (IHeroViewModel hero in squad.InSelectedOrder)
         {
             BattleHeroCardView card = heroViewPrototype.Clone();
             card.Initialize(hero, battle);

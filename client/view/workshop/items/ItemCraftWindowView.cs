@@ -19,8 +19,8 @@ public sealed class ItemCraftWindowView : CraftWindowView
         quantitySliderView.Initialize(viewModel.QuantitySlider);
         amountFieldView.Initialize(viewModel.AmountField, viewModel.QuantitySlider.SetValueInteractive);
         BindCraft(craftMaxButtonInfo, "workshop_itemcraft_craftmax", viewModel.CraftMax, viewModel.CraftMaxInteractive, viewModel.Price);
-        viewModel.OnStoryThingMade += Celebrate;
-        OnUnbind(() => viewModel.OnStoryThingMade -= Celebrate);
+        viewModel.OnQuestItemCrafted += Celebrate;
+        OnUnbind(() => viewModel.OnQuestItemCrafted -= Celebrate);
         BindLocalized(ShowMaxAmount, viewModel.QuantitySlider.MaxValue);
 
         void Celebrate(RarityEnum rarity) => storyThing.Show(viewModel.Product.Value!, rarity, viewModel.Close);

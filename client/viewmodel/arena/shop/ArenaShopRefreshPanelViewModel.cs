@@ -35,7 +35,7 @@ public sealed class ArenaShopRefreshPanelViewModel(
 
     public void RefreshForVictoryTokenSuccess() => shop.RefreshForVictoryTokens();
 
-    public void RefreshForVictoryTokenFailed() => ToastIfTooPoor("general_text_no_victorytoken");
+    public void RefreshForVictoryTokenFailed() => ShowToastIfTooExpensive("general_text_no_victorytoken");
 
     public void RefreshForHard() => RefreshForHard(shop.RefreshForHard, ArenaShopRefreshState.GoShopPopup);
 }

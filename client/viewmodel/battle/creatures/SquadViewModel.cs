@@ -8,7 +8,7 @@ public interface IHeroesSquadViewModel
     IReadOnlyModelItem<IReadOnlyList<IHeroViewModel>?> Squad { get; }
 
     /// <summary>The squad in the order selected by the player. In <see cref="Squad"/>, speed determines the order.</summary>
-    IEnumerable<IHeroViewModel> Seated { get; }
+    IEnumerable<IHeroViewModel> InSelectedOrder { get; }
 }
 
 public interface IMonsterSquadViewModel
@@ -60,7 +60,7 @@ public sealed class HeroesSquadViewModel(IBattleModel battle, IReadOnlyNestedSta
 {
     public IReadOnlyModelItem<IReadOnlyList<IHeroViewModel>?> Squad => Members;
 
-    public IEnumerable<IHeroViewModel> Seated
+    public IEnumerable<IHeroViewModel> InSelectedOrder
     {
         get
         {

@@ -70,7 +70,7 @@ public sealed class CarViewModel(
                 windows.Event(GarageState.ExpeditionReturn);
                 break;
             case CarState.Pushing:
-                FetchHome();
+                BringHome();
                 break;
             case CarState.OnMission:
                 windows.Event(GarageState.ToMissions);
@@ -87,7 +87,7 @@ public sealed class CarViewModel(
 
     public void Dispose() => forceReturnPrice.Dispose();
 
-    private void FetchHome()
+    private void BringHome()
     {
         IPrice price = garage.CalculateForceBackPrice(TimeSpan.FromTicks(ReturningTime - clock.GetLocalNow().Ticks));
         if (price.PriceUnits[0] is IQuantitativePriceUnit { Amount: < 1 })

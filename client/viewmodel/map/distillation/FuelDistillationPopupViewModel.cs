@@ -41,13 +41,13 @@ public sealed class FuelDistillationPopupViewModel
         MaxFuel = garage.CarsStats[CarStatsEnum.Fuel];
         chests = [.. FuelSalvage.Keys.Select(key => new DistillChestViewModel(key, toasts, this))];
 
-        Own(new BindingGroup()).FollowAll([CurrentFuel, MaxFuel], Recount);
-        Own(new StackWatcher(warehouse.Items, FuelSalvage.Keys.Contains, Recount));
+        Own(new BindingGroup()).FollowAll([CurrentFuel, MaxFuel], UpdateQuantities);
+        Own(new StackWatcher(warehouse.Items, FuelSalvage.Keys.Contains, UpdateQuantities));
         Own(new CarOnMapWatcher(map, garage, (carOnMap, bindings) =>
         {
             car = carOnMap;
-            if (car is null) Recount();
-            else bindings.Keep(new StackWatcher(car.Trunk.Items, FuelSalvage.Keys.Contains, Recount));
+            if (car is null) UpdateQuantities();
+            else bindings.Keep(new StackWatcher(car.Trunk.Items, FuelSalvage.Keys.Contains, UpdateQuantities));
         }));
     }
 
@@ -71,7 +71,7 @@ public sealed class FuelDistillationPopupViewModel
 
     public void Close() => Press(ClosableState.CloseButton);
 
-    private void Recount()
+    private void UpdateQuantities()
     {
         bool isTankFull = CurrentFuel.Value >= MaxFuel.Value;
         foreach (DistillChestViewModel chest in chests)

@@ -60,7 +60,7 @@ public sealed class EquipmentSelectViewModel : NestedStateMachineViewModel<IEqui
         BindWithoutArgument(tavern.SelectedSlotEnum, ListOffers);
         Bind(tavern.CurrentItem, ShowWorn);
         BindToAddItem(warehouse.Items, Offer, takeCurrentItems: false);
-        BindToRemoveItem(warehouse.Items, Withdraw);
+        BindToRemoveItem(warehouse.Items, RemoveOffer);
     }
 
     public IReadOnlyModelItem<IItemViewModel?> CurrentItem => worn;
@@ -70,7 +70,7 @@ public sealed class EquipmentSelectViewModel : NestedStateMachineViewModel<IEqui
 
     public bool CanEquipItem(IItemViewModel item) =>
         item is not IEquipmentItemViewModel offer
-        || (CurrentHero.Value is { } hero && HeroSlots.MayWear(hero, offer.Type, worn.Value?.Id));
+        || (CurrentHero.Value is { } hero && HeroSlots.CanWear(hero, offer.Type, worn.Value?.Id));
 
     public bool HasBetter() => FindBetter() is not null;
 
@@ -135,7 +135,7 @@ public sealed class EquipmentSelectViewModel : NestedStateMachineViewModel<IEqui
         {
             IItem? worn = hero.GetItemIn(slot, index);
             IItem? best = warehouse.Items
-                .Where(item => HeroSlots.Fits(item, hero, slot) && !talismanWindow.IsSacrificed(item.Id) && IsUnlike(item, worn))
+                .Where(item => HeroSlots.Fits(item, hero, slot) && !talismanWindow.IsSacrificed(item.Id) && IsDifferent(item, worn))
                 .MaxBy(Rank);
             if (best is not null && (worn is null || IsBetter(best, worn))) return (slot, index, best);
         }
@@ -148,8 +148,8 @@ public sealed class EquipmentSelectViewModel : NestedStateMachineViewModel<IEqui
         // Talismans are never replaced automatically, because the player has upgraded them.
         bool IsBetter(IItem item, IItem worn) => worn is not ITalismanItem && Rank(item).CompareTo(Rank(worn)) > 0;
 
-        bool IsUnlike(IItem item, IItem? replaced) =>
-            item is not IEquipmentItem offer || HeroSlots.MayWear(hero, offer.Type, replaced?.Id);
+        bool IsDifferent(IItem item, IItem? replaced) =>
+            item is not IEquipmentItem offer || HeroSlots.CanWear(hero, offer.Type, replaced?.Id);
     }
 
     private void ListOffers()
@@ -167,7 +167,7 @@ public sealed class EquipmentSelectViewModel : NestedStateMachineViewModel<IEqui
         offers.Add(offer);
     }
 
-    private void Withdraw(IItem item) => offers.RemoveRange([.. offers.Where(offer => offer.Id == item.Id)]);
+    private void RemoveOffer(IItem item) => offers.RemoveRange([.. offers.Where(offer => offer.Id == item.Id)]);
 
     private void ShowWorn(IItem? item)
     {

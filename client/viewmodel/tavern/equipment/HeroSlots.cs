@@ -25,11 +25,11 @@ public static class HeroSlots
 
     /// <summary>Whether the hero can wear one of the items in an empty slot.</summary>
     public static bool CanFill(IHero hero, EquipmentSlotEnum slot, IEnumerable<IItem> items) => items.Any(item =>
-        Fits(item, hero, slot) && (item is not IEquipmentItem offer || MayWear(hero, offer.Type, replacedId: null)));
+        Fits(item, hero, slot) && (item is not IEquipmentItem offer || CanWear(hero, offer.Type, replacedId: null)));
 
     /// <summary>
     /// Whether the hero can wear a piece of this type. He cannot wear two pieces of the same type, but one can replace the other.
     /// </summary>
-    public static bool MayWear(IHero hero, string type, ulong? replacedId) =>
+    public static bool CanWear(IHero hero, string type, ulong? replacedId) =>
         hero.Equipment.Values.All(gear => gear.Type != type || gear.Id == replacedId);
 }

@@ -47,14 +47,14 @@ public sealed partial class HeroInfoViewModel
     public IReadOnlyModelItem<bool> IsMaxLevel => isMaxLevel;
     public IReadOnlyModelItem<bool> MasterLevelUpgradeRequired => promotionRequired;
 
-    private static decimal Whole(decimal power) => Math.Round(power, MidpointRounding.AwayFromZero);
+    private static decimal Round(decimal power) => Math.Round(power, MidpointRounding.AwayFromZero);
 
     private void ShowHero(IHero? hero)
     {
         if (hero is null) return;
 
         heroBindings.Dispose();
-        lastPower = Whole(hero.Power.Value);
+        lastPower = Round(hero.Power.Value);
         lastHealth = Math.Ceiling(hero.CreatureStatsSum.Health.Value.Value);
         nameLabel.Set(hero.Name);
         appearanceKey.Set(hero.AppearanceKey);
@@ -89,8 +89,8 @@ public sealed partial class HeroInfoViewModel
     private void ShowPower(decimal power)
     {
         // The difference between the displayed, rounded numbers, so that it matches what the player sees.
-        powerChange.Set(Whole(power) - lastPower);
-        lastPower = Whole(power);
+        powerChange.Set(Round(power) - lastPower);
+        lastPower = Round(power);
         powerLabel.Set($"{lastPower}");
     }
 

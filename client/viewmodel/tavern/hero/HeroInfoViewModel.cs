@@ -39,8 +39,8 @@ public sealed partial class HeroInfoViewModel : NestedStateMachineViewModel<IHer
         EquipmentCells = [.. EquipmentSlots.OfHero.Select(CreateCell)];
         TalismanCells = [.. HeroSlots.Talismans.Select(CreateCell)];
 
-        BindWithoutArgument(currencies.Currencies[CurrencyEnum.Exp], WriteExperience, invokeOnStart: false);
-        BindWithoutArgument(localization.Language, WriteExperience);
+        BindWithoutArgument(currencies.Currencies[CurrencyEnum.Exp], ShowExperience, invokeOnStart: false);
+        BindWithoutArgument(localization.Language, ShowExperience);
         Bind(tavern.CurrentHero, ShowHero);
         OnUnbind(heroBindings.Dispose);
 
@@ -51,7 +51,7 @@ public sealed partial class HeroInfoViewModel : NestedStateMachineViewModel<IHer
             heroInfo.GeneratingDataToPromoteHeroDialogInProcess, tavern.IsLevelUpHeroInProgress, isMaxLevel, isLimitLevelReached);
         OnUnbind(upgradeButton.Unbind);
 
-        void WriteExperience() => experience.Set(UITextHelper.NumberFormatter.Format(currencies.Currencies[CurrencyEnum.Exp].Value));
+        void ShowExperience() => experience.Set(UITextHelper.NumberFormatter.Format(currencies.Currencies[CurrencyEnum.Exp].Value));
 
         HeroEquipmentCellViewModel CreateCell(EquipmentSlotEnum slot, int index) =>
             Own(new HeroEquipmentCellViewModel(tavern, warehouse, toasts, windows, index, slot));

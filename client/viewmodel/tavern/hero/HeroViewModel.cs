@@ -38,12 +38,12 @@ public sealed class HeroViewModel(IHero hero) : BaseBindable, IHeroViewModel
     // Created when first needed, because the tactics windows need no stats, and the sums are updated with each change of equipment.
     public IReadOnlyList<IStatBaseViewModel> CommonStats =>
         field ??= [.. hero.CreatureStatsSum.Stats.Select(stat => new StatViewModel(stat))];
-    public IStatsContainerViewModel EquipmentStats => field ??= SumUp(hero.EquipmentStats);
-    public IStatsContainerViewModel TalismanStats => field ??= SumUp(hero.TalismansStats);
+    public IStatsContainerViewModel EquipmentStats => field ??= CreateStats(hero.EquipmentStats);
+    public IStatsContainerViewModel TalismanStats => field ??= CreateStats(hero.TalismansStats);
 
     public IStatsContainerViewModel StatContainerViewModel =>
         field ??= new StatsContainerViewModel<StatViewModel>(hero.CreatureStats.Values, stat => new(stat));
 
-    private StatsContainersViewModel<StatViewModel> SumUp(Model.Stats.IStatsProvidersHolder slots) =>
+    private StatsContainersViewModel<StatViewModel> CreateStats(Model.Stats.IStatsProvidersHolder slots) =>
         Own(new StatsContainersViewModel<StatViewModel>(slots, (type, group, value) => new(type, group, value)));
 }

@@ -19,7 +19,7 @@ public sealed class BattleTutorialViewModel(ITutorialModel tutorials, IReadOnlyN
     public StageFlag AboutAI { get; } = new(6, () => tutorials.IsAutoBattleEnabled);
 
     /// <summary>The last stage waits until the story unlocks auto battle.</summary>
-    protected override bool HandsOver => CurrentStage?.Stage == 6;
+    protected override bool ContinuesElsewhere => CurrentStage?.Stage == 6;
 
     protected override bool CanStart => false;
 }
@@ -36,7 +36,7 @@ public sealed class BattleTutorial2ViewModel(ITutorialModel tutorials, IReadOnly
     public StageFlag AboutAI { get; } = new(6, () => tutorials.IsAutoBattleEnabled);
 
     /// <summary>The last stage waits until the story unlocks auto battle.</summary>
-    protected override bool HandsOver => CurrentStage?.Stage == 6;
+    protected override bool ContinuesElsewhere => CurrentStage?.Stage == 6;
 }
 
 /// <summary>The first of three short battle tutorials, about skills and turns.</summary>

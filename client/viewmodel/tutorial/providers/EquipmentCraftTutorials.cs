@@ -13,7 +13,7 @@ public sealed class WorkshopEquipmentCraftWindowTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IWarehouseModel warehouse)
     : TutorialProviderViewModel<IEquipmentCraftState>(tutorials, windows, TutorialEnum.tutorial_equipmentcraft)
 {
-    private const int StagesAboutMods = 5;
+    private const int ModStages = 5;
 
     public StageFlag Intro { get; } = new("tutorial_equipmentcraft_intro");
     public StageFlag Item { get; } = new("tutorial_equipmentcraft_item");
@@ -23,9 +23,9 @@ public sealed class WorkshopEquipmentCraftWindowTutorialViewModel(
     public StageFlag ModEffect { get; } = new("tutorial_equipmentcraft_modeffect");
     public StageFlag Create { get; } = new("tutorial_equipmentcraft_create");
 
-    protected override bool HandsOver => true;
+    protected override bool ContinuesElsewhere => true;
 
-    public override void NextStage() => NextStage(CurrentStage is { } stage && Skips(stage) ? StagesAboutMods : 1);
+    public override void NextStage() => NextStage(CurrentStage is { } stage && Skips(stage) ? ModStages : 1);
 
     protected override bool Skips(TutorialStage stage) =>
         Mods.IsFor(stage) && !warehouse.Items.Any(item => item is { EnumType: InventoryItemEnum.Mod, Rarity: RarityEnum.Common });
@@ -38,7 +38,7 @@ public sealed class WorkshopModSelectWindowTutorialViewModel(ITutorialModel tuto
     public StageFlag ModList { get; } = new("tutorial_equipmentcraft_modlist");
     public StageFlag ChooseMod { get; } = new("tutorial_equipmentcraft_choosemod");
 
-    protected override bool HandsOver => true;
+    protected override bool ContinuesElsewhere => true;
 }
 
 /// <summary>The part of the crafting tutorial in which the player adds the mod.</summary>
@@ -47,7 +47,7 @@ public sealed class WorkshopModInfoWindowTutorialViewModel(ITutorialModel tutori
 {
     public StageFlag ModInfo { get; } = new("tutorial_equipmentcraft_modinfo");
 
-    protected override bool HandsOver => true;
+    protected override bool ContinuesElsewhere => true;
 }
 
 /// <summary>The end of the crafting tutorial. It starts when the animation shows the new item.</summary>
@@ -79,7 +79,7 @@ public sealed class EquipmentCraftTutorialSecondViewModel(ITutorialModel tutoria
     public StageFlag Resources { get; } = new("tutorial_equipmentcraft_resourses_2");
     public StageFlag Create { get; } = new("tutorial_equipmentcraft_create_2");
 
-    protected override bool HandsOver => true;
+    protected override bool ContinuesElsewhere => true;
 }
 
 /// <summary>The part of the short crafting tutorial in which the player selects a mod.</summary>
@@ -88,7 +88,7 @@ public sealed class ModSelectWindowTutorialSecondViewModel(ITutorialModel tutori
 {
     public StageFlag ChooseMod { get; } = new(4);
 
-    protected override bool HandsOver => true;
+    protected override bool ContinuesElsewhere => true;
 }
 
 /// <summary>The part of the short crafting tutorial in which the player adds the mod.</summary>
@@ -98,7 +98,7 @@ public sealed class ModInfoWindowTutorialSecondViewModel(
 {
     public StageFlag ModInfo { get; } = new(5);
 
-    protected override bool HandsOver => true;
+    protected override bool ContinuesElsewhere => true;
 
     public void TutorialClickAction()
     {

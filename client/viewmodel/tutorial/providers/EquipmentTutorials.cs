@@ -17,7 +17,7 @@ public sealed class TavernEquipmentSelectTutorialViewModel(
 
     protected override bool CanStart => Picker.SelectedSlotEnum.Value != EquipmentSlotEnum.Talisman;
 
-    protected override bool HandsOver => true;
+    protected override bool ContinuesElsewhere => true;
 
     private IEquipmentSelectViewModel Picker { get; } = picker;
 
@@ -39,7 +39,7 @@ public sealed class CharInfoTalismanEquipTutorialViewModel(
 
     protected override bool CanStart => TutorialModel.IsTutorialEnded(TutorialGroupEnum.charinfo) && HasSlot(heroInfo);
 
-    protected override bool HandsOver => true;
+    protected override bool ContinuesElsewhere => true;
 
     [Inject]
     public void Initialize()
@@ -67,7 +67,7 @@ public sealed class TalismanEquipTutorialViewModel(
 
     protected override bool CanStart => Picker.SelectedSlotEnum.Value == EquipmentSlotEnum.Talisman;
 
-    protected override bool HandsOver => true;
+    protected override bool ContinuesElsewhere => true;
 
     private IEquipmentSelectViewModel Picker { get; } = picker;
 

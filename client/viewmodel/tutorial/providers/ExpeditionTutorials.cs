@@ -12,10 +12,10 @@ public interface ISelectHeroTutorialProviderViewModel : ITutorialProviderViewMod
     void HeroInCarPressed();
 }
 
-internal static class CrewExtensions
+internal static class SquadExtensions
 {
     /// <summary>Returns whether the squad has an empty slot and another hero is free.</summary>
-    public static bool CanSeatAnother(this IGarageModel garage, IHeroesContainer heroes) => !garage.IsSquadFull
+    public static bool CanAddHero(this IGarageModel garage, IHeroesContainer heroes) => !garage.IsSquadFull
         && heroes.HeroesWithActivity.Any(entry => entry.HeroActivity == HeroActivity.Free
             && garage.HeroesForReserve.All(seat => seat.Value?.Id != entry.Hero.Id));
 }
@@ -33,7 +33,7 @@ public sealed class ExpeditionTutorialViewModel(
     public StageFlag IqTestSuccess { get; } = new("tutorial_expedition_iqtest_success");
 
     protected override bool Skips(TutorialStage stage) =>
-        (EquipMercs.IsFor(stage) || MercList.IsFor(stage)) && !garage.CanSeatAnother(heroes);
+        (EquipMercs.IsFor(stage) || MercList.IsFor(stage)) && !garage.CanAddHero(heroes);
 }
 
 /// <summary>The short tutorial about preparing an expedition.</summary>
@@ -48,7 +48,7 @@ public sealed class ExpeditionTutorial2ViewModel(
     public StageFlag IqTestSuccess { get; } = new(5);
 
     protected override bool Skips(TutorialStage stage) =>
-        (EquipMercs.IsFor(stage) || MercList.IsFor(stage)) && !garage.CanSeatAnother(heroes);
+        (EquipMercs.IsFor(stage) || MercList.IsFor(stage)) && !garage.CanAddHero(heroes);
 }
 
 /// <summary>The part of the expedition tutorial in which the player selects heroes.</summary>

@@ -48,7 +48,7 @@ public sealed class MapTutorial2ViewModel(
     [Inject]
     public void Initialize()
     {
-        BindWithoutArgument(battle.BattleStarted, GoOnInBattle);
+        BindWithoutArgument(battle.BattleStarted, ContinueInBattle);
         TutorialModel.OnInfosSetted += StopWaiting;
         OnUnbind(() => TutorialModel.OnInfosSetted -= StopWaiting);
 
@@ -70,7 +70,7 @@ public sealed class MapTutorial2ViewModel(
     {
         controls.CarControlEnabled = controls.CameraControlEnabled = awaitingBattlePassed = true;
         SetInteractive(false);
-        GoOnInBattle();
+        ContinueInBattle();
     }
 
     public void HandleEnemy3Click()
@@ -112,7 +112,7 @@ public sealed class MapTutorial2ViewModel(
         controls.CarControlEnabled = false;
     }
 
-    private void GoOnInBattle()
+    private void ContinueInBattle()
     {
         if (!awaitingBattlePassed || !battle.BattleStarted.Value) return;
 

@@ -29,7 +29,7 @@ public sealed class MapTutorial2SecondViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IMapViewModelInternal controls, IMapModel map)
     : TutorialProviderViewModel<IStayOnMapState>(tutorials, windows, TutorialEnum.tutorial_2_map_second)
 {
-    internal static readonly Int2 FirstErrand = new(11, 25);
+    internal static readonly Int2 FirstQuestCell = new(11, 25);
 
     public StageFlag Stage1 { get; } = new("tutorial_map_2_second_1");
     public StageFlag Stage2 { get; } = new("tutorial_map_2_second_2");
@@ -37,7 +37,7 @@ public sealed class MapTutorial2SecondViewModel(
     public StageFlag Stage4 { get; } = new("tutorial_map_2_second_4");
     public StageFlag LookAround { get; } = new("tutorial_map_2_second_5");
 
-    public Vector2 QuestCellPosition => map.CurrentLocation.Value!.DrawParams.PositionOf(FirstErrand);
+    public Vector2 QuestCellPosition => map.CurrentLocation.Value!.DrawParams.PositionOf(FirstQuestCell);
 
     public void HandleStage4Click()
     {
@@ -66,11 +66,11 @@ public sealed class MapTutorialAlternative2ViewModel(
     public StageFlag QuestInteractive { get; } = new(3);
     public StageFlag LookAround { get; } = new(4);
 
-    public Vector2 QuestCellPosition => map.CurrentLocation.Value!.DrawParams.PositionOf(MapTutorial2SecondViewModel.FirstErrand);
+    public Vector2 QuestCellPosition => map.CurrentLocation.Value!.DrawParams.PositionOf(MapTutorial2SecondViewModel.FirstQuestCell);
 
     // A player who starts in town still has both tutorials to complete. The other one locks the map, which the player must move in this
     // one.
-    protected override bool CanStart => !IsAhead(TutorialEnum.tutorial_map);
+    protected override bool CanStart => !IsNotCompleted(TutorialEnum.tutorial_map);
 
     public void MapControlsEnable(bool enable) => controls.CameraControlEnabled = enable;
 
@@ -82,7 +82,7 @@ public sealed class MapTutorialAlternative2ViewModel(
     /// <summary>If the car has already stopped at the first quest, its marker has disappeared.</summary>
     protected override bool Skips(TutorialStage stage) =>
         QuestInteractive.IsFor(stage)
-        && map.CurrentLocation.Value!.QuestChipDatas.All(chip => chip.Position != MapTutorial2SecondViewModel.FirstErrand);
+        && map.CurrentLocation.Value!.QuestChipDatas.All(chip => chip.Position != MapTutorial2SecondViewModel.FirstQuestCell);
 }
 
 /// <summary>The tutorial about fuel and moving the map.</summary>
@@ -96,7 +96,7 @@ public sealed class MapMoveTutorialViewModel(ITutorialModel tutorials, IReadOnly
     public StageFlag Fuel { get; } = new(1);
     public StageFlag CameraMove { get; } = new(2);
 
-    protected override bool CanStart => TutorialModel.IsMapTutorial3 && !FirstDrives.Any(IsAhead);
+    protected override bool CanStart => TutorialModel.IsMapTutorial3 && !FirstDrives.Any(IsNotCompleted);
 
     public void EnableCameraControll(bool enable) => controls.CameraControlEnabled = enable;
 }
@@ -108,15 +108,15 @@ public sealed class CampingTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IMapViewModel screen, IMapModel map, IWarehouseModel warehouse)
     : TutorialProviderViewModel<IStayOnMapState>(tutorials, windows, TutorialEnum.tutorial_camping)
 {
-    private const decimal Hurt = 0.6m;
+    private const decimal LowHealth = 0.6m;
 
     public StageFlag Camp { get; } = new(1);
 
     protected override bool CanStart =>
-        screen.Heroes.Any(hero => hero.CurrentHealth.Value < hero.MaxHealth * Hurt)
+        screen.Heroes.Any(hero => hero.CurrentHealth.Value < hero.MaxHealth * LowHealth)
         && warehouse.Peek(map.RecreateRequiredItemKey) > 0
-        && map.CurrentLocation.Value?.Key != map.TutorialLocationKey && !MapMoveTutorialViewModel.FirstDrives.Any(IsAhead)
-        && !(TutorialModel.IsMapTutorial3 && IsAhead(TutorialEnum.tutorial_map_third));
+        && map.CurrentLocation.Value?.Key != map.TutorialLocationKey && !MapMoveTutorialViewModel.FirstDrives.Any(IsNotCompleted)
+        && !(TutorialModel.IsMapTutorial3 && IsNotCompleted(TutorialEnum.tutorial_map_third));
 }
 
 /// <summary>The tutorial about how to get home without fuel.</summary>

@@ -19,7 +19,7 @@ public sealed class NpcTutorialViewModel(ITutorialModel tutorials, IReadOnlyNest
     public StageFlag Npc { get; } = new(2);
 
     /// <summary>After a reconnect, the tutorial starts again with its first line, which belongs to the outpost's main window.</summary>
-    protected override bool HandsOver => true;
+    protected override bool ContinuesElsewhere => true;
 }
 
 /// <summary>The tutorial about the list of available jobs.</summary>

@@ -34,7 +34,7 @@ public abstract class RecruitsTutorialViewModel(
         TutorialModel.GetStageActiveIndex(Tutorial) > HireStages.Last
         || (heroes.EnoughSpace && recruiting.Recruits.Any(recruit => recruit.HirePriceSoft.CanPayPrice.Value));
 
-    protected override bool HandsOver => true;
+    protected override bool ContinuesElsewhere => true;
 
     /// <summary>
     /// The stages from the selection of a recruit to the end of the purchase. They are skipped if all recruits have left.
@@ -71,7 +71,7 @@ public sealed class HireConfirmTutorialViewModel(ITutorialModel tutorials, IRead
     public StageFlag Window { get; } = new("tutorial_hire_window");
     public StageFlag Confirm { get; } = new("tutorial_hire_confirm");
 
-    protected override bool HandsOver => true;
+    protected override bool ContinuesElsewhere => true;
 }
 
 /// <summary>The short tutorial about recruits.</summary>
@@ -93,7 +93,7 @@ public sealed class HireConfirmTutorial2ViewModel(ITutorialModel tutorials, IRea
 {
     public StageFlag HirePopup { get; } = new("tutorial_hire_window_2");
 
-    protected override bool HandsOver => true;
+    protected override bool ContinuesElsewhere => true;
 }
 
 /// <summary>
@@ -108,7 +108,7 @@ public sealed class CharInfoTutorialViewModel(ITutorialModel tutorials, IReadOnl
     public StageFlag LevelUp { get; } = new(4, () => CanBeTrained(hero));
     public StageFlag Tactic { get; } = new(5);
 
-    protected override bool HandsOver => true;
+    protected override bool ContinuesElsewhere => true;
 
     [Inject]
     public void Initialize() => BindWithoutArgument(hero.UpgradeButtonViewModel.IsInteractive, Retry, invokeOnStart: false);

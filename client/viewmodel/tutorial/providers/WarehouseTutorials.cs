@@ -17,9 +17,9 @@ public sealed class WarehouseTutorialViewModel(
     public const string FuelCan = "salvage_fuel_1_tutorial";
     public const string Rubbish = "chest_pile_of_trash";
 
-    private const int StageInItsWindow = 3;
-    private const int PlaceOfSalvage = 1;
-    private const float Crowded = 0.8f;
+    private const int SalvageWindowStage = 3;
+    private const int SalvageIndex = 1;
+    private const float FullShare = 0.8f;
 
     private bool isShortOfRoom;
 
@@ -37,18 +37,18 @@ public sealed class WarehouseTutorialViewModel(
         // The tutorial lets the player discard an item, which frees up space. The result is therefore saved.
         if (Dump.IsFor(stage))
         {
-            isShortOfRoom = warehouse.GeneralInventoryCount.Value >= warehouse.GeneralInventoryCapacity.Value * Crowded
+            isShortOfRoom = warehouse.GeneralInventoryCount.Value >= warehouse.GeneralInventoryCapacity.Value * FullShare
                 && warehouse.Contains(Rubbish, 1);
         }
 
-        return stage.Stage == StageInItsWindow || Salvage.IsFor(stage)
+        return stage.Stage == SalvageWindowStage || Salvage.IsFor(stage)
             ? warehouse.Items.All(item => item.Key != FuelCan)
             : !isShortOfRoom && (Dump.IsFor(stage) || DumpTrash.IsFor(stage) || DumpMany.IsFor(stage));
     }
 
     protected override void OnStageChanged()
     {
-        if (CurrentStage?.Stage == StageInItsWindow && IsInteractive.Value) SetStage(PlaceOfSalvage);
+        if (CurrentStage?.Stage == SalvageWindowStage && IsInteractive.Value) SetStage(SalvageIndex);
     }
 }
 
@@ -59,7 +59,7 @@ public sealed class WarehouseItemInfoTutorialViewModel(
 {
     public StageFlag Salvage { get; } = new(3, () => window.Item.Value?.Key == WarehouseTutorialViewModel.FuelCan);
 
-    protected override bool HandsOver => true;
+    protected override bool ContinuesElsewhere => true;
 }
 
 /// <summary>
@@ -77,7 +77,7 @@ public sealed class TalismanUpgradeTutorialViewModel(
 
     protected override bool CanStart => CanGrow(window);
 
-    protected override bool HandsOver => true;
+    protected override bool ContinuesElsewhere => true;
 
     public IInventoryItemViewModel? GetSacrificeItemViewModel() =>
         window.Items.FirstOrDefault(item => item.NameKey == "talisman_tutorial_sacr_name");

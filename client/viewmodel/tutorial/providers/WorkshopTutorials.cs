@@ -40,7 +40,7 @@ public sealed class WorkshopDrawingsTutorialViewModel(ITutorialModel tutorials, 
     protected override TutorialEnum? SecondVariant => TutorialEnum.tutorial_workshop_2;
 
     /// <summary>If the player has already opened a list of recipes, the stages of the workshop's main window are not shown here.</summary>
-    protected override bool HandsOver => CurrentStage?.Stage < 3;
+    protected override bool ContinuesElsewhere => CurrentStage?.Stage < 3;
 }
 
 /// <summary>Base class for the tutorial about crafting. It starts in the first window in which the player can craft something.</summary>

@@ -24,7 +24,7 @@ public interface INaniteFilterViewModel : IInteractableViewModel
 public sealed class NaniteFilterViewModel(IReadOnlyNestedStateMachine windows, IItemReforgeModel reforge)
     : NestedStateMachineViewModel<INaniteFilterState>(windows), INaniteFilterViewModel
 {
-    private const int MostStats = 2;
+    private const int MaxStats = 2;
 
     private readonly ModelItemList<StatType> filter = [];
     private readonly ModelItemList<StatType> ticked = [];
@@ -42,7 +42,7 @@ public sealed class NaniteFilterViewModel(IReadOnlyNestedStateMachine windows, I
     public void ChangeStat(StatType statType)
     {
         if (ticked.Contains(statType)) ticked.Remove(statType);
-        else if (ticked.Count < MostStats) ticked.Add(statType);
+        else if (ticked.Count < MaxStats) ticked.Add(statType);
     }
 
     public void Apply()

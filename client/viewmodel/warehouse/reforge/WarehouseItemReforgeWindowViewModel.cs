@@ -86,7 +86,7 @@ public sealed class WarehouseItemReforgeWindowViewModel
 
     public void CloseButtonClick() => reforge.Close();
 
-    private static bool IsInborn(IAffixInfo affix) => string.IsNullOrEmpty(affix.Source);
+    private static bool IsOriginal(IAffixInfo affix) => string.IsNullOrEmpty(affix.Source);
 
     private void Rebuild()
     {
@@ -101,11 +101,11 @@ public sealed class WarehouseItemReforgeWindowViewModel
         ItemAffixIntervals =
         [
             .. from affix in item.Affixes
-               where !IsInborn(affix)
+               where !IsOriginal(affix)
                from row in rolls.RowsOf(affix)
                let steered = WithNanite(rolls.RangeOf(row))
                select new ReforgeAffixInterval(affix, steered.StatInterval, steered.NaniteMod),
-            .. from range in rolls.Sum([.. item.Affixes.Where(IsInborn).SelectMany(rolls.RowsOf), .. baseRows])
+            .. from range in rolls.Sum([.. item.Affixes.Where(IsOriginal).SelectMany(rolls.RowsOf), .. baseRows])
                select new ReforgeAffixInterval(ItemBase, new StatIntervalViewModel(range), NaniteMod: 1),
         ];
         OnItemUpdate?.Invoke();

@@ -9,7 +9,7 @@ namespace Brassfold.Cinderlot.ViewModel.Workshop.ItemCraftPopup;
 public interface IItemCraftWindowViewModel : ICraftWindowViewModel
 {
     /// <summary>Raised when the player has crafted a quest item. The argument is its rarity.</summary>
-    event Action<RarityEnum> OnStoryThingMade;
+    event Action<RarityEnum> OnQuestItemCrafted;
 
     IAmountFieldViewModel AmountField { get; }
     IQuantitySliderViewModel QuantitySlider { get; }
@@ -50,7 +50,7 @@ public sealed class ItemCraftWindowViewModel : CraftWindowViewModel<ICraftState>
         bindings.FollowAll([model.Receipt, amount.Value], UpdatePrice);
     }
 
-    public event Action<RarityEnum>? OnStoryThingMade;
+    public event Action<RarityEnum>? OnQuestItemCrafted;
 
     public IAmountFieldViewModel AmountField => amount;
     public IQuantitySliderViewModel QuantitySlider => amount;
@@ -80,17 +80,17 @@ public sealed class ItemCraftWindowViewModel : CraftWindowViewModel<ICraftState>
 
         if (priceOfOne.AvailableAmount.Value < count) toasts.AddNotStackableToast("not_enough_resources", this);
         else if (!model.CanPut(count, out _)) toasts.AddNotStackableToast("workshop_text_no_inventory_space", this);
-        else model.Craft(count).ContinueWithCallbacks(() => TellSuccess(count));
+        else model.Craft(count).ContinueWithCallbacks(() => ShowSuccess(count));
     }
 
-    private void TellSuccess(int count)
+    private void ShowSuccess(int count)
     {
         string? key = (model.Receipt.Value?.Product as Model.Workshop.IQuestItemProduct)?.ItemKey;
 
         // If the player has closed the window before the response, the animation would otherwise play when he opens it again.
         if (IsActive.Value
-            && warehouse.Items.FirstOrDefault(item => item.Key == key) is IQuestItem { Category: QuestItemEnum.QuestItems } thing)
-            OnStoryThingMade?.Invoke(thing.Rarity);
+            && warehouse.Items.FirstOrDefault(item => item.Key == key) is IQuestItem { Category: QuestItemEnum.QuestItems } questItem)
+            OnQuestItemCrafted?.Invoke(questItem.Rarity);
         else if (count == 1) toasts.AddToast("successful_craft_thing");
         else toasts.AddToast("successful_craft_many_thing", 0, count);
     }

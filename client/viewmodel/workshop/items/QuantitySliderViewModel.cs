@@ -24,15 +24,15 @@ public interface IAmountFieldViewModel
 /// <summary>An amount from 1 to a maximum. The player can set it with a slider or in a text field.</summary>
 public sealed class QuantitySliderViewModel : IQuantitySliderViewModel, IAmountFieldViewModel
 {
-    private const int Least = 1;
+    private const int Minimum = 1;
 
-    private readonly ModelItem<int> most = new(Least);
-    private readonly ModelItem<int> amount = new(Least);
+    private readonly ModelItem<int> most = new(Minimum);
+    private readonly ModelItem<int> amount = new(Minimum);
     private readonly ModelItem<bool> canDecrement = new(false);
     private readonly ModelItem<bool> canIncrement = new(false);
     private readonly ModelItem<bool> hasChoice = new(false);
 
-    public IReadOnlyModelItem<int> MinValue { get; } = new ModelItem<int>(Least);
+    public IReadOnlyModelItem<int> MinValue { get; } = new ModelItem<int>(Minimum);
     public IReadOnlyModelItem<int> MaxValue => most;
     public IReadOnlyModelItem<int> Value => amount;
     public IReadOnlyModelItem<int> Amount => amount;
@@ -42,8 +42,8 @@ public sealed class QuantitySliderViewModel : IQuantitySliderViewModel, IAmountF
 
     public void SetMaximum(int value)
     {
-        most.Set(Math.Max(value, Least));
-        hasChoice.Set(most > Least);
+        most.Set(Math.Max(value, Minimum));
+        hasChoice.Set(most > Minimum);
         SetValue(amount);
     }
 
@@ -55,8 +55,8 @@ public sealed class QuantitySliderViewModel : IQuantitySliderViewModel, IAmountF
 
     public void SetValue(int value)
     {
-        amount.Set(Math.Clamp(value, Least, most));
-        canDecrement.Set(amount > Least);
+        amount.Set(Math.Clamp(value, Minimum, most));
+        canDecrement.Set(amount > Minimum);
         canIncrement.Set(amount.Value < most.Value);
     }
 }

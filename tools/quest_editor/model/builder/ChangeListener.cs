@@ -10,11 +10,11 @@ internal sealed class ChangeListener
     public ChangeListener(IElement element, Action onChange)
     {
         this.onChange = onChange;
-        Follow(element);
+        Observe(element);
     }
 
     /// <summary>Finds all observable properties by reflection, so that new node types need no code here.</summary>
-    private void Follow(object element)
+    private void Observe(object element)
     {
         foreach (PropertyInfo property in element.GetType().GetProperties())
         {
@@ -23,9 +23,9 @@ internal sealed class ChangeListener
             item.Bind(onChange);
             if (item is not IReadOnlyModelItemList<object> parts) continue;
 
-            parts.BindToAddItem(Follow);
+            parts.BindToAddItem(Observe);
             parts.BindOnCollectionChange(_ => onChange());
-            foreach (object part in parts) Follow(part);
+            foreach (object part in parts) Observe(part);
         }
     }
 }

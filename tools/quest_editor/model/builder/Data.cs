@@ -17,7 +17,7 @@ public interface IData : Quests.IData
     void Save(ISelector selectorModel);
 
     /// <summary>Finds quests whose nodes were moved in the file by another program, such as a second editor or a merge.</summary>
-    ushort[] FindForeignMoves();
+    ushort[] FindExternalMoves();
 
     /// <summary>Applies the stored positions to the quests and nodes. Elements without a stored position are not moved.</summary>
     Task LoadAsync(ISelector selectorModel);
@@ -56,7 +56,7 @@ public sealed class Data(IDevice device, INestedStateMachine windows) : Quests.D
             OnSaveFailed);
     }
 
-    public ushort[] FindForeignMoves()
+    public ushort[] FindExternalMoves()
     {
         if (!File.Exists(LayoutFile)) return [];
 
@@ -81,13 +81,13 @@ public sealed class Data(IDevice device, INestedStateMachine windows) : Quests.D
     {
         foreach (Layout.Quest saved in lastRead.Quests)
         {
-            IQuest? quest = selectorModel.All.FirstOrDefault(quest => IsMeant(quest.Target, saved.LocalID, saved.ID));
+            IQuest? quest = selectorModel.All.FirstOrDefault(quest => Matches(quest.Target, saved.LocalID, saved.ID));
             if (quest is null) continue;
 
             quest.UpdatePosition(new Vector2(saved.PositionX, saved.PositionY));
             foreach (Layout.Node place in saved.Nodes)
             {
-                quest.Nodes.FirstOrDefault(node => IsMeant(node.Target, place.LocalID, place.ID))
+                quest.Nodes.FirstOrDefault(node => Matches(node.Target, place.LocalID, place.ID))
                     ?.UpdatePosition(new Vector2(place.PositionX, place.PositionY));
             }
         }
@@ -107,7 +107,7 @@ public sealed class Data(IDevice device, INestedStateMachine windows) : Quests.D
     private static bool HasMoved(Layout.Quest quest, Layout.Editor before) =>
         quest.Nodes.Except(before.Quests.Find(each => each.LocalID == quest.LocalID && each.ID == quest.ID)?.Nodes ?? []).Any();
 
-    private static bool IsMeant(IElement element, ushort localID, int id) => localID != 0 ? element.LocalID == localID : element.ID == id;
+    private static bool Matches(IElement element, ushort localID, int id) => localID != 0 ? element.LocalID == localID : element.ID == id;
 
     private static Layout.Editor Describe(ISelector selectorModel) => new() { Quests = [.. selectorModel.All.Select(Describe)] };
 

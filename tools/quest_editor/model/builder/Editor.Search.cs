@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Model.Quests.Builder;
 public sealed partial class Editor
 {
     /// <summary>The position of a found node's upper left corner, relative to the centre of the screen.</summary>
-    private static readonly Vector2 FoundNodePlace = new(-200, 100);
+    private static readonly Vector2 FoundNodePosition = new(-200, 100);
 
     private List<NodeInfo> hits = [];
     private int searchIndex;
@@ -15,7 +15,7 @@ public sealed partial class Editor
     public void FocusNode(ushort nodeId)
     {
         INode node = FindNode(nodeId) ?? throw new ArgumentException($"node with id:{nodeId} not found");
-        UpdatePosition(FoundNodePlace - node.Position.Value);
+        UpdatePosition(FoundNodePosition - node.Position.Value);
         OnNodeFocused?.Invoke(nodeId);
     }
 
@@ -44,17 +44,17 @@ public sealed partial class Editor
         }
 
         int next = searchIndex + direction;
-        while (IsHit(next) && !IsThere(hits[next])) next += direction;
+        while (IsHit(next) && !Exists(hits[next])) next += direction;
         if (IsHit(next)) searchIndex = next;
         FocusHit();
     }
 
     private void FocusHit()
     {
-        if (IsHit(searchIndex) && IsThere(hits[searchIndex])) FocusNode(hits[searchIndex].Node.Target.LocalID);
+        if (IsHit(searchIndex) && Exists(hits[searchIndex])) FocusNode(hits[searchIndex].Node.Target.LocalID);
     }
 
     private bool IsHit(int index) => index >= 0 && index < hits.Count;
 
-    private bool IsThere(NodeInfo hit) => nodes.Contains(hit.Node);
+    private bool Exists(NodeInfo hit) => nodes.Contains(hit.Node);
 }

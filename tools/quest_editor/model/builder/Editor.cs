@@ -71,8 +71,8 @@ public sealed partial class Editor(INestedStateMachine stateMachine, IHolder man
 
         string name = $"{node.NodeType}Node with id {nodeID}";
         string[] references = References.ToNode(Quest.Target, nodeID);
-        if (references.Length > 0) Tell(References.Refuse(name, references));
-        else if (node.ReadOnly.Value) Tell($"{name} cannot be removed. It is released, so players can be at this node. Mark it as legacy instead");
+        if (references.Length > 0) ShowError(References.DescribeRefusal(name, references));
+        else if (node.ReadOnly.Value) ShowError($"{name} cannot be removed. It is released, so players can be at this node. Mark it as legacy instead");
         else Quest.DeleteNode(nodeID);
     }
 
@@ -92,7 +92,7 @@ public sealed partial class Editor(INestedStateMachine stateMachine, IHolder man
         if (string.IsNullOrEmpty(key) || Helper.IsLocalizationKeyValid(key)) item.Set(key);
     }
 
-    private void Tell(string message) => stateMachine.Event(new ErrorEventArgs(message));
+    private void ShowError(string message) => stateMachine.Event(new ErrorEventArgs(message));
 
     private INode? FindNode(ushort id) => nodes.FirstOrDefault(node => node.Target.LocalID == id);
 

@@ -10,13 +10,13 @@ public sealed class Holder(
     public void CreateEvent(string? name, EventTypeEnum eventType, bool idRequired)
     {
         if (string.IsNullOrEmpty(name))
-            Tell("Event name cannot be empty");
+            ShowError("Event name cannot be empty");
         else if (!Helper.IsEventNameValid(name))
-            Tell("Event name must contains only lowercase letters, numerics, low line symbol, and starts from letter");
+            ShowError("Event name must contains only lowercase letters, numerics, low line symbol, and starts from letter");
         else if (Events.Any(@event => @event.Name.Value == name))
-            Tell($"Event name \"{name}\" allready exists");
+            ShowError($"Event name \"{name}\" allready exists");
         else
-            EventList.Add(FindKnown(name) is { } known
+            EventList.Add(FindGameEvent(name) is { } known
                 ? EventFactory.Load(known, EventUID, name, eventType, idRequired)
                 : EventFactory.Create(EventUID, name, eventType, idRequired));
     }
@@ -28,7 +28,7 @@ public sealed class Holder(
 
         string[] references = References.ToEvent(Quests, eventID);
         if (references.Length == 0) EventList.Remove(@event);
-        else Tell(References.Refuse($"Event \"{@event.Name}\"", references));
+        else ShowError(References.DescribeRefusal($"Event \"{@event.Name}\"", references));
     }
 
     public void CreateQuest() => QuestList.Add(QuestFactory.Create(QuestUID));
@@ -40,7 +40,7 @@ public sealed class Holder(
 
         string[] references = References.ToQuest(Quests, questID);
         if (references.Length == 0) QuestList.Remove(quest);
-        else Tell(References.Refuse($"Quest \"{quest.Name}\"", references));
+        else ShowError(References.DescribeRefusal($"Quest \"{quest.Name}\"", references));
     }
 
     public bool CanDeleteQuest(ushort questID) => References.ToQuest(Quests, questID).Length == 0;
@@ -61,7 +61,7 @@ public sealed class Holder(
     /// </remarks>
     public IEnumerable<Quests.INode> FindUnreleased(Quests.IQuest quest) => quest.Hidden.Value
         ? []
-        : quest.Nodes.Where(node => !node.ReadOnly.Value && node.Transitions.Any(way => way.Conditions.Count > 0));
+        : quest.Nodes.Where(node => !node.ReadOnly.Value && node.Transitions.Any(transition => transition.Conditions.Count > 0));
 
     public void Validate()
     {
@@ -83,7 +83,7 @@ public sealed class Holder(
     /// <summary>
     /// Finds the id of the game event with this name. The game raises events by id, so a new event of this name needs the same id.
     /// </summary>
-    private IdInfo? FindKnown(string name) => EventID.GetInfos().FirstOrDefault(known =>
+    private IdInfo? FindGameEvent(string name) => EventID.GetInfos().FirstOrDefault(known =>
         EventID.NameOf(known.LocalID).Equals(name.Replace("_", ""), StringComparison.OrdinalIgnoreCase)
         && Events.All(@event => @event.LocalID != known.LocalID));
 
@@ -101,5 +101,5 @@ public sealed class Holder(
         }
     }
 
-    private void Tell(string message) => stateMachine.Event(new ErrorEventArgs(message));
+    private void ShowError(string message) => stateMachine.Event(new ErrorEventArgs(message));
 }

@@ -31,7 +31,7 @@ internal static class References
                 || (condition.EventID.Value == EventID.QuestActivated.LocalID && quest.LocalID != id)));
     }
 
-    public static string Refuse(string element, string[] references) =>
+    public static string DescribeRefusal(string element, string[] references) =>
         $"{element} cannot be removed. There are {references.Length} external references on it\r\n{string.Join("\r\n", references)}";
 
     private static string[] Find(IEnumerable<Quests.IQuest> quests, Func<Quests.IQuest, ICondition, bool> refers) =>

@@ -44,13 +44,13 @@ public sealed class Option(IdInfo ids, IUID uid, ITransition transition) : Eleme
     public void SetLongKey(string? key)
     {
         longKey.Set(key);
-        LetTransitionWaitForKey();
+        UpdateTransitionKey();
     }
 
     public void SetShortKey(string? key)
     {
         shortKey.Set(key);
-        LetTransitionWaitForKey();
+        UpdateTransitionKey();
     }
 
     public void CreateAvailabilityCondition() => availabilityConditions.Add(ConditionFactory.Create(uid));
@@ -73,7 +73,7 @@ public sealed class Option(IdInfo ids, IUID uid, ITransition transition) : Eleme
     /// The game identifies a selected option by its key, so the key is copied into the transition's condition. If the designer has chosen
     /// another event, nothing is copied.
     /// </summary>
-    private void LetTransitionWaitForKey()
+    private void UpdateTransitionKey()
     {
         ICondition? first = transition.Conditions.FirstOrDefault();
         if (first?.EventID.Value == EventFactory.DialogueOptionSelected.LocalID)

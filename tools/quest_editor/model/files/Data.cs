@@ -45,7 +45,7 @@ public class Data(IDevice device) : IData, IDisposable
         Log.Info("Load complete");
     }
 
-    public Project? ReadForeign()
+    public Project? ReadExternalChange()
     {
         if (!File.Exists(ProjectFile)) return null;
 
@@ -61,16 +61,16 @@ public class Data(IDevice device) : IData, IDisposable
     protected async Task<T> Read<T>(string path) where T : new()
     {
         T? read = default;
-        await InTurn(async () => read = await Storage.ReadAsync<T>(path));
+        await RunInTurn(async () => read = await Storage.ReadAsync<T>(path));
         return read!;
     }
 
-    protected Task Write<T>(string path, T data) => InTurn(() => Storage.WriteAsync(path, data));
+    protected Task Write<T>(string path, T data) => RunInTurn(() => Storage.WriteAsync(path, data));
 
     protected virtual void OnSaveFailed(Exception failure) => Log.Exception(failure);
 
     /// <summary>Runs on a background thread, because <see cref="Dispose"/> can block the main thread until it has finished.</summary>
-    private Task InTurn(Func<Task> access)
+    private Task RunInTurn(Func<Task> access)
     {
         Task itsTurn = turn.WaitAsync();
         return Task.Run(async () =>

@@ -14,7 +14,7 @@ public interface IData
     /// <summary>
     /// Returns the project from the file if another program has changed it, such as a second editor or a merge. Otherwise null.
     /// </summary>
-    Project? ReadForeign();
+    Project? ReadExternalChange();
 
     /// <summary>Replaces the project in the holder by the one from the file. If the file cannot be read, the holder is unchanged.</summary>
     Task LoadAsync(IHolder modelManager);

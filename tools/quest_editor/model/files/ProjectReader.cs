@@ -20,7 +20,7 @@ public sealed class ProjectReader
         foreach (QuestData.Event @event in project.Events)
             holder.LoadEvent((ushort)@event.LocalID, @event.ID, @event.Name, (EventTypeEnum)@event.Type, @event.IdRequired);
         foreach (QuestData.Quest quest in project.Quests)
-            Locate($"quest {quest.LocalID} \"{quest.Name}\"", () => reader.Read(quest));
+            AddPositionToErrors($"quest {quest.LocalID} \"{quest.Name}\"", () => reader.Read(quest));
     }
 
     private void Read(QuestData.Quest record)
@@ -40,11 +40,11 @@ public sealed class ProjectReader
         // Load all nodes first, because transitions refer to them.
         foreach (QuestData.Node node in nodes) quest.LoadNode((NodeTypeEnum)node.Type, (ushort)node.LocalID, node.ID);
         foreach (QuestData.Node node in nodes)
-            Locate($"node {node.LocalID} \"{node.Name}\"", () => Read(node, quest));
+            AddPositionToErrors($"node {node.LocalID} \"{node.Name}\"", () => Read(node, quest));
 
         if (record.LocalID != 0) return;
         foreach (QuestData.Node node in nodes.Where(node => node.Type == (int)NodeTypeEnum.RemoveSpawn && node.EntityID != ""))
-            PointAtLocalID(node, quest);
+            ReplaceOldReference(node, quest);
     }
 
     private void Read(QuestData.Node record, IQuest quest)
@@ -86,7 +86,7 @@ public sealed class ProjectReader
     {
         node.LoadTransition((ushort)record.LocalID, record.ID);
         ITransition transition = Find(node.Transitions, record.LocalID, record.ID);
-        if (record.TargetNodeID != 0) transition.Close(Refer(quest.Nodes, record.LocalID, record.TargetNodeID));
+        if (record.TargetNodeID != 0) transition.Close(FindReferenced(quest.Nodes, record.LocalID, record.TargetNodeID));
 
         foreach (QuestData.Condition condition in record.Conditions)
         {
@@ -144,7 +144,7 @@ public sealed class ProjectReader
             return;
         }
 
-        condition.SetEvent(Refer(holder.Events, record.LocalID, record.EventID));
+        condition.SetEvent(FindReferenced(holder.Events, record.LocalID, record.EventID));
         condition.SetEntityID(record.EntityID);
         condition.SetConditionType((ConditionTypeEnum)record.Type);
         condition.SetValue(record.Value);
@@ -153,7 +153,7 @@ public sealed class ProjectReader
     /// <summary>
     /// In old projects, the text of a remove-spawn node contains the ID of another node. It is replaced by that node's local id.
     /// </summary>
-    private static void PointAtLocalID(QuestData.Node record, IQuest quest)
+    private static void ReplaceOldReference(QuestData.Node record, IQuest quest)
     {
         if (!int.TryParse(record.EntityID, CultureInfo.InvariantCulture, out int id))
             throw new InvalidDataException($"Cannot cast '{record.EntityID}' to int");
@@ -164,10 +164,10 @@ public sealed class ProjectReader
 
     /// <summary>Finds the element that was created from a record.</summary>
     private static T Find<T>(IEnumerable<T> elements, uint localID, int id) where T : IElement =>
-        Refer(elements, localID, localID != 0 ? localID : (uint)id);
+        FindReferenced(elements, localID, localID != 0 ? localID : (uint)id);
 
     /// <summary>Finds the element to which a record refers. If the record has a local id, the reference is a local id, too.</summary>
-    private static T Refer<T>(IEnumerable<T> elements, uint ownLocalID, uint reference) where T : IElement
+    private static T FindReferenced<T>(IEnumerable<T> elements, uint ownLocalID, uint reference) where T : IElement
     {
         T[] found = [.. elements.Where(element => ownLocalID != 0 ? element.LocalID == (ushort)reference : element.ID == (int)reference)];
         return found is [var element]
@@ -176,7 +176,7 @@ public sealed class ProjectReader
     }
 
     /// <summary>Adds the position in the project to the message of an exception.</summary>
-    private static void Locate(string place, Action read)
+    private static void AddPositionToErrors(string place, Action read)
     {
         try
         {

@@ -9,13 +9,13 @@ internal sealed partial class QuestValidation
     {
         switch (node)
         {
-            case INodeWithEntities things:
-                ValidateEntities(things);
+            case INodeWithEntities items:
+                ValidateEntities(items);
                 break;
             case IAddSpawnNode spawn:
                 ValidateEntityID(spawn);
                 ValidateEntityKey(spawn);
-                WarnOfDespawn(spawn);
+                CheckDespawn(spawn);
                 break;
             case IBattleNode battle:
                 ValidateEntityID(battle);
@@ -73,7 +73,7 @@ internal sealed partial class QuestValidation
         Add(paths?.Validate(node, reversed: true, Coverage.All, message, RuleFactory.PresenseInLocationRequired));
     }
 
-    private void WarnOfDespawn(IAddSpawnNode node)
+    private void CheckDespawn(IAddSpawnNode node)
     {
         string message = $"No despawn node added for node with id: {node.LocalID}";
         if (paths?.Validate(node, reversed: false, Coverage.All, message, RuleFactory.CreateDespawnNodeRule(node)) is { } finding)

@@ -9,17 +9,17 @@ public sealed record FieldRule(Func<string, string?> Refuse)
 {
     public static FieldRule Anything { get; } = new(_ => null);
 
-    public static FieldRule Filled(string what) => new(text => text == "" ? $"{what} cannot be empty" : null);
+    public static FieldRule NotEmpty(string what) => new(text => text == "" ? $"{what} cannot be empty" : null);
 
     /// <summary>Accepts the key of a text, an item or another game object.</summary>
-    public static FieldRule Key(string what) => new(text => Filled(what).Refuse(text) ?? KeyOrNothing(what).Refuse(text));
+    public static FieldRule Key(string what) => new(text => NotEmpty(what).Refuse(text) ?? KeyOrNothing(what).Refuse(text));
 
     public static FieldRule KeyOrNothing(string what) =>
-        new(text => text == "" || Helper.IsLocalizationKeyValid(text) ? null : Malformed(what));
+        new(text => text == "" || Helper.IsLocalizationKeyValid(text) ? null : DescribeFormat(what));
 
     /// <summary>Accepts a key, or the id of a quest or node.</summary>
     public static FieldRule Name(string what) =>
-        new(text => Filled(what).Refuse(text) ?? (Helper.IsEventNameValid(text) ? null : Malformed(what)));
+        new(text => NotEmpty(what).Refuse(text) ?? (Helper.IsEventNameValid(text) ? null : DescribeFormat(what)));
 
     public static FieldRule Number(string what) => new(text => ToNumber(text) is null ? $"{what} must be an integer numeric" : null);
 
@@ -38,6 +38,6 @@ public sealed record FieldRule(Func<string, string?> Refuse)
         return refusal;
     }
 
-    private static string Malformed(string what) =>
+    private static string DescribeFormat(string what) =>
         $"{what} must contains only letters, numerics, low line symbol, and starts from letter";
 }

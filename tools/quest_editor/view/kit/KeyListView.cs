@@ -33,9 +33,9 @@ public sealed class KeyListView : Behaviour
         }
     }
 
-    public void Mark(int way)
+    public void Mark(int step)
     {
-        marked = Math.Clamp(marked + way, 0, keys.Length - 1);
+        marked = Math.Clamp(marked + step, 0, keys.Length - 1);
         for (int i = 0; i < rows.Count; i++) rows[i].IsChosen = i == marked;
     }
 }

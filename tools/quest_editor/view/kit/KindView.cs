@@ -14,13 +14,13 @@ public sealed class KindView : ButtonView
 
     public void Show(NodeTypeEnum kind)
     {
-        (string family, string sign) = NodeLook.Of(kind);
+        (string family, string iconName) = NodeStyle.Of(kind);
         Family = family;
         Color color = Stage.Resources.Content.Styles.Color(family);
         plate.Color = color.WithAlpha(plate.Alpha);
         hover.Color = color.WithAlpha(hover.Alpha);
         tile?.Color = color.WithAlpha(tile.Alpha);
-        icon.Sprite = Stage.Resources.Picture($"flat/{sign}");
+        icon.Sprite = Stage.Resources.Picture($"flat/{iconName}");
         icon.Color = Stage.Resources.Content.Styles.Color($"{family}Sign");
         Text?.Text = kind.ToString();
     }

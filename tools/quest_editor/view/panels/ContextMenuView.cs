@@ -44,7 +44,7 @@ public sealed class ContextMenuView : BaseBindableBehaviour
         buttons.DestroyAll();
         foreach ((string label, Action action) in chosen?.GetOptions() ?? new Dictionary<string, Action>())
         {
-            ButtonView button = label.StartsWith(CreateNode, StringComparison.Ordinal) ? MakeKind(label) : MakeCommand(label);
+            ButtonView button = label.StartsWith(CreateNode, StringComparison.Ordinal) ? CreateNodeButton(label) : CreateCommandButton(label);
             button.OnClick.Add(action);
             button.OnClick.Add(() => OnClicked?.Invoke());
             buttons.Add(button);
@@ -53,7 +53,7 @@ public sealed class ContextMenuView : BaseBindableBehaviour
         holder.SetActive(buttons.Count > 0);
     }
 
-    private KindView MakeKind(string label)
+    private KindView CreateNodeButton(string label)
     {
         KindView button = kindTemplate.Clone();
         button.Show(Enum.Parse<NodeTypeEnum>(label[CreateNode.Length..]));
@@ -61,14 +61,14 @@ public sealed class ContextMenuView : BaseBindableBehaviour
         return button;
     }
 
-    private ButtonView MakeCommand(string label)
+    private ButtonView CreateCommandButton(string label)
     {
         ButtonView button = commandTemplate.Clone();
-        (string sign, string color) = label.StartsWith("Delete", StringComparison.Ordinal) ? ("flat/trash-can", "badText")
+        (string sprite, string color) = label.StartsWith("Delete", StringComparison.Ordinal) ? ("flat/trash-can", "badText")
             : label.StartsWith("Set", StringComparison.Ordinal) ? ("flat/stopwatch", "warnText")
             : ("tool/add", "goodText");
         Image icon = button.GetAllInChildren<Image>().Single(image => image.Owner.Name == "icon");
-        icon.Sprite = Stage.Resources.Picture(sign);
+        icon.Sprite = Stage.Resources.Picture(sprite);
         icon.Color = Stage.Resources.Content.Styles.Color(color);
         button.Text?.Text = label;
         return button;

@@ -89,13 +89,13 @@ public abstract class NodeView<T> : BaseBindableBehaviour where T : class, INode
         Get<Canvas>()!.Enabled = node is not null;
         if (node is null) return;
 
-        (string family, string sign) = NodeLook.Of(node.NodeType);
+        (string family, string iconName) = NodeStyle.Of(node.NodeType);
         head.Color = Stage.Resources.Content.Styles.Color($"{family}Head");
-        icon.Sprite = Stage.Resources.Picture($"flat/{sign}");
+        icon.Sprite = Stage.Resources.Picture($"flat/{iconName}");
         nodeLabel.Text = $"{node.NodeType} node id: #{node.ID}";
 
         Connect(stageInput, node.Stage, FieldRule.Number("Quest stage"), node.SetStage);
-        Connect(nameInput, node.Name, FieldRule.Filled("Node name"), node.SetName);
+        Connect(nameInput, node.Name, FieldRule.NotEmpty("Node name"), node.SetName);
 
         // The players' saved data contains the stage, so the stage of a released node must not change.
         shown.Follow(node.ReadOnly, isReleased => stageInput.Interactable = !isReleased);

@@ -18,7 +18,7 @@ public sealed class QuestView : PanelView
         this.editor = editor;
         ShowWhile(viewModel, context);
         Bind(viewModel.Id, id => idLabel.Text = $"Quest id: #{id}");
-        Connect(nameInput, viewModel.Name, FieldRule.Filled("Quest name"), viewModel.SetName);
+        Connect(nameInput, viewModel.Name, FieldRule.NotEmpty("Quest name"), viewModel.SetName);
         Connect(titleInput, viewModel.TitleKey, FieldRule.KeyOrNothing("Title key"), viewModel.SetTitleKey);
         Connect(descriptionInput, viewModel.DescriptionKey, FieldRule.KeyOrNothing("Description key"), viewModel.SetDescriptionKey);
         Connect(locationInput, viewModel.LocationKey, FieldRule.KeyOrNothing("Location key"), viewModel.SetLocationKey);

@@ -33,11 +33,11 @@ public sealed class MainMenuView : BaseBindableBehaviour
         searchButtonNext.OnClick.Add(viewModel.SearchButtonNext);
         searchButtonPrew.OnClick.Add(viewModel.SearchButtonPrew);
         searchInput.OnValueChanged.Add(viewModel.OnSearchChange);
-        searchInput.OnValueChanged.Add(OfferHits);
-        OfferHits("");
+        searchInput.OnValueChanged.Add(UpdateSearchButtons);
+        UpdateSearchButtons("");
     }
 
-    private void OfferHits(string search)
+    private void UpdateSearchButtons(string search)
     {
         searchButtonNext.Interactable = search != "";
         searchButtonPrew.Interactable = search != "";

@@ -29,7 +29,7 @@ public sealed class UnsavedView : DefaultView
             saveButton.Owner.SetActive(question == UnsavedQuestion.Leave);
         });
         stayButton.OnClick.Add(viewModel.Stay);
-        throwAwayButton.OnClick.Add(viewModel.ThrowAway);
+        throwAwayButton.OnClick.Add(viewModel.Discard);
         saveButton.OnClick.Add(viewModel.Save);
     }
 }

@@ -48,7 +48,7 @@ public class NodeViewModel : BaseBindable, INodeViewModel
         Options.Add("Delete node", () => parent.DeleteNode(ID));
         Bind(node.Stage, _ => UpdateShortName(), invokeOnStart: false);
         Bind(node.Name, _ => UpdateShortName());
-        Bind(node.ReadOnly, OfferLegacy);
+        Bind(node.ReadOnly, UpdateLegacyCommand);
         transitions = Own(new MirroredList<Editing.ITransition, ITransitionViewModel>(
             node.Transitions, transition => new TransitionViewModel(transition, this)));
     }
@@ -121,7 +121,7 @@ public class NodeViewModel : BaseBindable, INodeViewModel
     private void UpdateShortName() =>
         shortName.Set($"[{Stage}] " + (string.IsNullOrEmpty(Name.Value) ? $"{NodeType}Node" : $"{Name} ({NodeType})"));
 
-    private void OfferLegacy(bool readOnly)
+    private void UpdateLegacyCommand(bool readOnly)
     {
         if (readOnly) Options.TryAdd(SetLegacyOption, () => SetLegacy(true));
         else Options.Remove(SetLegacyOption);

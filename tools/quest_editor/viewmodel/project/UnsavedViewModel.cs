@@ -27,7 +27,7 @@ public interface IUnsavedViewModel : IInteractableViewModel
     void AskBeforeReleasing();
 
     void Stay();
-    void ThrowAway();
+    void Discard();
     void Save();
 }
 
@@ -67,7 +67,7 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
 
         // If the quest cannot be deleted, show the error at once instead of asking first.
         if (quest.Nodes.Count == 0 || !project.CanDeleteQuest(questID)) selector.Delete(questID);
-        else Ask(UnsavedQuestion.Delete, [NameNodes(quest.Target, quest.Nodes.Count)], () => selector.Delete(questID));
+        else Ask(UnsavedQuestion.Delete, [DescribeNodes(quest.Target, quest.Nodes.Count)], () => selector.Delete(questID));
     }
 
     public void AskBeforeReleasing()
@@ -77,14 +77,14 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
             .. from quest in project.Quests
                let count = project.FindUnreleased(quest).Count()
                where count > 0
-               select NameNodes(quest, count),
+               select DescribeNodes(quest, count),
         ];
         if (found.Length > 0) Ask(UnsavedQuestion.Release, found, selector.Release);
     }
 
     public void Stay() => windows.Event(ClosableState.CloseButton);
 
-    public void ThrowAway()
+    public void Discard()
     {
         Stay();
         goOn();
@@ -106,7 +106,7 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
 
     private void AskBeforeSaving(Action save)
     {
-        string[] found = FindForeignWork();
+        string[] found = FindExternalChanges();
         if (found.Length > 0) Ask(UnsavedQuestion.Overwrite, found, save);
         else save();
     }
@@ -127,7 +127,7 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
         });
     }
 
-    private static string NameNodes(IQuest quest, int count) =>
+    private static string DescribeNodes(IQuest quest, int count) =>
         $"[{quest.LocalID:000}] {quest.Name} ({count} {(count == 1 ? "node" : "nodes")})";
 
     /// <summary>Describes all differences between the open project and the two files.</summary>
@@ -150,12 +150,12 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
     }
 
     /// <summary>Describes all changes in the two files since this editor last read or wrote them.</summary>
-    private string[] FindForeignWork() => data.Stored.Value is not { } known
+    private string[] FindExternalChanges() => data.Stored.Value is not { } known
         ? []
         :
         [
-            .. Find("QuestProject.json", () => FindForeignChanges(known)),
-            .. Find("QuestEditorProject.json", () => FindForeignMoves(known)),
+            .. Find("QuestProject.json", () => FindChangedQuests(known)),
+            .. Find("QuestEditorProject.json", () => FindExternalMoves(known)),
         ];
 
     private static string[] Find(string file, Func<string[]> find)
@@ -171,7 +171,7 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
         }
     }
 
-    private string[] FindForeignChanges(Project known) => data.ReadForeign() is not { } foreign
+    private string[] FindChangedQuests(Project known) => data.ReadExternalChange() is not { } foreign
         ? []
         :
         [
@@ -181,9 +181,9 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
             .. foreign.Events.Equals(known.Events) ? Array.Empty<string>() : ["Events"],
         ];
 
-    private string[] FindForeignMoves(Project known)
+    private string[] FindExternalMoves(Project known)
     {
-        ushort[] moved = data.FindForeignMoves();
+        ushort[] moved = data.FindExternalMoves();
         return
         [
             .. from quest in known.Quests

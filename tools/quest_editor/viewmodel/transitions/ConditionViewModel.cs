@@ -59,10 +59,10 @@ public sealed class ConditionViewModel(ICondition target, IConditionHolder paren
         if (IdRequired && string.IsNullOrEmpty(EntityID.Value)) return "Invalid condition";
 
         string? about = IdRequired ? EntityID.Value : EventName.Value;
-        string sign = Model.Quests.Helper.GetConditionTypeString(ConditionType.Value);
+        string comparison = Model.Quests.Helper.GetConditionTypeString(ConditionType.Value);
         return Type is EventTypeEnum.Int or EventTypeEnum.Float
-            ? string.Create(CultureInfo.InvariantCulture, $"{about} {sign} {Value.Value}")
-            : $"{about} is {sign}";
+            ? string.Create(CultureInfo.InvariantCulture, $"{about} {comparison} {Value.Value}")
+            : $"{about} is {comparison}";
     }
 
     private void Change(Action change)

@@ -13,11 +13,11 @@ public interface IRandomNode : INode
 
 public sealed class RandomNode(Quests.IRandomNode target) : Node(target), IRandomNode
 {
-    private const int UsualWeight = 100;
+    private const int DefaultWeight = 100;
 
     public IReadOnlyModelItemList<IWeight> Weights => target.Weights;
 
-    public void AddWeight() => target.CreateWeight(UsualWeight);
+    public void AddWeight() => target.CreateWeight(DefaultWeight);
 
     public void DeleteWeight(ushort id)
     {

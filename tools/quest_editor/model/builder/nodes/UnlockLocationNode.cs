@@ -21,7 +21,7 @@ public sealed class UnlockLocationNode : Node, IUnlockLocationNode
     public UnlockLocationNode(Quests.IUnlockLocationNode target) : base(target)
     {
         this.target = target;
-        target.LocationFlag.Bind(ReadOnce);
+        target.LocationFlag.Bind(ReadInitialFlag);
     }
 
     public IReadOnlyModelItem<string?> LocationID => target.EntityID;
@@ -43,14 +43,14 @@ public sealed class UnlockLocationNode : Node, IUnlockLocationNode
     }
 
     /// <summary>Reads the initial value from the file. Later, only the two switches change it.</summary>
-    private void ReadOnce(int flag)
+    private void ReadInitialFlag(int flag)
     {
         if (flag != 0)
         {
             isUnlocked.Set(((LocationFlag)flag).HasFlag(LocationFlag.Unlock));
             isVisible.Set(((LocationFlag)flag).HasFlag(LocationFlag.Visible));
         }
-        target.LocationFlag.Unbind(ReadOnce);
+        target.LocationFlag.Unbind(ReadInitialFlag);
     }
 
     private void WriteFlag()

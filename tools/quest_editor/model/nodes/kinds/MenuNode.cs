@@ -36,10 +36,10 @@ public sealed class MenuNode(IdInfo ids) : Node(ids), IMenuNode
         Options.Add(InternalFactory.CreateOption(UID, CreateTransition(EventFactory.DialogueOptionSelected)));
 
     public void LoadOption(ushort localID, int id, ushort transitionID) =>
-        Options.Add(InternalFactory.LoadOption(localID, id, UID, Transitions.Single(way => way.LocalID == transitionID)));
+        Options.Add(InternalFactory.LoadOption(localID, id, UID, Transitions.Single(transition => transition.LocalID == transitionID)));
 
     public void LoadOption(ushort localID, int id, int transitionID) =>
-        Options.Add(InternalFactory.LoadOption(localID, id, UID, Transitions.Single(way => way.ID == transitionID)));
+        Options.Add(InternalFactory.LoadOption(localID, id, UID, Transitions.Single(transition => transition.ID == transitionID)));
 
     public void SetEntityID(string? entityID) => NpcId.Set(entityID);
 

@@ -11,20 +11,20 @@ internal sealed class Graph
 {
     private const int DepthStep = 2;
 
-    private readonly Walk walk;
+    private readonly Search walk;
     private readonly Node root;
     private readonly int number;
     private int lastNumber;
     private bool isLeft;
 
-    public Graph(Node root, bool reversed, Coverage coverage, IReadOnlyList<Rule> rules) : this(root, new Walk(reversed, coverage, rules))
+    public Graph(Node root, bool reversed, Coverage coverage, IReadOnlyList<Rule> rules) : this(root, new Search(reversed, coverage, rules))
     {
         // A backward path starts with the node itself, a forward path with the first transition.
         if (reversed) Path.Add(new Waypoint(root));
         Build();
     }
 
-    private Graph(Node root, Walk walk)
+    private Graph(Node root, Search walk)
     {
         this.root = root;
         this.walk = walk;
@@ -60,14 +60,14 @@ internal sealed class Graph
     }
 
     /// <summary>Whether all paths from the given step on satisfy the rules. A loop alone does not violate them.</summary>
-    public bool IsKeptFrom(int index)
+    public bool IsValidFrom(int index)
     {
         if (Path.GetStatus(index) is var own and not Status.Undefined) return own == Status.Valid;
         if (isLeft) return true;
 
         isLeft = true;
-        bool isEnd = Loops.All.Count == 0 && Forks.Ways.Count == 0;
-        return !isEnd && Loops.All.All(loop => loop.IsKept()) && Forks.Ways.All(way => way.IsKeptFrom(0));
+        bool isEnd = Loops.All.Count == 0 && Forks.Branches.Count == 0;
+        return !isEnd && Loops.All.All(loop => loop.IsValid()) && Forks.Branches.All(branch => branch.IsValidFrom(0));
     }
 
     /// <summary>
@@ -88,7 +88,7 @@ internal sealed class Graph
     private void Build()
     {
         List<Waypoint> next = GetNext();
-        while (next is [Waypoint only] && !HasPassed(only))
+        while (next is [Waypoint only] && !WasVisited(only))
         {
             Add(only);
             next = GetNext();
@@ -96,16 +96,16 @@ internal sealed class Graph
 
         foreach (Waypoint step in next)
         {
-            if (HasPassed(step))
+            if (WasVisited(step))
             {
                 Loops.Add(new Loop(step));
                 continue;
             }
 
-            var way = new Graph(step.Node, walk);
-            Forks.Add(way);
-            way.Add(step);
-            way.Build();
+            var branch = new Graph(step.Node, walk);
+            Forks.Add(branch);
+            branch.Add(step);
+            branch.Build();
         }
 
         lastNumber = walk.Graphs - 1;
@@ -113,11 +113,11 @@ internal sealed class Graph
 
     private void Add(Waypoint step)
     {
-        step.Passed = (this, Path.Count);
+        step.Visited = (this, Path.Count);
         Path.Add(step);
     }
 
-    private bool HasPassed(Waypoint step) => step.Passed.Graph?.walk == walk;
+    private bool WasVisited(Waypoint step) => step.Visited.Graph?.walk == walk;
 
     private List<Waypoint> GetNext()
     {
@@ -131,14 +131,14 @@ internal sealed class Graph
         string arrow = walk.Reversed ? " <- " : " -> ";
         text.Append(' ', depth).Append(Path.ToString(arrow)).Append(arrow);
         if (Loops.All.Count > 0) text.Append(Loops);
-        else if (Forks.Ways.Count > 0) text.Append(Forks[walk.Coverage].Tag()).Append("Forks:");
+        else if (Forks.Branches.Count > 0) text.Append(Forks[walk.Coverage].Tag()).Append("Forks:");
         else text.Append(walk.Reversed ? "Root;" : "Exit;");
         text.Append("\r\n");
-        foreach (Graph way in Forks.Ways) way.Write(text, depth + DepthStep);
+        foreach (Graph branch in Forks.Branches) branch.Write(text, depth + DepthStep);
     }
 
     /// <summary>Contains the data that all paths of a tree share.</summary>
-    private sealed class Walk(bool reversed, Coverage coverage, IReadOnlyList<Rule> rules)
+    private sealed class Search(bool reversed, Coverage coverage, IReadOnlyList<Rule> rules)
     {
         public bool Reversed => reversed;
 

@@ -15,7 +15,7 @@ internal sealed class Gvalidator
             if (!nodes.TryAdd(node.LocalID, new Node(node))) throw new NodeValidationException(quest, node, "Another node has the same id");
         }
 
-        foreach (Node node in nodes.Values) Join(node);
+        foreach (Node node in nodes.Values) AddSteps(node);
     }
 
     /// <returns>Null if the paths satisfy the rules.</returns>
@@ -24,12 +24,12 @@ internal sealed class Gvalidator
     {
         var tree = new Graph(nodes[node.LocalID], reversed, coverage, rules);
         tree.Validate();
-        return IsKept(tree, coverage) ? null : new GraphValidationException(quest, node, message, Describe(tree, reversed, rules));
+        return IsValid(tree, coverage) ? null : new GraphValidationException(quest, node, message, Describe(tree, reversed, rules));
     }
 
-    private static bool IsKept(Graph tree, Coverage coverage)
+    private static bool IsValid(Graph tree, Coverage coverage)
     {
-        if (coverage == Coverage.All) return tree.IsKeptFrom(0);
+        if (coverage == Coverage.All) return tree.IsValidFrom(0);
         if (tree.Path.Status is Status.Valid or Status.Invalid) return tree.Path.Status == Status.Valid;
 
         Status forks = tree.Forks[coverage];
@@ -53,7 +53,7 @@ internal sealed class Gvalidator
         return $"Graph: {{ Status: Invalid, Reason: \"{reason}\", Rules:\r\n{string.Join(",\r\n", conditions)} }}\r\n\r\n{tree}";
     }
 
-    private void Join(Node node)
+    private void AddSteps(Node node)
     {
         foreach (ITransition transition in node.Source.Transitions)
         {

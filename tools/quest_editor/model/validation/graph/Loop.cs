@@ -5,13 +5,13 @@ internal sealed class Loop(Waypoint waypoint)
 {
     public Status Status { get; private set; }
 
-    private Graph Graph => waypoint.Passed.Graph!;
+    private Graph Graph => waypoint.Visited.Graph!;
 
-    private int Index => waypoint.Passed.Index;
+    private int Index => waypoint.Visited.Index;
 
     public void Validate(Graph owner) => Status = Graph.IsInsignificantTo(owner) ? Status.Insignificant : Graph.GetStatus(Index);
 
-    public bool IsKept() => Graph.IsKeptFrom(Index);
+    public bool IsValid() => Graph.IsValidFrom(Index);
 
     public override string ToString() => $"{Status.Tag()}(Stage: {waypoint.Node.Stage})";
 }

@@ -11,7 +11,7 @@ internal sealed class Waypoint(Node node, ITransition? transition = null, Node? 
     /// <summary>
     /// The path and index at which the current search has visited this step. A field here is faster than a dictionary for each search.
     /// </summary>
-    public (Graph? Graph, int Index) Passed { get; set; }
+    public (Graph? Graph, int Index) Visited { get; set; }
 
     public Status Validate(IReadOnlyList<Rule> rules)
     {

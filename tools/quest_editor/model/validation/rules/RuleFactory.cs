@@ -42,8 +42,8 @@ internal static class RuleFactory
     {
         if (node is not IMenuNode menu) return transition.Conditions;
 
-        return menu.Options.Where(option => option.Transition == transition).ToArray() is [IOption answer]
-            ? answer.AvailabilityConditions.Concat(answer.VisibilityConditions)
+        return menu.Options.Where(option => option.Transition == transition).ToArray() is [IOption owner]
+            ? owner.AvailabilityConditions.Concat(owner.VisibilityConditions)
             : throw new InvalidOperationException(
                 $"The transition {transition.LocalID} of node {node.LocalID} does not belong to exactly one option");
     }

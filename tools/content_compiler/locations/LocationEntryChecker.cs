@@ -1,0 +1,34 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
+using Brassfold.Cinderlot.Lib.Storage;
+using Zelkor.ZelkorLib.Data.Attributes;
+
+namespace Cinderlot.ContentCompiler;
+
+/// <summary>Finds the entries in other files that a new map still needs.</summary>
+internal static partial class LocationEntryChecker
+{
+    private static readonly HashSet<string> Declared =
+        [.. typeof(StuffCatalogue).Assembly.GetCustomAttributes<UsingStorageFileAttribute>().Select(file => file.Filename)];
+
+    public static IEnumerable<Mistake> Check(string mapPath, KeyCatalogue keys)
+    {
+        string key = Path.GetFileNameWithoutExtension(mapPath);
+        string file = key + ".bin";
+        (bool IsThere, string Part)[] parts =
+        [
+            (keys["Dungeons"].Contains(key), $"the row \"{key}\" in tables/world/Dungeons.csv"),
+            (StuffCatalogue.LocationFiles.Contains(file), $"the line \"{file}\" in rules/data/StuffCatalogue.cs"),
+            (Declared.Contains(file), $"the line \"{file}\" in rules/HostDeclarations.cs"),
+            (HasBackground(mapPath, key), $"a background. Add the line \"{key}\" to tools/land/places/Grounds.cs and run tools/land"),
+        ];
+        return from part in parts where !part.IsThere select new Mistake(mapPath, 1, $"this map also needs {part.Part}");
+    }
+
+    /// <summary>Locations whose names differ only in a number use the same background.</summary>
+    private static bool HasBackground(string mapPath, string key) =>
+        Directory.Exists(Path.Combine(Path.GetDirectoryName(mapPath)!, "..", "art", "maps", Number().Replace(key, "")));
+
+    [GeneratedRegex("_[0-9]+$")]
+    private static partial Regex Number();
+}

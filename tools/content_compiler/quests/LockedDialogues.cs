@@ -1,0 +1,76 @@
+using Brassfold.Cinderlot.Model.Quests;
+using Data;
+
+namespace Cinderlot.ContentCompiler;
+
+/// <summary>
+/// Finds the dialogues that a player may be unable to leave, because all options that lead out can be hidden or disabled at the same time.
+/// </summary>
+internal static class LockedDialogues
+{
+    /// <param name="storyItems">The items that the story has given until then. Players cannot lose them in any other way.</param>
+    public static bool CanLock(Node dialogue, QuestGraph graph, IReadOnlySet<string> storyItems)
+    {
+        HashSet<uint> loop = graph.FindDialogueLoop(dialogue);
+        HashSet<Condition> conditions = [.. loop.SelectMany(id => graph.Find(id)!.Options).SelectMany(option => option.AllConditions)];
+
+        // The story guarantees that the player has these items for one of the ways out. If this option also costs coins, the player may
+        // still be unable to choose it.
+        return dialogue.Options.Any(option => option.AllConditions.Any())
+            && CanBeStuck([], conditions, []) // most dialogues are already ruled out here
+            && UnfailedExits(conditions, []).Any(path => CanBeStuck([.. path.Where(RequiresStoryItem)], conditions, []));
+
+        bool RequiresStoryItem(Condition condition) => condition.WaitsFor(EventID.PlayerHasItem) && storyItems.Contains(condition.EntityID);
+
+        // Tries, item by item, the amounts that the player may have, as long as they matter for the easiest way out.
+        bool CanBeStuck(Condition[] met, HashSet<Condition> untried, HashSet<Condition> failed)
+        {
+            if (UnfailedExits(untried, failed).FirstOrDefault() is not { } easiest) return true;
+            if (easiest is []) return false;
+
+            Condition[] ofOneSubject = [.. untried.Where(condition => SubjectOf(condition) == SubjectOf(easiest[0]))];
+            HashSet<Condition> others = [.. untried.Except(ofOneSubject)];
+            return PossibleFailures(ofOneSubject, met).Any(failures => CanBeStuck(met, others, [.. failed, .. failures]));
+        }
+
+        // Returns, for each way out of the dialogue, the conditions that are not yet tested. The way with the fewest conditions comes
+        // first.
+        IEnumerable<Condition[]> UnfailedExits(HashSet<Condition> untried, HashSet<Condition> failed)
+        {
+            var seen = new HashSet<uint>();
+            var paths = new PriorityQueue<(Node End, Condition[] Asked), int>([((dialogue, []), 0)]);
+            while (paths.TryDequeue(out var path, out _))
+            {
+                if (!loop.Contains(path.End.LocalID)) yield return path.Asked;
+                else if (seen.Add(path.End.LocalID))
+                {
+                    foreach (var (next, asked) in Next(path.End).Where(step => !step.Conditions.Any(failed.Contains)))
+                    {
+                        Condition[] all = [.. path.Asked.Union(asked.Where(untried.Contains))];
+                        paths.Enqueue((next, all), all.Length);
+                    }
+                }
+            }
+        }
+
+        IEnumerable<(Node Next, IEnumerable<Condition> Conditions)> Next(Node node) =>
+            node.Options.Count == 0
+                ? graph.After(node).Select(next => (next, Enumerable.Empty<Condition>()))
+                : node.Options.SelectMany(option => graph.After(node, option), (option, next) => (next, option.AllConditions));
+    }
+
+    private static (uint Event, string Entity) SubjectOf(Condition condition) => (condition.EventID, condition.EntityID.ToLowerInvariant());
+
+    /// <summary>Returns the groups of conditions that can fail together. "At least 3" and "fewer than 3" of an item never do.</summary>
+    private static IEnumerable<HashSet<Condition>> PossibleFailures(Condition[] ofOneSubject, Condition[] met)
+    {
+        HashSet<Condition>[] failures =
+        [
+            .. ofOneSubject.SelectMany(condition => condition.BoundaryValues)
+                .Select(number => ofOneSubject.Where(condition => !condition.IsMetBy(number)).ToHashSet())
+                .Where(failed => !failed.Overlaps(met))
+                .Distinct(HashSet<Condition>.CreateSetComparer()),
+        ];
+        return failures.Where(failed => !failures.Any(failed.IsProperSubsetOf)); // a player for whom fewer conditions fail is not worse off
+    }
+}

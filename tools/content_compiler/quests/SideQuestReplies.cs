@@ -1,0 +1,27 @@
+using Brassfold.Cinderlot.Model.Quests;
+using Data;
+
+namespace Cinderlot.ContentCompiler;
+
+/// <summary>
+/// Finds the nodes at which a side quest has no reply if the player talks about it at the outpost. The player could not leave that
+/// dialogue.
+/// </summary>
+internal static class SideQuestReplies
+{
+    /// <param name="storyItems">The items that the story has given until then. Players cannot lose them in any other way.</param>
+    public static bool CanLackReply(Node wait, Quest quest, QuestGraph graph, IReadOnlySet<string> storyItems)
+    {
+        return wait.Transitions.Count > 0
+            && wait.Kind is not (NodeTypeEnum.Root or NodeTypeEnum.Random)
+            && wait.Kind is not (NodeTypeEnum.Menu or NodeTypeEnum.Battle or NodeTypeEnum.BattleGen)
+            && !wait.Transitions.Any(transition => transition.Conditions.All(AllowsProgress));
+
+        // On the way home, players cannot talk to anyone at the outpost. After a dialogue there, they can, because they are still at the
+        // outpost. A transition for players without an item always has a counterpart for players who have it.
+        bool AllowsProgress(Condition awaited) =>
+            awaited.WaitsFor(EventID.QuestActivated) ? awaited.EntityID == $"{quest.LocalID}"
+            : awaited.WaitsFor(EventID.DowntownEntered) ? graph.IsAway(wait)
+            : !awaited.Action && (awaited.IsMetBy(0) || storyItems.Contains(awaited.EntityID));
+    }
+}

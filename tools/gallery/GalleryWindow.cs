@@ -1,0 +1,27 @@
+using Brassfold.Cinderlot.Model.Fsm.Arena;
+using Brassfold.Cinderlot.Model.Fsm.Battle;
+using Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
+using Brassfold.Cinderlot.Model.Fsm.Map;
+
+namespace Cinderlot.Gallery;
+
+/// <summary>A window with the game state that opens it, or a game state without windows.</summary>
+internal sealed record GalleryWindow(Type Place, Type? Window)
+{
+    /// <summary>Windows of different states can have the same class name.</summary>
+    public string Name { get; init; } = NameOf(Window ?? Place);
+
+    public string LongName => $"{NameOf(Place)}.{NameOf(Window ?? Place)}";
+
+    /// <summary>
+    /// The order in which the windows are opened: first the town, then the map, then a battle. The loading screen comes last, because it
+    /// does not end here.
+    /// </summary>
+    public int Order =>
+        Place == typeof(GameLoadState) ? 3 : Place == typeof(BattleState) ? 2 : Place == typeof(MapState) ? 1 : 0;
+
+    /// <summary>Whether a battle or the search for an opponent continues behind the window and would disturb the next one.</summary>
+    public bool NeedsNewGame => Place == typeof(BattleState) || Window == typeof(BattleQueueState) || Window == typeof(BattleAnalyzerState);
+
+    private static string NameOf(Type state) => state.Name.Replace("State", "");
+}

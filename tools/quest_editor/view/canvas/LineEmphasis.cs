@@ -1,0 +1,18 @@
+namespace Brassfold.Cinderlot.View.Quests.Builder;
+
+/// <summary>Specifies how prominent a line is, in ascending order.</summary>
+public enum LineEmphasis
+{
+    /// <summary>An element that is not connected to this line is selected.</summary>
+    Faint,
+    Normal,
+
+    /// <summary>The line leads to the selected element.</summary>
+    Arrives,
+
+    /// <summary>The line starts at the selected element.</summary>
+    Leaves,
+
+    /// <summary>The user is drawing this line.</summary>
+    Drawn,
+}
