@@ -107,7 +107,10 @@ public sealed class NumbersInTextsTests
             (squad, step), _ => trials.AgainstMonsters(squad, 1 + step / heroes, ahead: step % heroes).PercentWon);
 
         static int[] FindNumbers(string text, string pattern) =>
-            [.. from found in Regex.Matches(text, pattern) select int.Parse(string.Concat(found.Groups["number"].Value.Where(char.IsDigit)))];
+        [
+            .. from found in Regex.Matches(text, pattern)
+               select int.Parse(string.Concat(found.Groups["number"].Value.Where(char.IsDigit))),
+        ];
     }
 
     [Fact]

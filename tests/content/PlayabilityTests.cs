@@ -205,7 +205,8 @@ public sealed class PlayabilityTests
         let graph = new QuestGraph(quest)
         from node in quest.Nodes
         where node.Transitions.All(transition => transition.WaitsFor(EventID.InteractiveReached, EventID.QuestActivated))
-        from mark in node.Transitions.SelectMany(transition => transition.Conditions).Where(awaited => awaited.WaitsFor(EventID.InteractiveReached))
+        from mark in node.Transitions.SelectMany(transition => transition.Conditions)
+        where mark.WaitsFor(EventID.InteractiveReached)
         let location = graph.OfKind(NodeTypeEnum.AddSpawn).First(spawn => spawn.EntityID == mark.EntityID).EntityKey
         from entry in LastEntriesBefore(node, graph)
         let logged = LocationOf(entry, quest)
@@ -246,7 +247,8 @@ public sealed class PlayabilityTests
             from battle in quest.Nodes
             where battle.Kind == NodeTypeEnum.Battle && hard.Contains(battle.EntityID)
             from node in quest.Nodes
-            let transitionsToBattle = node.Transitions.Where(transition => transition.TargetNodeID == battle.LocalID).Select(transition => transition.LocalID).ToArray()
+            let transitionsToBattle = node.Transitions.Where(transition => transition.TargetNodeID == battle.LocalID)
+                .Select(transition => transition.LocalID).ToArray()
             where transitionsToBattle.Length > 0
             where !node.Options.Any(option => !transitionsToBattle.Contains(option.TransitionID)
                 && option.AvailabilityConditions.Count + option.VisibilityConditions.Count == 0)

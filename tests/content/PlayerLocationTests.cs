@@ -40,7 +40,8 @@ public sealed class PlayerLocationTests
     {
         PlayerLocation playerLocation = Read(steps, out Quest quest);
 
-        Assert.Equal(locations, string.Join(' ', playerLocation.LocationsAt(quest.Nodes.Single(node => node.Kind == NodeTypeEnum.BattleGen)).Order()));
+        Node battle = quest.Nodes.Single(node => node.Kind == NodeTypeEnum.BattleGen);
+        Assert.Equal(locations, string.Join(' ', playerLocation.LocationsAt(battle).Order()));
     }
 
     private static PlayerLocation Read(string steps, out Quest quest)

@@ -149,7 +149,8 @@ public sealed class QuestWarningTests
         wait.Transitions.Add(drafts.Quests.Skip(1).SelectMany(draft => draft.Nodes[^3].Transitions));
 
         var graph = new QuestGraph(sideQuest);
-        Assert.Equal(isExpected, SideQuestReplies.CanLackReply(wait, sideQuest, graph, new StoryItems(drafts, Keys).GivenBefore(wait, graph)));
+        HashSet<string> given = new StoryItems(drafts, Keys).GivenBefore(wait, graph);
+        Assert.Equal(isExpected, SideQuestReplies.CanLackReply(wait, sideQuest, graph, given));
     }
 
     private static IEnumerable<uint> FindLockedTalks(Project project)

@@ -46,7 +46,8 @@ public sealed class TableToolTests
         Assert.All(found, mistake => Assert.StartsWith(text!, mistake.Text));
     }
 
-    private static string Expand(string row) => new GeneratedTable(new Template(new Sheet("Template.csv", "_For,Cell\n" + row), Curves).Expand()).Text;
+    private static string Expand(string row) =>
+        new GeneratedTable(new Template(new Sheet("Template.csv", "_For,Cell\n" + row), Curves).Expand()).Text;
 
     [Theory]
     [InlineData("Key,Russian\nlamp,\u041B\u0430\u043C\u043F\u0430", null, null)]

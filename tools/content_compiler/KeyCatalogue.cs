@@ -46,12 +46,15 @@ internal sealed class KeyCatalogue(IReadOnlyDictionary<string, byte[]> files)
     /// <summary>The items that only the story gives and takes.</summary>
     public IEnumerable<string> StoryItems =>
         RowsOf("QuestItems", "Category")
-            .Where(row => row["category"].Equals(nameof(QuestItemEnum.QuestItems), StringComparison.OrdinalIgnoreCase)).Select(row => row["key"])
+            .Where(row => row["category"].Equals(nameof(QuestItemEnum.QuestItems), StringComparison.OrdinalIgnoreCase))
+            .Select(row => row["key"])
             .Except(this["CraftItemRecipes.IngredientKey"]).Except(this["CraftEquipmentRecipes.IngredientKey"]);
 
     /// <summary>The ranks of the squads that roam each location.</summary>
     public ILookup<string, ThreatLevelEnum> RoamingRanks => field ??= RowsOf("DungeonMobSquads", "ThreatLevel")
-        .ToLookup(row => row["key"], row => Enum.TryParse(row["threatlevel"], ignoreCase: true, out ThreatLevelEnum level) ? level : default);
+        .ToLookup(
+            row => row["key"],
+            row => Enum.TryParse(row["threatlevel"], ignoreCase: true, out ThreatLevelEnum level) ? level : default);
 
     public static bool IsTexts(string file) => file.StartsWith("Localization", StringComparison.Ordinal);
 

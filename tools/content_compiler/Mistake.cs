@@ -7,5 +7,6 @@ internal sealed record Mistake(string File, int Line, string Text, bool IsWarnin
     public string Column { get; init; } = "";
 
     // Build tools and editors recognise this format and open the file at this line.
-    public override string ToString() => $"{File}({Line}): {(IsWarning ? "warning" : "error")} CONTENT: {(Column == "" ? "" : Column + ": ")}{Text}";
+    public override string ToString() =>
+        $"{File}({Line}): {(IsWarning ? "warning" : "error")} CONTENT: {(Column == "" ? "" : Column + ": ")}{Text}";
 }

@@ -47,7 +47,8 @@ public sealed class SquadPicker<THero>(IReadOnlyList<THero> candidates, Func<THe
         return [.. taken.Select(seat => seat.Selected!)];
     }
 
-    private IEnumerable<THero> FreeHeroesFor(Seat seat) => FreeHeroes.Where(hero => seat.Role == CharacterRoleEnum.Any || roleOf(hero) == seat.Role);
+    private IEnumerable<THero> FreeHeroesFor(Seat seat) =>
+        FreeHeroes.Where(hero => seat.Role == CharacterRoleEnum.Any || roleOf(hero) == seat.Role);
 
     private void Take(Seat seat, IEnumerable<THero> choice, int freeSeats)
     {

@@ -97,7 +97,8 @@ public sealed class DailyTaskViewModel : BaseBindable, IDailyTaskViewModel
 
     private void Places_OnStateChanged(Type? fromState, Type toState, Args? args) => UpdateButtonState();
 
-    private void UpdateButtonState() => isButtonActive.Set(places.CurrentState is IMainMenuState && destination?.IsOpen == true && !IsCompleted);
+    private void UpdateButtonState() =>
+        isButtonActive.Set(places.CurrentState is IMainMenuState && destination?.IsOpen == true && !IsCompleted);
 
     /// <summary>The place where the player can complete a task.</summary>
     /// <param name="Building">The building, which must be unlocked.</param>

@@ -60,7 +60,8 @@ public sealed class QuestGuide(IMapViewModel map, ITutorialOverlayViewModel tuto
         Int2 next = here.FindGoal(map.FavoriteQuest.Value?.ID);
         if (next == here.DrawParams.RecallChipPosition && here.TutorialArrow.Value != default) next = here.TutorialArrow.Value;
         bool isLeft = next != Goal && next != here.CarPositionInMatrix.Value && here.PathDrawer.Value is [.., var end] && end == Goal;
-        if (isLeft && (IsTutorialRunning || !(map.BottomPanelInteractive.Value && map.InputEnable.Value && map.MovementStopped.Value))) return;
+        bool canDrive = map.BottomPanelInteractive.Value && map.InputEnable.Value && map.MovementStopped.Value;
+        if (isLeft && (IsTutorialRunning || !canDrive)) return;
 
         Goal = next;
         if (!isLeft) return;

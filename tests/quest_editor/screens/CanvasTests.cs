@@ -92,7 +92,8 @@ public sealed class CanvasTests : IDisposable
 
         void Change(int time) => editor.Click(tabs[time % 2]);
 
-        int CountListeners() => Listeners.Count(new object[] { editor.Selector, editor.Editor, editor.Get<IContextViewModel>() }).Values.Sum();
+        int CountListeners() =>
+            Listeners.Count(new object[] { editor.Selector, editor.Editor, editor.Get<IContextViewModel>() }).Values.Sum();
     }
 
     [Fact]
@@ -185,5 +186,6 @@ public sealed class CanvasTests : IDisposable
 
     private bool IsFree(Vector2 point) => editor.Stage.Input.HitTest(point)?.GetInParents<NodeView>() is null;
 
-    private ButtonView SocketOf(ITransitionViewModel transition) => editor.Stage.Views<TransitionView>().Single(row => row.Transition == transition).Socket;
+    private ButtonView SocketOf(ITransitionViewModel transition) =>
+        editor.Stage.Views<TransitionView>().Single(row => row.Transition == transition).Socket;
 }

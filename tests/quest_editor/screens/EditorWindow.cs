@@ -93,7 +93,8 @@ internal sealed class EditorWindow : IDisposable
     public void ShowList() => Click(Stage.Views<SelectorTabView>().Single());
 
     /// <summary>The field with this placeholder text.</summary>
-    public FieldView FieldWithHint(string hint) => Stage.Views<FieldView>().First(field => field.IsShown() && field.Placeholder?.Text == hint);
+    public FieldView FieldWithHint(string hint) =>
+        Stage.Views<FieldView>().First(field => field.IsShown() && field.Placeholder?.Text == hint);
 
     /// <summary>Creates a node with the button for its type.</summary>
     public INodeViewModel Add(NodeTypeEnum kind)

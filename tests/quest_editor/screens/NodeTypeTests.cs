@@ -66,7 +66,7 @@ public sealed class NodeTypeTests : IDisposable
     /// <summary>Finds the node by its name, and reads its panel and its card.</summary>
     private static string Describe(EditorWindow editor, Kind kind)
     {
-        editor.Fill(editor.Stage.Views<FieldView>().Single(field => field.IsShown() && field.Placeholder!.Text == "Find a node"), kind.Name);
+        editor.Fill(editor.FieldWithHint("Find a node"), kind.Name);
         editor.Wait();
         var node = (INodeViewModel)editor.Selected!;
         IEnumerable<string> card = editor.Card(node).Words().Skip(2).SelectMany(words => words.Split("\r\n"));

@@ -129,7 +129,8 @@ public class RulesTests
         string[] messages = Validate(quest);
 
         Assert.Equal(2, messages.Length);
-        Assert.Matches("^Validation failed with internal error.*transition 4 of node 2 does not belong to exactly one option.*Id: 1,", messages[0]);
+        Assert.Matches("^Validation failed with internal error.*transition 4 of node 2 does not belong to exactly one option", messages[0]);
+        Assert.Contains("Id: 1,", messages[0]);
         Assert.Equal("Has no any nodes|Quest: { Id: 2, Name: 'New quest' }", messages[1]);
     }
 

@@ -9,7 +9,8 @@ internal static class GeneratedTables
         string folder = Path.Combine(contentFolder, "curves");
         List<Mistake> found = [];
         foreach (string path in Directory.GetFiles(folder, "*.csv", SearchOption.AllDirectories))
-            if (TableText.Read(path, found) is { } text) found.AddRange(TableChecker.Check(path, text).Where(mistake => !mistake.IsWarning));
+            if (TableText.Read(path, found) is { } text)
+                found.AddRange(TableChecker.Check(path, text).Where(mistake => !mistake.IsWarning));
 
         Dictionary<string, GeneratedTable> tables = [];
         if (found.Count == 0) Try(CalculateAll);

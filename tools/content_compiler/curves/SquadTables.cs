@@ -35,7 +35,8 @@ internal sealed class SquadTables(Sheet squads, Sheet bestiary, Sheet loot, Curv
 
     public IEnumerable<GeneratedLine> Squads()
     {
-        yield return new(["Key", .. Enumerable.Range(1, MaxSquadSize).Select(seat => $"Monster{seat}"), "Boss", "FleeChance"], squads.HeaderRow);
+        IEnumerable<string> monsters = Enumerable.Range(1, MaxSquadSize).Select(seat => $"Monster{seat}");
+        yield return new(["Key", .. monsters, "Boss", "FleeChance"], squads.HeaderRow);
         foreach (Sheet.Row squad in squads.Rows)
         {
             string[] members = Members(squad);

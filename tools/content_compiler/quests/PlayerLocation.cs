@@ -63,7 +63,8 @@ internal sealed class PlayerLocation(Project project, QuestGraph graph)
     private string? LocationAfter(Node from, Condition wait) =>
         wait.WaitsFor(EventID.LocationEntered) ? wait.EntityID
         : wait.WaitsFor(EventID.InteractiveReached) ? SingleOrNull(locationsOfMarkers[wait.EntityID])
-        : wait.WaitsFor(EventID.BattleWin) && from.Kind is not (NodeTypeEnum.Battle or NodeTypeEnum.BattleGen) ? SingleOrNull(SquadLocations())
+        : wait.WaitsFor(EventID.BattleWin) && from.Kind is not (NodeTypeEnum.Battle or NodeTypeEnum.BattleGen)
+            ? SingleOrNull(SquadLocations())
         : wait.WaitsFor(EventID.DowntownEntered, EventID.BattleLost, EventID.QuestActivated) ? Unknown
         : null;
 

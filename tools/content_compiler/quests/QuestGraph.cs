@@ -63,7 +63,7 @@ internal sealed class QuestGraph(Quest quest)
         IEnumerable<Node> WithoutWaiting(Node from) =>
             from.Kind is NodeTypeEnum.Menu or NodeTypeEnum.Battle or NodeTypeEnum.BattleGen
                 ? []
-                : Targets(from.Transitions.Where(transition => from.Kind == NodeTypeEnum.Random || !transition.Conditions.Any(c => c.Action)));
+                : Targets(from.Transitions.Where(next => from.Kind == NodeTypeEnum.Random || !next.Conditions.Any(c => c.Action)));
 
         return FindReachable(WithoutWaiting(node), WithoutWaiting).Contains(node.LocalID);
     }
@@ -73,9 +73,15 @@ internal sealed class QuestGraph(Quest quest)
     {
         IEnumerable<Node> NextDialogueNodes(Node node) =>
             node.Kind == NodeTypeEnum.Menu
-            || (node.Kind == NodeTypeEnum.Elementary && node.Transitions.All(transition => transition.Conditions.Count == 0)) ? After(node) : [];
+            || (node.Kind == NodeTypeEnum.Elementary && node.Transitions.All(next => next.Conditions.Count == 0))
+                ? After(node)
+                : [];
 
-        return [.. FindReachable([dialogue], NextDialogueNodes).Where(id => FindReachable(nodes[id], NextDialogueNodes).Contains(dialogue.LocalID))];
+        return
+        [
+            .. FindReachable([dialogue], NextDialogueNodes)
+                .Where(id => FindReachable(nodes[id], NextDialogueNodes).Contains(dialogue.LocalID)),
+        ];
     }
 
     /// <summary>Whether the player is on a map at this node, whichever path led there. The last event on each path decides this.</summary>
@@ -92,8 +98,10 @@ internal sealed class QuestGraph(Quest quest)
 
         return stepsTo[node.LocalID].All(step =>
             step.By.WaitsFor(events)
-            || (!step.By.WaitsFor(EventID.DowntownEntered, EventID.BattleLost, EventID.QuestActivated) && IsAfter(events, step.From, seen)));
+            || (!step.By.WaitsFor(EventID.DowntownEntered, EventID.BattleLost, EventID.QuestActivated)
+                && IsAfter(events, step.From, seen)));
     }
 
-    private IEnumerable<Node> Targets(IEnumerable<Transition> transitions) => transitions.SelectMany(transition => nodes[transition.TargetNodeID]);
+    private IEnumerable<Node> Targets(IEnumerable<Transition> transitions) =>
+        transitions.SelectMany(transition => nodes[transition.TargetNodeID]);
 }

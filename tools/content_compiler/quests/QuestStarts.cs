@@ -11,7 +11,8 @@ internal sealed class QuestStarts(Project project)
     public IEnumerable<string> Check(Quest quest, Node root)
     {
         // A single impossible condition blocks a transition. The quest starts if at least one transition is not blocked.
-        Condition[] closed = [.. root.Transitions.SelectMany(transition => transition.Conditions.Where(wait => IsImpossible(quest, wait)).Take(1))];
+        Condition[] closed =
+            [.. root.Transitions.SelectMany(next => next.Conditions.Where(wait => IsImpossible(quest, wait)).Take(1))];
         if (closed.Length > 0 && closed.Length == root.Transitions.Count)
             yield return $"the quest never starts, because it waits for a stage that quest {closed[0].EntityID} never reaches";
     }

@@ -42,7 +42,8 @@ internal sealed class QuestWarnings(QuestSource source, IReadOnlyList<TextRow> t
 
     private IEnumerable<string> CheckWait(Quest quest, Node node, QuestGraph graph)
     {
-        if (sideQuests.Contains($"{quest.LocalID}") && SideQuestReplies.CanLackReply(node, quest, graph, storyItems.GivenBefore(node, graph)))
+        if (sideQuests.Contains($"{quest.LocalID}")
+            && SideQuestReplies.CanLackReply(node, quest, graph, storyItems.GivenBefore(node, graph)))
         {
             yield return "a player who talks about this quest at the outpost now gets no reply and cannot leave the dialogue. "
                 + $"Add a transition that waits only for quest_activated {quest.LocalID}";

@@ -72,7 +72,8 @@ public sealed partial class Editor(INestedStateMachine stateMachine, IHolder man
         string name = $"{node.NodeType}Node with id {nodeID}";
         string[] references = References.ToNode(Quest.Target, nodeID);
         if (references.Length > 0) ShowError(References.DescribeRefusal(name, references));
-        else if (node.ReadOnly.Value) ShowError($"{name} cannot be removed. It is released, so players can be at this node. Mark it as legacy instead");
+        else if (node.ReadOnly.Value)
+            ShowError($"{name} cannot be removed. It is released, so players can be at this node. Mark it as legacy instead");
         else Quest.DeleteNode(nodeID);
     }
 

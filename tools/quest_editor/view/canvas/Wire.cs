@@ -67,7 +67,9 @@ public sealed class Wire : Graphic, ISorted
         (Color ink, float width) = Look;
 
         // Fade lines that run from right to left, because they can cover more important lines.
-        float alpha = emphasis >= LineEmphasis.Arrives ? 1 : (end.X < start.X ? 0.5f : 0.95f) * (emphasis == LineEmphasis.Faint ? 0.55f : 1);
+        float alpha = emphasis >= LineEmphasis.Arrives
+            ? 1
+            : (end.X < start.X ? 0.5f : 0.95f) * (emphasis == LineEmphasis.Faint ? 0.55f : 1);
         using SKPath line = Line();
         painter.Canvas.DrawPath(line, Pen(ground, width + 2 * Rim));
         SKPaint pen = Pen(ink.WithAlpha(alpha), width);

@@ -44,7 +44,8 @@ public sealed class ContextMenuView : BaseBindableBehaviour
         buttons.DestroyAll();
         foreach ((string label, Action action) in chosen?.GetOptions() ?? new Dictionary<string, Action>())
         {
-            ButtonView button = label.StartsWith(CreateNode, StringComparison.Ordinal) ? CreateNodeButton(label) : CreateCommandButton(label);
+            bool createsNode = label.StartsWith(CreateNode, StringComparison.Ordinal);
+            ButtonView button = createsNode ? CreateNodeButton(label) : CreateCommandButton(label);
             button.OnClick.Add(action);
             button.OnClick.Add(() => OnClicked?.Invoke());
             buttons.Add(button);

@@ -25,8 +25,8 @@ public sealed class RandomNode(IdInfo ids) : Node(ids), IRandomNode
         Weights.Add(InternalFactory.CreateWeight(UID, CreateTransition(EventFactory.RandomChecked), weight));
 
     public void LoadWeight(ushort localID, int id, ushort transitionID, int weight) =>
-        Weights.Add(InternalFactory.LoadWeight(localID, id, UID, Transitions.Single(transition => transition.LocalID == transitionID), weight));
+        Weights.Add(InternalFactory.LoadWeight(localID, id, UID, Transitions.Single(each => each.LocalID == transitionID), weight));
 
     public void LoadWeight(ushort localID, int id, int transitionID, int weight) =>
-        Weights.Add(InternalFactory.LoadWeight(localID, id, UID, Transitions.Single(transition => transition.ID == transitionID), weight));
+        Weights.Add(InternalFactory.LoadWeight(localID, id, UID, Transitions.Single(each => each.ID == transitionID), weight));
 }

@@ -60,7 +60,8 @@ internal sealed class Gvalidator
             if (transition.TargetNode.Value is not { } aim)
                 throw new TransitionValidationException(quest, node.Source, transition, "Has no target node");
             if (!nodes.TryGetValue(aim.LocalID, out Node? target))
-                throw new TransitionValidationException(quest, node.Source, transition, $"Leads to node {aim.LocalID}, which does not exist");
+                throw new TransitionValidationException(
+                    quest, node.Source, transition, $"Leads to node {aim.LocalID}, which does not exist");
 
             var step = new Waypoint(node, transition, target);
             node.Out.Add(step);
