@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 using Cinderlot.Engine.Ui;
@@ -20,6 +21,10 @@ public static class Screens
             .Select(label => Regex.Replace(label.Text, "<(?!\u2060)[^>]*>", "").Replace("\u2060", "").Trim())
             .Where(text => text != ""),
     ];
+
+    /// <summary>Returns the font size at which a text is drawn, in pixels, after it was shrunk to fit and its window was scaled.</summary>
+    public static float PixelSize(this TextLabel label) =>
+        label.FittedFontSize * Vector2.Distance(label.ScreenPoint(y: 0), label.ScreenPoint(y: 1)) / label.RectTransform.Rect.Height;
 
     /// <summary>Clicks the topmost label with the text of this key, and waits until windows have opened or closed.</summary>
     public static void Tap(this Stage stage, string key)

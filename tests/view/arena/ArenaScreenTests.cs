@@ -16,9 +16,11 @@ public sealed class ArenaScreenTests
 
         game.ChooseSquad();
         game.Stage.Picture($"arena-{language}");
+        game.Line.Answers.Hold();
         game.Stage.Tap("arena_fight_button_label");
         Assert.IsType<BattleQueueState>(game.Window);
         game.Stage.Picture($"arena-search-{language}");
+        game.Line.Answers.Release();
         game.RunUntil<UpdateQueueViewState>();
     }
 
@@ -38,6 +40,7 @@ public sealed class ArenaScreenTests
 
             game.Stage.Tap(way);
             game.Settle();
+            game.Line.Answers.Hold();
             game.Stage.Tap("arena_fight_button_label");
             Assert.IsType<BattleQueueState>(game.Window);
         }

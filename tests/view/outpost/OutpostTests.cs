@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Brassfold.Cinderlot.Model.Avanpost;
 using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
@@ -19,6 +20,9 @@ public sealed class OutpostTests
         game.Stage.Picture($"outpost-{language}");
         game.Stage.Tap("avanpost_entry_label_jobsboard");
         game.Stage.Picture($"board-{language}");
+        TextLabel[] counts = [.. game.Stage.Labels().Where(label => Regex.IsMatch(label.Text, @"^x\d+$"))];
+        Assert.NotEmpty(counts);
+        Assert.All(counts, count => Assert.InRange(count.PixelSize(), 22, 40));
         game.Stage.Tap("jobsboard_job_detail");
         game.Stage.Picture($"job-{language}");
         game.Stage.Tap("jobsboard_squad_fill");

@@ -133,6 +133,8 @@ public sealed class DialogueTests : IDisposable
         Stage.Picture("talk-cells-ru");
 
         Assert.Equal(2 + 4 + 1, Stage.Views<QuestDialogueWindowView>().Single().GetAllInChildren<CellContentView>().Count);
+        TextLabel toPay = Options[0].GetAllInChildren<TextLabel>().Single(label => label.Text.Contains("/20"));
+        Assert.InRange(toPay.PixelSize(), 22, 40);
         Assert.Contains(game.Get<ILocalization>().GetText("uiquest_squaddamaged_label"), Stage.Texts());
     }
 

@@ -79,7 +79,8 @@ public sealed class WorkshopScreenTests
         game.EnterWorkshop();
         game.Stage.Picture("workshop-smith-almost");
 
-        Assert.Contains("99.99%", game.Stage.Texts());
+        TextLabel progress = Assert.Single(game.Stage.Labels(), label => label.Text == "99.99%");
+        Assert.InRange(progress.PixelSize(), 30, 40);
     }
 
     [Fact]
