@@ -51,7 +51,7 @@ public static class FakeSquadGenerator
             (CharacterAppearance look, StuffHeroClass heroClass) =
                 HeroFactory.GetRandomCharacterForArena(stuff, random, level, role, usedAppearances);
             usedAppearances.Add(look.Key);
-            Dictionary<StatType, decimal> stats = SpreadPower(power, heroClass, (decimal)currentLeague.AverageResist, random, stuff);
+            Dictionary<StatType, decimal> stats = DistributePower(power, heroClass, (decimal)currentLeague.AverageResist, random, stuff);
             string name = HeroFactory.GetUnusedName(look, heroClass.Key, takenNames, stuff, random);
             return new Enemy(
                 stuff, id: enemyIdGenerator(), classKey: heroClass.Key, name, heroClass.Skills, stats, heroClass.Role, viewKey: look.Key,
@@ -96,28 +96,28 @@ public static class FakeSquadGenerator
         return rarities;
     }
 
-    private static Dictionary<StatType, decimal> SpreadPower(
+    private static Dictionary<StatType, decimal> DistributePower(
         decimal power, StuffHeroClass heroClass, decimal averageResist, Random random, IStuff stuff)
     {
-        IReadOnlyDictionary<StatType, decimal> worth = stuff.Get<CharacterPowerCoeff>().Row(heroClass.Key).Coeffs;
+        IReadOnlyDictionary<StatType, decimal> coefficients = stuff.Get<CharacterPowerCoeff>().Row(heroClass.Key).Coeffs;
         IReadOnlyDictionary<StatType, decimal> shares = stuff.Get<RatingFakeStatDistr>().Row(heroClass.Key).StatPercents;
         Dictionary<StatType, decimal> stats = [];
 
         foreach (StatType type in Resistances)
         {
             stats[type] = random.NextDecimal(ResistanceSpread.Lowest * averageResist, ResistanceSpread.Highest * averageResist);
-            power -= stats[type] * worth[type];
+            power -= stats[type] * coefficients[type];
         }
 
         // A stat with a power value of 0 has no price in power. It is therefore derived from the sum of the other stats.
-        decimal allBought = MainStats.Where(type => worth[type] != 0).Sum(Bought);
+        decimal sum = MainStats.Where(type => coefficients[type] != 0).Sum(GetPoints);
         foreach (StatType type in MainStats)
-            stats[type] = worth[type] != 0 ? Bought(type) : allBought * shares[type];
+            stats[type] = coefficients[type] != 0 ? GetPoints(type) : sum * shares[type];
         foreach (StatType type in SecondaryStats)
             stats[type] = heroClass.Bonuses.GetValueOrDefault(type);
         return stats;
 
-        decimal Bought(StatType type) => shares[type] * power / worth[type];
+        decimal GetPoints(StatType type) => shares[type] * power / coefficients[type];
     }
 
     private static string PickName(Queue<string> fakeNames, Random random, IStuff stuff)

@@ -65,7 +65,7 @@ public sealed class Avanpost
         ActiveMissions.Find(mission => mission.CarIndex == carIndex) ?? throw new InvalidOperationException("wrong car index for mission");
 
     /// <summary>Shows a free set of missions. Even after a long absence, the player gets only one.</summary>
-    public void Restock(IEnumerable<AvailableMission> missions)
+    public void ReplaceMissions(IEnumerable<AvailableMission> missions)
     {
         AvailableMissions.Set(missions);
         DeliveryTimer.Shift();

@@ -49,7 +49,7 @@ public partial class ServerSession
     private Msg.AvanpostStartDataResponse GetAvanpostStartData()
     {
         Avanpost avanpost = modelPlayer.Avanpost;
-        if (!avanpost.AvailableMissions.Setted) avanpost.Restock(GenerateMissions());
+        if (!avanpost.AvailableMissions.Setted) avanpost.ReplaceMissions(GenerateMissions());
         TryDeliverMissions();
         avanpost.UpdateMissionsCounter();
 
@@ -88,7 +88,7 @@ public partial class ServerSession
     {
         if (!modelPlayer.Avanpost.DeliveryTimer.TryShift()) return false;
 
-        modelPlayer.Avanpost.Restock(GenerateMissions());
+        modelPlayer.Avanpost.ReplaceMissions(GenerateMissions());
         return true;
     });
 

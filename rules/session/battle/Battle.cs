@@ -42,7 +42,7 @@ public sealed class Battle
     public bool IsFighting(Hero hero) => BattleProcess?.HeroesSquad.Any(fighter => fighter.CreatureModel == hero) ?? false;
 
     /// <summary>
-    /// Throws an exception during a map battle. When the battle ends, its fallen heroes go to the hospital. If they had already returned
+    /// Throws an exception during a map battle. When the battle ends, its dead heroes go to the hospital. If they had already returned
     /// home, they would exist twice.
     /// </summary>
     public void RequireNoMapBattle()

@@ -53,7 +53,7 @@ public abstract class BattleContext(Player modelPlayer, SessionCreationContextSe
         bool playedAsReported = turn.Play(random);
 
         battle.GetHealthLog(heroes, enemies);
-        if (playedAsReported && Agree(turnData.HeroesValidate, heroes) && Agree(turnData.EnemiesValidate, enemies)) return;
+        if (playedAsReported && AreEqual(turnData.HeroesValidate, heroes) && AreEqual(turnData.EnemiesValidate, enemies)) return;
 
         throw Refuse(
             $"Battle validation mismatch. Client: Heroes {DictionaryToString(turnData.HeroesValidate)}, "
@@ -96,7 +96,7 @@ public abstract class BattleContext(Player modelPlayer, SessionCreationContextSe
         _ => [turn.SkillKey, turn.SelectedTargetId.ToString(CultureInfo.InvariantCulture), turn.SelectedTargetIsAlly ? "Ally" : "Enemy"],
     };
 
-    private static bool Agree(IDictionary<ulong, Msg.DecimalValue> client, Dictionary<ulong, decimal> server) =>
+    private static bool AreEqual(IDictionary<ulong, Msg.DecimalValue> client, Dictionary<ulong, decimal> server) =>
         client.All(reported => server[reported.Key] == (decimal)reported.Value);
 
     private static string DictionaryToString(IDictionary<ulong, Msg.DecimalValue> health) =>

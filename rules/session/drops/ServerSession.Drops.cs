@@ -17,7 +17,7 @@ public partial class ServerSession
     internal InventoryChangeDelta RecycleChestItem(ChestItem chestItem, int quantity) => Recycler.YieldOf(chestItem, quantity);
 
     /// <summary>
-    /// Sends the new chances of the chests' contents when the player has learnt a drawing, because a known drawing no longer drops.
+    /// Sends the new chances of the chests' contents when a drawing has been unlocked, because it no longer drops.
     /// </summary>
     private void OnDrawingUnlockedIngameEvent(IngameEvent ingameEvent)
     {

@@ -7,7 +7,7 @@ public static class HeroFactory
     private const string DefaultName = "Dorvan";
 
     // All names may be taken, so the number of attempts is limited.
-    private const int NameDraws = 10;
+    private const int NameAttempts = 10;
 
     /// <summary>
     /// Creates a hero from a reward or an offer. If possible, his name is different from those of the <paramref name="crew"/>.
@@ -41,7 +41,7 @@ public static class HeroFactory
         if (stuff.Get<StuffHeroName>().WithKey(look.Key).FirstOrDefault(row => takenNames.Add(row.Name)) is { } own) return own.Name;
 
         string name = GetRandomName(look.Sex, heroClass, stuff, random);
-        for (int draws = 1; !takenNames.Add(name) && draws < NameDraws; draws++)
+        for (int draws = 1; !takenNames.Add(name) && draws < NameAttempts; draws++)
             name = GetRandomName(look.Sex, heroClass, stuff, random);
         return name;
     }

@@ -11,7 +11,7 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.EquipEquipment))]
     public void EquipEquipment(Msg.HeroEquipRequest request)
     {
-        Hero hero = GetHeroToDress(request.HeroId);
+        Hero hero = GetHeroToEquip(request.HeroId);
         EquipmentItem? replaced = hero.Equipment.Items.GetValueOrDefault(request.Index);
         if (replaced?.Id == request.EquipmentId) return; // the button was pressed twice
 
@@ -34,12 +34,12 @@ public partial class ServerSession
     }
 
     [RemotingMethod(nameof(Calls.UnequipEquipment))]
-    public void UnequipEquipment(Msg.HeroEquipRequest request) => UnequipEquipment(GetHeroToDress(request.HeroId), request.Index);
+    public void UnequipEquipment(Msg.HeroEquipRequest request) => UnequipEquipment(GetHeroToEquip(request.HeroId), request.Index);
 
     [RemotingMethod(nameof(Calls.EquipTalisman))]
     public void EquipTalisman(Msg.HeroEquipRequest request)
     {
-        Hero hero = GetHeroToDress(request.HeroId);
+        Hero hero = GetHeroToEquip(request.HeroId);
         TalismanItem? replaced = hero.Talismans.Items.GetValueOrDefault(request.Index);
         if (replaced?.Id == request.EquipmentId) return; // the button was pressed twice
 
@@ -53,7 +53,7 @@ public partial class ServerSession
     }
 
     [RemotingMethod(nameof(Calls.UnequipTalisman))]
-    public void UnequipTalisman(Msg.HeroEquipRequest request) => UnequipTalisman(GetHeroToDress(request.HeroId), request.Index);
+    public void UnequipTalisman(Msg.HeroEquipRequest request) => UnequipTalisman(GetHeroToEquip(request.HeroId), request.Index);
 
     [RemotingMethod(nameof(Calls.SetSelectedTacticInHero))]
     public void SetSelectedTacticInHero(Msg.SetTacticOnHeroRequest request)
@@ -64,7 +64,7 @@ public partial class ServerSession
 
     private static NullReferenceException HeroNotFound(ulong id) => new($"Hero with Id {id} not found!");
 
-    private Hero GetHeroToDress(ulong id) => FindIdleHero(id) ?? throw HeroNotFound(id);
+    private Hero GetHeroToEquip(ulong id) => FindIdleHero(id) ?? throw HeroNotFound(id);
 
     private void UnequipEquipment(Hero hero, int index)
     {

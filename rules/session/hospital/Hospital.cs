@@ -2,7 +2,7 @@ using static System.FormattableString;
 
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Heals fallen heroes after an expedition.</summary>
+/// <summary>Heals dead heroes after an expedition.</summary>
 public sealed class Hospital
 {
     private readonly IStuff stuff;
@@ -24,7 +24,7 @@ public sealed class Hospital
 
     public IReadOnlyList<IHospitalHero> HeroesHealing => heroes;
 
-    /// <summary>The heroes who have fallen on the current expedition.</summary>
+    /// <summary>The heroes who have died on the current expedition.</summary>
     public IReadOnlyList<Hero> HeroesWaiting => heroesWaiting;
 
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>

@@ -90,7 +90,7 @@ public partial class ServerSession
     {
         ForgetOpponent();
 
-        // This event also moves the fallen heroes to the hospital.
+        // This event also moves the dead heroes to the hospital.
         modelPlayer.Map.OnMap = false;
         SendHospitalUpdate();
     }

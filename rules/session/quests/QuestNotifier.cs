@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Lib;
 /// <summary>Notifies a player's quests when his items, currencies, resources or free heroes change, or the crew on the map.</summary>
 /// <param name="mustWait">Whether a call is running whose response the client needs before the quests react.</param>
 /// <param name="deliver">Applies the effects of the quests.</param>
-internal sealed class QuestFeed(Player player, Func<bool> mustWait, Action<QuestInfos> deliver)
+internal sealed class QuestNotifier(Player player, Func<bool> mustWait, Action<QuestInfos> deliver)
 {
     private Heroes? watchedCrew;
     private bool hasChanges;

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    private QuestFeed questFeed = null!;
+    private QuestNotifier questNotifier = null!;
 
     // The IDs and keys of all options in the last dialogue in which the player has selected one.
     private string[] lastOptions = [];
@@ -68,7 +68,7 @@ public partial class ServerSession
     /// <summary>Lets the quests react to the changes that the call has made.</summary>
     protected override void OnCallAnswered()
     {
-        if (modelPlayer is not null && questFeed.ApplyChanges()) mayHaveChanged = true;
+        if (modelPlayer is not null && questNotifier.ApplyChanges()) mayHaveChanged = true;
     }
 
     /// <summary>
@@ -84,8 +84,8 @@ public partial class ServerSession
 
         // During the login, the snapshot contains the quests' reactions. During an effect, the outermost batch reports them. In all other
         // cases, the quests wait until the running call has sent its response.
-        questFeed = new QuestFeed(modelPlayer, mustWait: () => !pushesMuted && callstaskInfos is null, ProcessAndSend);
-        questFeed.Bind();
+        questNotifier = new QuestNotifier(modelPlayer, mustWait: () => !pushesMuted && callstaskInfos is null, ProcessAndSend);
+        questNotifier.Bind();
     }
 
     private Msg.QuestsResponse GetInitialQuests()

@@ -2,7 +2,7 @@ using System.Data.Common;
 using System.Text.RegularExpressions;
 using Brassfold.Cinderlot.Lib.Model.Arena;
 using Cinderlot.Tests.Support;
-using static Brassfold.Cinderlot.Tests.Rules.ArenaScene;
+using static Brassfold.Cinderlot.Tests.Rules.ArenaSetup;
 
 namespace Brassfold.Cinderlot.Tests.Rules;
 
@@ -164,9 +164,9 @@ public class ArenaBattleTests
     public async Task An_arena_battle_needs_the_right_power_enough_energy_and_free_heroes()
     {
         Game game = await Game.StartAsync(World.Town);
-        Msg.StartPvpRequest boast = game.PvpRequest;
-        boast.SquadPower = (decimal)boast.SquadPower + 0.0001m;
-        await game.RefusedAsync("Start arena battle power mismatch", Calls.StartPvp, boast);
+        Msg.StartPvpRequest faultyRequest = game.PvpRequest;
+        faultyRequest.SquadPower = (decimal)faultyRequest.SquadPower + 0.0001m;
+        await game.RefusedAsync("Start arena battle power mismatch", Calls.StartPvp, faultyRequest);
 
         game.Set(ResourceEnum.ArenaInterst, 0);
         await game.RefusedAsync("Not enough ArenaInterst resource", Calls.StartPvp, game.PvpRequest);

@@ -4,7 +4,7 @@ using Cinderlot.Tests.Support;
 namespace Brassfold.Cinderlot.Tests.Rules;
 
 /// <summary>Creates players and rivals with a certain rating, without playing the battles for it.</summary>
-internal static class ArenaScene
+internal static class ArenaSetup
 {
     public static ArenaStruct Balance => World.Stuff.GlobalVariables.Arena;
 

@@ -1,4 +1,4 @@
-using static Brassfold.Cinderlot.Tests.Rules.ArenaScene;
+using static Brassfold.Cinderlot.Tests.Rules.ArenaSetup;
 
 namespace Brassfold.Cinderlot.Tests.Rules;
 

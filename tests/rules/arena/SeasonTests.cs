@@ -1,6 +1,6 @@
 using Brassfold.Cinderlot.Lib.Model.Arena.Shop;
 using Cinderlot.Tests.Support;
-using static Brassfold.Cinderlot.Tests.Rules.ArenaScene;
+using static Brassfold.Cinderlot.Tests.Rules.ArenaSetup;
 
 namespace Brassfold.Cinderlot.Tests.Rules;
 

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Tests.Rules.Core;
 /// </summary>
 public sealed class AuthoredWorldTests
 {
-    private const int Riches = 10_000_000;
+    private const int MaxAmount = 10_000_000;
 
     private static readonly IStuff Stuff = World.Town;
 
@@ -19,7 +19,7 @@ public sealed class AuthoredWorldTests
             Game game = await Game.StartAsync(startOnMap ? World.Stuff : World.Town, seed);
             AssertStocked(game.Snapshot);
             foreach (CurrencyEnum currency in Enum.GetValues<CurrencyEnum>())
-                game.Set(currency, Riches);
+                game.Set(currency, MaxAmount);
 
             await game.CallAsync(Calls.RefreshShopManually, new Msg.RefreshShopManuallyRequest((int)CurrencyEnum.Soft));
             await game.CallAsync(Calls.ArenaShopManualRefresh, new Msg.RefreshShopManuallyRequest((int)CurrencyEnum.VictoryToken));
@@ -125,8 +125,8 @@ public sealed class AuthoredWorldTests
     private static async Task<Game> StartWithRoomAsync()
     {
         Game game = await Game.StartAsync(Stuff);
-        game.Player.Inventory.GeneralInventory.SetCapacity(Riches);
-        game.Player.Inventory.EquipmentInventory.SetCapacity(Riches);
+        game.Player.Inventory.GeneralInventory.SetCapacity(MaxAmount);
+        game.Player.Inventory.EquipmentInventory.SetCapacity(MaxAmount);
         return game;
     }
 

@@ -9,7 +9,7 @@ namespace Brassfold.Cinderlot.Tests.Rules;
 public sealed class FaultyTableTests
 {
     private static readonly int BestFame = World.Stuff.Get<JobsFameLevels>().Max(row => row.Level);
-    private static readonly string BestLeague = ArenaScene.CommonLeagues[^1].Key;
+    private static readonly string BestLeague = ArenaSetup.CommonLeagues[^1].Key;
 
     /// <summary>For advanced players, these tables contain goods that do not exist.</summary>
     private static readonly IStuff Faulty = World.Edited(
@@ -115,7 +115,7 @@ public sealed class FaultyTableTests
     private static async Task<Game> StartAdvancedAsync()
     {
         Game game = await Shopping.StartAsync(Faulty);
-        game.Set(CurrencyEnum.VictoryToken, Shopping.Riches);
+        game.Set(CurrencyEnum.VictoryToken, Shopping.InitialMoney);
         game.Player.Tavern.Level = 2;
         game.Player.Avanpost.FameLevel.Set(BestFame, 0);
         game.Player.Arena.HighestSeasonLeague = BestLeague;
@@ -126,7 +126,7 @@ public sealed class FaultyTableTests
     private static string DescribeOffers(Game game) => string.Join(
         ' ',
         [
-            .. game.OnShelves().Concat(game.Player.Arena.Shop.Offers.CurrentObjects).Select(offer => offer.Id),
+            .. game.GetCurrentOffers().Concat(game.Player.Arena.Shop.Offers.CurrentObjects).Select(offer => offer.Id),
             .. game.Player.Tavern.Recruits.CurrentObjects.Select(recruit => recruit.Id),
             .. game.Player.Avanpost.AvailableMissions.CurrentObjects.Select(mission => mission.Id),
         ]);

@@ -61,7 +61,7 @@ public sealed class SuspiciousNumberTests
         Game game = await Shopping.StartAsync(stuff);
 
         game.Player.Shop.Refresh(game.Player);
-        foreach (CommonOffer offer in game.OnShelves().ToArray())
+        foreach (CommonOffer offer in game.GetCurrentOffers().ToArray())
             await game.BuyAsync(offer);
         foreach (ShopSpecialOffersKeys row in stuff.Get<ShopSpecialOffersKeys>().Where(row => !row.DailyOffer))
             game.Deliver(game.Player.Shop.TryAddSpecialOffer(row, game.Player)!.Id);

@@ -167,7 +167,7 @@ public sealed class DeveloperSessionTests
         Game game = await Game.StartAsync(World.Town, developerTools: developerTools);
         game.Player.Garage.SetUnlocked(Sketch.Location, true);
         game.Set(ResourceEnum.Fuel, 300);
-        await game.CallAsync(Calls.GoOnMap, game.WithEverybody());
+        await game.CallAsync(Calls.GoOnMap, game.CreateGoOnMapRequest());
         return game;
     }
 }

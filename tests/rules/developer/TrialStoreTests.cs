@@ -45,7 +45,7 @@ public sealed class TrialStoreTests
         Assert.Equal("thanks", game.Pushed(Pushes.AddSpecialOffer).SpecialOffer.Key);
         Assert.Equal(2, (await game.CallAsync(Calls.BuyInTrialStore, SoupCard)).PurchaseNumber);
         await game.RefusedAsync($"{RoadPack} is not on sale", Calls.BuyInTrialStore, RoadPack);
-        string goods = game.OnShelves().First().Key;
+        string goods = game.GetCurrentOffers().First().Key;
         await game.RefusedAsync($"{goods} is not on sale", Calls.BuyInTrialStore, goods);
 
         // There is no logout here, as after a crash.

@@ -123,16 +123,16 @@ public sealed class DropTests
             string key = FirstKeyOf(type, game.Stuff);
             MonsterSquadDropTable[] rows = [new() { DropType = type, DropKey = key, Amount = 1, DropChance = 2 }];
 
-            DropSources ways = TryOut(DropSources.Chest, () => game.Session.ProcessDrop(rows, quantity: 1))
-                | TryOut(DropSources.Reward, () => game.Session.AddReward(rows, silent: false, openChests: false))
-                | TryOut(DropSources.Job, () => game.Session.GenerateItem(type, key, 1))
-                | TryOut(DropSources.Car, () => new BattleLoot(
+            DropSources sources = TestSource(DropSources.Chest, () => game.Session.ProcessDrop(rows, quantity: 1))
+                | TestSource(DropSources.Reward, () => game.Session.AddReward(rows, silent: false, openChests: false))
+                | TestSource(DropSources.Job, () => game.Session.GenerateItem(type, key, 1))
+                | TestSource(DropSources.Car, () => new BattleLoot(
                     rows, survivors: [], new Random(1), _ => game.Session.GenerateItemsAfterBattle(type, key, 1, location)));
 
-            Assert.Equal((type, DropTraits.Of(type).Sources & ~DropSources.Season), (type, ways));
+            Assert.Equal((type, DropTraits.Of(type).Sources & ~DropSources.Season), (type, sources));
         }
 
-        static DropSources TryOut(DropSources way, Action give) => Record.Exception(give) is null ? way : 0;
+        static DropSources TestSource(DropSources source, Action give) => Record.Exception(give) is null ? source : 0;
     }
 
     private static string FirstKeyOf(ItemDropType type, IStuff stuff) => type switch

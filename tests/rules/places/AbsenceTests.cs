@@ -6,7 +6,7 @@ public sealed class AbsenceTests
     [Fact]
     public async Task The_login_after_a_week_updates_production_and_missions_once()
     {
-        Game game = await ManorTests.WithTwoAtWorkAsync();
+        Game game = await ManorTests.StartWithTwoWorkersAsync();
         ulong[] oldMissions = [.. MissionsOf(game)];
         await MissionTests.ReserveAsync(game);
         await game.CallAsync(Calls.AcceptMission, new Msg.AcceptMissionRequest([1]));
@@ -32,7 +32,7 @@ public sealed class AbsenceTests
     [Fact]
     public async Task Production_is_not_repeated_after_the_clock_was_set_back()
     {
-        Game game = await ManorTests.WithTwoAtWorkAsync();
+        Game game = await ManorTests.StartWithTwoWorkersAsync();
         await game.LoginAgainAsync(away: TimeSpan.FromMinutes(61));
         float scrap = game.Store(ResourceEnum.Scrap).Amount;
         ulong[] missions = MissionsOf(game).ToArray();
@@ -51,7 +51,7 @@ public sealed class AbsenceTests
     public async Task A_login_restores_an_expedition_without_the_announced_path()
     {
         Game game = await Trips.InTownAsync();
-        await game.CallAsync(Calls.GoOnMap, game.WithEverybody());
+        await game.CallAsync(Calls.GoOnMap, game.CreateGoOnMapRequest());
         Int2 next = game.Map.GetNeighbors(game.Map.PlayerPosition).First(game.Map.IsPassable);
         await game.DriveAsync($"{next.x},{next.y} 0,0", steps: 1);
         Msg.Map before = Lib.Remoting.MapMessagesFactory.GetMap(game.Player.Map, game.Player.AdCooldowns, game.Stuff);
@@ -68,7 +68,7 @@ public sealed class AbsenceTests
     public async Task A_car_on_a_cell_that_is_no_longer_passable_moves_to_the_recall_chip(bool offTheMap)
     {
         Game game = await Trips.InTownAsync();
-        await game.CallAsync(Calls.GoOnMap, game.WithEverybody());
+        await game.CallAsync(Calls.GoOnMap, game.CreateGoOnMapRequest());
         game.Map.PlayerPosition = offTheMap ? new Int2(500, 500) : game.Map.Cells.First(cell => !game.Map.IsPassable(cell));
         game.Map.CurrentFuel = 33;
         game.Player.Garage.SetUnlocked(Sketch.Location, false);

@@ -12,7 +12,7 @@ public sealed class DepartureTests
         game.Player.Downtown.Buildings[BuildingType.Manor].Locked = manorLocked;
         game.Set(ResourceEnum.Fuel, stock);
         int loaded = Math.Min(game.Rules.Car.BaseFuelTank, (int)stock);
-        Msg.GoOnMapRequest request = game.WithEverybody();
+        Msg.GoOnMapRequest request = game.CreateGoOnMapRequest();
 
         await game.CallAsync(Calls.GoOnMap, request);
 
@@ -32,7 +32,7 @@ public sealed class DepartureTests
             Game game = await Trips.InTownAsync();
             game.Player.Garage.UnlockAll();
 
-            await game.CallAsync(Calls.GoOnMap, game.WithEverybody(dungeon.Key));
+            await game.CallAsync(Calls.GoOnMap, game.CreateGoOnMapRequest(dungeon.Key));
 
             Msg.MapInfoResponse map = game.Pushed(Pushes.GoOnMapResult).MapInfoResponse;
             Msg.MonsterChipResponse[] squads = [.. map.Monsters.Where(chip => chip.SpawnerID == 0)];
@@ -81,10 +81,10 @@ public sealed class DepartureTests
         DungeonsTable dungeon = game.Stuff.Get<DungeonsTable>().Row(Sketch.Location);
 
         game.Set(ResourceEnum.Fuel, dungeon.TravelCost + dungeon.MovementCost - 0.01f);
-        await game.ChangesNothingAsync("Not enough resources for travel on", Calls.GoOnMap, game.WithEverybody());
+        await game.ChangesNothingAsync("Not enough resources for travel on", Calls.GoOnMap, game.CreateGoOnMapRequest());
 
         game.Set(ResourceEnum.Fuel, dungeon.TravelCost + dungeon.MovementCost);
-        await game.CallAsync(Calls.GoOnMap, game.WithEverybody());
+        await game.CallAsync(Calls.GoOnMap, game.CreateGoOnMapRequest());
         Assert.Equal(dungeon.MovementCost, game.Map.CurrentFuel);
     }
 

@@ -14,7 +14,7 @@ public sealed class ManorTests
     [InlineData(3.5, 50, 0, 3)]
     public async Task Completed_cycles_produce_once_and_more_during_a_boost(double elapsed, double boost, int plain, int boosted)
     {
-        Game game = await WithTwoAtWorkAsync();
+        Game game = await StartWithTwoWorkersAsync();
         TimeSpan cycle = game.Player.Manor.DeliveryTimer.Interval;
         if (boost > 0) game.Player.Manor.AddBoostTime(cycle * boost);
         game.Host.Time.Advance(cycle * elapsed);
@@ -32,7 +32,7 @@ public sealed class ManorTests
     [Fact]
     public async Task Production_above_the_capacity_is_lost()
     {
-        Game game = await WithTwoAtWorkAsync();
+        Game game = await StartWithTwoWorkersAsync();
         game.Set(Scrap, game.Store(Scrap).Capacity - 3);
         game.Host.Time.Advance(TimeSpan.FromDays(7));
 
@@ -47,7 +47,7 @@ public sealed class ManorTests
     [Fact]
     public async Task An_extremely_long_absence_fills_the_store()
     {
-        Game game = await WithTwoAtWorkAsync();
+        Game game = await StartWithTwoWorkersAsync();
         game.Player.Manor.DeliveryTimer.Interval = TimeSpan.FromSeconds(1);
         game.Host.Time.Advance(TimeSpan.FromDays(365 * 80));
 
@@ -65,7 +65,7 @@ public sealed class ManorTests
     [InlineData(nameof(Calls.RemoveWorkerFromBuilding), Scrap, -1, "count")]
     public async Task An_invalid_number_of_workers_is_refused(string method, ResourceEnum building, int count, string error)
     {
-        Game game = await WithTwoAtWorkAsync();
+        Game game = await StartWithTwoWorkersAsync();
 
         await game.ChangesNothingAsync(error, method, new Msg.ChangeWorkersCountData(count, (int)building));
     }
@@ -73,7 +73,7 @@ public sealed class ManorTests
     [Fact]
     public async Task The_barracks_can_be_upgraded_to_the_last_level()
     {
-        Game game = await WithTwoAtWorkAsync();
+        Game game = await StartWithTwoWorkersAsync();
         await game.CallAsync(Calls.RemoveWorkerFromBuilding, new Msg.ChangeWorkersCountData(1, (int)Scrap));
         await game.ChangesNothingAsync("[ServerSession.PumpManor] Cant pay.", Calls.PumpManor);
 
@@ -93,7 +93,7 @@ public sealed class ManorTests
     public async Task A_storage_can_be_upgraded_to_the_last_level_even_if_it_is_overfull()
     {
         const ResourceEnum Parts = ResourceEnum.Parts;
-        Game game = await WithTwoAtWorkAsync();
+        Game game = await StartWithTwoWorkersAsync();
         game.Set(Parts, 10_000_000);
         await game.ChangesNothingAsync("scrap count (0) < upgrade cost count", Calls.UpgradeStorageLevel, (int)Parts);
 
@@ -112,7 +112,7 @@ public sealed class ManorTests
     [Fact]
     public async Task An_ad_extends_a_running_boost_or_starts_a_new_one()
     {
-        Game game = await WithTwoAtWorkAsync();
+        Game game = await StartWithTwoWorkersAsync();
         var boost = TimeSpan.FromMinutes(game.Rules.RewardedAds.ManorSpeedUpTime);
         game.Player.Manor.AddBoostTime(TimeSpan.FromMinutes(1));
 
@@ -127,7 +127,7 @@ public sealed class ManorTests
     }
 
     /// <summary>Starts with two workers who produce scrap, an empty store and a new production cycle.</summary>
-    internal static async Task<Game> WithTwoAtWorkAsync()
+    internal static async Task<Game> StartWithTwoWorkersAsync()
     {
         Game game = await Trips.InTownAsync();
         await game.CallAsync(Calls.AddWorkerIntoBuilding, new Msg.ChangeWorkersCountData(2, (int)Scrap));

@@ -58,7 +58,7 @@ public sealed class QuestBattleTests
         Game game = await Trips.InTownAsync(World.WithStory(
             QuestScript.Project($"on enter:{Sketch.Location}; {battle}; on win; exit"),
             ("ABTesting.csv", World.StartInTown)));
-        await game.CallAsync(Calls.GoOnMap, game.WithEverybody());
+        await game.CallAsync(Calls.GoOnMap, game.CreateGoOnMapRequest());
         return game;
     }
 }

@@ -110,7 +110,7 @@ public sealed class ReturnTests
     [Fact]
     public async Task Unloading_moves_the_trunk_to_the_warehouse_and_heals_the_heroes_once()
     {
-        Game game = await Trips.BackWithLootAsync();
+        Game game = await Trips.ReturnedWithLootAsync();
         Hero wounded = game.Car.ReservedHeroes[0];
         wounded.Health = 1;
         game.Give<Item>(Trips.Plate);
@@ -145,7 +145,7 @@ public sealed class ReturnTests
     [Fact]
     public async Task Items_without_room_stay_in_the_car_until_the_warehouse_is_expanded()
     {
-        Game game = await Trips.BackWithLootAsync();
+        Game game = await Trips.ReturnedWithLootAsync();
         LimitedItemsHolder warehouse = game.Player.Inventory.GeneralInventory;
         warehouse.SetCapacity(warehouse.Count + 2);
         game.Set(CurrencyEnum.Hard, 1000);
@@ -176,7 +176,7 @@ public sealed class ReturnTests
     [InlineData(1, 1, "You dont have enough currency")] // each of the two alone is affordable
     public async Task One_invalid_expansion_prevents_all_others(int tab, int quantity, string error)
     {
-        Game game = await Trips.BackWithLootAsync();
+        Game game = await Trips.ReturnedWithLootAsync();
         game.Fund(PriceFactory.Create(game.Stuff.Get<StuffService>().Row(ServiceTypeEnum.storageupgrade)));
 
         await game.ChangesNothingAsync(
@@ -186,7 +186,7 @@ public sealed class ReturnTests
     [Fact]
     public async Task An_ad_doubles_currencies_only_if_there_are_any_and_it_is_ready()
     {
-        Game game = await Trips.BackWithLootAsync();
+        Game game = await Trips.ReturnedWithLootAsync();
         AdCooldown placement = game.Player.AdCooldowns.GetExpeditionDoubleReward();
         placement.SetAdViewed();
         await game.ChangesNothingAsync("You try watch more ads", Calls.DoubleReward, 0);
@@ -204,7 +204,7 @@ public sealed class ReturnTests
     [Fact]
     public async Task Removing_the_items_keeps_the_doubled_currencies()
     {
-        Game game = await Trips.BackWithLootAsync();
+        Game game = await Trips.ReturnedWithLootAsync();
 
         await game.CallAsync(Calls.DoubleReward, 0);
         game.Host.Time.Advance(TimeSpan.FromDays(2));
@@ -219,7 +219,7 @@ public sealed class ReturnTests
     [Fact]
     public async Task Unloading_without_the_loot_gives_nothing_and_frees_the_car()
     {
-        Game game = await Trips.BackWithLootAsync();
+        Game game = await Trips.ReturnedWithLootAsync();
         string holdings = game.DescribeHoldings();
 
         await game.CallAsync(Calls.UnloadWithRemoveLoot, 0);

@@ -15,7 +15,7 @@ internal static class Trips
 
         public long Now => game.Host.Time.GetUtcNow().UtcTicks;
 
-        public Msg.GoOnMapRequest WithEverybody(string location = Sketch.Location) =>
+        public Msg.GoOnMapRequest CreateGoOnMapRequest(string location = Sketch.Location) =>
             new(location, 0, game.Player.Heroes.Take(4).Select(hero => hero.Id));
 
         public Item Make(string key, int count = 1) =>
@@ -58,13 +58,13 @@ internal static class Trips
     public static async Task<Game> OnMapAsync()
     {
         Game game = await InTownAsync();
-        await game.CallAsync(Calls.GoOnMap, game.WithEverybody());
+        await game.CallAsync(Calls.GoOnMap, game.CreateGoOnMapRequest());
         game.Player.Map.MapInfo = Sketch.Draw(Sketch.Plain, game.Stuff.Get<DungeonMobSquadsTable>().Row(Sketch.Location).SquadKey);
         return game;
     }
 
     /// <summary>Starts with a returned car that contains three plates, a rifle and some currency.</summary>
-    public static async Task<Game> BackWithLootAsync()
+    public static async Task<Game> ReturnedWithLootAsync()
     {
         Game game = await OnMapAsync();
         game.Car.Trunk.Put(game.Make(Plate, 3));

@@ -116,7 +116,7 @@ public sealed class DailyQuestTests
             (TaskTypeEnum.task_talisman, () => game.CallAsync(Calls.UpgradeTalisman, infusion)),
             (TaskTypeEnum.task_equipment, () => game.CallAsync(Calls.CraftEquipmentItem, craft)),
             (TaskTypeEnum.task_arena, () => game.FightInArenaAsync(win: true)),
-            (TaskTypeEnum.task_fuel, () => game.CallAsync(Calls.GoOnMap, game.WithEverybody())),
+            (TaskTypeEnum.task_fuel, () => game.CallAsync(Calls.GoOnMap, game.CreateGoOnMapRequest())),
             (TaskTypeEnum.task_fuel, () =>
             {
                 game.Player.Map.MapInfo = Sketch.Draw(Sketch.Plain);

@@ -1,7 +1,7 @@
 using Brassfold.Cinderlot.Lib.Data;
 using Brassfold.Cinderlot.Lib.Model.Arena;
 using Brassfold.Cinderlot.Tests.Records;
-using static Brassfold.Cinderlot.Tests.Rules.ArenaScene;
+using static Brassfold.Cinderlot.Tests.Rules.ArenaSetup;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Saves;
 

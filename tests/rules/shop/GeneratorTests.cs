@@ -29,7 +29,7 @@ public sealed class GeneratorTests
 
         (int, int) Offered(string key)
         {
-            CommonOffer offer = game.Restock(key);
+            CommonOffer offer = game.RefreshUntilOffered(key);
             return (offer.Cost().Amount, offer.Quantity);
         }
     }

@@ -23,7 +23,7 @@ public sealed class PurchaseTests
             game.Player.Tavern.Level = (row as ShopBarOffersTable)?.TavernLevelUnlock ?? 1;
             game.Player.Workshop.Level =
                 (row as ShopCraftMaterialsTable)?.ForgeUnlockLevel ?? (row as ShopTalismanOffersMap)?.ForgeUnlockLevel ?? 1;
-            CommonOffer offer = game.Restock(row.Key);
+            CommonOffer offer = game.RefreshUntilOffered(row.Key);
 
             await game.CallAsync(Calls.ReserveOffer, new Msg.ReserveOfferRequest(offer.Id));
             Msg.Offer shown = game.Pushed(Pushes.ReserveOfferResult).ReservedOffer;
@@ -31,10 +31,10 @@ public sealed class PurchaseTests
             Msg.PurchaseOfferResponse bought = await game.BuyAsync(offer);
 
             Assert.Equal(shown.Price, bought.Price);
-            Assert.Equal(Shopping.Riches - offer.Cost().Amount, game.Balance(row.Currency));
+            Assert.Equal(Shopping.InitialMoney - offer.Cost().Amount, game.Balance(row.Currency));
             Assert.Equal(before + Math.Max(1, shown.Content[0].Amount), Owned(game, shown.Content[0]), tolerance: 0.01);
             Assert.NotEqual(new Msg.ConsumeOfferResultMessage(), bought.ConsumeOfferResult);
-            Assert.Equal(bought.IsOfferRemoved, !game.OnShelves().Contains(offer));
+            Assert.Equal(bought.IsOfferRemoved, !game.GetCurrentOffers().Contains(offer));
         }
 
         static float Owned(Game game, Msg.OfferContent goods) => (OfferContentEnum)goods.Type switch
@@ -63,7 +63,7 @@ public sealed class PurchaseTests
         string blueprint = World.Stuff.Get<CraftEquipmentBlueprintsMap>()[0].Key;
         Game game = await Shopping.StartAsync(
             World.With(("ShopCraftMaterials.csv", $"slip,1000000,Soft,10,Designs,{blueprint},1,Common,1")));
-        CommonOffer offer = game.Restock("slip");
+        CommonOffer offer = game.RefreshUntilOffered("slip");
 
         await game.CannotBuyAsync($"{blueprint} is a blueprint, not a design", offer);
         game.Give<Item>(blueprint);
@@ -74,7 +74,7 @@ public sealed class PurchaseTests
     public async Task The_units_of_an_offer_can_be_bought_separately()
     {
         Game game = await Shopping.StartAsync();
-        CommonOffer offer = game.Restock(Medkits);
+        CommonOffer offer = game.RefreshUntilOffered(Medkits);
         int units = offer.Quantity;
         int cost = offer.Cost().Amount;
 
@@ -94,16 +94,16 @@ public sealed class PurchaseTests
     }
 
     [Theory]
-    [InlineData(3, 0, Shopping.Riches, "Wrong quantity argument - 0")]
-    [InlineData(3, -3, Shopping.Riches, "Wrong quantity argument - -3")]
-    [InlineData(3, 5, Shopping.Riches, "more quantity \"5\" that offer has \"3\"")]
-    [InlineData(3, int.MaxValue, Shopping.Riches, "more quantity")]
-    [InlineData(0, 1, Shopping.Riches, "more quantity \"1\" that offer has \"0\"")]
+    [InlineData(3, 0, Shopping.InitialMoney, "Wrong quantity argument - 0")]
+    [InlineData(3, -3, Shopping.InitialMoney, "Wrong quantity argument - -3")]
+    [InlineData(3, 5, Shopping.InitialMoney, "more quantity \"5\" that offer has \"3\"")]
+    [InlineData(3, int.MaxValue, Shopping.InitialMoney, "more quantity")]
+    [InlineData(0, 1, Shopping.InitialMoney, "more quantity \"1\" that offer has \"0\"")]
     [InlineData(3, 1, 1, "Can not pay")]
     public async Task A_refused_purchase_changes_nothing(int left, int quantity, int coins, string text)
     {
         Game game = await Shopping.StartAsync();
-        CommonOffer offer = game.Restock(Medkits);
+        CommonOffer offer = game.RefreshUntilOffered(Medkits);
         offer.SetQuantity(left);
         game.Set(CurrencyEnum.Soft, coins);
 
@@ -119,10 +119,11 @@ public sealed class PurchaseTests
         IResourceHolder fuel = game.Store(ResourceEnum.Fuel);
         game.Set(ResourceEnum.Fuel, fuel.Capacity);
 
-        await game.BuyAsync(game.Restock("resource_fuel_coins"));
+        await game.BuyAsync(game.RefreshUntilOffered("resource_fuel_coins"));
 
         Assert.True(fuel.Amount > fuel.Capacity);
-        await game.CannotBuyAsync("Processing ResourceOfferContent over capacity not allowed", game.Restock("resource_fuel_coins"));
+        await game.CannotBuyAsync(
+            "Processing ResourceOfferContent over capacity not allowed", game.RefreshUntilOffered("resource_fuel_coins"));
     }
 
     [Fact]
@@ -131,12 +132,12 @@ public sealed class PurchaseTests
         Game game = await Shopping.StartAsync(World.Edited(("BaseStats.csv", GeneratorTests.WithoutSales)));
         IReadOnlyList<StuffService> steps = game.Stuff.Get<StuffService>().WithKey(ServiceTypeEnum.manor_speedup);
         TimeSpan interval = game.Player.Manor.DeliveryTimer.Interval;
-        CommonOffer kept = game.Restock("misc_manor_speedup");
+        CommonOffer kept = game.RefreshUntilOffered("misc_manor_speedup");
         game.Player.Shop.ReserveOffer(kept.Id);
 
         foreach (StuffService step in steps)
         {
-            Msg.PurchaseOfferResponse bought = await game.BuyAsync(game.Restock(kept.Key));
+            Msg.PurchaseOfferResponse bought = await game.BuyAsync(game.RefreshUntilOffered(kept.Key));
 
             Assert.Equal(step.Cost, bought.Price.PriceUnits.Single().Amount);
             long ticks = bought.ConsumeOfferResult.ServiceConsumeResult.ManorTickInterval;
@@ -144,7 +145,7 @@ public sealed class PurchaseTests
         }
 
         await game.CannotBuyAsync("Trying to process Service with max index", kept);
-        Assert.Throws<InvalidOperationException>(() => game.Restock(kept.Key));
+        Assert.Throws<InvalidOperationException>(() => game.RefreshUntilOffered(kept.Key));
     }
 
     [Fact]
@@ -152,19 +153,19 @@ public sealed class PurchaseTests
     {
         Game game = await Shopping.StartAsync();
         ShopGoldOffers row = game.Stuff.Get<ShopGoldOffers>().First(row => row.ItemAmount > 2);
-        (CommonOffer earlier, CommonOffer later) = game.RestockTwice(row.Key);
+        (CommonOffer earlier, CommonOffer later) = game.GetOldAndNewOffer(row.Key);
 
         await game.BuyAsync(later, 2);
         await game.CannotBuyAsync($"that offer has \"{row.ItemAmount - 2}\"", earlier, row.ItemAmount);
-        Assert.Equal(row.ItemAmount - 2, game.Restock(row.Key).Quantity);
+        Assert.Equal(row.ItemAmount - 2, game.RefreshUntilOffered(row.Key).Quantity);
         await game.BuyAsync(earlier, row.ItemAmount - 2);
 
         await game.LoginAgainAsync();
         game.Player.Shop.Refresh(game.Player);
-        Assert.DoesNotContain(game.OnShelves(), offer => offer.Key == row.Key);
+        Assert.DoesNotContain(game.GetCurrentOffers(), offer => offer.Key == row.Key);
 
         game.Host.Time.Advance(TimeSpan.FromHours(row.OfferRefreshTime, seconds: 1));
-        Assert.Equal(row.ItemAmount, game.Restock(row.Key).Quantity);
+        Assert.Equal(row.ItemAmount, game.RefreshUntilOffered(row.Key).Quantity);
     }
 
     [Fact]
@@ -173,15 +174,15 @@ public sealed class PurchaseTests
         Game game = await Shopping.StartAsync();
         ShopTalismanOffersMap row = game.Stuff.Get<ShopTalismanOffersMap>().First(row => row.MaxBuyoutAmount > 0);
         game.Player.Workshop.Level = row.ForgeUnlockLevel;
-        CommonOffer kept = game.Restock(row.Key);
+        CommonOffer kept = game.RefreshUntilOffered(row.Key);
         game.Player.Shop.ReserveOffer(kept.Id);
 
         for (int bought = 0; bought < row.MaxBuyoutAmount; bought++)
-            await game.BuyAsync(game.Restock(row.Key));
+            await game.BuyAsync(game.RefreshUntilOffered(row.Key));
 
         await game.CannotBuyAsync("that offer has \"0\"", kept);
         Assert.Equal(row.MaxBuyoutAmount, game.Player.Inventory.TalismansInventory.Items.Count(item => ((TalismanItem)item).IsLocked));
-        Assert.Throws<InvalidOperationException>(() => game.Restock(row.Key));
+        Assert.Throws<InvalidOperationException>(() => game.RefreshUntilOffered(row.Key));
     }
 
     // At each login, talismans that the shop sells get all bonuses of their level with the highest values.
@@ -229,7 +230,7 @@ public sealed class PurchaseTests
         Assert.Equal([levels.Row(2).BonusType, levels.Row(3).BonusType], halfway.Bonuses.Select(bonus => bonus.Key));
 
         vendor.AddExperience(float.MaxValue, out _);
-        Msg.PurchaseOfferResponse bought = await game.BuyAsync(game.Restock(Medkits));
+        Msg.PurchaseOfferResponse bought = await game.BuyAsync(game.RefreshUntilOffered(Medkits));
         Assert.Equal((levels.Count, 1f, true), (bought.VendorLevel, bought.VendorLevelProgress, bought.IsVendorMaxExperience));
         Assert.Equal(new Msg.VendorBonus(), bought.VendorNextBonus);
         Assert.Equal(levels[^1].Experience, vendor.Experience);

@@ -49,7 +49,7 @@ public sealed class RandomShoppingTests
     private async Task StepAsync()
     {
         // Recent offers, of which some are no longer available.
-        seen.AddRange([.. game.OnShelves().Except(seen)]);
+        seen.AddRange([.. game.GetCurrentOffers().Except(seen)]);
         seen.RemoveRange(0, Math.Max(0, seen.Count - 80));
         CommonOffer offer = seen[random.Next(seen.Count)];
 
@@ -119,9 +119,9 @@ public sealed class RandomShoppingTests
 
     private void AssertNewOffers()
     {
-        Assert.Distinct(game.OnShelves().Select(offer => offer.Key));
+        Assert.Distinct(game.GetCurrentOffers().Select(offer => offer.Key));
         ulong lastSeen = seen.Max(offer => offer.Id);
-        Assert.DoesNotContain(game.OnShelves(), offer => offer.Id <= lastSeen || offer.Quantity < 1);
+        Assert.DoesNotContain(game.GetCurrentOffers(), offer => offer.Id <= lastSeen || offer.Quantity < 1);
         AssertNewStock(CurrencyEnum.Soft, game.Player.Shop.SoftCommonStock.CurrentObjects);
         AssertNewStock(CurrencyEnum.Hard, game.Player.Shop.HardCommonStock.CurrentObjects);
     }

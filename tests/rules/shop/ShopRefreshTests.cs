@@ -18,7 +18,7 @@ public sealed class ShopRefreshTests
             Assert.Equal(game.Snapshot.Shop.HardRefreshPrice, refreshed.HardRefreshPrice);
         }
 
-        Assert.Equal(Shopping.Riches - costs.Sum(), game.Balance(CurrencyEnum.Soft));
+        Assert.Equal(Shopping.InitialMoney - costs.Sum(), game.Balance(CurrencyEnum.Soft));
 
         await game.CallAsync(Calls.ShopTimerTick);
         Assert.Empty(game.PushNames);
@@ -37,18 +37,18 @@ public sealed class ShopRefreshTests
     public async Task A_refresh_without_payment_keeps_the_offers(CurrencyEnum currency, string text)
     {
         Game game = await Game.StartAsync(World.Town);
-        CommonOffer[] before = [.. game.OnShelves()];
+        CommonOffer[] before = [.. game.GetCurrentOffers()];
 
         await game.RefusedAsync(text, Calls.RefreshShopManually, new Msg.RefreshShopManuallyRequest((int)currency));
 
-        Assert.Equal(before, game.OnShelves());
+        Assert.Equal(before, game.GetCurrentOffers());
     }
 
     [Fact]
     public async Task After_two_refreshes_only_a_reserved_offer_can_still_be_bought()
     {
         Game game = await Shopping.StartAsync();
-        CommonOffer[] first = [.. game.OnShelves()];
+        CommonOffer[] first = [.. game.GetCurrentOffers()];
         await game.CallAsync(Calls.ReserveOffer, new Msg.ReserveOfferRequest(first[0].Id));
 
         await RefreshAsync(game, CurrencyEnum.Soft);
@@ -86,12 +86,12 @@ public sealed class ShopRefreshTests
     {
         Game game = await Shopping.StartAsync();
         game.Host.Time.Advance(TimeSpan.FromDays(1));
-        CommonOffer[] before = [.. game.OnShelves()];
+        CommonOffer[] before = [.. game.GetCurrentOffers()];
 
         await game.CallAsync(method);
 
         Assert.NotNull(game.Pushed<Msg.RefreshShopManuallyResponse>(method + "Response").RefreshForAdsNextDate);
-        Assert.Equal(refreshes, !before.SequenceEqual(game.OnShelves()));
+        Assert.Equal(refreshes, !before.SequenceEqual(game.GetCurrentOffers()));
         Assert.Equal(refreshes ? 1 : 0, game.Player.AdMarathon.TotalWatched);
         await game.RefusedAsync("[ForceRefreshShopForAds] timer is not ready. time left: ", Calls.ForceRefreshShopForAds);
     }

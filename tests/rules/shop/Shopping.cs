@@ -5,38 +5,38 @@ namespace Brassfold.Cinderlot.Tests.Rules;
 /// <summary>Common setup and actions for the tests of the shop.</summary>
 internal static class Shopping
 {
-    public const int Riches = 10_000_000;
+    public const int InitialMoney = 10_000_000;
 
     /// <summary>Starts in town with enough money for everything.</summary>
     public static async Task<Game> StartAsync(IStuff? stuff = null, int seed = 1)
     {
         Game game = await Game.StartAsync(stuff ?? World.Town, seed);
-        game.Set(CurrencyEnum.Soft, Riches);
-        game.Set(CurrencyEnum.Hard, Riches);
+        game.Set(CurrencyEnum.Soft, InitialMoney);
+        game.Set(CurrencyEnum.Hard, InitialMoney);
         return game;
     }
 
-    public static IEnumerable<CommonOffer> OnShelves(this Game game) =>
+    public static IEnumerable<CommonOffer> GetCurrentOffers(this Game game) =>
         game.Player.Shop.SoftCommonStock.CurrentObjects.Concat(game.Player.Shop.HardCommonStock.CurrentObjects);
 
     /// <summary>Refreshes the shop until it offers this row.</summary>
-    public static CommonOffer Restock(this Game game, string key)
+    public static CommonOffer RefreshUntilOffered(this Game game, string key)
     {
         for (int tries = 0; tries < 2000; tries++)
         {
             game.Player.Shop.Refresh(game.Player);
-            if (game.OnShelves().FirstOrDefault(offer => offer.Key == key) is { } found) return found;
+            if (game.GetCurrentOffers().FirstOrDefault(offer => offer.Key == key) is { } found) return found;
         }
 
         throw new InvalidOperationException($"{key} is never offered");
     }
 
     /// <summary>Gets two offers of the same row: a reserved one from before the last refresh and a current one.</summary>
-    public static (CommonOffer Earlier, CommonOffer Later) RestockTwice(this Game game, string key)
+    public static (CommonOffer Earlier, CommonOffer Later) GetOldAndNewOffer(this Game game, string key)
     {
-        CommonOffer earlier = game.Restock(key);
+        CommonOffer earlier = game.RefreshUntilOffered(key);
         game.Player.Shop.ReserveOffer(earlier.Id);
-        return (earlier, game.Restock(key));
+        return (earlier, game.RefreshUntilOffered(key));
     }
 
     public static Task<Msg.PurchaseOfferResponse> BuyAsync(this Game game, Offer offer, int quantity = 1) =>
