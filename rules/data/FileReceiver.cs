@@ -117,7 +117,11 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
                 .Where(property => !Enum.IsDefined(property.PropertyType, property.GetValue(row)!)),
         ];
         foreach (PropertyInfo property in unknown)
-            AddBuildError(row.At(property.Name), $"{property.GetValue(row):D} is none of {string.Join(", ", Enum.GetNames(property.PropertyType))}. ");
+        {
+            string members = string.Join(", ", Enum.GetNames(property.PropertyType));
+            AddBuildError(row.At(property.Name), $"{property.GetValue(row):D} is not one of {members}. ");
+        }
+
         return unknown.Length == 0;
     }
 
@@ -163,7 +167,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
 
     private void ValidateLevels()
     {
-        foreach (PropertyInfo property in RowType.PropertiesOf(typeof(T)).Where(property => property.IsDefined(typeof(ConsecutiveAttribute))))
+        foreach (PropertyInfo property in RowType.PropertiesOf(typeof(T)).Where(column => column.IsDefined(typeof(ConsecutiveAttribute))))
         {
             int below = 0;
             foreach (IGrouping<int, T> step in Items.GroupBy(row => (int)property.GetValue(row)!).OrderBy(step => step.Key))
@@ -195,9 +199,11 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
             (string column, string? warning) = row switch
             {
                 IContainDrop drop => (nameof(drop.Amount), ValidationHelper.GetAmountWarning(drop)),
-                IGenericContent content => (nameof(content.ItemAmount), ValidationHelper.GetAmountWarning(content.ItemKey, content.ItemAmount)),
+                IGenericContent content =>
+                    (nameof(content.ItemAmount), ValidationHelper.GetAmountWarning(content.ItemKey, content.ItemAmount)),
                 ShopOffersTableBase offer => (nameof(offer.Currency), ValidationHelper.GetCurrencyWarning(offer)),
-                IRecipeTableItem part => (nameof(part.IngredientKey), ValidationHelper.GetPriceWarning(part.IngredientType, part.IngredientKey)),
+                IRecipeTableItem part =>
+                    (nameof(part.IngredientKey), ValidationHelper.GetPriceWarning(part.IngredientType, part.IngredientKey)),
                 StuffService step => (nameof(step.Type), ValidationHelper.GetPriceWarning(step.Group, step.Type)),
                 _ => ("", null),
             };
@@ -214,7 +220,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
             where chance.IsDefined(typeof(ChanceAttribute))
             from rows in Items.GroupBy(row => isDrawnByKey ? key!.GetValue(row) : null)
             where rows.All(row => Convert.ToDouble(chance.GetValue(row), CultureInfo.InvariantCulture) <= 0)
-            select new Fault(rows.First().At(chance.Name), $"nothing comes of {rows.Key ?? "this table"}: all its chances are 0. ")
+            select new Fault(rows.First().At(chance.Name), $"{rows.Key ?? "This table"} never gives anything: all chances are 0. ")
             {
                 IsWarning = true,
             };

@@ -34,7 +34,7 @@ public static class ValidationHelper
             }
 
             if (drop.Amount < 0)
-                onError(drop.At(nameof(drop.Amount)), $"{drop.Amount} is no amount of {drop.DropKey} in table {tableKey}. ");
+                onError(drop.At(nameof(drop.Amount)), $"The amount of {drop.DropKey} is {drop.Amount} in table {tableKey}. ");
 
             bool? exists = Exists(drop.DropType, drop.DropKey, stuff);
             if (exists is null)
@@ -47,7 +47,7 @@ public static class ValidationHelper
             {
                 onFlaw(
                     drop.At(nameof(drop.DropKey)),
-                    $"Only things can drop here, but {drop.DropKey} has {nonItem.DropType} {nonItem.DropKey}. ");
+                    $"Only items can drop here, but {drop.DropKey} contains {nonItem.DropType} {nonItem.DropKey}. ");
             }
         }
     }
@@ -57,13 +57,13 @@ public static class ValidationHelper
     {
         int highest = stuff.Get<CityBuildingsUpgradeCost>().WithKey(BuildingUpgradeType.Workshop)
             .Select(upgrade => upgrade.BuildingLevel).DefaultIfEmpty(1).Max();
-        if (level > highest) onFlaw(place, $"No workshop reaches level {level}: the last is {highest}. ");
+        if (level > highest) onFlaw(place, $"The highest level of the workshop is {highest}, not {level}. ");
     }
 
     /// <summary>Reports a stat that no creature has, such as a type of damage. With this stat, a battle or a login would fail.</summary>
     internal static void ValidateStat(StatType stat, Place place, Action<Place, string> onFlaw)
     {
-        if (!StatFactory.StatsGroup.ContainsKey(stat)) onFlaw(place, $"Nobody has {stat} as a stat. ");
+        if (!StatFactory.StatsGroup.ContainsKey(stat)) onFlaw(place, $"No creature has the stat {stat}. ");
     }
 
     /// <summary>Returns a warning if players can never use such a large amount, otherwise null.</summary>
@@ -73,7 +73,7 @@ public static class ValidationHelper
 
         bool isMoney = Enum.TryParse<CurrencyEnum>(key, out _) || Enum.TryParse<ResourceEnum>(key, out _);
         int max = isMoney ? money : items;
-        return amount <= max ? null : FormattableString.Invariant($"{amount:N0} {key} at once? Nobody needs more than {max:N0}. ");
+        return amount <= max ? null : FormattableString.Invariant($"{amount:N0} {key} is too much. No player needs more than {max:N0}. ");
     }
 
     /// <summary>
@@ -81,8 +81,8 @@ public static class ValidationHelper
     /// </summary>
     internal static string? GetAmountWarning(IContainDrop drop) => (DropTraits.Of(drop.DropType).IsSingle, drop.Amount) switch
     {
-        (false, 0) => $"There is no amount of {drop.DropKey}. ",
-        (true, > 1) => $"{drop.DropType} comes one at a time: this gives one {drop.DropKey}, not {drop.Amount}. ",
+        (false, 0) => $"The amount of {drop.DropKey} is 0. ",
+        (true, > 1) => $"A {drop.DropType} ignores the amount: players get one {drop.DropKey}, not {drop.Amount}. ",
         _ => GetAmountWarning(drop.DropKey, drop.Amount),
     };
 
@@ -90,13 +90,13 @@ public static class ValidationHelper
     internal static string? GetPriceWarning(PriceTypeEnum type, string key) =>
         type == PriceTypeEnum.Resource && Enum.TryParse(key, ignoreCase: true, out ResourceEnum resource)
         && !OwnedResources.All.Contains(resource)
-            ? $"Nobody can pay this: no player has {resource}. "
+            ? $"Players cannot pay this price, because they never have {resource}. "
             : null;
 
     /// <summary>Returns a warning if the shop never shows this offer because of its currency, otherwise null.</summary>
     internal static string? GetCurrencyWarning(ShopOffersTableBase goods) => goods.Shelves.Contains(goods.Currency)
         ? null
-        : $"{goods.Key} is never on sale: such goods cost {string.Join(" or ", goods.Shelves)}, not {goods.Currency}. ";
+        : $"The shop never shows {goods.Key}: its currency must be {string.Join(" or ", goods.Shelves)}, not {goods.Currency}. ";
 
     /// <summary>
     /// Returns the first entry of a drop table that is not an item, or null. Only chests opened in the warehouse can contain such entries.

@@ -40,7 +40,8 @@ public sealed class GlobalVariablesValidator : IValidatable
         string start = numbers.Arena.FirstSeasonStartDate;
         Require(
             DateTime.TryParseExact(start, ArenaStruct.DateForm, CultureInfo.InvariantCulture, DateTimeStyles.None, out _),
-            nameof(numbers.Arena), nameof(numbers.Arena.FirstSeasonStartDate), $"must be a day, month and year such as 06/01/2025, not `{start}`");
+            nameof(numbers.Arena), nameof(numbers.Arena.FirstSeasonStartDate),
+            $"must be a day, month and year such as 06/01/2025, not `{start}`");
 
         void RequirePositive(string group, string key, decimal value) => Require(value > 0, group, key, "must be greater than 0");
 

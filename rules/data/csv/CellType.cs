@@ -60,7 +60,7 @@ internal abstract class CellType(string expected)
         if (type == typeof(DateTime)) return new CellType<DateTime>(DateForm, TryDate);
         if (type == typeof(List<string>)) return Always(SplitAtCommas);
         if (type == typeof(IReadOnlyList<string>)) return Always<IReadOnlyList<string>>(SplitAtCommas);
-        throw new NotSupportedException($"No cell can hold a {type}");
+        throw new NotSupportedException($"A table cell cannot contain the type {type}");
     }
 
     private static bool IsTextList(Type type) => type == typeof(List<string>) || type == typeof(IReadOnlyList<string>);

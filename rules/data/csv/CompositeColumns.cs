@@ -110,7 +110,7 @@ internal sealed class CompositeColumns(CsvHeader header, string tableName)
 
     private static void Add(IDictionary map, object key, object value, Place place)
     {
-        if (map.Contains(key)) throw new ParsingException(new Fault(place, $"`{key}` is given twice"));
+        if (map.Contains(key)) throw new ParsingException(new Fault(place, $"`{key}` occurs twice"));
         map.Add(key, value);
     }
 

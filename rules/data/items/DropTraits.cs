@@ -41,5 +41,6 @@ public readonly record struct DropTraits
         ItemDropType.DTable => new() { Sources = AnySource, DependsOnLuck = true },
     };
 
-    private static DropTraits InventoryItem(InventoryItemEnum kind, DropSources sources) => new() { Sources = sources, Item = kind, DependsOnLuck = true };
+    private static DropTraits InventoryItem(InventoryItemEnum kind, DropSources sources) =>
+        new() { Sources = sources, Item = kind, DependsOnLuck = true };
 }

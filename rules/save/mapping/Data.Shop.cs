@@ -22,7 +22,8 @@ public static partial class Data
             PurchasedTalismanOffersLimited = record.PurchasedTalismanOffersLimited,
             OfferTimersLimited =
                 record.PurchasedOffersTimeLimited
-                    .WhereKnown("limited offer", limit => limit.Key, limit => services.Stuff.Get<ShopGoldOffers>().Has(limit.Key)).Select(Limit),
+                    .WhereKnown("limited offer", limit => limit.Key, limit => services.Stuff.Get<ShopGoldOffers>().Has(limit.Key))
+                    .Select(Limit),
             CurrencyRealSpent = record.CurrencyRealSpent,
             LastIndexDailyOffers = record.LastIndexDailyOffers,
             DailyOfferTimer = SavedTime.At(record.DailyOfferTimer?.LastTime ?? 0),

@@ -27,7 +27,8 @@ public static partial class Data
         // If the player's group no longer exists, he is treated like a player who is older than the test.
         HashSet<string> groups = [.. stuff.Get<ABTestingMap>().Select(row => $"{row.TestingId}/{row.TestingGroupId}")];
         ABTesting tests =
-            ABTestingFactory.Create(record.ABTesting.WhereKnown("test group", NameOf, saved => groups.Contains(NameOf(saved))), stuff, random);
+            ABTestingFactory.Create(
+                record.ABTesting.WhereKnown("test group", NameOf, saved => groups.Contains(NameOf(saved))), stuff, random);
         tests.Init(newUser: false);
 
         // Players who are older than a test stay in the test group whose tutorial they have already started.
@@ -39,7 +40,10 @@ public static partial class Data
     // Ignores the cooldowns of advertisement placements that no longer exist.
     private static AdCooldowns LoadAdCooldowns(SavedPlayer record, IStuff stuff, TimeProvider clock) => AdCooldownsFactory.Create(
         [.. record.AdCooldowns.WhereKnown("advertisement", NameOf, saved => stuff.Get<AdCooldownsMap>().Has(saved.AdvertismentID))],
-        [.. record.AdCooldownsGlobal.WhereKnown("advertisements", NameOf, saved => stuff.Get<AdCooldownsGlobalMap>().Has(saved.AdvertismentID))],
+        [
+            .. record.AdCooldownsGlobal
+                .WhereKnown("advertisements", NameOf, saved => stuff.Get<AdCooldownsGlobalMap>().Has(saved.AdvertismentID)),
+        ],
         stuff, clock);
 
     private static string NameOf(Save.V7.AdCooldown saved) => saved.AdvertismentID;

@@ -125,7 +125,7 @@ internal sealed class Migration(int fromVersion)
         };
     }
 
-    private static NotSupportedException NoRule() => new("the field has changed its type, and the step has no rule for it");
+    private static NotSupportedException NoRule() => new("the type of the field has changed, but the migration does not convert it");
 
     private sealed record Rule(string Field, bool IsCopied, Action<IMessage, IMessage> Apply);
 

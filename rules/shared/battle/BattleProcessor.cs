@@ -65,7 +65,7 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
 
     IEnrageContainer IBattleProcessor<T>.EnrageContainer => EnrageContainer;
 
-    private T Active => CurrentActiveCreature ?? throw new InvalidOperationException("No turn has begun");
+    private T Active => CurrentActiveCreature ?? throw new InvalidOperationException("No turn has started");
 
     private IEnumerable<T> AllCreatures => HeroesSquad.Concat(EnemiesSquad);
 

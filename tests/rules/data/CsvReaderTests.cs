@@ -96,7 +96,7 @@ public sealed class CsvReaderTests
     [InlineData("StatSped", "1", "T.csv:1, StatSped: `sped` is not one of None, Strength, ")]
     [InlineData("StatSpeed", "fast", "T.csv:2, StatSpeed: `fast` is not a whole number")]
     [InlineData("K1", "Speed", "T.csv:1, V1: the column is missing")]
-    [InlineData("K1,V1,K2,V2", "Speed,1,speed,2", "T.csv:2, K2: `Speed` is given twice")]
+    [InlineData("K1,V1,K2,V2", "Speed,1,speed,2", "T.csv:2, K2: `Speed` occurs twice")]
     public void An_invalid_cell_of_a_list_or_map_is_reported_with_its_position(string columns, string cells, string message)
     {
         string table = $"Words,BonusType,BonusAmount,{columns}\nw,Speed,1,{cells}";

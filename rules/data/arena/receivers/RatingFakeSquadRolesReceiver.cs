@@ -6,6 +6,9 @@ public sealed class RatingFakeSquadRolesReceiver() : FileReceiver<RatingFakeSqua
     protected override void ValidateRules(IStuff stuff)
     {
         foreach (RatingFakeSquadRoles row in Items.Where(row => row.Roles.Count > Squads.Size))
-            AddBuildError(row.At(nameof(row.Roles)), $"Squad {row.SquadKey} has {row.Roles.Count} roles, but only {Squads.Size} can fight. ");
+        {
+            AddBuildError(
+                row.At(nameof(row.Roles)), $"Squad {row.SquadKey} has {row.Roles.Count} roles, but only {Squads.Size} can fight. ");
+        }
     }
 }

@@ -35,8 +35,8 @@ public sealed class SkillEffectReceiver() : FileReceiver<StuffSkillEffect>("Skil
         if (traits.ChangesStat) ValidationHelper.ValidateStat(row.DamageType, place, AddBuildError);
         if (row.DamageType != StatType.None) return;
 
-        if (traits.ChangesStat) AddWarning(place, $"{row.Key} is a {row.EffectType} of no stat, so it changes nothing. ");
+        if (traits.ChangesStat) AddWarning(place, $"{row.Key} has the type {row.EffectType} but no stat, so it has no effect. ");
         if (row.EffectType is EffectTypeEnum.Dmg_Instant or EffectTypeEnum.Dmg_Timed)
-            AddWarning(place, $"{row.Key} names no kind of damage, so players read #effectdmg_none#. ");
+            AddWarning(place, $"{row.Key} has no type of damage, so players see the text #effectdmg_none#. ");
     }
 }

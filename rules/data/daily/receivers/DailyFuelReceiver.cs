@@ -6,6 +6,6 @@ public sealed class DailyFuelReceiver() : FileReceiver<DailyFuelMap>("DailyFuel.
     protected override void ValidateRules(IStuff stuff)
     {
         foreach (DailyFuelMap row in Items.Where(row => row.Difficulty < 1))
-            AddBuildError(row.At(nameof(row.Difficulty)), $"task_fuel asks for {row.Difficulty}, so it is done before it begins. ");
+            AddBuildError(row.At(nameof(row.Difficulty)), $"task_fuel requires {row.Difficulty}, so it is complete from the start. ");
     }
 }

@@ -8,6 +8,6 @@ public sealed class DailyHuntReceiver() : FileReceiver<DailyHuntMap>("DailyHunt.
     protected override void ValidateRules(IStuff stuff)
     {
         bool isAsked = stuff.Get<DailyQuestMap>().Any(task => task.Type == TaskTypeEnum.task_hunt);
-        if (isAsked && Items.All(row => row.DungeonLevel > FirstDungeonLevel)) AddBuildError("DailyHunt has no faction for beginners. ");
+        if (isAsked && Items.All(row => row.DungeonLevel > FirstDungeonLevel)) AddBuildError("DailyHunt has no faction for new players. ");
     }
 }

@@ -7,6 +7,6 @@ public sealed class DailyQuestsReceiver() : FileReceiver<DailyQuestMap>("DailyQu
     {
         // DailyFuel.csv contains the required amounts for the fuel task.
         foreach (DailyQuestMap row in Items.Where(row => row.Difficulty < 1 && row.Type != TaskTypeEnum.task_fuel))
-            AddBuildError(row.At(nameof(row.Difficulty)), $"{row.Type} asks for {row.Difficulty}, so it is done before it begins. ");
+            AddBuildError(row.At(nameof(row.Difficulty)), $"{row.Type} requires {row.Difficulty}, so it is complete from the start. ");
     }
 }

@@ -12,7 +12,7 @@ public sealed class DailyRewardDropReceiver() : FileReceiver<DailyRewardDropMap>
         foreach (IGrouping<string, DailyRewardDropMap> chest in Items.GroupBy(row => row.RewardKey))
             RequireEveryLevel(chest, stuff);
         foreach (DailyRewardDropMap row in Items.GroupBy(row => (row.RewardKey, row.DungeonLevel)).SelectMany(list => list.Skip(MaxShown)))
-            AddWarning(row.At(nameof(row.DropKey)), $"Players are shown only {MaxShown} of the things in {row.RewardKey}. ");
+            AddWarning(row.At(nameof(row.DropKey)), $"The game shows only {MaxShown} of the rewards in {row.RewardKey}. ");
         foreach (DailyRewardDropMap row in Items.Where(row => row.DropType == ItemDropType.Chest))
             RequireOnlyItems(row, stuff);
     }
@@ -35,6 +35,6 @@ public sealed class DailyRewardDropReceiver() : FileReceiver<DailyRewardDropMap>
 
         AddBuildError(
             inner.At(nameof(inner.DropKey)),
-            $"Chest {inner.DropKey} cannot be a reward of the day, since it has {stray.DropType} {stray.DropKey}. ");
+            $"Chest {inner.DropKey} cannot be a daily reward, because it contains {stray.DropType} {stray.DropKey}. ");
     }
 }

@@ -14,6 +14,6 @@ public sealed class CraftNaniteEffectsReceiver() : FileReceiver<CraftNaniteEffec
             }
 
         foreach (CraftNaniteEffects row in Items.Where(row => row.StatAffected == StatType.None))
-            AddWarning(row.At(nameof(row.StatAffected)), $"{row.Key} names no stat, so players read #effectdmg_none#. ");
+            AddWarning(row.At(nameof(row.StatAffected)), $"{row.Key} has no stat, so players see the text #effectdmg_none#. ");
     }
 }

@@ -8,7 +8,8 @@ public sealed class EquipmentCommonBaseBonusesReceiver() : FileReceiver<Equipmen
         foreach (EquipmentCommonBaseBonuses row in Items)
         {
             if (row.BonusKey.Equals("none", StringComparison.OrdinalIgnoreCase)) Report(row, "None bonus in table");
-            if (Enum.TryParse(row.BonusKey, out StatType stat)) ValidationHelper.ValidateStat(stat, row.At(nameof(row.BonusKey)), AddBuildError);
+            if (Enum.TryParse(row.BonusKey, out StatType stat))
+                ValidationHelper.ValidateStat(stat, row.At(nameof(row.BonusKey)), AddBuildError);
             else if (row.BonusType == EquipmentBonusType.CharacterStat) Report(row, "Can't parse Character stat in");
         }
 

@@ -26,6 +26,9 @@ public sealed class CharacterAppearanceReceiver() : FileReceiver<CharacterAppear
         RarityEnum? plainest = stuff.Get<StuffTavernParam>().SelectMany(level => level.Weight).Where(share => share.Value > 0)
             .Min(share => (RarityEnum?)share.Key);
         if (plainest is not null && !Items.Any(row => row.TavernDropEnabled > 0 && row.Rarity <= plainest))
-            AddBuildError(first.At(nameof(first.TavernDropEnabled)), $"The tavern cannot offer {plainest} recruits: no appearance is enabled. ");
+        {
+            AddBuildError(
+                first.At(nameof(first.TavernDropEnabled)), $"The tavern cannot offer {plainest} recruits: no appearance is enabled. ");
+        }
     }
 }

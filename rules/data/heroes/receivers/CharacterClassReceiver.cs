@@ -12,7 +12,8 @@ public sealed class CharacterClassReceiver() : FileReceiver<StuffHeroClass>("Cha
             if (row.TalismanAmount is < 0 or > MaxTalismans)
                 AddError(row.At(nameof(row.TalismanAmount)), $"Class has {row.Key} wrong talisman amount");
 
-            if (row.Role == CharacterRoleEnum.None) AddBuildError(row.At(nameof(row.Role)), $"{row.Key} has no role, which recruits need. ");
+            if (row.Role == CharacterRoleEnum.None)
+                AddBuildError(row.At(nameof(row.Role)), $"{row.Key} has no role, but recruits need one. ");
             foreach (StatType stat in row.Bonuses.Keys)
                 ValidationHelper.ValidateStat(stat, row.At(nameof(row.Bonuses)), AddBuildError);
             foreach (string skill in row.Skills.Where(skill => !stuff.Get<StuffSkill>().Has(skill)))

@@ -8,7 +8,7 @@ public sealed class DropTableReceiver() : FileReceiver<DropTable>("DropTables.cs
         foreach (DropTable row in Items.Where(row => row.DropType == ItemDropType.DTable))
             AddError(row.At(nameof(row.DropType)), $"DTable element in DTable table, key - {row.Key}. ");
         foreach (IGrouping<string, DropTable> table in Items.GroupBy(row => row.Key).Where(table => table.All(row => row.Weight < 1)))
-            AddBuildError(table.First().At(nameof(DropTable.Weight)), $"Nothing can be drawn from {table.Key}. ");
+            AddBuildError(table.First().At(nameof(DropTable.Weight)), $"All weights of {table.Key} are 0. ");
         ValidationHelper.ValidateTableWithDrop(Items, stuff, "DropTable", DropSources.Chest, AddError, AddBuildError);
     }
 }

@@ -13,7 +13,7 @@ public sealed class DungeonsEquipmentDropReceiver() : FileReceiver<DungeonsEquip
         foreach (DungeonsEquipmentDropTable row in Items)
         {
             if (row.UsedEquipment.Count == 0 || row.Chances.Values.All(chance => chance < 0.01f))
-                AddBuildError(row.At(nameof(row.Chances)), $"No equipment can drop on {row.Key}. ");
+                AddBuildError(row.At(nameof(row.Chances)), $"No equipment can drop at {row.Key}. ");
             else if (row.Chances.Values.All(chance => chance is >= 0 and <= (float)WithinAttribute.SureChance))
                 CompareSum(row);
         }
@@ -24,6 +24,9 @@ public sealed class DungeonsEquipmentDropReceiver() : FileReceiver<DungeonsEquip
     {
         float sum = row.Chances.Values.Sum();
         if (Math.Abs(sum - 1) > Rounding)
-            AddWarning(row.At(nameof(row.Chances)), FormattableString.Invariant($"The rarities of {row.Key} add up to {sum:0.##} instead of 1. "));
+        {
+            AddWarning(
+                row.At(nameof(row.Chances)), FormattableString.Invariant($"The rarities of {row.Key} add up to {sum:0.##} instead of 1. "));
+        }
     }
 }

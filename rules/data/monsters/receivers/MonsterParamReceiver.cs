@@ -14,7 +14,7 @@ public abstract class MonsterParamBaseReceiver(string fileName, bool isAlternati
             foreach ((StatType type, decimal multiplier) in row.Multipliers)
             {
                 if (multiplier < 0 || (multiplier == 0 && type == StatType.Endurance))
-                    AddBuildError(row.At($"Multi{type}"), $"No monster can have {multiplier} times the {type} of its base. ");
+                    AddBuildError(row.At($"Multi{type}"), $"The {type} of a monster cannot be multiplied by {multiplier}. ");
             }
         }
     }

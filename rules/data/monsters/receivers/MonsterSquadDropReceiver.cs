@@ -11,7 +11,8 @@ public sealed class MonsterSquadDropReceiver() : FileReceiver<MonsterSquadDropTa
             if (drop.DropType == ItemDropType.Currency
                 && Enum.TryParse(drop.DropKey, out CurrencyEnum currency) && currency is not (CurrencyEnum.Soft or CurrencyEnum.Exp))
             {
-                AddBuildError(drop.At(nameof(drop.DropKey)), $"Squad '{drop.SquadKey}' drops {currency}, which a car does not carry home. ");
+                AddBuildError(
+                    drop.At(nameof(drop.DropKey)), $"Squad '{drop.SquadKey}' drops {currency}, but cars cannot transport this currency. ");
             }
         }
     }

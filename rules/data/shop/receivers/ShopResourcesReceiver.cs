@@ -9,7 +9,10 @@ public sealed class ShopResourcesReceiver() : FileReceiver<ShopResourcesTable>("
         foreach (ShopResourcesTable row in Items)
         {
             if (!stuff.Get<StuffBarrackStorage>().Any(level => level.Capacity.ContainsKey(row.ResourceType)))
-                AddBuildError(row.At(nameof(row.ResourceType)), $"The manor has no store for {row.ResourceType}, so the shop cannot sell it. ");
+            {
+                AddBuildError(
+                    row.At(nameof(row.ResourceType)), $"The shop cannot sell {row.ResourceType}: the manor has no storage for it. ");
+            }
         }
     }
 }

@@ -9,11 +9,14 @@ public sealed class ShopShopKeeperReceiver() : FileReceiver<ShopShopKeeperTable>
         foreach (ShopShopKeeperTable row in Items.OrderBy(row => row.Level))
         {
             if (row.Experience <= below || (row.Level == 1 && row.Experience != 0))
-                AddBuildError(row.At(nameof(row.Experience)), $"Shopkeeper level {row.Level} cannot begin at experience {row.Experience}. ");
+            {
+                AddBuildError(
+                    row.At(nameof(row.Experience)), $"Shopkeeper level {row.Level} cannot start at experience {row.Experience}. ");
+            }
             below = row.Experience;
         }
 
         foreach (ShopShopKeeperTable row in Items.Where(row => row.BonusType == VendorBonus.HardGainIncrease))
-            AddWarning(row.At(nameof(row.BonusType)), $"{row.BonusType} changes nothing: packs of gems hold what ShopReal.csv says. ");
+            AddWarning(row.At(nameof(row.BonusType)), $"{row.BonusType} has no effect: ShopReal.csv defines what players get. ");
     }
 }

@@ -35,7 +35,7 @@ public sealed class TalismanBonusesReceiver() : FileReceiver<TalismanBonuses>("T
         {
             AddBuildError(
                 talisman.First().At(nameof(TalismanBonuses.BonusWeight)),
-                $"Talisman {talisman.Key} has no bonus to draw at level {level}. ");
+                $"Talisman {talisman.Key} has no possible bonus at level {level}. ");
         }
     }
 

@@ -15,7 +15,7 @@ public sealed class TavernContractsReceiver() : FileReceiver<TavernContracts>("T
             if (!stuff.Get<TavernContractsContentMap>().Has(row.ContentKey))
                 AddError(row.At(nameof(row.ContentKey)), $"{row.ContentKey} not found in TavernContracts");
             else if (stuff.Get<TavernContractsContentMap>().WithKey(row.ContentKey).All(content => content.Weight < 1))
-                AddBuildError(row.At(nameof(row.ContentKey)), $"Nobody can be drawn from {row.ContentKey}. ");
+                AddBuildError(row.At(nameof(row.ContentKey)), $"{row.ContentKey} gives no recruit, because all its weights are 0. ");
         }
     }
 }

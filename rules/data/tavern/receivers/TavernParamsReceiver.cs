@@ -8,6 +8,6 @@ public sealed class TavernParamsReceiver() : FileReceiver<StuffTavernParam>("Tav
     protected override void ValidateRules(IStuff stuff)
     {
         foreach (StuffTavernParam row in Items.Where(row => row.Weight.Values.All(weight => weight < 1)))
-            AddBuildError(row.At(nameof(row.Weight)), $"Nobody comes to a tavern of level {row.Level}. ");
+            AddBuildError(row.At(nameof(row.Weight)), $"A tavern of level {row.Level} has no recruits, because all weights are 0. ");
     }
 }

@@ -12,6 +12,6 @@ public sealed class CraftItemRecipesTableReceiver() : IngredientReceiver<CraftIt
             .. stuff.Get<CraftItemBlueprintMap>().Select(plan => (plan.RecipeKey, plan.ItemKey)),
         ];
         foreach (CraftItemRecipesTable row in Items.Where(row => made.Contains((row.RecipeKey, row.IngredientKey))))
-            AddBuildError(row.At(nameof(row.IngredientKey)), $"{row.RecipeKey} needs {row.IngredientKey}, which it makes. ");
+            AddBuildError(row.At(nameof(row.IngredientKey)), $"The recipe {row.RecipeKey} needs its own product {row.IngredientKey}. ");
     }
 }
