@@ -101,7 +101,7 @@ public sealed class Habits(Hand hand)
         IDefeatState => () => hand.Press("battle_result_defeat_button"),
         IBattleResultState => () => hand.Press(hand.See<Brassfold.Cinderlot.View.Arena.BattleResult>().Single()),
         UserSelectSkillState => fighting.TakeTurn,
-        ICraftState when hand.See<StoryThingView>().Length > 0 => TakeReward,
+        ICraftState when hand.See<QuestItemView>().Length > 0 => TakeReward,
         _ => null,
     };
 

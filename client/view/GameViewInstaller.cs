@@ -8,6 +8,6 @@ public sealed class GameViewInstaller : Installer
     protected override void InstallBindings()
     {
         Bind<Weather>().AsSelf();
-        Bind<GroundPictures>().AsSelf();
+        Bind<GroundImages>().AsSelf();
     }
 }

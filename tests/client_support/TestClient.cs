@@ -103,7 +103,7 @@ public sealed partial class TestClient : HeadlessGame, IDisposable
         var bindings = Installer.Of(game =>
         {
             game.BindInstance(settings);
-            game.Bind<GroundPictures>().AsSelf().WithArgument("resources", new SharedPictures(stage.Resources));
+            game.Bind<GroundImages>().AsSelf().WithArgument("resources", new SharedPictures(stage.Resources));
         });
         stage.StartGame([bindings, .. installers]);
         return this;

@@ -54,7 +54,7 @@ public sealed class ArenaView : DefaultAnimatedView
         BindLocalized(() => seasonTimer.Show(arena.SeasonTimer, $"{Localization.GetText("arena_label_season")}:"));
         BindLocalized(() => dailyRewardTimer.Show(arena.DailyRewardTimer, Localization.GetText("arena_daily_reward_reset")));
 
-        foreach (IHeroPanelViewModel place in arena.HeroesSquad) heroPanelView.Clone().Initialize(place);
+        foreach (IHeroPanelViewModel slot in arena.HeroesSquad) heroPanelView.Clone().Initialize(slot);
 
         BindWithoutArgument(arena.DailyWinsNeeded, ShowWins);
         BindWithoutArgument(arena.DailyWinsAmount, ShowWins);

@@ -43,16 +43,16 @@ public sealed class Leagues : BaseBindableBehaviour
             badges[^1].Sprite = Helper.GetSprite($"Textures/Ranks/{league}");
         }
 
-        Arrange(PlaceOf(leagues.Current.Value));
+        Arrange(IndexOf(leagues.Current.Value));
         Bind(leagues.Current, ScrollTo, cached: false, invokeOnStart: false);
     }
 
-    private int PlaceOf(string league) => leagues!.MLeagues.ToList().IndexOf(league);
+    private int IndexOf(string league) => leagues!.MLeagues.ToList().IndexOf(league);
 
     private void ScrollTo(string league)
     {
         float from = middle;
-        float to = PlaceOf(league);
+        float to = IndexOf(league);
         float duration = CurvePosition.LastKeyTime;
         ProcessingAnimation = true;
         Path = new ContinuesPath()
@@ -63,9 +63,9 @@ public sealed class Leagues : BaseBindableBehaviour
     private void Arrange(float middle)
     {
         this.middle = middle;
-        foreach ((int place, Image badge) in badges.Index())
+        foreach ((int index, Image badge) in badges.Index())
         {
-            float distance = place - middle;
+            float distance = index - middle;
             badge.RectTransform.AnchoredPosition = new(distance * Pitch, 0);
             badge.Transform.Scale = 1 + CurveScaleSymmetrical.Evaluate(Math.Abs(distance));
             badge.Color = Color.White.WithAlpha(Math.Clamp((FadeEnd - Math.Abs(distance)) / (FadeEnd - FadeStart), 0, 1));

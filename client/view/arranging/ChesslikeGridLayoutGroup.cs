@@ -17,7 +17,7 @@ public sealed class ChesslikeGridLayoutGroup : CountedGridLayoutGroup
 
     public Axis StartAxis { get; set => SetAndRelayout(ref field, value); }
 
-    protected override Vector2 PlaceOf(int index)
+    protected override Vector2 PositionOf(int index)
     {
         int countX = Count(Axis.Horizontal);
         int countY = Count(Axis.Vertical);

@@ -49,12 +49,12 @@ public abstract class CountedGridLayoutGroup : LayoutGroup
         {
             // The number of columns may depend on the height, which is known only in the vertical pass. That pass therefore sets both
             // coordinates.
-            Vector2 place = PlaceOf(i);
-            PlaceChild(Cells[i], Axis.Horizontal, place.X, CellSize.X);
-            if (axis == Axis.Vertical) PlaceChild(Cells[i], Axis.Vertical, place.Y, CellSize.Y);
+            Vector2 position = PositionOf(i);
+            PlaceChild(Cells[i], Axis.Horizontal, position.X, CellSize.X);
+            if (axis == Axis.Vertical) PlaceChild(Cells[i], Axis.Vertical, position.Y, CellSize.Y);
         }
     }
 
     /// <summary>Returns the distance of a cell from the left and the top edge.</summary>
-    protected abstract Vector2 PlaceOf(int index);
+    protected abstract Vector2 PositionOf(int index);
 }

@@ -13,9 +13,9 @@ public sealed class GlidingRows : Behaviour
     private void Follow()
     {
         int count = 0;
-        for (int place = 0; place < Transform.Children.Count; place++)
+        for (int index = 0; index < Transform.Children.Count; index++)
         {
-            if (Transform.Children[place] is not RectTransform { Owner.Active: true } row) continue;
+            if (Transform.Children[index] is not RectTransform { Owner.Active: true } row) continue;
 
             Follow(row);
             count++;
@@ -27,9 +27,9 @@ public sealed class GlidingRows : Behaviour
 
     private void Follow(RectTransform row)
     {
-        float place = row.AnchoredPosition.Y;
-        if (!glides.TryGetValue(row, out Glide glide)) glides[row] = new(place, 0, 0);
-        else if (glide.Place != place) glides[row] = glide = new(place, row.Shift.Y + place - glide.Place, Time.Now);
+        float position = row.AnchoredPosition.Y;
+        if (!glides.TryGetValue(row, out Glide glide)) glides[row] = new(position, 0, 0);
+        else if (glide.Position != position) glides[row] = glide = new(position, row.Shift.Y + position - glide.Position, Time.Now);
         if (glide.Distance == 0) return;
 
         float progress = Math.Min(1, (float)(Time.Now - glide.Start) / Duration);
@@ -37,7 +37,7 @@ public sealed class GlidingRows : Behaviour
         if (progress == 1) glides[row] = glide with { Distance = 0 };
     }
 
-    /// <param name="Place">The position that the layout has given to the row.</param>
+    /// <param name="Position">The position that the layout has given to the row.</param>
     /// <param name="Distance">How far below this position the row was when its animation started.</param>
-    private readonly record struct Glide(float Place, float Distance, double Start);
+    private readonly record struct Glide(float Position, float Distance, double Start);
 }

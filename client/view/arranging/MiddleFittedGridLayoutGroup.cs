@@ -9,7 +9,7 @@ public sealed class MiddleFittedGridLayoutGroup : CountedGridLayoutGroup
     /// <summary>The share of the free width that is added to the gaps between the columns.</summary>
     public float StretchWidthSpace { get; set => SetAndRelayout(ref field, value); }
 
-    protected override Vector2 PlaceOf(int index)
+    protected override Vector2 PositionOf(int index)
     {
         int countX = Count(Axis.Horizontal);
         int usedX = Math.Min(countX, Cells.Count);

@@ -11,14 +11,14 @@ internal static class Backdrop
     /// </summary>
     public static void Paint(string key, IEnumerable<Image> layers)
     {
-        IReadOnlyList<string> pictures = Stage.Current.Resources.List(Folder + key);
-        if (pictures.Count == 0)
+        IReadOnlyList<string> images = Stage.Current.Resources.List(Folder + key);
+        if (images.Count == 0)
         {
             Log.Error($"Backround not found. Path - {Folder}{key}");
-            pictures = Stage.Current.Resources.List(Folder + DefaultKey);
+            images = Stage.Current.Resources.List(Folder + DefaultKey);
         }
 
-        IEnumerable<string> frontFirst = pictures.OrderByDescending(path => int.Parse(path[(path.LastIndexOf('/') + 1)..]));
+        IEnumerable<string> frontFirst = images.OrderByDescending(path => int.Parse(path[(path.LastIndexOf('/') + 1)..]));
         foreach ((string path, Image layer) in frontFirst.Zip(layers.Reverse())) layer.Sprite = Helper.GetSprite(path);
     }
 }

@@ -6,8 +6,8 @@ public sealed record ButtonColorAsset(Sprite MainSprite, Sprite HighlightedSprit
     /// <summary>Returns the standard images with this name, such as "primary" or "good".</summary>
     public static ButtonColorAsset Of(string plate)
     {
-        Sprite Picture(string name) => Helper.GetSprite($"kit/button_{name}");
-        return new(Picture($"{plate}_normal"), Picture($"{plate}_hover"), Picture($"{plate}_pressed"), Picture("disabled"));
+        Sprite GetSprite(string name) => Helper.GetSprite($"kit/button_{name}");
+        return new(GetSprite($"{plate}_normal"), GetSprite($"{plate}_hover"), GetSprite($"{plate}_pressed"), GetSprite("disabled"));
     }
 }
 

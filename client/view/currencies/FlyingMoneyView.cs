@@ -56,8 +56,8 @@ public sealed class FlyingMoneyView : CustomBehaviour
         {
             float burst = Easings.CubicEaseOut(Math.Min(1, Progress * 2.5f));
             float pull = Easings.QuarticEaseIn(Progress);
-            var place = Vector2.Lerp(Vector2.Lerp(Source, Scattered, burst), Target, pull);
-            return new(new(place, 0), Color.White, Duration, Duration) { Size = CoinSize * (0.4f + 0.6f * burst) * (1 - 0.35f * pull) };
+            var position = Vector2.Lerp(Vector2.Lerp(Source, Scattered, burst), Target, pull);
+            return new(new(position, 0), Color.White, Duration, Duration) { Size = CoinSize * (0.4f + 0.6f * burst) * (1 - 0.35f * pull) };
         }
     }
 }

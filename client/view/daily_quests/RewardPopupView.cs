@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.View.DailyQuests;
 /// <summary>The pop-up below a daily chest that shows its contents. Any click closes it and also presses the button behind it.</summary>
 public sealed class RewardPopupView : BaseBindableBehaviour, IPointerClickHandler
 {
-    private const int MostRows = 5;
+    private const int MaxRows = 5;
 
     /// <summary>The distance between the number of the chest and the window. The arrow of the window is between them.</summary>
     private const float GapToChest = 48;
@@ -59,7 +59,7 @@ public sealed class RewardPopupView : BaseBindableBehaviour, IPointerClickHandle
         // Destroyed objects exist until the end of the frame. If they remained active, the window would be too large until then.
         foreach (CellContentView row in rows) row.Owner.SetActive(false);
         rows.DestroyAll();
-        rows.AddRange(chest.Contents.Take(MostRows).Select(content => rowTemplate.Show(content)));
+        rows.AddRange(chest.Contents.Take(MaxRows).Select(content => rowTemplate.Show(content)));
         HangUnder(chest.Position);
     }
 

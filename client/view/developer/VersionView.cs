@@ -29,8 +29,8 @@ public sealed class VersionView : BaseBindableBehaviour
         void UpdateString()
         {
             char platform = device.Platform switch { PlatformKind.Ios => 'I', PlatformKind.Android => 'A', _ => 'U' };
-            string place = $"{device.ApplicationVersion}{platform} {region.Value}".TrimEnd();
-            message.Text = $"{place}:{(countryDefinition.IsShowBrowserButton.Value ? 'R' : 'W')} UID:{PlayerPrefsWrapper.Credentials.Id}";
+            string text = $"{device.ApplicationVersion}{platform} {region.Value}".TrimEnd();
+            message.Text = $"{text}:{(countryDefinition.IsShowBrowserButton.Value ? 'R' : 'W')} UID:{PlayerPrefsWrapper.Credentials.Id}";
         }
     }
 }

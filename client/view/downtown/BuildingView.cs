@@ -65,7 +65,7 @@ public abstract class BuildingView : BaseBindableBehaviour, IPointerEnterHandler
         ShowOutline();
         if (!value || !CanOpen) return;
 
-        foreach (string picture in Interior) Stage.Resources.PrepareAsync([picture]);
+        foreach (string path in Interior) Stage.Resources.PrepareAsync([path]);
     }
 
     private void ShowOutline() => signs.ShowOutline(!CanOpen ? 0 : isPressed ? 1 : isHovered ? 0.5f : 0);

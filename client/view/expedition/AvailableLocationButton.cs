@@ -20,7 +20,7 @@ public sealed class AvailableLocationButton : BaseBindableBehaviour
     private LocationsNewNotificationView newNotificationView = null!;
 
     /// <summary>The key of the location.</summary>
-    public string? Place { get; private set; }
+    public string? LocationKey { get; private set; }
 
     public Color PayableNameColor { get; set; }
 
@@ -29,7 +29,7 @@ public sealed class AvailableLocationButton : BaseBindableBehaviour
     public void Initialize(ILocationInfoViewModel viewModel)
     {
         Location location = viewModel.Location;
-        Place = location.Key;
+        LocationKey = location.Key;
         land.Sprite = Helper.GetSprite($"expedition/places/{location.Key}");
         newNotificationView.Initialize(viewModel.NewNotification);
 

@@ -70,7 +70,7 @@ public sealed class CarItemView : BaseBindableBehaviour
     private void UpdateState()
     {
         CarState state = car.State.Value;
-        ShowPicture(IsAway);
+        ShowImage(IsAway);
         waitingFrame.SetActive(state == CarState.WaitForUnload);
         readyButton.ObjectActive(state == CarState.Free);
         collectButton.ObjectActive(state == CarState.WaitForUnload);
@@ -112,9 +112,9 @@ public sealed class CarItemView : BaseBindableBehaviour
         waitingFrame.SetActive(true);
         returnButton.ObjectActive(false);
         rewardButton.ObjectActive(true);
-        ShowPicture(isAway: false);
+        ShowImage(isAway: false);
     }
 
-    private void ShowPicture(bool isAway) =>
+    private void ShowImage(bool isAway) =>
         picture.Sprite = Helper.GetSprite($"expedition/garage_{Helper.GetCarLook(car.Index)}{(isAway ? "_away" : "")}");
 }

@@ -56,7 +56,7 @@ public sealed class ExpeditionHeroItemView : HeroItemView
     private void CheckInCar()
     {
         if (picker.InCarNow(CurrentHero)) SetStatus(picker.ReservedKey, InSquadColor);
-        else if (expedition.HeroesSquad.Any(place => place.Hero.Value?.Id == CurrentHero.Id))
+        else if (expedition.HeroesSquad.Any(slot => slot.Hero.Value?.Id == CurrentHero.Id))
             SetStatus("expedition_merclist_mainteam", MainTeamColor);
         else SetStatus(GetStatusKey(activity) ?? "expedition_merc_list_free", FreeColor); // the arena also accepts busy heroes
     }

@@ -55,11 +55,11 @@ public sealed class ExpeditionView : DefaultAnimatedView
         Bind(building.IsAnyCarLoaded, lootFlag.SetActive);
         newNotificationView.Initialize(locations.NewLocationsNotifier);
 
-        foreach (IHeroPanelViewModel place in viewModel.HeroesSquad)
+        foreach (IHeroPanelViewModel slot in viewModel.HeroesSquad)
         {
             heroPanels.Add(heroPanelView.Clone());
-            heroPanels[^1].Initialize(place);
-            squadFigure.Clone().Initialize(place, seat: heroPanels.Count);
+            heroPanels[^1].Initialize(slot);
+            squadFigure.Clone().Initialize(slot, seat: heroPanels.Count);
         }
     }
 

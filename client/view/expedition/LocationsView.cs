@@ -34,7 +34,7 @@ public sealed class LocationsView : DefaultAnimatedView
         base.OnStarted();
         Bind(locations.CurrentExpeditionFuelCount, fuel =>
             expeditionFuelText.Text = Helper.GetFormattedCurrencyText(ResourceEnum.Fuel, fuel));
-        BindViews(locations.AvailableLocations, location => availableLocation.Clone(place => place.Initialize(location)));
+        BindViews(locations.AvailableLocations, location => availableLocation.Clone(button => button.Initialize(location)));
         BindToChangeCollection(locations.AvailableLocations, UpdateUnexploredLocations);
         // The window may open for the first time before the list arrives
         BindToChangeCollection(locations.AvailableLocations, _ => ShowQuestLocation());
@@ -64,7 +64,7 @@ public sealed class LocationsView : DefaultAnimatedView
     private void ShowQuestLocation()
     {
         AvailableLocationButton? wanted =
-            GetAllInChildren<AvailableLocationButton>().FirstOrDefault(place => place.Place == locations.QuestLocation);
+            GetAllInChildren<AvailableLocationButton>().FirstOrDefault(button => button.LocationKey == locations.QuestLocation);
         wanted?.GetInParents<ScrollView>()?.Reveal(wanted.RectTransform, wanted.RectTransform.Rect.Grown(new(0, Gap)));
     }
 }

@@ -21,12 +21,12 @@ public sealed class SquadFigureView : BaseBindableBehaviour
     private IHero? shown;
 
     /// <param name="seat">The number of the slot, from 1. It determines the outline that is visible while the slot is empty.</param>
-    public void Initialize(IHeroPanelViewModel place, int seat)
+    public void Initialize(IHeroPanelViewModel slot, int seat)
     {
         ground.Scale = Scale;
         missing.Sprite = Helper.GetSprite($"expedition/missing_{seat}");
-        button.Setup(place.OnPressed, SoundManager);
-        Bind(place.Hero, Show);
+        button.Setup(slot.OnPressed, SoundManager);
+        Bind(slot.Hero, Show);
     }
 
     private void Show(IHero? hero)

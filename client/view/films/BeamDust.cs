@@ -30,7 +30,8 @@ public sealed class BeamDust : Graphic
             float progress = random.NextSingle();
             float x = box.MidX + (random.NextSingle() - 0.5f) * (40 + 840 * progress) + 14 * MathF.Sin(time * 0.7f + i);
             float radius = 1.2f + 2.4f * random.NextSingle();
-            painter.Canvas.Disc(x, box.Bottom - 40 - 380 * progress, radius, Dust.WithShare((0.2f + 0.5f * random.NextSingle()) * painter.Tint.A));
+            float alpha = (0.2f + 0.5f * random.NextSingle()) * painter.Tint.A;
+            painter.Canvas.Disc(x, box.Bottom - 40 - 380 * progress, radius, Dust.WithShare(alpha));
         }
     }
 }

@@ -11,7 +11,7 @@ internal sealed partial class CardPainter(ResourceStore resources, SKImage frame
     private const float Middle = 452;
     private const float Widest = 790;
     private const float Narrowest = 260;
-    private const int MostLines = 3;
+    private const int MaxLines = 3;
 
     private static readonly SKColor Letters = SKColor.Parse("F4EFE4");
     private static readonly SKColor Black = SKColor.Parse("0D0B0A");
@@ -49,7 +49,7 @@ internal sealed partial class CardPainter(ResourceStore resources, SKImage frame
         void AddText(string text, FontFace font, float size, float pitch)
         {
             List<string> lines = BreakLines(text, font, size);
-            if (lines.Count >= MostLines)
+            if (lines.Count >= MaxLines)
             {
                 (size, pitch) = (size * 0.87f, pitch * 0.87f);
                 lines = BreakLines(text, font, size);
@@ -79,7 +79,7 @@ internal sealed partial class CardPainter(ResourceStore resources, SKImage frame
     private static List<string> BreakLines(string text, FontFace font, float size)
     {
         List<string> apart = [.. SentenceEnd().Split(text).SelectMany(sentence => BreakEvenly(sentence, font, size))];
-        return apart.Count <= MostLines ? apart : BreakEvenly(text, font, size);
+        return apart.Count <= MaxLines ? apart : BreakEvenly(text, font, size);
     }
 
     /// <summary>Uses as few lines as possible, with similar lengths.</summary>

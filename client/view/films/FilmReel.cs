@@ -49,7 +49,7 @@ internal sealed class FilmReel
             stills[scene] = Sprite.FromImage(Film.Name, PaintStill(canvas =>
             {
                 if (scene is Card card) cards.Paint(canvas, card, getText);
-                else PaintLand(canvas, (Shot)scene);
+                else PaintBackground(canvas, (Shot)scene);
             }));
         }
     }
@@ -113,7 +113,7 @@ internal sealed class FilmReel
     }
 
     /// <summary>Draws part of a battlefield under a haze, so that the actors stand out.</summary>
-    private void PaintLand(SKCanvas canvas, Shot shot)
+    private void PaintBackground(SKCanvas canvas, Shot shot)
     {
         canvas.Save();
         canvas.Scale(Width / shot.View[2]);

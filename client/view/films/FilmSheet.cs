@@ -7,13 +7,13 @@ namespace Brassfold.Cinderlot.View.Films;
 /// <summary>Shows a film with twelve images per second: first a countdown, then the film, then the bright screen.</summary>
 public sealed class FilmSheet : Graphic
 {
-    private const float PicturesPerSecond = 12;
+    private const float ImagesPerSecond = 12;
     private const float Radius = 34;
 
     private static readonly SKColor Lit = SKColor.Parse("FFF4DC");
 
     private FilmReel? reel;
-    private int picture = int.MinValue;
+    private int image = int.MinValue;
     private float time;
 
     public FontFace? Numbers { get; set => SetAndRepaint(ref field, value); }
@@ -26,9 +26,9 @@ public sealed class FilmSheet : Graphic
     /// <param name="time">Seconds since the start of the film. During the countdown, the time is negative.</param>
     internal void Show(FilmReel? reel, float time)
     {
-        int next = (int)MathF.Floor(time * PicturesPerSecond);
-        if (reel == this.reel && next == picture) return;
-        (this.reel, this.time, picture) = (reel, next / PicturesPerSecond, next);
+        int next = (int)MathF.Floor(time * ImagesPerSecond);
+        if (reel == this.reel && next == image) return;
+        (this.reel, this.time, image) = (reel, next / ImagesPerSecond, next);
         Repaint();
     }
 
@@ -42,17 +42,17 @@ public sealed class FilmSheet : Graphic
         {
             using SKPaint light = Ink.Brush(Lit.WithShare(painter.Tint.A));
             canvas.DrawRect(box, light);
-            canvas.Shine(box.MidX, box.MidY, 1000, CinemaPictures.LampLight);
+            canvas.Shine(box.MidX, box.MidY, 1000, CinemaImages.LampLight);
         }
         else
         {
-            SKPoint shift = FilmWear.GetOffset(picture);
+            SKPoint shift = FilmWear.GetOffset(image);
             if (reel is not null && time >= 0) reel.Paint(painter, box, shift, time);
             canvas.Save();
             canvas.Translate(box.Left, box.Top);
             canvas.Scale(box.Width / FilmReel.Width);
             if (reel is null || time < 0) FilmReel.PaintToned(canvas, () => PaintCountdown(canvas));
-            FilmWear.Paint(canvas, picture);
+            FilmWear.Paint(canvas, image);
             canvas.Restore();
         }
     }

@@ -34,9 +34,9 @@ internal static class FilmTone
 
     private static SKColor TintOf(float light)
     {
-        float place = light * (Steps.Length - 1);
-        int step = Math.Min((int)place, Steps.Length - 2);
-        return Mix(Steps[step], Steps[step + 1], place - step);
+        float position = light * (Steps.Length - 1);
+        int step = Math.Min((int)position, Steps.Length - 2);
+        return Mix(Steps[step], Steps[step + 1], position - step);
     }
 
     public static SKColor Mix(SKColor from, SKColor to, float share) => new(

@@ -26,8 +26,8 @@ public sealed class FilmView : DefaultAnimatedView, IKeyboardFocus
     private ProjectorWheels projector = null!;
     private Sprite dark = null!;
     private Sprite bright = null!;
-    private Vector2 farPlace;
-    private Vector2 nearPlace;
+    private Vector2 farPosition;
+    private Vector2 nearPosition;
     private FilmReel? reel;
     private Task reading = Task.CompletedTask;
 
@@ -42,12 +42,12 @@ public sealed class FilmView : DefaultAnimatedView, IKeyboardFocus
         film = viewModel;
         base.Initialize(viewModel);
         leaveButton.Setup(film.GoBack, SoundManager);
-        (farPlace, nearPlace) = (farRow.AnchoredPosition, nearRow.AnchoredPosition);
+        (farPosition, nearPosition) = (farRow.AnchoredPosition, nearRow.AnchoredPosition);
         projector = new ProjectorWheels(Stage.Resources);
-        dark = CinemaPictures.Night(Stage.Resources, isBright: false);
-        bright = CinemaPictures.Night(Stage.Resources, isBright: true);
-        folds.Sprite = CinemaPictures.Folds(Stage.Resources);
-        beam.Sprite = CinemaPictures.Beam();
+        dark = CinemaImages.Night(Stage.Resources, isBright: false);
+        bright = CinemaImages.Night(Stage.Resources, isBright: true);
+        folds.Sprite = CinemaImages.Folds(Stage.Resources);
+        beam.Sprite = CinemaImages.Beam();
     }
 
     bool IKeyboardFocus.OnKey(KeyStroke stroke)
@@ -97,8 +97,8 @@ public sealed class FilmView : DefaultAnimatedView, IKeyboardFocus
         float time = film.Time;
         night.Sprite = time < shown.Seconds ? dark : bright;
         sheet.Show(reading.IsCompletedSuccessfully ? reel : null, time);
-        farRow.AnchoredPosition = farPlace + new Vector2(0, MathF.Round(GetJumpHeight(shown, time) - 3 * MathF.Sin(time * 2)));
-        nearRow.AnchoredPosition = nearPlace - new Vector2(0, MathF.Round(2 * MathF.Sin(time * 1.4f)));
+        farRow.AnchoredPosition = farPosition + new Vector2(0, MathF.Round(GetJumpHeight(shown, time) - 3 * MathF.Sin(time * 2)));
+        nearRow.AnchoredPosition = nearPosition - new Vector2(0, MathF.Round(2 * MathF.Sin(time * 1.4f)));
         dust.Drift(time);
         (leftFilm.Sprite, rightFilm.Sprite) = (projector.Film(1 - film.Share), projector.Film(film.Share));
         foreach (Image wheel in wheels) wheel.Sprite = projector.Spokes(time * DegreesPerSecond);

@@ -27,8 +27,8 @@ internal static class Ink
     public static SKShader Down(float top, float bottom, params SKColor[] colors) =>
         SKShader.CreateLinearGradient(new(0, top), new(0, bottom), colors, SKShaderTileMode.Clamp);
 
-    public static SKShader Round(float x, float y, float radius, SKColor[] colors, float[]? places = null) =>
-        SKShader.CreateRadialGradient(new(x, y), radius, colors, places, SKShaderTileMode.Clamp);
+    public static SKShader Round(float x, float y, float radius, SKColor[] colors, float[]? positions = null) =>
+        SKShader.CreateRadialGradient(new(x, y), radius, colors, positions, SKShaderTileMode.Clamp);
 
     public static void Box(this SKCanvas canvas, SKRect box, SKColor color)
     {

@@ -10,14 +10,14 @@ namespace Brassfold.Cinderlot.View.Films;
 internal sealed class ProjectorWheels(ResourceStore resources)
 {
     private const int Positions = 72;
-    private const int LeastFilm = 34;
-    private const int MostFilm = 92;
+    private const int MinFilm = 34;
+    private const int MaxFilm = 92;
     private const float Turn = 7;
 
     private static readonly SKColor Gleam = SKColor.Parse("E8B880");
 
     private readonly Sprite?[] spokes = new Sprite?[Positions];
-    private readonly Sprite?[] films = new Sprite?[MostFilm + 1];
+    private readonly Sprite?[] films = new Sprite?[MaxFilm + 1];
     private SKImage? wheel;
 
     public Sprite Spokes(float degrees)
@@ -37,12 +37,12 @@ internal sealed class ProjectorWheels(ResourceStore resources)
     /// <param name="share">The share of the whole film that is on this reel.</param>
     public Sprite Film(float share)
     {
-        int radius = (int)MathF.Round(MathF.Sqrt(LeastFilm * LeastFilm + (MostFilm * MostFilm - LeastFilm * LeastFilm) * share));
-        return films[radius] ??= Sprite.FromPainter("wound film", new Vector2(2 * (MostFilm + 3)), (canvas, box) =>
+        int radius = (int)MathF.Round(MathF.Sqrt(MinFilm * MinFilm + (MaxFilm * MaxFilm - MinFilm * MinFilm) * share));
+        return films[radius] ??= Sprite.FromPainter("wound film", new Vector2(2 * (MaxFilm + 3)), (canvas, box) =>
         {
             canvas.Save();
             canvas.Translate(box.MidX, box.MidY);
-            canvas.Scale(box.Width / 2 / (MostFilm + 3));
+            canvas.Scale(box.Width / 2 / (MaxFilm + 3));
             canvas.Disc(0, 0, radius + 3, SKColor.Parse("150D0C"));
             using (SKPaint film = Ink.Brush(Ink.Round(0, 0, radius, [SKColor.Parse("A06A40"), SKColor.Parse("5A3722")])))
                 canvas.DrawCircle(0, 0, radius, film);

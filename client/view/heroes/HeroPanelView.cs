@@ -36,7 +36,7 @@ public sealed class HeroPanelView : BaseBindableBehaviour
         IHero? hero = HeroPanelViewModel.Hero.Value;
         bool isLocked = HeroPanelViewModel.IsLocked.Value;
         bool isFree = hero is null && !isLocked;
-        ShowPicture(isLocked ? null : hero);
+        ShowImage(isLocked ? null : hero);
         closed.SetActive(isLocked);
         persShadow.ObjectActive(isFree);
 
@@ -52,7 +52,7 @@ public sealed class HeroPanelView : BaseBindableBehaviour
             : Localization.GetText("expedition_remove_merc"));
     }
 
-    private void ShowPicture(IHero? hero)
+    private void ShowImage(IHero? hero)
     {
         backgroundRare.Owner.SetActive(hero is not null);
         rarityFrame.Enabled = hero is not null;

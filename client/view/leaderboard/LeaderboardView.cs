@@ -66,7 +66,7 @@ public abstract class LeaderboardView : DefaultAnimatedView
             shown[^1].Initialize(player with { Name = leaderboard.NameOf(player) });
         }
 
-        // If the player is the only one in the ranking, explain why nobody else is there.
+        // If the player is the only one in the ranking, explain why no other player is listed.
         noOnePlayer.Owner.SetActive(players?.All(player => player.MyPlayer) ?? false);
         ShowLoading();
         leaguePanel.SetActive(shown.Count > 0);

@@ -91,7 +91,9 @@ public sealed class LoadingView : DefaultView
         dawn?.Update();
         float share = viewModel.Progress.Value;
         float difference = share - fillImage.FillAmount;
-        fillImage.FillAmount = difference < 0.002f ? share : fillImage.FillAmount + difference * Math.Min(1, Stage.Clock.RealDelta / BarTime);
+        fillImage.FillAmount = difference < 0.002f
+            ? share
+            : fillImage.FillAmount + difference * Math.Min(1, Stage.Clock.RealDelta / BarTime);
         if (progress is not { Alpha: < 1, ActiveAndEnabled: true }) return;
 
         barAge += Math.Min(Stage.Clock.RealDelta, SmoothFrame);

@@ -43,25 +43,25 @@ public abstract class ItemSyncBaseView : DefaultAnimatedView
         BindTray(trays.TrunkItemsContainer, trunk, emptyTrunkLabel);
 
         IReadOnlyModelItem<int> load = trays.TrunkWeightCurrent;
-        IReadOnlyModelItem<int> room = trays.TrunkWeightMaxCapacity;
-        BindWithoutArgument(load, () => ShowLoad(load.Value, room.Value));
-        BindWithoutArgument(room, () => ShowLoad(load.Value, room.Value));
+        IReadOnlyModelItem<int> capacity = trays.TrunkWeightMaxCapacity;
+        BindWithoutArgument(load, () => ShowLoad(load.Value, capacity.Value));
+        BindWithoutArgument(capacity, () => ShowLoad(load.Value, capacity.Value));
         Bind(trays.Exp, amount => exp.Show(amount));
         Bind(trays.Soft, amount => soft.Show(amount));
     }
 
     private void BindTray(IReadOnlyModelItemList<IInventoryItemViewModel> contents, LongGrid grid, TextLabel emptyLabel) =>
-        BindToChangeCollection(contents, things =>
+        BindToChangeCollection(contents, items =>
         {
-            grid.Show(things);
-            emptyLabel.Owner.SetActive(!things.Any());
+            grid.Show(items);
+            emptyLabel.Owner.SetActive(!items.Any());
         });
 
-    private void ShowLoad(int load, int room)
+    private void ShowLoad(int load, int capacity)
     {
-        capacityLabel.Text = $"{load}/{room}";
+        capacityLabel.Text = $"{load}/{capacity}";
         float from = capacityImage.FillAmount;
-        float to = Math.Clamp(load / Math.Max(room, 1f), 0, 1);
+        float to = Math.Clamp(load / Math.Max(capacity, 1f), 0, 1);
         Path = new ContinuesPath().Add(FillDuration, share => capacityImage.FillAmount = float.Lerp(from, to, Easings.CubicEaseOut(share)));
     }
 }

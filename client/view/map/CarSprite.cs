@@ -6,12 +6,12 @@ namespace Brassfold.Cinderlot.View.Map;
 public sealed class CarSprite : Behaviour
 {
     [SetByCode]
-    private PictureSheet? headings;
+    private SpriteSheet? headings;
 
     public void Show(string name)
     {
         headings?.Dispose();
-        headings = new PictureSheet($"map/{name}", columns: 6, rows: 6);
+        headings = new SpriteSheet($"map/{name}", columns: 6, rows: 6);
     }
 
     /// <summary>
@@ -19,8 +19,8 @@ public sealed class CarSprite : Behaviour
     /// </summary>
     public void Turn(Quaternion rotation)
     {
-        IReadOnlyList<Sprite> pictures = headings!.Pictures;
-        Get<SpriteRenderer>()!.Sprite = pictures[(int)MathF.Round(rotation.ToEuler().Z * pictures.Count / 360) % pictures.Count];
+        IReadOnlyList<Sprite> sprites = headings!.Sprites;
+        Get<SpriteRenderer>()!.Sprite = sprites[(int)MathF.Round(rotation.ToEuler().Z * sprites.Count / 360) % sprites.Count];
     }
 
     protected override void OnDestroyed() => headings?.Dispose();

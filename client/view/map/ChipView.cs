@@ -6,10 +6,10 @@ namespace Brassfold.Cinderlot.View.Map;
 /// <summary>A chip on the map. It is invisible until the car comes near.</summary>
 public class ChipView : Behaviour
 {
-    private const float SignRadius = 0.5f;
+    private const float IconRadius = 0.5f;
 
     /// <summary>The distance from the centre of the icon to its tip, plus the width of a finger.</summary>
-    private const float SignDepth = 0.84f;
+    private const float IconDepth = 0.84f;
 
     private static readonly Vector2 TipToMiddle = new(0, 0.74f);
 
@@ -33,10 +33,10 @@ public class ChipView : Behaviour
     public bool IsSeen => body.Alpha > 0;
 
     /// <summary>The centre of the icon, in world coordinates.</summary>
-    public Vector2 IconCentre => Transform.LocalPosition.XY() + SignTip + TipToMiddle;
+    public Vector2 IconCentre => Transform.LocalPosition.XY() + IconTip + TipToMiddle;
 
     /// <summary>The tip of the icon, relative to the centre of the cell.</summary>
-    protected virtual Vector2 SignTip => default;
+    protected virtual Vector2 IconTip => default;
 
     public void StartUp(IChipViewModel chip, Vector2 position)
     {
@@ -49,8 +49,8 @@ public class ChipView : Behaviour
     public bool HasIconAt(Vector2 point)
     {
         Vector2 fromMiddle = point - IconCentre;
-        if (fromMiddle.Y < 0) fromMiddle.Y *= SignRadius / SignDepth; // the lower half becomes narrower towards the tip
-        return IsSeen && fromMiddle.Length() < SignRadius;
+        if (fromMiddle.Y < 0) fromMiddle.Y *= IconRadius / IconDepth; // the lower half becomes narrower towards the tip
+        return IsSeen && fromMiddle.Length() < IconRadius;
     }
 
     public virtual void SetVisible(bool value)
@@ -73,7 +73,7 @@ public sealed class QuestChipView : ChipView
     [SetByCode]
     private StoryPlaceView? place;
 
-    protected override Vector2 SignTip => tip;
+    protected override Vector2 IconTip => tip;
 
     /// <summary>Moves the icon to the top of the place behind this cell, so that it does not cover the place.</summary>
     public void StandOn(StoryPlaceView place)

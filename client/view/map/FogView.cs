@@ -27,7 +27,7 @@ public sealed class FogView : LocationView
     private IReadOnlyModelItem<int> sight = null!;
 
     [SetByCode]
-    private FogPicture? picture;
+    private FogImage? image;
 
     // The explored state, and the state that the image shows. After each change, the image approaches the explored state gradually.
     private float[,] cells = new float[0, 0];
@@ -71,9 +71,9 @@ public sealed class FogView : LocationView
         OnUnbind(() => Stage.Quitting -= SaveOnExit);
 
         shown = (float[,])cells.Clone();
-        picture?.Dispose();
-        picture = new FogPicture(Location.DrawParams);
-        Show(picture.Paint(shown));
+        image?.Dispose();
+        image = new FogImage(Location.DrawParams);
+        Show(image.Paint(shown));
         fogBeyond.Transform.LocalPosition = new(0, 2 * Location.DrawParams.ChunkSize.Y * Location.DrawParams.ChunksCount.y, 0);
         fogBeyond.Transform.LocalScale = new(1, -1, 1);
     }
@@ -87,13 +87,13 @@ public sealed class FogView : LocationView
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (picture is not null) Glide();
+        if (image is not null) Glide();
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        picture?.Dispose();
+        image?.Dispose();
     }
 
     private static void Change(float[,] cells, Func<Int2, float, float> densityOf)
@@ -167,7 +167,7 @@ public sealed class FogView : LocationView
         int right = -1;
         int low = int.MaxValue;
         int high = -1;
-        float most = Time.Delta * DensityPerSecond;
+        float maxChange = Time.Delta * DensityPerSecond;
         Change(shown, (cell, density) =>
         {
             float missing = cells[cell.x, cell.y] - density;
@@ -177,8 +177,8 @@ public sealed class FogView : LocationView
             right = Math.Max(right, cell.x);
             low = Math.Min(low, cell.y);
             high = Math.Max(high, cell.y);
-            return MathF.Abs(missing) <= most ? cells[cell.x, cell.y] : density + MathF.Sign(missing) * most;
+            return MathF.Abs(missing) <= maxChange ? cells[cell.x, cell.y] : density + MathF.Sign(missing) * maxChange;
         });
-        if (right >= 0) Show(picture!.Paint(shown, new(left, low), new(right, high)));
+        if (right >= 0) Show(image!.Paint(shown, new(left, low), new(right, high)));
     }
 }

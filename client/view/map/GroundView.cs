@@ -13,7 +13,7 @@ public sealed class GroundView : LocationView
 
     private SpriteRenderer chunk = null!;
     private Animator recallChip = null!;
-    private GroundPictures pictures = null!;
+    private GroundImages images = null!;
 
     /// <summary>The military bases share the same ground. All except the last one have a yard on it.</summary>
     private string? YardKey => Location.Key switch
@@ -25,25 +25,25 @@ public sealed class GroundView : LocationView
     };
 
     [Inject]
-    public void Initialize(IMapViewModel map, GroundPictures pictures)
+    public void Initialize(IMapViewModel map, GroundImages images)
     {
         base.Initialize(map);
-        this.pictures = pictures;
+        this.images = images;
     }
 
     protected override void EnterLocation()
     {
         chunks.DestroyAll();
         string ground = YardKey is null ? $"Maps/{Location.GetKeyWithoutIndex()}" : $"big_sand_wall/{YardKey}";
-        foreach (GroundPictures.Piece piece in pictures.Load(ground))
+        foreach (GroundImages.Piece piece in images.Load(ground))
         {
             (int row, int column) = Math.DivRem(piece.Index, Location.DrawParams.ChunksCount.x);
-            Add(piece.Picture, column, row);
+            Add(piece.Sprite, column, row);
 
             // The camera shows a small area beyond the northern edge. Show the ground there as a dark mirror image.
             if (row != Location.DrawParams.ChunksCount.y - 1) continue;
 
-            SpriteRenderer beyond = Add(piece.Picture, column, row + 2);
+            SpriteRenderer beyond = Add(piece.Sprite, column, row + 2);
             beyond.Transform.LocalScale = new(1, -1, 1);
             beyond.Color = Shade;
         }
@@ -51,11 +51,11 @@ public sealed class GroundView : LocationView
         recallChip.Transform.LocalPosition = new Vector3(PositionOf(Location.DrawParams.RecallChipPosition), 0);
     }
 
-    private SpriteRenderer Add(Sprite picture, int column, int row)
+    private SpriteRenderer Add(Sprite sprite, int column, int row)
     {
         SpriteRenderer view = chunk.Clone();
         view.Transform.LocalPosition = new Vector3(Location.DrawParams.ChunkSize * new Vector2(column, row), 0);
-        view.Sprite = picture;
+        view.Sprite = sprite;
         chunks.Add(view);
         return view;
     }

@@ -11,21 +11,21 @@ public sealed class MapArrow
 
     public AdvancedButton Button => button;
 
-    public Image Sign => sign;
+    public Image Icon => sign;
 
     public float Width => button.RectTransform.Rect.Width;
 
     /// <summary>The distance between the arrow and the icon behind it.</summary>
-    public float SignDistance => sign.Enabled ? -sign.RectTransform.AnchoredPosition.X : 0;
+    public float IconDistance => sign.Enabled ? -sign.RectTransform.AnchoredPosition.X : 0;
 
     /// <summary>How many steps the arrow is moved sideways so that it covers nothing.</summary>
     public int StepsAside { get; set; }
 
     public void SetActive(bool isDue) => button.Owner.SetActive(isDue);
 
-    public void Place(Vector2 place, float angle)
+    public void Place(Vector2 position, float angle)
     {
-        button.RectTransform.AnchoredPosition = place;
+        button.RectTransform.AnchoredPosition = position;
         button.RectTransform.Angle = angle;
         sign.RectTransform.Angle = -angle;
     }

@@ -17,7 +17,7 @@ public sealed class MapCameraView : LocationView
     private const float LessonZoom = 20;
     private const float ZoomAfterLesson = 9;
     private const float ZoomPerPixel = 0.01f;
-    private const float LeastPinch = 5;
+    private const float MinPinch = 5;
     private const float ZoomPerNotch = 0.5f;
 
     /// <summary>The share of the screen's height that panels cover at the top. The northernmost cells must be visible below them.</summary>
@@ -43,7 +43,7 @@ public sealed class MapCameraView : LocationView
     [SetByCode]
     public Vector2 DraggedTo { get; private set; }
 
-    private Vector2 Place
+    private Vector2 Position
     {
         get => Transform.LocalPosition.XY();
         set => Transform.LocalPosition = new Vector3(value, Transform.LocalPosition.Z);
@@ -70,7 +70,7 @@ public sealed class MapCameraView : LocationView
 
     public void MoveTo(Int2 cell) => MoveTo(PositionOf(cell));
 
-    public void MoveTo(Vector2 position) => Place = NearestOnGround(position);
+    public void MoveTo(Vector2 position) => Position = NearestOnGround(position);
 
     /// <summary>Zooms in if the wheel is turned up. The point of the map below the mouse keeps its position.</summary>
     public void TurnWheel(float notches, Vector2 pointer)
@@ -96,13 +96,13 @@ public sealed class MapCameraView : LocationView
 
         if (TakesInput) FollowFingers();
         else panFinger = null;
-        DraggedTo = Place;
+        DraggedTo = Position;
 
         // The size of the window may have changed, which changes the maximum zoom.
         SetZoom(Map.CameraZoom);
 
         // Set the position in one step. A camera that leaves the map and comes back would cause a complete redraw in each frame.
-        MoveTo(FlagFocus ? Vector2.Lerp(Place, Map.CameraFollowPosition, Mathf.Clamp01(Time.Delta * FollowSpeed)) : Place);
+        MoveTo(FlagFocus ? Vector2.Lerp(Position, Map.CameraFollowPosition, Mathf.Clamp01(Time.Delta * FollowSpeed)) : Position);
     }
 
     private void FocusCar(Int2 cell) => FlagFocus = true;
@@ -125,7 +125,7 @@ public sealed class MapCameraView : LocationView
             FlagFocus = false;
 
             // A finger may also have been down before the player got control of the camera. The drag then starts here.
-            if (panFinger == only.FingerId && only.Phase != TouchPhase.Began) Place += heldPoint - PointUnder(only.Position);
+            if (panFinger == only.FingerId && only.Phase != TouchPhase.Began) Position += heldPoint - PointUnder(only.Position);
             else (heldPoint, panFinger) = (PointUnder(only.Position), only.FingerId);
         }
         else
@@ -141,7 +141,7 @@ public sealed class MapCameraView : LocationView
     private float TakePinch(float pixels)
     {
         pinch += pixels;
-        if (Math.Abs(pinch) <= LeastPinch) return 0;
+        if (Math.Abs(pinch) <= MinPinch) return 0;
 
         float taken = pinch;
         pinch = 0;
@@ -156,7 +156,7 @@ public sealed class MapCameraView : LocationView
 
         Vector2 held = PointUnder(from);
         SetZoom(Math.Clamp(Map.CameraZoom + change, NearestZoom, FarthestZoom));
-        Place += held - PointUnder(to);
+        Position += held - PointUnder(to);
     }
 
     private void SetZoom(float zoom) => Map.CameraZoom = mapCamera.OrthographicSize =
@@ -164,12 +164,12 @@ public sealed class MapCameraView : LocationView
 
     private Vector2 PointUnder(Vector2 screenPoint) => mapCamera.ScreenToWorld(screenPoint).XY();
 
-    private Vector2 NearestOnGround(Vector2 place)
+    private Vector2 NearestOnGround(Vector2 position)
     {
         Vector4 margins = Location.DrawParams.OffsetForCamera / 100;
         Vector2 half = new Vector2(mapCamera.Aspect, 1) * mapCamera.OrthographicSize;
-        Vector2 least = half + new Vector2(margins.X, margins.Y);
-        Vector2 most = MapSize - half - new Vector2(margins.Z, margins.W - 2 * half.Y * CoveredAbove);
-        return new(Mathf.Clamp(place.X, least.X, most.X), Mathf.Clamp(place.Y, least.Y, most.Y));
+        Vector2 min = half + new Vector2(margins.X, margins.Y);
+        Vector2 max = MapSize - half - new Vector2(margins.Z, margins.W - 2 * half.Y * CoveredAbove);
+        return new(Mathf.Clamp(position.X, min.X, max.X), Mathf.Clamp(position.Y, min.Y, max.Y));
     }
 }

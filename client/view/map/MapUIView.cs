@@ -113,10 +113,10 @@ public sealed class MapUIView : InteractableView
         window?.Invoke();
     }
 
-    private static void Show(Image gauge, TextLabel text, int value, int most)
+    private static void Show(Image gauge, TextLabel text, int value, int max)
     {
-        gauge.FillAmount = Math.Clamp(value / Math.Max(most, 1f), 0, 1);
-        text.Text = $"{value}/{most}";
+        gauge.FillAmount = Math.Clamp(value / Math.Max(max, 1f), 0, 1);
+        text.Text = $"{value}/{max}";
     }
 
     private void ShowFuel(int fuel, int tank)

@@ -71,7 +71,7 @@ public sealed class MapView : InteractableView
     private void EndLoadingAfterDelay() => Path = new ContinuesPath().Wait(SettlingTime).Add(map.TurnOffLoadingState);
 
     private void LookAtCarAndSkull(Int2 cell) =>
-        map.CameraFollowPosition = (car.Place + map.CurrentLocation.DrawParams.PositionOf(cell)) / 2;
+        map.CameraFollowPosition = (car.Position + map.CurrentLocation.DrawParams.PositionOf(cell)) / 2;
 
     private void PlayEffect(MapAnimationType type, Int2 cell)
     {

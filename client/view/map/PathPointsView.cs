@@ -15,7 +15,7 @@ public sealed class PathPointsView : LocationView
     private const float PriceDepth = 0.88f;
 
     /// <summary>Moves the price from below the end of the route to above the icon that may be there.</summary>
-    private static readonly Vector2 AboveSign = new(0, -195);
+    private static readonly Vector2 AboveIcon = new(0, -195);
 
     private readonly Queue<SpriteRenderer> tiles = [];
 
@@ -25,7 +25,7 @@ public sealed class PathPointsView : LocationView
     private TextLabel costText = null!;
 
     [SetByCode]
-    private RouteTiles pictures = null!;
+    private RouteTiles sprites = null!;
 
     [SetByCode]
     private IReadOnlyList<Int2> shown = [];
@@ -36,12 +36,12 @@ public sealed class PathPointsView : LocationView
     [Inject]
     public new void Initialize(IMapViewModel map) => base.Initialize(map);
 
-    protected override void OnCreated() => pictures = new RouteTiles();
+    protected override void OnCreated() => sprites = new RouteTiles();
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        pictures.Dispose();
+        sprites.Dispose();
     }
 
     protected override void EnterLocation()
@@ -63,7 +63,7 @@ public sealed class PathPointsView : LocationView
 
         Vector3 lowerEdge = costCanvas.Transform.Position - new Vector3(0, PriceDepth, 0);
         bool isCovered = Stage.Display.MainCamera.WorldToScreen(lowerEdge).Y < CoveredBelow * Screen.Height;
-        costPlate.RectTransform.Shift = isCovered ? AboveSign : Vector2.Zero;
+        costPlate.RectTransform.Shift = isCovered ? AboveIcon : Vector2.Zero;
     }
 
     private void ShowPath(IReadOnlyList<Int2>? path)
@@ -86,15 +86,15 @@ public sealed class PathPointsView : LocationView
 
     private SpriteRenderer MakeTile(IReadOnlyList<Int2> path, int step)
     {
-        Vector2 place = PositionOf(path[step]);
+        Vector2 position = PositionOf(path[step]);
         Vector2 from = PositionOf(step > 0 ? path[step - 1] : Location.CarPositionInMatrix.Value);
 
         SpriteRenderer tile = pathPointImage.Clone();
-        tile.Transform.LocalPosition = new Vector3(place, 0);
-        tile.Sprite = pictures.Find(
+        tile.Transform.LocalPosition = new Vector3(position, 0);
+        tile.Sprite = sprites.Find(
             isPaid: (step + 1) * Location.MovementCost <= Map.CurrentCarFuel.Value,
-            from - place,
-            step + 1 < path.Count ? PositionOf(path[step + 1]) - place : null);
+            from - position,
+            step + 1 < path.Count ? PositionOf(path[step + 1]) - position : null);
         return tile;
     }
 

@@ -35,7 +35,7 @@ public sealed class PlayerChipView : LocationView
     public PlayerChipView() => (drive, speedUp) = (new(stepSemaphore), new(stepSemaphore));
 
     /// <summary>The current position of the car, which may be between two cells.</summary>
-    public Vector2 Place => Transform.LocalPosition.XY();
+    public Vector2 Position => Transform.LocalPosition.XY();
 
     [Inject]
     public void Initialize(IMapViewModel map, IMapModel model)
@@ -99,12 +99,12 @@ public sealed class PlayerChipView : LocationView
 
     private void PutOn(Int2 cell) => Put(PositionOf(cell));
 
-    private void Put(Vector2 place)
+    private void Put(Vector2 position)
     {
-        Transform.LocalPosition = new Vector3(place, 0);
+        Transform.LocalPosition = new Vector3(position, 0);
         ring.SortingOrder = car.Get<SpriteRenderer>()!.SortingOrder =
-            places.Hide(place) ? OrderOnGround : MapOrder.Of(place) + 2; // above a chip on the same cell
-        Map.CameraFollowPosition = place;
+            places.Hide(position) ? OrderOnGround : MapOrder.Of(position) + 2; // above a chip on the same cell
+        Map.CameraFollowPosition = position;
     }
 
     private void Move(IReadOnlyList<Int2>? path)
@@ -117,7 +117,7 @@ public sealed class PlayerChipView : LocationView
         speedUp = new ContinuesPathWithDelay(stepSemaphore);
         speedUp.Add(AccelerationDuration, progress => acceleration = float.Lerp(AccelerationMin, AccelerationMax, progress));
 
-        Vector2 from = Place;
+        Vector2 from = Position;
         foreach (Int2 cell in path)
         {
             AddStep(from, PositionOf(cell));

@@ -17,7 +17,7 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     private const float RestingPace = 60;
 
     // An arrow that is moved further sideways seems to point to something else.
-    private const int MostStepsForSigns = 3;
+    private const int MaxStepsForIcons = 3;
 
     // The lower margin also leaves space for the tooltip of a button.
     private static readonly Padding Margins = new(100, 292, 100, 304);
@@ -32,7 +32,7 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     private IQuestGuide guide = null!;
 
     private Vector2 lastCorner;
-    private bool isLandMoving;
+    private bool isMapMoving;
 
     private Int2 Car => map.CurrentLocation.CarPositionInMatrix.Value;
 
@@ -63,12 +63,12 @@ public sealed class QuestArrowView : BaseBindableBehaviour
 
         // Set the state only once per frame. If an arrow disappeared and appeared again, the window would be redrawn in each frame.
         panels.QuestArrow.SetActive(due.ToGoal);
-        panels.QuestArrow.Sign.Enabled = due.ToGoal && guide.Goal == Exit;
+        panels.QuestArrow.Icon.Enabled = due.ToGoal && guide.Goal == Exit;
         panels.CarArrow.SetActive(due.ToCar);
         panels.HomeArrow.SetActive(due.ToHome);
 
         Vector2 corner = ToPanelPosition(default);
-        isLandMoving = Vector2.Distance(corner, lastCorner) > RestingPace * Time.Delta;
+        isMapMoving = Vector2.Distance(corner, lastCorner) > RestingPace * Time.Delta;
         lastCorner = corner;
 
         List<Vector2> arrows = [];
@@ -91,30 +91,30 @@ public sealed class QuestArrowView : BaseBindableBehaviour
         Vector2 direction = !isInSight ? Vector2.Normalize(target - PanelSize / 2)
             : target.Y + distance > free.Max.Y ? Vector2.UnitY
             : -Vector2.UnitY;
-        Vector2 toSign = -direction * arrow.SignDistance;
+        Vector2 toIcon = -direction * arrow.IconDistance;
         Vector2 aside = new Vector2(direction.Y, -direction.X) * distance;
-        Vector2 straight = WithinLand(target - direction * distance);
+        Vector2 straight = ClampToArea(target - direction * distance);
 
         // Avoid icons only while the map is resting. Otherwise, the arrow would jump aside for each icon that passes below it.
-        Vector2[] signs = isLandMoving ? [] : [.. FindObstacles(cell).Select(ToPanelPosition)];
-        int[] steps = [isLandMoving ? arrow.StepsAside : 0, 0, 1, -1, 2, -2, 3, -3, 4, -4, 5, -5, 6, -6];
+        Vector2[] obstacles = isMapMoving ? [] : [.. FindObstacles(cell).Select(ToPanelPosition)];
+        int[] steps = [isMapMoving ? arrow.StepsAside : 0, 0, 1, -1, 2, -2, 3, -3, 4, -4, 5, -5, 6, -6];
 
         // If no position nearby is free of icons, the arrow may cover an icon, but never another arrow.
         int[] possible = [.. steps.Where(step => IsFree(step, taken))];
         arrow.StepsAside = possible.FirstOrDefault(
-            step => Math.Abs(step) <= MostStepsForSigns && IsFree(step, signs), possible.FirstOrDefault());
+            step => Math.Abs(step) <= MaxStepsForIcons && IsFree(step, obstacles), possible.FirstOrDefault());
 
-        Vector2 place = PlaceAt(arrow.StepsAside);
-        taken.AddRange([place, place + toSign]);
-        if (isInSight) direction = target - place;
-        arrow.Place(place, float.RadiansToDegrees(MathF.Atan2(direction.Y, direction.X)));
+        Vector2 position = PositionAt(arrow.StepsAside);
+        taken.AddRange([position, position + toIcon]);
+        if (isInSight) direction = target - position;
+        arrow.Place(position, float.RadiansToDegrees(MathF.Atan2(direction.Y, direction.X)));
 
-        Vector2 WithinLand(Vector2 place) => Vector2.Clamp(place, free.Min, free.Max);
+        Vector2 ClampToArea(Vector2 position) => Vector2.Clamp(position, free.Min, free.Max);
 
-        Vector2 PlaceAt(int steps) => WithinLand(straight + aside * steps);
+        Vector2 PositionAt(int steps) => ClampToArea(straight + aside * steps);
 
         bool IsFree(int steps, IEnumerable<Vector2> marks) => !marks.Any(mark =>
-            Vector2.Distance(mark, PlaceAt(steps)) < distance || Vector2.Distance(mark, PlaceAt(steps) + toSign) < distance);
+            Vector2.Distance(mark, PositionAt(steps)) < distance || Vector2.Distance(mark, PositionAt(steps) + toIcon) < distance);
     }
 
     /// <summary>
@@ -124,11 +124,11 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     {
         foreach (ChipView chip in land.Chips)
             if ((chip.IsSeen || chip is QuestChipView) && chip.PositionInMatrix != cell) yield return chip.IconCentre;
-        if (cell != Car) yield return land.Car.Place;
+        if (cell != Car) yield return land.Car.Position;
         if (map.CurrentLocation.PathDrawer.Value is [.., var end])
         {
-            Vector2 place = map.CurrentLocation.DrawParams.PositionOf(end);
-            yield return (place + (land.Route.PricePosition ?? place)) / 2;
+            Vector2 position = map.CurrentLocation.DrawParams.PositionOf(end);
+            yield return (position + (land.Route.PricePosition ?? position)) / 2;
         }
     }
 
@@ -168,6 +168,6 @@ public sealed class QuestArrowView : BaseBindableBehaviour
         land.Chips.OfType<QuestChipView>().FirstOrDefault(chip => chip.PositionInMatrix == cell)?.IconCentre
         ?? map.CurrentLocation.DrawParams.PositionOf(cell) + new Vector2(0, MarkHeight / 2));
 
-    private Vector2 ToPanelPosition(Vector2 place) =>
-        Stage.Display.MainCamera.WorldToScreen(new(place, 0)).XY() * PanelSize / new Vector2(Screen.Width, Screen.Height);
+    private Vector2 ToPanelPosition(Vector2 position) =>
+        Stage.Display.MainCamera.WorldToScreen(new(position, 0)).XY() * PanelSize / new Vector2(Screen.Width, Screen.Height);
 }

@@ -11,7 +11,7 @@ public sealed class RoadTrailEffect : LocationView
 
     private ParticleSystem dust = null!;
     private TyreMarks marks = null!;
-    private Vector2 carPlace;
+    private Vector2 carPosition;
 
     [Inject]
     public new void Initialize(IMapViewModel map) => base.Initialize(map);
@@ -21,7 +21,7 @@ public sealed class RoadTrailEffect : LocationView
         dust.Clear();
         dust.Get<ParticleRenderer>()!.Sprite = Helper.GetSprite($"map/dust/{Location.Key}");
         marks.Clear();
-        carPlace = Map.CameraFollowPosition;
+        carPosition = Map.CameraFollowPosition;
         Location.OnPlayerPositionChanged += StartDrive;
         OnUnbind(() => Location.OnPlayerPositionChanged -= StartDrive);
     }
@@ -29,15 +29,15 @@ public sealed class RoadTrailEffect : LocationView
     protected override void OnFrame()
     {
         base.OnFrame();
-        Vector2 offset = Map.CameraFollowPosition - carPlace;
-        carPlace = Map.CameraFollowPosition;
+        Vector2 offset = Map.CameraFollowPosition - carPosition;
+        carPosition = Map.CameraFollowPosition;
 
         // If a quest has moved the car to another position, there must be no dust.
         dust.EmissionEnabled = offset.Length() is > 0 and < 1;
         if (!dust.EmissionEnabled) return;
 
-        dust.Transform.LocalPosition = new Vector3(carPlace - Vector2.Normalize(offset) * ToRearWheels, 0);
-        marks.Add(carPlace);
+        dust.Transform.LocalPosition = new Vector3(carPosition - Vector2.Normalize(offset) * ToRearWheels, 0);
+        marks.Add(carPosition);
     }
 
     private void StartDrive(Int2 cell) => marks.Clear();

@@ -11,14 +11,14 @@ internal sealed class RouteTiles : IDisposable
     private const int Directions = 6;
     private const int End = Directions;
 
-    private readonly PictureSheet paid = new("map/way_olive", End + 1, Directions);
-    private readonly PictureSheet unpaid = new("map/way_red", End + 1, Directions);
+    private readonly SpriteSheet paid = new("map/way_olive", End + 1, Directions);
+    private readonly SpriteSheet unpaid = new("map/way_red", End + 1, Directions);
 
     /// <param name="isPaid">Whether the fuel is sufficient to reach this cell.</param>
     /// <param name="from">The direction to the previous cell.</param>
     /// <param name="to">The direction to the next cell, or null at the end of the route.</param>
     public Sprite Find(bool isPaid, Vector2 from, Vector2? to) =>
-        (isPaid ? paid : unpaid).Pictures[DirectionOf(from) * (End + 1) + (to is { } next ? DirectionOf(next) : End)];
+        (isPaid ? paid : unpaid).Sprites[DirectionOf(from) * (End + 1) + (to is { } next ? DirectionOf(next) : End)];
 
     public void Dispose()
     {

@@ -107,17 +107,17 @@ public sealed class StoryPlaceView : Behaviour
 
     protected override void OnDestroyed() => pixels?.Dispose();
 
-    private Rect BoxOf(SKImage picture) => new(middle + Corner, new Vector2(picture.Width, picture.Height) / PixelsPerUnit);
+    private Rect BoxOf(SKImage image) => new(middle + Corner, new Vector2(image.Width, image.Height) / PixelsPerUnit);
 
-    private void Draw(string? picture)
+    private void Draw(string? imageName)
     {
-        if (picture == shown) return;
+        if (imageName == shown) return;
 
         // An image is in memory only while it is visible.
-        shown = picture;
+        shown = imageName;
         SKImage? before = pixels;
-        pixels = picture is null ? null : Stage.Resources.Decode($"map/places/{picture}");
-        Get<SpriteRenderer>()!.Sprite = pixels is null ? null : Sprite.FromImage(picture!, pixels, PixelsPerUnit);
+        pixels = imageName is null ? null : Stage.Resources.Decode($"map/places/{imageName}");
+        Get<SpriteRenderer>()!.Sprite = pixels is null ? null : Sprite.FromImage(imageName!, pixels, PixelsPerUnit);
         before?.Dispose();
     }
 }

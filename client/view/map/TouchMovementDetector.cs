@@ -62,8 +62,8 @@ public sealed class TouchMovementDetector : Behaviour, IPointerDownHandler, IPoi
 
         Int2 size = map.CurrentLocation.DrawParams.CellsCount;
         Int2 offset = map.CurrentLocation.DrawParams.OffsetToStartCells;
-        Vector2 place = Stage.Display.MainCamera.ScreenToWorld(point).XY();
-        Int2 cell = MapGridHelper.FromWorldToMatrixCoordinate(place, size.x, size.y, offset.x, offset.y);
-        map.HandleSingleTouch(chips.FindAt(place, cell)?.PositionInMatrix ?? cell);
+        Vector2 position = Stage.Display.MainCamera.ScreenToWorld(point).XY();
+        Int2 cell = MapGridHelper.FromWorldToMatrixCoordinate(position, size.x, size.y, offset.x, offset.y);
+        map.HandleSingleTouch(chips.FindAt(position, cell)?.PositionInMatrix ?? cell);
     }
 }

@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.View.Map;
 public sealed class TyreMarks : Renderer
 {
     private const float PointDistance = 0.3f;
-    private const int MostPoints = 60;
+    private const int MaxPoints = 60;
 
     private static readonly Vector2 BetweenWheels = new(0.104f, 0.039f);
 
@@ -18,12 +18,12 @@ public sealed class TyreMarks : Renderer
             ? default
             : Rect.FromCorners(points.Aggregate(Vector2.Min), points.Aggregate(Vector2.Max)).Grown(new(0.3f)).ToSkia();
 
-    public void Add(Vector2 place)
+    public void Add(Vector2 position)
     {
-        if (points.Count > 0 && Vector2.Distance(points[^1], place) < PointDistance) return;
+        if (points.Count > 0 && Vector2.Distance(points[^1], position) < PointDistance) return;
 
-        if (points.Count == MostPoints) points.RemoveAt(0);
-        points.Add(place);
+        if (points.Count == MaxPoints) points.RemoveAt(0);
+        points.Add(position);
         Repaint();
     }
 

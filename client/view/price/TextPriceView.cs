@@ -53,7 +53,7 @@ public sealed class TextPriceView : BaseBindableBehaviour
         if (CurrencyHelper.TryGetNumberFormatInfo(isoCode, out NumberFormatInfo? known))
             format.CurrencyDecimalDigits = known.CurrencyDecimalDigits;
         format.CurrencySymbol =
-            CurrencyHelper.TryGetCurrencySymbol(isoCode, out string? sign) && Label.Font?.CanDraw(sign) == true ? sign : isoCode;
+            CurrencyHelper.TryGetCurrencySymbol(isoCode, out string? symbol) && Label.Font?.CanDraw(symbol) == true ? symbol : isoCode;
         return price.ToString("C", format);
     }
 }

@@ -67,9 +67,9 @@ public sealed class QuestDialogueWindowView : DefaultAnimatedView
 
         // The first notes fade in with the whole window, so only later ones have an animation of their own.
         bool goesOn = noteViews.Values.Any(view => view is not null);
-        for (int place = 0; place < noteViews.Count; place++)
+        for (int index = 0; index < noteViews.Count; index++)
         {
-            if (noteViews.GetAt(place) is not (var note, null)) continue;
+            if (noteViews.GetAt(index) is not (var note, null)) continue;
 
             NoteView view = InstantiateNoteView(note);
             noteViews[note] = view;

@@ -8,7 +8,7 @@ namespace Brassfold.Cinderlot.View.Quests.QuestDialogue;
 public sealed class SpeakerView : CustomBehaviour
 {
     private const float TalkingTime = 2.1f;
-    private const float LeastHeight = 830;
+    private const float MinHeight = 830;
     private const float Closeness = 0.0004f;
     private const float FollowTime = 0.08f;
 
@@ -33,7 +33,7 @@ public sealed class SpeakerView : CustomBehaviour
     {
         float distance = Math.Max(0, freeHeight) - reached;
         reached += glides && Math.Abs(distance) > 0.5f ? distance * Math.Min(1, Stage.Clock.RealDelta / FollowTime) : distance;
-        RectTransform.SetSize(Axis.Vertical, LeastHeight + reached);
+        RectTransform.SetSize(Axis.Vertical, MinHeight + reached);
         person.LocalScale = new(1 + reached * Closeness);
     }
 

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.View.Reward;
 /// <summary>Plays the animation of a chest that opens. The chest shows the icon of the chest that was recycled.</summary>
 public sealed class ChestRewardAnimationView : RewardAnimationView<IChestAnimationViewModel>
 {
-    private const string OnlyKnownWay = "chest_open";
+    private const string DefaultAnimation = "chest_open";
 
     private Image icon = null!;
     private SoundFromAnimator reveal = null!;
@@ -14,7 +14,7 @@ public sealed class ChestRewardAnimationView : RewardAnimationView<IChestAnimati
     {
         icon.Sprite = GetIcon();
         reveal.Sound = $"play_reveal_{ViewModel.Rarity.LowerName()}";
-        if (ViewModel.AnimationKey != OnlyKnownWay)
-            Log.Warning($"The chest animation \"{ViewModel.AnimationKey}\" does not exist, so \"{OnlyKnownWay}\" is played", this);
+        if (ViewModel.AnimationKey != DefaultAnimation)
+            Log.Warning($"The chest animation \"{ViewModel.AnimationKey}\" does not exist, so \"{DefaultAnimation}\" is played", this);
     }
 }

@@ -45,8 +45,8 @@ public sealed class RewardProceduralWindowAnimationView : CustomBehaviour, IRewa
             frame.LocalScale = new(1, float.Lerp(0.7f, 1, Group.Alpha), 1);
             foreach (Image light in overheatEffect)
                 light.Transform.Position = frame.PointToWorld(new(0, frame.Rect.Y + frame.Rect.Height, 0));
-            foreach ((int place, Transform icon) in icons.Index())
-                icon.Scale = Easings.QuarticEaseOut(Mathf.Clamp01((time - place * IconStagger) / IconFadeSpeed - 0.25f));
+            foreach ((int index, Transform icon) in icons.Index())
+                icon.Scale = Easings.QuarticEaseOut(Mathf.Clamp01((time - index * IconStagger) / IconFadeSpeed - 0.25f));
         }
     }
 

@@ -10,7 +10,7 @@ public sealed class ItemProductInfoWindowView : DefaultAnimatedView
     private CellContentView cellContentViewTemplate = null!;
     private SceneObject modAmountPanel = null!;
     private TextLabel modAmountText = null!;
-    private ThingStatsView stats = null!;
+    private ItemStatsView stats = null!;
     private SceneObject quantityStepperHolder = null!;
     private TextLabel quantityText = null!;
     private ContinuesButton decrementButton = null!;

@@ -31,14 +31,14 @@ public abstract class SpecialOfferContentDetailsPopupView<TViewModel, TContent> 
 }
 
 /// <summary>The base class for items. It shows the item's cell, description and stats.</summary>
-public abstract class SpecialOfferThingDetailsPopupView<TViewModel, TContent> : SpecialOfferContentDetailsPopupView<TViewModel, TContent>
+public abstract class SpecialOfferItemDetailsBase<TViewModel, TContent> : SpecialOfferContentDetailsPopupView<TViewModel, TContent>
     where TViewModel : class, ISpecialOfferContentDetailsPopupViewModel<TContent>
     where TContent : class, IOfferContentViewModel, ICellContentNameViewModel
 {
     private TextLabel nameText = null!;
     private TextLabel descriptionText = null!;
     private CellContentView cellContentViewTemplate = null!;
-    private ThingStatsView stats = null!;
+    private ItemStatsView stats = null!;
 
     protected abstract string GetDescriptionKey(TContent content);
 
@@ -53,7 +53,7 @@ public abstract class SpecialOfferThingDetailsPopupView<TViewModel, TContent> : 
 
 /// <summary>Describes a piece of equipment in a special offer.</summary>
 public sealed class SpecialOfferEquipmentItemContentDetailsPopupView
-    : SpecialOfferThingDetailsPopupView<ISpecialOfferEquipmentItemContentDetailsPopupViewModel, IEquipmentItemOfferContentViewModel>
+    : SpecialOfferItemDetailsBase<ISpecialOfferEquipmentItemContentDetailsPopupViewModel, IEquipmentItemOfferContentViewModel>
 {
     protected override string GetDescriptionKey(IEquipmentItemOfferContentViewModel content) => content.DescriptionKey;
 }
@@ -62,7 +62,7 @@ public sealed class SpecialOfferEquipmentItemContentDetailsPopupView
 /// Describes any other item in a special offer. For a chest, it also shows the most valuable contents and a button that lists all.
 /// </summary>
 public sealed class SpecialOfferItemContentDetailsPopupView
-    : SpecialOfferThingDetailsPopupView<ISpecialOfferItemContentDetailsPopupViewModel, IItemOfferContentViewModel>
+    : SpecialOfferItemDetailsBase<ISpecialOfferItemContentDetailsPopupViewModel, IItemOfferContentViewModel>
 {
     private AdvancedButton dropInfoButton = null!;
     private CellContentHolderView valuableDropHolder = null!;

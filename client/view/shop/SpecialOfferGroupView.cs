@@ -30,9 +30,9 @@ public sealed class SpecialOfferGroupView : BaseBindableBehaviour
 
         // The selected offer is on the middle tab, except at both ends of the group.
         int first = Math.Clamp(group.Selected - 1, 0, Math.Max(0, group.Count - tabs.Length));
-        foreach ((int place, ButtonInfo tab) in tabs.Index())
+        foreach ((int offset, ButtonInfo tab) in tabs.Index())
         {
-            int index = first + place;
+            int index = first + offset;
             tab.ObjectActive(index < group.Count);
             tab.SetText($"{Localization.GetText("offer_tab")} {index + 1}");
             tab.Button.Button.IsChosen = index == group.Selected;

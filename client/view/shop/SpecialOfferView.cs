@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.View.Shop;
 /// <summary>A special offer in the shop, which also shows its contents and price.</summary>
 public sealed class SpecialOfferView : SpecialOfferPreviewView
 {
-    private const int MostLargeCells = 3;
+    private const int MaxLargeCells = 3;
     private const float SmallCell = 60;
 
     private CellContentView cellTemplate = null!;
@@ -30,7 +30,7 @@ public sealed class SpecialOfferView : SpecialOfferPreviewView
         foreach (IOfferContentViewModel content in offer.OfferContent)
         {
             CellContentView cell = cellTemplate.Show(content);
-            if (offer.OfferContent.Count > MostLargeCells) cell.Get<RectTransform>()!.SizeDelta = new(SmallCell);
+            if (offer.OfferContent.Count > MaxLargeCells) cell.Get<RectTransform>()!.SizeDelta = new(SmallCell);
         }
     }
 }

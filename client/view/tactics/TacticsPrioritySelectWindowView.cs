@@ -59,7 +59,7 @@ public sealed class TacticsPrioritySelectWindowView : DefaultAnimatedView
         List<GoalRoleView> entries, GoalRoleView template, IReadOnlyList<CharacterRoleEnum> roles, Action<CharacterRoleEnum> onPress)
     {
         entries.DestroyAll();
-        entries.AddRange(roles.Select((role, place) => template.Clone(entry => entry.Initialize(role, place + 1, onPress))));
+        entries.AddRange(roles.Select((role, index) => template.Clone(entry => entry.Initialize(role, index + 1, onPress))));
     }
 }
 

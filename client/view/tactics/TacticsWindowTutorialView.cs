@@ -31,8 +31,10 @@ public sealed class TacticsWindowTutorialView : CanvasTutorialProviderView
         ]);
         AddStage(tutorial.NodeSkill, 0.2f, Next, () => [Fader(FirstRow), Highlighter(FirstRow.SkillButtonRectTransform)]);
         AddStage(tutorial.NodeConditions, 0.2f, Next, () => [Fader(FirstRow), Highlighter(FirstRow.ConditionsContainer)]);
-        AddStage(tutorial.TargetHealth, 0.2f, Next, () => [.. GetVisible(Rows.Select(row => Highlighter(row.HealthConditionRectTransform)))]);
-        AddStage(tutorial.TargetAmount, 0.2f, Next, () => [.. GetVisible(Rows.Select(row => Highlighter(row.AmountConditionRectTransform)))]);
+        AddStage(tutorial.TargetHealth, 0.2f, Next, () =>
+            [.. GetVisible(Rows.Select(row => Highlighter(row.HealthConditionRectTransform)))]);
+        AddStage(tutorial.TargetAmount, 0.2f, Next, () =>
+            [.. GetVisible(Rows.Select(row => Highlighter(row.AmountConditionRectTransform)))]);
         AddStage(
             tutorial.TargetPriority,
             0.2f,

@@ -24,12 +24,12 @@ public sealed class BarHeroItemEquipCellView : Behaviour
         plus.SetActive(true);
     }
 
-    /// <param name="belongsHere">The outline of a suitable item.</param>
-    public void SetEmpty(Sprite? belongsHere)
+    /// <param name="slotImage">The outline of a suitable item.</param>
+    public void SetEmpty(Sprite? slotImage)
     {
         Clear();
         placeholder.Enabled = true;
-        placeholder.Sprite = belongsHere;
+        placeholder.Sprite = slotImage;
     }
 
     private void Set(IItem item, string graphicsKey)

@@ -72,7 +72,7 @@ public sealed class BarHeroItemView : HeroItemView
 
     private void SetupBusy(Action follow)
     {
-        SetBusy(false); // the player selects nobody in this list, so busy heroes are not grey
+        SetBusy(false); // the player selects no hero in this list, so busy heroes are not grey
         equipmentsPanel.SetActive(false);
         ButtonAdvanced.Setup(follow, SoundManager);
         ButtonAdvanced.Interactable = true;
@@ -101,6 +101,6 @@ public sealed class BarHeroItemView : HeroItemView
     {
         EquipmentSlotEnum kind = isTalisman ? EquipmentSlotEnum.Talisman : EquipmentSlots.OfHero[slot];
         if (tavernViewModel.IsHeroCanEquipAny(CurrentHero, slot, isTalisman)) cell.SetPlus();
-        else cell.SetEmpty(HeroSlotPictures.Get(kind, CurrentHero.ClassWeapon));
+        else cell.SetEmpty(HeroSlotImages.Get(kind, CurrentHero.ClassWeapon));
     }
 }

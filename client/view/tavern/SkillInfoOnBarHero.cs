@@ -10,15 +10,15 @@ public sealed class SkillInfoOnBarHero : Behaviour
     public AdvancedButton SkillButton => buttonAdvanced;
 
     /// <summary>Shows skills in a row of slots, from the first one on. The remaining slots are locked.</summary>
-    public static void Show(SkillInfoOnBarHero[] places, IReadOnlyList<string> iconPaths, Action<int> onPress)
+    public static void Show(SkillInfoOnBarHero[] slots, IReadOnlyList<string> iconPaths, Action<int> onPress)
     {
-        if (iconPaths.Count > places.Length)
-            throw new InvalidOperationException($"There are {iconPaths.Count} skills, but only {places.Length} slots for them");
+        if (iconPaths.Count > slots.Length)
+            throw new InvalidOperationException($"There are {iconPaths.Count} skills, but only {slots.Length} slots for them");
 
-        for (int i = 0; i < places.Length; i++)
+        for (int i = 0; i < slots.Length; i++)
         {
             int skill = i;
-            places[i].Setup(iconPaths.ElementAtOrDefault(i), () => onPress(skill));
+            slots[i].Setup(iconPaths.ElementAtOrDefault(i), () => onPress(skill));
         }
     }
 

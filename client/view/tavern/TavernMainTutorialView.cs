@@ -22,6 +22,7 @@ public sealed class TavernMainTutorialView : CanvasTutorialProviderView
         AddStage(tutorial.CharList, 0.2f, Next, () => [Fader(heroes), Highlighter(heroes, Next)]);
         AddStage(tutorial.Info, 0.2f, Next, () => [Fader(upperPanel), Highlighter(filter), Highlighter(capacity)]);
         AddStage(tutorial.Upgrade, 1, Next, () => [Fader(upgradeButton), Highlighter(upgradeButton)]);
-        AddStage(tutorial.TransitionToRecruit, 1, () => [Fader(recruitsButton), Finger(recruitsButton, tavern.ShowAvailableMercenaries + Next)]);
+        AddStage(tutorial.TransitionToRecruit, 1, () =>
+            [Fader(recruitsButton), Finger(recruitsButton, tavern.ShowAvailableMercenaries + Next)]);
     }
 }

@@ -43,9 +43,9 @@ public sealed class TavernUpgradeView : DefaultAnimatedView
     protected override void OnFirstOpen()
     {
         RarityEnum[] rarities = [.. viewModel.CurrentLevelChances.Keys.OrderDescending()];
-        foreach ((int place, RarityEnum rarity) in rarities.Index())
+        foreach ((int index, RarityEnum rarity) in rarities.Index())
         {
-            UpgradeChancePanel panel = chanceTemplate.CloneChild(chanceColumns[place * chanceColumns.Length / rarities.Length]);
+            UpgradeChancePanel panel = chanceTemplate.CloneChild(chanceColumns[index * chanceColumns.Length / rarities.Length]);
             panel.Startup(rarity, viewModel.CurrentLevelChances[rarity], viewModel.NextLevelChances[rarity]);
         }
     }

@@ -22,7 +22,8 @@ public sealed class ToastNotificationsView : BaseBindableBehaviour
         windows.OnLayerChange += HideReadToasts;
         OnUnbind(() => windows.OnLayerChange -= HideReadToasts);
 
-        void HideReadToasts(int fromLayer, int toLayer, Type toState) => pool.FindAll(toast => !toast.IsFree).ForEach(toast => toast.HideIfRead());
+        void HideReadToasts(int fromLayer, int toLayer, Type toState) =>
+            pool.FindAll(toast => !toast.IsFree).ForEach(toast => toast.HideIfRead());
 
         void Show(string text, object[] args)
         {

@@ -14,5 +14,5 @@ public sealed class SubCategoryHolderView : CustomBehaviour
         cells.Show(items);
     }
 
-    public CellContentView? ScrollTo(IInventoryItemViewModel thing) => cells.ScrollTo(thing);
+    public CellContentView? ScrollTo(IInventoryItemViewModel item) => cells.ScrollTo(item);
 }

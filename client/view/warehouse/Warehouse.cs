@@ -56,8 +56,8 @@ public sealed class Warehouse : DefaultAnimatedView
 
     /// <summary>Scrolls to the first item with this name on the open tab. Returns its cell, or null until it is visible.</summary>
     public CellContentView? ScrollTo(string nameKey) =>
-        viewModel.CurrentItems.FirstOrDefault(item => item.NameKey == nameKey) is { } thing
-            ? categoryHolders.GetValueOrDefault(thing.GroupId)?.ScrollTo(thing)
+        viewModel.CurrentItems.FirstOrDefault(item => item.NameKey == nameKey) is { } foundItem
+            ? categoryHolders.GetValueOrDefault(foundItem.GroupId)?.ScrollTo(foundItem)
             : null;
 
     protected override void OnLateFrame()
@@ -74,8 +74,8 @@ public sealed class Warehouse : DefaultAnimatedView
 
     private void ShowCapacity()
     {
-        string room = viewModel.HasCapacity.Value ? $"{viewModel.Count.Value}/{viewModel.Capacity.Value}" : Helper.GetInfinitySymbol();
-        capacityText.Text = $"{Localization.GetText("capacity")}: {room.Color(Color.White)}";
+        string capacity = viewModel.HasCapacity.Value ? $"{viewModel.Count.Value}/{viewModel.Capacity.Value}" : Helper.GetInfinitySymbol();
+        capacityText.Text = $"{Localization.GetText("capacity")}: {capacity.Color(Color.White)}";
     }
 
     private void ShowMode()

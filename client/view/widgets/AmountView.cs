@@ -13,12 +13,12 @@ public sealed class AmountView : Behaviour
     public void Show(int value, bool isGood = false) =>
         amount.Text = $"x{UITextHelper.NumberFormatter.Format(value)}".Color(isGood ? UIColors.Green : UIColors.White);
 
-    /// <param name="sign">The name of the symbol, as in a sprite tag.</param>
+    /// <param name="symbol">The name of the symbol, as in a sprite tag.</param>
     /// <param name="value">The amount. Large numbers are shortened.</param>
-    public void Show(string sign, int value)
+    public void Show(string symbol, int value)
     {
-        icon.Sprite = Helper.GetSprite($"text/{sign}");
-        Get<SymbolTooltip>()!.Symbol = sign;
+        icon.Sprite = Helper.GetSprite($"text/{symbol}");
+        Get<SymbolTooltip>()!.Symbol = symbol;
         Show(value);
     }
 }

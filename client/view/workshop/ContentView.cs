@@ -10,9 +10,9 @@ public abstract class ContentView : InteractableView, IDefaultAnimatedView
     public event Action? OnWindowOpenCompleteAction;
 
     /// <summary>The position of the hidden page, in widths of the frame. -1 is to the left of the frame, and 1 to its right.</summary>
-    protected abstract float HiddenPlace { get; }
+    protected abstract float HiddenPosition { get; }
 
-    private float Place
+    private float Position
     {
         get => RectTransform.AnchorMin.X;
         set => (RectTransform.AnchorMin, RectTransform.AnchorMax) = (new(value, 0), new(value + 1, 1));
@@ -22,21 +22,21 @@ public abstract class ContentView : InteractableView, IDefaultAnimatedView
     public void SkipOpenAnimation()
     {
         Path = null;
-        Place = 0;
+        Position = 0;
         OnWindowOpenCompleteAction?.Invoke();
     }
 
     protected override void OnStarted()
     {
-        Place = HiddenPlace;
+        Position = HiddenPosition;
         base.OnStarted();
     }
 
     protected override void SetActive(bool value)
     {
-        float from = Place;
-        float to = value ? 0 : HiddenPlace;
-        Path = new ContinuesPath().Add(SlideDuration, progress => Place = float.Lerp(from, to, Easings.QuadraticEaseInOut(progress)));
+        float from = Position;
+        float to = value ? 0 : HiddenPosition;
+        Path = new ContinuesPath().Add(SlideDuration, progress => Position = float.Lerp(from, to, Easings.QuadraticEaseInOut(progress)));
         if (!value)
         {
             Path.Add(() => Get<Canvas>()!.Enabled = false);

@@ -18,7 +18,7 @@ public sealed class DrawingsView : ContentView
 
     public IReadOnlyList<WorkshopMainscreenDrawingView> Rows => rows;
 
-    protected override float HiddenPlace => 1;
+    protected override float HiddenPosition => 1;
 
     [Inject]
     public void Initialize(IDrawingsViewModel viewModel)

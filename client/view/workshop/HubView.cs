@@ -8,7 +8,7 @@ public sealed class HubView : ContentView
     private TextLabel headerText = null!;
     private HubButtonView[] categories = [];
 
-    protected override float HiddenPlace => -1;
+    protected override float HiddenPosition => -1;
 
     [Inject]
     public void Initialize(IHubViewModel viewModel)

@@ -121,7 +121,7 @@ public sealed class BugReportTests : IDisposable
 
     private void OpenForm()
     {
-        if (!game.Stage.Views<SettingsView>().Single().IsShown()) game.TapPicture("cog");
+        if (!game.Stage.Views<SettingsView>().Single().IsShown()) game.TapImage("cog");
         game.Stage.Tap("settings_bugreport_button_open");
     }
 

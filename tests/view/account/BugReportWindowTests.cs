@@ -39,10 +39,10 @@ public sealed class BugReportWindowTests
 
         // The panel can be dragged away, even by its button.
         Button send = test.Stage.Views<Button>().Single();
-        Vector2 place = send.ScreenPoint();
+        Vector2 position = send.ScreenPoint();
         Vector2 distance = new(200, -300);
-        test.Stage.Drag(place, place + distance);
-        Assert.Equal(0, Vector2.Distance(place + distance, send.ScreenPoint()), tolerance: 0.01f);
+        test.Stage.Drag(position, position + distance);
+        Assert.Equal(0, Vector2.Distance(position + distance, send.ScreenPoint()), tolerance: 0.01f);
         report.DidNotReceive().SendLogsForce();
 
         test.Stage.Click(test.Stage.Views<Button>().Single());

@@ -46,12 +46,12 @@ public sealed class ForecastTests : IDisposable
 
         Stage.Tap("battle_analyzer_button_analyze");
         Stage.Picture($"forecast-chips-{language}");
-        (string, string)[] ways = [("general_use", "battle_analyzer_use_popup_accept"), ("general_buy", "general_buy")];
-        foreach ((string pay, string agree) in ways)
+        (string, string)[] options = [("general_use", "battle_analyzer_use_popup_accept"), ("general_buy", "general_buy")];
+        foreach ((string pay, string accept) in options)
         {
             Stage.Tap(pay);
             Stage.RunFor(0.5);
-            Stage.Tap(agree);
+            Stage.Tap(accept);
             game.Settle();
             Stage.RunFor(0.5);
         }
@@ -83,16 +83,16 @@ public sealed class ForecastTests : IDisposable
         TextLabel onCard = Cards[0].GetInChildren<SimpleNameView>()!.Get<TextLabel>()!;
         new Battlefield(game).Attack(WeakSquad);
         FightMonsterView opponent = Stage.Views<FightMonsterView>().First(view => view.IsShown());
-        NameView underfoot = opponent.GetInChildren<NameView>()!;
+        NameView name = opponent.GetInChildren<NameView>()!;
 
         foreach (MonsterParamTable row in TestWorld.Quiet.Get<MonsterParamTable>())
         {
             var monster = Substitute.For<IMonsterViewModel>();
             monster.Name.Returns($"{row.Key}_name");
-            underfoot.Initialize(monster);
+            name.Initialize(monster);
             onCard.Text = game.Get<ILocalization>().GetText(monster.Name);
 
-            Assert.False(onCard.IsCut || underfoot.Get<TextLabel>()!.IsCut, onCard.Text);
+            Assert.False(onCard.IsCut || name.Get<TextLabel>()!.IsCut, onCard.Text);
         }
     }
 

@@ -36,18 +36,18 @@ public sealed class ArenaResultTests
     public void The_calibration_fights_of_a_season_fill_a_ring_and_then_the_league_is_shown()
     {
         using TestClient game = ArenaVisit.Enter(more: seed => seed.Set(ResourceEnum.ArenaInterst, 100));
-        int bouts = game.Get<IArenaModel>().CalibrationRequired.Value;
+        int battles = game.Get<IArenaModel>().CalibrationRequired.Value;
         game.ChooseSquad();
 
-        for (int bout = 1; bout <= bouts; bout++)
+        for (int battle = 1; battle <= battles; battle++)
         {
             Fight(game, win: true);
             game.Stage.RunFor(0.7);
-            game.Stage.Picture($"result-calibration-{bout}");
+            game.Stage.Picture($"result-calibration-{battle}");
             BattleResult result = Result(game);
-            Assert.Contains($"{bout}", result.Words());
+            Assert.Contains($"{battle}", result.Words());
             Assert.Equal(0, Rating(result).Alpha);
-            if (bout == bouts) break;
+            if (battle == battles) break;
 
             game.Stage.Click(result);
             game.RunUntil<ArenaEntryState>();

@@ -29,7 +29,7 @@ public sealed class ArenaScreenTests
     [InlineData("Russian")]
     public void Without_popcorn_the_player_can_get_more_for_a_video_or_gems(string language)
     {
-        foreach (string way in (string[])["arena_get_tokens", "arena_buy_tokens"])
+        foreach (string button in (string[])["arena_get_tokens", "arena_buy_tokens"])
         {
             using TestClient game = ArenaVisit.Enter(
                 language, elo: 1512, seed => seed.Set(ResourceEnum.ArenaInterst, 0), new WatchedAds().Installer);
@@ -38,7 +38,7 @@ public sealed class ArenaScreenTests
             Assert.IsType<ArenaConfirmationAdsState>(game.Window);
             game.Stage.Picture($"arena-energy-{language}");
 
-            game.Stage.Tap(way);
+            game.Stage.Tap(button);
             game.Settle();
             game.Line.Answers.Hold();
             game.Stage.Tap("arena_fight_button_label");

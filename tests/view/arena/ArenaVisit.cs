@@ -37,12 +37,12 @@ internal static class ArenaVisit
     /// <summary>Fills the free slots of the squad with clicks.</summary>
     public static void ChooseSquad(this TestClient game)
     {
-        for (int place = 0; place < 4; place++)
+        for (int slot = 0; slot < 4; slot++)
         {
-            HeroPanelView panel = game.Stage.Views<HeroPanelView>().Where(each => each.IsShown()).ElementAt(place);
+            HeroPanelView panel = game.Stage.Views<HeroPanelView>().Where(each => each.IsShown()).ElementAt(slot);
             game.Stage.Click(panel.GetInChildren<Button>()!);
             game.Stage.RunFor(0.3);
-            game.Stage.Click(game.Stage.Views<ExpeditionHeroItemView>().Where(row => row.IsShown()).ElementAt(place));
+            game.Stage.Click(game.Stage.Views<ExpeditionHeroItemView>().Where(row => row.IsShown()).ElementAt(slot));
             game.Stage.RunFor(0.3);
         }
     }

@@ -16,7 +16,7 @@ public sealed class RankingTests
         using TestClient game = Join(language, elo: 1512);
         game.Stage.Tap("back");
         game.Settle();
-        game.TapPicture("trophy");
+        game.TapImage("trophy");
         game.Settle();
 
         game.Stage.Picture($"ranking-{language}");
@@ -70,7 +70,7 @@ public sealed class RankingTests
     public void A_player_without_a_name_is_called_you()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran());
-        game.TapPicture("trophy");
+        game.TapImage("trophy");
         game.RunUntil(() => game.Stage.Texts().Contains(game.Get<ILocalization>().GetText("name_gg")));
     }
 

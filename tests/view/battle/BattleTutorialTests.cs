@@ -85,8 +85,8 @@ public sealed class BattleTutorialTests : BattleScreen
     {
         Game.ReachLaterChapters();
         Field.Attack("squad_chief_bucketjaw");
-        IEnumerable<TutorialStage> stages = from line in Enumerable.Range(1, lines)
-                                            select new TutorialStage(line, $"{tutorial}_s{line}", $"{tutorial}_s{line}", "person_dial", false);
+        IEnumerable<TutorialStage> stages = Enumerable.Range(1, lines)
+            .Select(line => new TutorialStage(line, $"{tutorial}_s{line}", $"{tutorial}_s{line}", "person_dial", false));
         Game.Get<ITutorialModelInternal>().SetInfos([new(tutorial, default, [.. stages], currentStage: first)], []);
         Game.RunUntil<UserSelectSkillState>();
     }

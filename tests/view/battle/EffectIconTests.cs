@@ -21,8 +21,8 @@ public sealed class EffectIconTests
         creature.Alive.Returns(new ModelItem<bool>(true));
         var battle = Substitute.For<IBattleViewModel>();
         battle.CurrentEnrage.Returns(new ModelItem<EnrageParams?>(null));
-        TimedSkillsView signs = test.Stage.Views<TimedSkillsView>().Single();
-        signs.Setup(creature, battle);
+        TimedSkillsView icons = test.Stage.Views<TimedSkillsView>().Single();
+        icons.Setup(creature, battle);
 
         Add(EffectTypeEnum.Taunt);
         while (effects.Count < seats) Add(EffectTypeEnum.Buff);
@@ -31,7 +31,7 @@ public sealed class EffectIconTests
         for (int more = 0; more < 3; more++) Add(EffectTypeEnum.Buff);
         Assert.Equal((seats - 1, "+4"), Look());
         Sprite taunting = test.Stage.Resources.Load<Sprite>("kit/effect_taunt")!;
-        Assert.Contains(signs.GetAllInChildren<TimedSkillView>(), sign => sign.IsShown() && sign.Get<Image>()!.Sprite == taunting);
+        Assert.Contains(icons.GetAllInChildren<TimedSkillView>(), icon => icon.IsShown() && icon.Get<Image>()!.Sprite == taunting);
 
         void Add(EffectTypeEnum type)
         {
@@ -45,8 +45,8 @@ public sealed class EffectIconTests
         {
             test.Stage.RunFor(0.1);
             test.Stage.Picture($"effects-{layout}-{effects.Count}");
-            return (signs.GetAllInChildren<TimedSkillView>().Count(sign => sign.IsShown()),
-                string.Concat(signs.GetAllInChildren<TextLabel>().Where(label => label.IsShown()).Select(label => label.Text)));
+            return (icons.GetAllInChildren<TimedSkillView>().Count(icon => icon.IsShown()),
+                string.Concat(icons.GetAllInChildren<TextLabel>().Where(label => label.IsShown()).Select(label => label.Text)));
         }
     }
 }

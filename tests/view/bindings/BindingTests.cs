@@ -112,7 +112,8 @@ public sealed class BindingTests : IDisposable
             BindToRemoveItem(names, name => Received.Add($"-{name}"), cached);
         }
 
-        public void Follow(ModelItemList<string> names) => BindItems(names, name => Received.Add($"+{name}"), name => Received.Add($"-{name}"));
+        public void Follow(ModelItemList<string> names) =>
+            BindItems(names, name => Received.Add($"+{name}"), name => Received.Add($"-{name}"));
 
         public void Follow(ModelItemDictionary<string, int> ages) =>
             BindItems(ages, (name, age) => Received.Add($"+{name} {age}"), name => Received.Add($"-{name}"));

@@ -61,7 +61,7 @@ public sealed class DoubleClickTests
         if (window == typeof(CampingPopupView))
         {
             game = MapVisit.To(MapVisit.Plains, seed => seed.Give("questitem_medkit", 3).Player.Heroes.First().Health = 1);
-            game.TapPicture("campfire");
+            game.TapImage("campfire");
             owned = () => game.OnServer.Garage.Cars[0].ReservedHeroes[0].Health;
         }
         else if (window == typeof(TavernUpgradeView))

@@ -22,7 +22,7 @@ public sealed class ChestContentsTests
         Assert.Equal(chest.Contents.Count, cells.Length);
         Assert.All(cells, cell => Assert.True(cell.Max.X < screen.Max.X && cell.Max.Y < screen.Center.Y));
 
-        game.TapPicture("cog");
+        game.TapImage("cog");
 
         Assert.Equal(0, popup.Get<CanvasGroup>()!.Alpha);
         Assert.IsType<SettingsState>(game.Window);

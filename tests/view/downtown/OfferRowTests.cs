@@ -27,7 +27,7 @@ public sealed class OfferRowTests
         game.Stage.Picture("town-offers");
         Assert.Equal(["Field Surgeon", "Road Pack"], Tiles(game).Select(tile => tile.Words()[0]));
 
-        game.TapPicture("first-aid-kit");
+        game.TapImage("first-aid-kit");
         Assert.IsType<StarterPack2State>(game.Window);
 
         CloseOffers(game);
@@ -47,7 +47,7 @@ public sealed class OfferRowTests
         Assert.NotEmpty(offer.Content.Value);
         game.Stage.Picture("link-account");
         game.Stage.Click(game.Stage.Views<Toggle>().Single(toggle => toggle.IsShown()));
-        game.TapPicture("sign_close");
+        game.TapImage("sign_close");
 
         Assert.IsType<DowntownEntryState>(game.Window);
         Assert.True(offer.IsFacebookDisabled.Value);

@@ -32,7 +32,7 @@ internal static class Town
     }
 
     /// <summary>Clicks the topmost button that shows this image instead of a label.</summary>
-    public static void TapPicture(this TestClient game, string name)
+    public static void TapImage(this TestClient game, string name)
     {
         game.Stage.Click(game.Stage.Views<Image>().Last(image => image.Sprite?.Name.EndsWith($"/{name}") == true && image.IsShown()));
         game.Stage.RunFor(0.2);

@@ -35,10 +35,10 @@ public sealed class TownTests
 
         foreach (BuildingType type in Enum.GetValues<BuildingType>())
         {
-            BuildingSigns signs = game.ScrollTo(type).GetInChildren<BuildingSigns>()!;
-            Assert.Contains("!", signs.Words());
+            BuildingSigns labels = game.ScrollTo(type).GetInChildren<BuildingSigns>()!;
+            Assert.Contains("!", labels.Words());
 
-            game.Stage.Click(signs.NameText);
+            game.Stage.Click(labels.NameText);
             game.Stage.Picture($"town-{type}-{language}");
             Assert.Single(game.ShownWindows());
 
@@ -46,7 +46,7 @@ public sealed class TownTests
             game.Stage.RunFor(0.2);
             game.Settle();
             Assert.IsType<DowntownEntryState>(game.Window);
-            Assert.DoesNotContain("!", signs.Words());
+            Assert.DoesNotContain("!", labels.Words());
         }
 
         game.ScrollTo(BuildingType.Warehouse);
@@ -59,7 +59,7 @@ public sealed class TownTests
         using TestClient game = Town.Visit();
         BuildingView tavern = game.ScrollTo(BuildingType.Bar);
         Vector2 wall = tavern.ScreenPoint(0.3f, 0.4f);
-        Vector2 air = tavern.ScreenPoint(0.02f, 0.98f);
+        Vector2 sky = tavern.ScreenPoint(0.02f, 0.98f);
 
         game.Get<IDowntownModelInternal>().SetBuildingLocked(BuildingType.Bar, true);
         game.Stage.Click(wall);
@@ -69,7 +69,7 @@ public sealed class TownTests
         Assert.Equal(0, tavern.GetAllInChildren<ParticleSystem>(includeInactive: true).Single().Count);
 
         game.Get<IDowntownModelInternal>().SetBuildingLocked(BuildingType.Bar, false);
-        game.Stage.Click(air);
+        game.Stage.Click(sky);
         Assert.IsType<DowntownState>(game.Place);
 
         tavern.OnPointerDown(null);
@@ -111,9 +111,9 @@ public sealed class TownTests
             Hear($"downtown_building_locked_{type}".ToLowerInvariant());
         }
 
-        game.TapPicture("sign_plus");
+        game.TapImage("sign_plus");
         Hear("downtown_building_locked_shop");
-        game.TapPicture("notebook");
+        game.TapImage("notebook");
         game.Stage.Tap("daily_quest_activity");
         Hear("daily_quest_locked");
 
@@ -150,11 +150,11 @@ public sealed class TownTests
     [InlineData("trophy", "mainscreen_ranking")]
     [InlineData("notebook", "questlog_title")]
     [InlineData("sign_plus", "downtown_building_name_shop")]
-    public void Every_button_of_the_main_screen_opens_a_window_that_Escape_closes(string picture, string titleKey)
+    public void Every_button_of_the_main_screen_opens_a_window_that_Escape_closes(string image, string titleKey)
     {
         using TestClient game = Town.Visit();
 
-        game.TapPicture(picture);
+        game.TapImage(image);
         Assert.Contains(game.Get<ILocalization>().GetText(titleKey), game.ShownWindows().Single().Words());
 
         game.Stage.Press(Key.Escape);
@@ -279,19 +279,19 @@ public sealed class TownTests
         using TestClient game = Town.Visit();
         game.ScrollTo(half);
         Assert.Empty(
-            from walker in game.Stage.Views<Walker>()
-            from place in PlacesOn(walker.Way)
-            where !IsFree(PutOn(walker, place))
-            select place);
+            from person in game.Stage.Views<Walker>()
+            from position in PositionsOn(person.Way)
+            where !IsFree(PutOn(person, position))
+            select position);
 
-        static Vector2 PutOn(Walker walker, Vector2 place)
+        static Vector2 PutOn(Walker person, Vector2 position)
         {
-            walker.Transform.Shift = place;
-            return walker.ScreenPoint();
+            person.Transform.Shift = position;
+            return person.ScreenPoint();
         }
 
-        IEnumerable<Vector2> PlacesOn(List<Vector3> way) =>
-            way.Zip([.. way.Skip(1), way[0]]).SelectMany(leg =>
+        IEnumerable<Vector2> PositionsOn(List<Vector3> route) =>
+            route.Zip([.. route.Skip(1), route[0]]).SelectMany(leg =>
                 Enumerable.Range(0, 10).Select(tenth => Vector2.Lerp(leg.First.XY(), leg.Second.XY(), tenth / 10f)));
 
         bool IsFree(Vector2 feet) =>

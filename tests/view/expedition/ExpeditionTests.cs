@@ -92,7 +92,7 @@ public sealed class ExpeditionTests
         int tank = game.OnServer.Garage.Stats[CarStatsEnum.Fuel];
         Assert.Contains($"{tank}/{tank}", game.Stage.Texts());
         Assert.DoesNotContain(game.Get<ILocalization>().GetText("expedition_label_ad_fuel"), game.Stage.Texts());
-        game.TapPicture("sign_plus");
+        game.TapImage("sign_plus");
         Assert.IsType<ExpeditionEntryState>(game.Window);
     }
 
@@ -122,9 +122,10 @@ public sealed class ExpeditionTests
         game.Stage.Tap("expedition_squadwarning_part_accept");
         game.Stage.Picture("places-quest");
 
-        AvailableLocationButton place = game.Stage.Views<AvailableLocationButton>().Single(each => each.Place == "location_militarybase_4");
-        Rect sight = place.GetInParents<ScrollView>()!.Viewport.WorldRect;
-        Assert.InRange(place.RectTransform.WorldRect.Y, sight.Y - 1, sight.Y + sight.Height);
+        AvailableLocationButton button = game.Stage.Views<AvailableLocationButton>()
+            .Single(each => each.LocationKey == "location_militarybase_4");
+        Rect sight = button.GetInParents<ScrollView>()!.Viewport.WorldRect;
+        Assert.InRange(button.RectTransform.WorldRect.Y, sight.Y - 1, sight.Y + sight.Height);
     }
 
     [Theory]
@@ -139,8 +140,8 @@ public sealed class ExpeditionTests
         FillSlot(game);
         game.Stage.Tap("expedition_goto_locations");
         game.Stage.Tap("expedition_squadwarning_part_accept");
-        LocationsView places = game.Stage.Views<LocationsView>().Single();
-        for (int drag = 0; drag < 4; drag++) game.Stage.Drag(places.ScreenPoint(y: 0.2f), places.ScreenPoint(y: 0.8f));
+        LocationsView locations = game.Stage.Views<LocationsView>().Single();
+        for (int drag = 0; drag < 4; drag++) game.Stage.Drag(locations.ScreenPoint(y: 0.2f), locations.ScreenPoint(y: 0.8f));
         game.Stage.RunFor(1);
         game.Stage.Picture($"places-without-{closed}");
 

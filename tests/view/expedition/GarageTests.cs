@@ -72,14 +72,14 @@ public sealed class GarageTests
             foreach (int car in (int[])[0, 2]) seed.Send("Slow Porridge", car, CarState.Pushing, DateTime.MaxValue);
         });
         game.Stage.Tap("general_button_back");
-        Image picture = game.ScrollTo(BuildingType.Expedition).GetAllInChildren<Image>().Single(part => part.Owner.Name == "car");
+        Image image = game.ScrollTo(BuildingType.Expedition).GetAllInChildren<Image>().Single(part => part.Owner.Name == "car");
         game.Settle();
         game.Stage.Picture("town-cars-out");
-        Assert.False(picture.Enabled);
+        Assert.False(image.Enabled);
 
         game.Advance(TimeSpan.FromMinutes(102));
         game.Stage.Picture("town-car-home");
-        Assert.True(picture.Enabled);
+        Assert.True(image.Enabled);
     }
 
     [Fact]
@@ -106,7 +106,8 @@ public sealed class GarageTests
     [Fact]
     public void The_garage_opens_at_the_waiting_cars_even_if_the_player_left_it_at_its_end()
     {
-        using TestClient game = ExpeditionVisit.Enter(more: seed => seed.Send("Slow Porridge", index: 4, CarState.Pushing, DateTime.MaxValue));
+        using TestClient game = ExpeditionVisit.Enter(
+            more: seed => seed.Send("Slow Porridge", index: 4, CarState.Pushing, DateTime.MaxValue));
         game.Stage.Tap("expedition_goto_garage");
         game.Stage.Views<GarageView>().Single().GetInChildren<ScrollView>()!.VerticalNormalizedPosition = 0;
         game.Stage.Tap("general_button_back");
@@ -197,7 +198,7 @@ public sealed class GarageTests
         Assert.IsType<GarageState>(game.Window);
         Assert.Equal("<b>Pram</b> and more wor", game.Get<IGarageModel>().AllCars[4].Name.Value);
 
-        game.TapPicture("pencil");
+        game.TapImage("pencil");
         game.Stage.Picture("car-rename");
         Assert.Equal(Cars(game).Last(), field.Text);
     }

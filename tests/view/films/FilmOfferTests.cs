@@ -193,7 +193,7 @@ public sealed class FilmOfferTests
                 Click(game.Shown<ActiveMissionView>()[2].GetAllInChildren<Button>().Last(button => button.IsShown()));
                 break;
             default:
-                game.TapPicture("helicopter");
+                game.TapImage("helicopter");
                 Click(game.Stage.Views<EvacuationPopupView>().Single().GetAllInChildren<Button>()[1]);
                 break;
         }

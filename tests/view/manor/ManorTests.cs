@@ -138,17 +138,17 @@ public sealed class ManorTests
     [Theory]
     [InlineData(2)]
     [InlineData(0)]
-    public void The_tutorial_assigns_a_worker_to_fuel_if_a_slot_is_free(int places)
+    public void The_tutorial_assigns_a_worker_to_fuel_if_a_slot_is_free(int slots)
     {
         using TestClient game = TestClient.Watch(seed =>
         {
             seed.Veteran().Unlearn(TutorialEnum.tutorial_manor);
             var fuel = seed.Player.Manor.GetBuilding(ResourceEnum.Fuel);
-            fuel.AddMaxWorkers(places - fuel.MaxWorkers);
+            fuel.AddMaxWorkers(slots - fuel.MaxWorkers);
         });
         game.EnterBuilding(BuildingType.Manor);
 
-        Assert.Equal(["tutorial_manor_s1", "tutorial_manor_s2", "tutorial_manor_s3"], game.PlayTutorial($"tutorial-manor-{places}"));
-        Assert.Equal(Math.Min(places, 1), game.Get<IManorModel>().ResourcesInfoObjects[0].WorkersCount.Value);
+        Assert.Equal(["tutorial_manor_s1", "tutorial_manor_s2", "tutorial_manor_s3"], game.PlayTutorial($"tutorial-manor-{slots}"));
+        Assert.Equal(Math.Min(slots, 1), game.Get<IManorModel>().ResourcesInfoObjects[0].WorkersCount.Value);
     }
 }

@@ -23,16 +23,16 @@ public sealed class DrivingTests
         using TestClient game = MapVisit.To(MapVisit.Plains);
         IMapViewModel map = game.Get<IMapViewModel>();
         int fuel = map.CurrentCarFuel.Value;
-        Int2 goal = game.CarCell() with { y = game.CarCell().y + 3 };
+        Int2 destination = game.CarCell() with { y = game.CarCell().y + 3 };
 
-        game.Tap(goal);
+        game.Tap(destination);
         game.Stage.Picture("map-way");
-        game.Tap(goal);
+        game.Tap(destination);
         Assert.IsType<MoveOnMapState>(game.Window);
         game.Stage.RunFor(0.6);
         game.Stage.Picture("map-drive");
         game.RunUntil<StayOnMapState>();
-        Assert.Equal((goal, fuel - 3 * game.Location().MovementCost), (game.CarCell(), map.CurrentCarFuel.Value));
+        Assert.Equal((destination, fuel - 3 * game.Location().MovementCost), (game.CarCell(), map.CurrentCarFuel.Value));
 
         game.Stage.RunFor(2);
         game.Tap(game.Location().DrawParams.RecallChipPosition);
@@ -55,21 +55,21 @@ public sealed class DrivingTests
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 start = game.CarCell();
-        Int2 goal = start with { y = start.y + 5 };
-        game.Tap(goal);
-        game.Tap(goal);
+        Int2 destination = start with { y = start.y + 5 };
+        game.Tap(destination);
+        game.Tap(destination);
         game.Stage.RunFor(0.6);
-        game.TapPicture("campfire");
+        game.TapImage("campfire");
 
         game.RunUntil<CampingState>();
-        Assert.InRange(game.CarCell().y, start.y + 1, goal.y - 1);
+        Assert.InRange(game.CarCell().y, start.y + 1, destination.y - 1);
 
         // The next stop must not open the camp again.
         game.Stage.RunFor(0.5);
         game.Stage.Tap("expedition_camping_close");
         game.RunUntil<StayOnMapState>();
         game.Stage.RunFor(0.5);
-        game.Drive(goal);
+        game.Drive(destination);
         game.Stage.RunFor(0.5);
         Assert.IsType<StayOnMapState>(game.Window);
     }
@@ -79,11 +79,11 @@ public sealed class DrivingTests
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         var quests = game.Get<IQuestManagerInternal>();
-        Int2 goal = game.CarCell() with { y = game.CarCell().y + 4 };
-        game.Tap(goal);
-        game.Tap(goal);
+        Int2 destination = game.CarCell() with { y = game.CarCell().y + 4 };
+        game.Tap(destination);
+        game.Tap(destination);
         game.Stage.RunFor(0.6);
-        game.TapPicture("campfire");
+        game.TapImage("campfire");
         quests.SetDialogueOptions([new Option(1, "close", "", [])]);
         quests.StartDialogue();
         game.Stage.RunFor(0.5);
@@ -101,32 +101,32 @@ public sealed class DrivingTests
         using TestClient game = MapVisit.To(MapVisit.Plains);
         game.Get<IQuestManagerInternal>().UpdateLog(new QuestLog(2971, "quest_2971_title", "quest_2971_log_50", MapVisit.Plains));
         Int2 start = game.CarCell();
-        Int2 goal = start with { y = start.y + 4 };
-        game.Tap(goal);
-        game.Tap(goal);
+        Int2 destination = start with { y = start.y + 4 };
+        game.Tap(destination);
+        game.Tap(destination);
         game.Stage.RunFor(0.6);
         game.Stage.Tap("quest_2971_title");
 
         game.RunUntil<QuestLogState>();
-        Assert.InRange(game.CarCell().y, start.y + 1, goal.y - 1);
+        Assert.InRange(game.CarCell().y, start.y + 1, destination.y - 1);
     }
 
     [Fact]
     public void The_route_and_its_price_are_hidden_during_an_encounter_and_shown_again_afterwards()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
-        Int2 goal = game.CarCell() with { y = game.CarCell().y + 5 };
+        Int2 destination = game.CarCell() with { y = game.CarCell().y + 5 };
         game.LogIn(seed => seed.Player.Map.MapInfo!.Monsters.Add(
-            new("squad_litter", false, ThreatLevelEnum.Low, goal with { y = goal.y - 2 })));
-        game.Tap(goal);
-        PathPointsView way = game.Stage.Views<PathPointsView>().Single();
-        Assert.NotEmpty(way.Words());
+            new("squad_litter", false, ThreatLevelEnum.Low, destination with { y = destination.y - 2 })));
+        game.Tap(destination);
+        PathPointsView route = game.Stage.Views<PathPointsView>().Single();
+        Assert.NotEmpty(route.Words());
 
-        game.Tap(goal);
+        game.Tap(destination);
         game.RunUntil(() => game.Window is not MoveOnMapState);
         game.Stage.RunFor(0.2);
         game.Stage.Picture("map-enemy");
-        Assert.Empty(way.Words());
+        Assert.Empty(route.Words());
 
         game.Win();
         game.LeaveLoot();
@@ -142,10 +142,10 @@ public sealed class DrivingTests
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 squad = new(game.CarCell().x + columnsAside, game.CarCell().y + 10);
-        Int2 goal = game.CarCell() with { y = squad.y + 3 };
+        Int2 destination = game.CarCell() with { y = squad.y + 3 };
         game.LogIn(seed => seed.Player.Map.MapInfo!.Monsters.Add(new("squad_litter", true, threat, squad)));
         IMapViewModel map = game.Get<IMapViewModel>();
-        map.HandleSingleTouch(goal);
+        map.HandleSingleTouch(destination);
         TapToDrive();
         game.Stage.RunFor(0.2);
         game.Stage.Picture($"map-skull-{threat}-{columnsAside}");
@@ -163,7 +163,7 @@ public sealed class DrivingTests
 
         void TapToDrive()
         {
-            map.HandleSingleTouch(goal);
+            map.HandleSingleTouch(destination);
             Assert.IsType<MoveOnMapState>(game.Window);
             game.RunUntil(() => game.Window is not MoveOnMapState);
         }
@@ -197,9 +197,9 @@ public sealed class DrivingTests
     public void The_arrow_to_the_first_objective_does_not_cover_its_icon_and_works_like_a_click_on_it(int cellsAway, float angle)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
-        Int2 place = game.CarCell() with { y = game.CarCell().y + cellsAway };
+        Int2 cell = game.CarCell() with { y = game.CarCell().y + cellsAway };
         game.LogIn(seed => seed.Player.Map.MapInfo!.Quests.Add(
-            new("chip_water_truck", "question", false, false, new(place.x, place.y), IDResolver.GetUID(2971, 5))));
+            new("chip_water_truck", "question", false, false, new(cell.x, cell.y), IDResolver.GetUID(2971, 5))));
         game.Stage.RunFor(0.2);
         game.Stage.Picture($"map-arrow-first-{cellsAway}");
 
@@ -222,13 +222,13 @@ public sealed class DrivingTests
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 car = game.CarCell();
-        Int2 place = car with { y = car.y + 1 };
+        Int2 cell = car with { y = car.y + 1 };
         game.LogIn(seed => seed.Player.Map.MapInfo!.Quests.Add(
-            new("chip_picnic", "question", false, false, new(place.x, place.y), IDResolver.GetUID(5007, 6))));
+            new("chip_picnic", "question", false, false, new(cell.x, cell.y), IDResolver.GetUID(5007, 6))));
         game.Stage.RunFor(0.2);
 
-        Vector2 cell = game.Stage.Views<QuestChipView>().Single().Transform.Position.XY();
-        game.Stage.Click(game.Stage.Display.MainCamera.WorldToScreen(new(cell.X, cell.Y + above, 0)).XY());
+        Vector2 icon = game.Stage.Views<QuestChipView>().Single().Transform.Position.XY();
+        game.Stage.Click(game.Stage.Display.MainCamera.WorldToScreen(new(icon.X, icon.Y + above, 0)).XY());
         game.Stage.RunFrames(2);
 
         Assert.Equal(car with { y = car.y + cellsAway }, game.Location().PathDrawer.Value![^1]);
@@ -281,14 +281,14 @@ public sealed class DrivingTests
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 car = game.CarCell() with { y = game.CarCell().y + 12 };
-        Int2 place = car with { y = car.y - cellsBelow };
+        Int2 cell = car with { y = car.y - cellsBelow };
         game.LogIn(seed =>
         {
             var here = seed.Player.Map.MapInfo!;
             here.PlayerPosition = car;
-            if (isFight) here.Monsters.Add(new("squad_litter", false, ThreatLevelEnum.Low, place));
+            if (isFight) here.Monsters.Add(new("squad_litter", false, ThreatLevelEnum.Low, cell));
         });
-        if (!isFight) game.Get<IMapViewModel>().HandleSingleTouch(place);
+        if (!isFight) game.Get<IMapViewModel>().HandleSingleTouch(cell);
         game.Stage.RunFor(0.2);
         game.Stage.Picture($"map-arrow-beside-{cellsBelow}-{isFight}");
 
@@ -296,7 +296,7 @@ public sealed class DrivingTests
             ? game.Stage.Display.MainCamera.WorldToScreen(new(game.Stage.Views<MapView>().Single().Chips.Single().IconCentre, 0)).XY()
             : game.Stage.Views<PathPointsView>().Single().GetInChildren<TextLabel>()!.ScreenPoint();
         MapArrow arrow = game.Stage.Views<MapUIView>().Single().QuestArrow;
-        foreach (Component part in new Component[] { arrow.Button, arrow.Sign })
+        foreach (Component part in new Component[] { arrow.Button, arrow.Icon })
             Assert.True(Vector2.Distance(mark, part.ScreenPoint()) > 80);
     }
 
@@ -340,11 +340,11 @@ public sealed class DrivingTests
         Vector2 calm = arrow.AnchoredPosition;
         MapCameraView camera = stage.Views<MapCameraView>().Single();
         ChipView fight = stage.Views<MapView>().Single().Chips.Single();
-        Vector2 place = game.Location().DrawParams.PositionOf(car);
+        Vector2 position = game.Location().DrawParams.PositionOf(car);
         camera.FlagFocus = false;
         while (DistanceToFight() > 20)
         {
-            camera.MoveTo(place += new Vector2(0, 0.05f));
+            camera.MoveTo(position += new Vector2(0, 0.05f));
             stage.RunFrames(1);
             Assert.Equal(calm, arrow.AnchoredPosition);
         }
@@ -361,12 +361,12 @@ public sealed class DrivingTests
     public void An_arrow_beside_an_enemy_still_points_at_the_first_objective()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
-        Int2 place = game.CarCell() with { y = game.CarCell().y + 1 };
+        Int2 cell = game.CarCell() with { y = game.CarCell().y + 1 };
         game.LogIn(seed =>
         {
             var here = seed.Player.Map.MapInfo!;
-            here.Quests.Add(new("chip_water_truck", "question", false, false, place, IDResolver.GetUID(2971, 5)));
-            here.Monsters.Add(new("squad_litter", false, ThreatLevelEnum.Low, place with { y = place.y + 1 }));
+            here.Quests.Add(new("chip_water_truck", "question", false, false, cell, IDResolver.GetUID(2971, 5)));
+            here.Monsters.Add(new("squad_litter", false, ThreatLevelEnum.Low, cell with { y = cell.y + 1 }));
         });
         game.Stage.RunFor(0.2);
         game.Stage.Picture("map-arrow-first-beside");
@@ -427,8 +427,8 @@ public sealed class DrivingTests
         {
             Assert.DoesNotContain(arrows, other => other != arrow && Vector2.Distance(arrow.ScreenPoint(), other.ScreenPoint()) < 88);
             Rect window = panels.RectTransform.Rect;
-            Rect place = arrow.RectTransform.RectIn(panels.RectTransform);
-            Assert.Equal(place, place.Intersection(window));
+            Rect box = arrow.RectTransform.RectIn(panels.RectTransform);
+            Assert.Equal(box, box.Intersection(window));
         }
     }
 
@@ -456,7 +456,7 @@ public sealed class DrivingTests
 
         MapArrow home = game.Stage.Views<MapUIView>().Single().HomeArrow;
         Assert.Equal(270, home.Button.Transform.Angle, tolerance: 1f);
-        game.Stage.Click(home.Sign);
+        game.Stage.Click(home.Icon);
         game.Stage.RunFor(0.2);
         Assert.Equal(game.Location().DrawParams.RecallChipPosition, game.Location().PathDrawer.Value![^1]);
     }

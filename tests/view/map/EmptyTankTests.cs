@@ -27,9 +27,9 @@ public sealed class EmptyTankTests
         game.Settle();
         game.Stage.Tap("close");
 
-        Int2 goal = game.CarCell() with { y = game.CarCell().y + 2 };
-        game.Drive(goal);
-        Assert.Equal(goal, game.CarCell());
+        Int2 destination = game.CarCell() with { y = game.CarCell().y + 2 };
+        game.Drive(destination);
+        Assert.Equal(destination, game.CarCell());
         game.AssertSameAfterLogin();
     }
 

@@ -13,9 +13,9 @@ public sealed class GestureTests
         Vector2 from = new(440, 1000), to = new(540, 900), tank = new(300, 1850), camp = new(800, 80);
 
         // One finger moves the touched point of the map, and this never counts as a click.
-        Vector2 place = CarPoint();
+        Vector2 position = CarPoint();
         game.Stage.Drag(from, to);
-        Assert.True(Vector2.Distance(place + to - from, CarPoint()) < 1);
+        Assert.True(Vector2.Distance(position + to - from, CarPoint()) < 1);
         Assert.Null(game.Location().PathDrawer.Value);
 
         // If a finger was down before the player could move the camera, its drag starts as soon as the player can.
@@ -25,18 +25,18 @@ public sealed class GestureTests
         game.Stage.RunFrames();
         control.CameraControlEnabled = true;
         game.Stage.RunFrames();
-        place = CarPoint();
+        position = CarPoint();
         game.Stage.Input.MovePointer(to);
         game.Stage.RunFrames();
         game.Stage.Input.ReleasePointer(to);
         game.Stage.RunFrames();
-        Assert.True(Vector2.Distance(place + to - from, CarPoint()) < 1);
+        Assert.True(Vector2.Distance(position + to - from, CarPoint()) < 1);
 
         // A drag that starts on a panel does not move the map.
-        place = CarPoint();
+        position = CarPoint();
         game.Stage.Drag(tank, to);
         game.Stage.Drag(camp, to);
-        Assert.Equal(place, CarPoint());
+        Assert.Equal(position, CarPoint());
 
         // Moving two fingers apart zooms in, however slowly, but their trembling does not. Turning the wheel up also zooms in.
         float zoom = map.CameraZoom;

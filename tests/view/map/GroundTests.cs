@@ -12,13 +12,13 @@ public sealed class GroundTests
     [Theory]
     [Trait("Category", "Content")]
     [MemberData(nameof(Lands))]
-    public void The_first_frame_shows_the_whole_ground(string place)
+    public void The_first_frame_shows_the_whole_ground(string location)
     {
-        using TestClient game = MapVisit.To(place);
-        game.Stage.Picture($"land-{place}");
+        using TestClient game = MapVisit.To(location);
+        game.Stage.Picture($"land-{location}");
         Int2 chunks = game.Location().DrawParams.ChunksCount;
         int painted = game.Stage.Views<GroundView>().Single().GetAllInChildren<SpriteRenderer>().Count;
-        Assert.True(painted > chunks.x * chunks.y, $"The ground of {place} has too few images. Run tools/land");
+        Assert.True(painted > chunks.x * chunks.y, $"The ground of {location} has too few images. Run tools/land");
     }
 
     [Fact]
@@ -53,16 +53,16 @@ public sealed class GroundTests
     public void The_ground_remains_in_memory_during_a_battle_but_not_in_the_town()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
-        IReadOnlyList<GroundPictures.Piece> land = game.Get<GroundPictures>().Load($"Maps/{MapVisit.Plains}");
+        IReadOnlyList<GroundImages.Piece> pieces = game.Get<GroundImages>().Load($"Maps/{MapVisit.Plains}");
         var field = new Battlefield(game);
         field.Attack("squad_litter");
-        Assert.DoesNotContain(land, IsFreed);
+        Assert.DoesNotContain(pieces, IsFreed);
 
         field.Surrender();
         field.Leave();
         game.Settle();
-        Assert.All(land, piece => Assert.True(IsFreed(piece)));
+        Assert.All(pieces, piece => Assert.True(IsFreed(piece)));
 
-        static bool IsFreed(GroundPictures.Piece piece) => piece.Pixels.Handle == 0;
+        static bool IsFreed(GroundImages.Piece piece) => piece.Pixels.Handle == 0;
     }
 }

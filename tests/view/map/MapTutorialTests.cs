@@ -26,7 +26,7 @@ public sealed class MapTutorialTests
     [InlineData(true, TutorialEnum.tutorial_map_second, "second_s1 second_s2 second_s3 third_s2")]
     [InlineData(true, TutorialEnum.tutorial_map_second, "second_s1 second_s2 third_s2", true)]
     public void Each_map_tutorial_is_completed_by_following_its_instructions(
-        bool onOtherTrack, TutorialEnum tutorial, string said, bool isQuestDone = false)
+        bool onOtherTrack, TutorialEnum tutorial, string expected, bool isQuestDone = false)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains, world: onOtherTrack ? OtherTrack : null);
         game.LogIn(seed =>
@@ -52,7 +52,7 @@ public sealed class MapTutorialTests
             lines.AddRange(game.PlayTutorial($"tutorial-{tutorial}-after"));
         }
 
-        Assert.Equal(said.Split(' ').Select(line => $"tutorial_map_{line}"), lines);
+        Assert.Equal(expected.Split(' ').Select(line => $"tutorial_map_{line}"), lines);
     }
 
     [Theory]
@@ -129,9 +129,9 @@ public sealed class MapTutorialTests
         game.Get<ITutorialModel>().Stop(TutorialEnum.tutorial_2_map);
         game.RunFrames(3);
 
-        tutorial.Enemy3.Bind(isTaught =>
+        tutorial.Enemy3.Bind(isActive =>
         {
-            if (isTaught) game.Get<IMapModelInternal>().RemoveChips([1]);
+            if (isActive) game.Get<IMapModelInternal>().RemoveChips([1]);
         });
         game.Get<ITutorialModel>().Start(TutorialEnum.tutorial_2_map);
         game.RunFrames(3);
@@ -174,7 +174,7 @@ public sealed class MapTutorialTests
 
         Assert.Equal(["tutorial_encounter_s1", "tutorial_encounter_s2"], game.PlayTutorial("tutorial-loot"));
         game.LeaveLoot();
-        string[] ways = ["intro", "option_brew", "option_heli", "option_walk"];
-        Assert.Equal(ways.Select(way => $"tutorial_evac_{way}"), game.PlayTutorial("tutorial-fuel"));
+        string[] options = ["intro", "option_brew", "option_heli", "option_walk"];
+        Assert.Equal(options.Select(option => $"tutorial_evac_{option}"), game.PlayTutorial("tutorial-fuel"));
     }
 }

@@ -23,7 +23,7 @@ internal static class MapVisit
     public static (string File, Func<string, string> Edit) NoMonsters =>
         ("Dungeons.csv", table => Regex.Replace(table, $@"{Plains},\d+,\d+,\d+", $"{Plains},0,0,0"));
 
-    public static TestClient To(string place, Action<Seed>? seed = null, IStuff? world = null)
+    public static TestClient To(string location, Action<Seed>? seed = null, IStuff? world = null)
     {
         TestClient game = TestClient.Watch(
             player =>
@@ -32,13 +32,13 @@ internal static class MapVisit
                 seed?.Invoke(player);
             },
             world ?? PeacefulPlains);
-        game.DriveTo(place);
+        game.DriveTo(location);
         return game;
     }
 
-    public static void DriveTo(this TestClient game, string place)
+    public static void DriveTo(this TestClient game, string location)
     {
-        new Battlefield(game).Depart(place);
+        new Battlefield(game).Depart(location);
         game.Settle();
         game.Stage.RunFor(0.2);
     }
@@ -50,8 +50,8 @@ internal static class MapVisit
     /// <summary>Returns the position of a cell's centre on the screen.</summary>
     public static Vector2 PointOf(this TestClient game, Int2 cell)
     {
-        Vector2 place = game.Location().DrawParams.PositionOf(cell);
-        return game.Stage.Display.MainCamera.WorldToScreen(new(place, 0)).XY();
+        Vector2 position = game.Location().DrawParams.PositionOf(cell);
+        return game.Stage.Display.MainCamera.WorldToScreen(new(position, 0)).XY();
     }
 
     public static void Tap(this TestClient game, Int2 cell)

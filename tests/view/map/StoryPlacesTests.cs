@@ -38,18 +38,18 @@ public sealed class StoryPlacesTests
     [InlineData(0, -0.6f, true)] // the tip of the icon, above another cell
     [InlineData(0.1f, -1.05f, true)] // the roof, also above another cell
     [InlineData(1.3f, -0.6f, false)] // the shadow
-    public void A_click_on_a_place_or_on_its_icon_selects_the_quest_objective(float right, float up, bool leadsThere)
+    public void A_click_on_a_place_or_on_its_icon_selects_the_quest_objective(float right, float up, bool selectsObjective)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 pump = new(4, 15);
         Mark(game, new Int2(4, 13), ("pump_house", pump));
-        ChipView sign = game.Stage.Views<MapView>().Single().Chips.Single();
+        ChipView icon = game.Stage.Views<MapView>().Single().Chips.Single();
         game.Stage.Picture("story-place");
 
-        game.Stage.Click(game.Stage.Display.MainCamera.WorldToScreen(new(sign.IconCentre + new Vector2(right, up), 0)).XY());
+        game.Stage.Click(game.Stage.Display.MainCamera.WorldToScreen(new(icon.IconCentre + new Vector2(right, up), 0)).XY());
         game.Stage.RunFrames(2);
 
-        Assert.Equal(leadsThere, game.Location().PathDrawer.Value![^1] == pump);
+        Assert.Equal(selectsObjective, game.Location().PathDrawer.Value![^1] == pump);
     }
 
     [Theory]

@@ -30,16 +30,16 @@ public sealed class TrunkTests
         game.Get<ISettingsModel>().SetLanguage(language);
         game.Stage.Picture($"map-hurt-{language}");
         Assert.True(IsHurtMarked(game));
-        game.TapPicture("campfire");
+        game.TapImage("campfire");
         game.RunUntil<CampingState>();
         game.Stage.Picture($"map-camp-{language}");
-        game.TapPicture("medical-pack");
+        game.TapImage("medical-pack");
         game.Settle();
         Assert.All(game.OnServer.Garage.Cars[0].ReservedHeroes, hero => Assert.True(hero.Health > 10));
         game.Stage.Tap("expedition_camping_close");
         game.RunUntil<StayOnMapState>();
         Assert.False(IsHurtMarked(game));
-        game.TapPicture("campfire");
+        game.TapImage("campfire");
 
         game.Stage.Tap("expedition_camping_goto_inventory");
         game.Settle(); // items cannot be moved before the server has sent the contents of the trunk
@@ -65,7 +65,7 @@ public sealed class TrunkTests
         game.Settle();
         Assert.IsType<CampingState>(game.Window);
         game.AssertSameAfterLogin();
-        game.TapPicture("campfire");
+        game.TapImage("campfire");
         game.Stage.Tap("expedition_camping_goto_inventory");
         Assert.Equal(["x2", "x2"], Amounts(game));
         game.Stage.Press(Key.Escape);
@@ -77,14 +77,14 @@ public sealed class TrunkTests
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 start = game.CarCell();
-        Int2 goal = start with { y = start.y + 5 };
+        Int2 destination = start with { y = start.y + 5 };
         game.LogIn(seed =>
         {
             seed.Player.Map.MapInfo!.Monsters.Add(new("squad_litter", false, ThreatLevelEnum.Low, start with { y = start.y + 3 }));
             Load(seed, ("salvage_scrap_1", SizeOf(seed) - 1));
         });
-        game.Tap(goal);
-        game.Tap(goal);
+        game.Tap(destination);
+        game.Tap(destination);
         game.Win();
         Assert.IsType<LootSyncState>(game.Window);
         game.Stage.Picture("loot");
@@ -99,7 +99,7 @@ public sealed class TrunkTests
         game.LeaveLoot();
         game.RunUntil<StayOnMapState>();
 
-        Assert.Equal(goal, game.CarCell());
+        Assert.Equal(destination, game.CarCell());
         game.AssertSameAfterLogin();
     }
 
@@ -117,11 +117,11 @@ public sealed class TrunkTests
         Assert.Equal(2, Cells(game).Length);
 
         Int2 car = game.CarCell();
-        Int2 goal = car with { y = car.y + 2 };
-        if (isHurried) game.Tap(goal);
+        Int2 destination = car with { y = car.y + 2 };
+        if (isHurried) game.Tap(destination);
         game.Stage.RunFor(isHurried ? 0.15 : 0.3);
         Assert.Empty(Cells(game));
-        Assert.Equal(isHurried, game.Location().PathDrawer.Value is [.., var end] && end == goal);
+        Assert.Equal(isHurried, game.Location().PathDrawer.Value is [.., var end] && end == destination);
         Assert.IsType<StayOnMapState>(game.Window);
     }
 
@@ -162,7 +162,7 @@ public sealed class TrunkTests
             // This talisman changes the health by a percentage, which results in fractions.
             foreach (Hero hero in seed.Player.Heroes) hero.EquipTalisman(0, (TalismanItem)seed.Create("talisman_good_bone"));
         });
-        game.TapPicture("campfire");
+        game.TapImage("campfire");
         game.RunUntil<CampingState>();
         var squad = game.Get<IMapModelInternal>().HeroesOnMap;
 
@@ -185,8 +185,8 @@ public sealed class TrunkTests
 
     private static int SizeOf(Seed seed) => seed.Player.Garage.Stats[CarStatsEnum.Trunk];
 
-    private static void Load(Seed seed, params (string Key, int Amount)[] things)
+    private static void Load(Seed seed, params (string Key, int Amount)[] items)
     {
-        foreach ((string key, int amount) in things) seed.Player.Garage.Cars[0].Trunk.Put(seed.Create(key, amount));
+        foreach ((string key, int amount) in items) seed.Player.Garage.Cars[0].Trunk.Put(seed.Create(key, amount));
     }
 }

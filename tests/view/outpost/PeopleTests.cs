@@ -18,8 +18,8 @@ public sealed class PeopleTests
         window.IsActive.Returns(new ModelItem<bool>(true));
         window.IsInteractive.Returns(new ModelItem<bool>(true));
         string[] names = ["ruckus", "hum", "pell", "nance", "hob", "prudence"];
-        var talkers = names.ToDictionary(name => name, name => new ModelItem<bool>(name != "hob"));
-        ModelItemList<INpcViewModel> people = new(talkers.Select(entry => Person(entry.Key, entry.Value)).ToArray());
+        var dialogues = names.ToDictionary(name => name, name => new ModelItem<bool>(name != "hob"));
+        ModelItemList<INpcViewModel> people = new(dialogues.Select(entry => Person(entry.Key, entry.Value)).ToArray());
         window.Npcs.Returns(people);
 
         NpcTutorialViewModel tutorial = new(Substitute.For<ITutorialModel>(), Substitute.For<IReadOnlyNestedStateMachine>());
@@ -33,7 +33,7 @@ public sealed class PeopleTests
         test.Stage.Tap("npc_pell_name");
         people[2].Received().OnClick();
 
-        foreach (ModelItem<bool> talker in talkers.Values) talker.Set(false);
+        foreach (ModelItem<bool> hasDialogue in dialogues.Values) hasDialogue.Set(false);
         test.Stage.Picture("people-none");
         Assert.Contains(test.Get<ILocalization>().GetText("npcwindow_no_npc"), test.Stage.Texts());
         Assert.DoesNotContain(test.Stage.Views<NpcView>(), card => card.IsShown());
@@ -42,11 +42,11 @@ public sealed class PeopleTests
     [Theory]
     [InlineData("avanpost_entry_label_npc")]
     [InlineData("avanpost_entry_label_jobsboard")]
-    public void Gems_fly_to_a_counter_that_covers_no_text(string door)
+    public void Gems_fly_to_a_counter_that_covers_no_text(string buttonKey)
     {
         using TestClient game = NoticeBoard.Visit("Russian");
         Stage stage = game.Stage;
-        stage.Tap(door);
+        stage.Tap(buttonKey);
         stage.RunFor(0.5);
         RectTransform counter = stage.Views<PhantomCurrencyRecieverView>()
             .Single(each => each.RecievingType == CurrencyEnum.Hard).RectTransform;
@@ -55,7 +55,7 @@ public sealed class PeopleTests
 
         game.Get<ICurrencyRecieverMediatorViewModel>().Recieve(flight);
         stage.RunFor(1);
-        stage.Picture(door);
+        stage.Picture(buttonKey);
 
         Assert.Equal(1, counter.GetInChildren<CanvasGroup>()!.Alpha);
         Assert.True(counter.WorldRect.Contains(flight.Target.XY()));

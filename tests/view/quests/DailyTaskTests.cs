@@ -97,7 +97,7 @@ public sealed class DailyTaskTests : IDisposable
     [Fact]
     public void Daily_tasks_are_locked_until_the_story_unlocks_them_and_never_lead_to_a_locked_building()
     {
-        game.TapPicture("notebook");
+        game.TapImage("notebook");
         game.Stage.Tap("daily_quest_activity");
         Assert.Empty(Tasks);
 
@@ -138,20 +138,20 @@ public sealed class DailyTaskTests : IDisposable
     {
         using TestClient trip = MapVisit.To(MapVisit.Plains);
         trip.Get<ITutorialModelInternal>().UpdateQuests(UnlockingStages, fromInit: false);
-        trip.TapPicture("notebook");
+        trip.TapImage("notebook");
         trip.Stage.Picture("daily-map");
 
         string[] words = trip.Stage.Views<DailyTaskView>().First(task => task.IsShown()).Words();
         Assert.DoesNotContain(trip.Get<ILocalization>().GetText("daily_quest_go"), words);
 
-        trip.TapPicture("sign_close");
+        trip.TapImage("sign_close");
         Assert.IsType<StayOnMapState>(trip.Window);
     }
 
     private void OpenDailyTasks()
     {
         UnlockDailyTasks();
-        game.TapPicture("notebook");
+        game.TapImage("notebook");
     }
 
     private void TapChest(int index)

@@ -13,15 +13,15 @@ public sealed class DialogueBackgroundTests
     [Theory]
     [InlineData("location_craterlake", "lake/0", "lakebed/0", "craters/0")] // one of the backgrounds of this location
     [InlineData(null, "town/back")]
-    public void The_background_of_a_dialogue_matches_the_location(string? land, params string[] pictures)
+    public void The_background_of_a_dialogue_matches_the_location(string? location, params string[] pictures)
     {
-        using TestClient game = land is null ? Town.Visit() : MapVisit.To(land);
+        using TestClient game = location is null ? Town.Visit() : MapVisit.To(location);
         var quests = game.Get<IQuestManagerInternal>();
 
         quests.SetDialogueOptions([new Option(1, "close", "", [])]);
         quests.StartDialogue();
         game.Stage.RunFor(1);
-        game.Stage.Picture($"talk-in-{land ?? "town"}");
+        game.Stage.Picture($"talk-in-{location ?? "town"}");
 
         IEnumerable<Image> scenery = game.Stage.Views<SpeakerView>().Single().GetAllInChildren<Image>().Where(image => image.IsShown());
         Assert.Contains(scenery, image => pictures.Any(picture => image.Sprite?.Name.EndsWith(picture) == true));

@@ -19,7 +19,7 @@ public sealed class DialogueTests : IDisposable
     [Theory]
     [InlineData("English", false)]
     [InlineData("Russian", true)]
-    public void The_first_dialogue_can_be_completed_with_clicks_even_if_each_one_interrupts_the_connection(string language, bool cuts)
+    public void The_first_dialogue_can_be_completed_with_clicks_even_if_each_one_interrupts_the_connection(string language, bool interrupts)
     {
         game.Get<ISettingsModel>().SetLanguage(language);
         Assert.IsType<QuestDialogueState>(game.Window);
@@ -30,7 +30,7 @@ public sealed class DialogueTests : IDisposable
             Stage.Picture($"talk-{language}-{step}");
             AssertNothingIsEmptyAboveTheFirstLine();
             Stage.Press(Key.Escape);
-            Answer(Options[0], cuts);
+            Answer(Options[0], interrupts);
         }
 
         Assert.IsType<DowntownEntryState>(game.Window);
@@ -51,9 +51,9 @@ public sealed class DialogueTests : IDisposable
             heights.Add(scene.Rect.Height);
         }
 
-        float way = heights[0] - heights[^1];
-        Assert.True(way > 50, $"It went {way}");
-        Assert.All(heights.Zip(heights.Skip(1)), step => Assert.InRange(step.First - step.Second, -1, way / 3));
+        float distance = heights[0] - heights[^1];
+        Assert.True(distance > 50, $"It went {distance}");
+        Assert.All(heights.Zip(heights.Skip(1)), step => Assert.InRange(step.First - step.Second, -1, distance / 3));
     }
 
     [Fact]
@@ -119,13 +119,13 @@ public sealed class DialogueTests : IDisposable
         var quests = game.Get<IQuestManagerInternal>();
         var money = new Dictionary<CurrencyEnum, int> { [CurrencyEnum.Soft] = 250, [CurrencyEnum.Exp] = 40 };
         IHero[] squad = [.. game.Get<IHeroesContainer>().HeroesWithActivity.Take(4).Select(each => each.Hero)];
-        var toll = new Price(new CurrencyPriceUnit(CurrencyEnum.Soft, 20));
+        var price = new Price(new CurrencyPriceUnit(CurrencyEnum.Soft, 20));
 
         quests.AddDialogueNote(new AddedItemsQuestMenuNote { Currencies = money });
         quests.AddDialogueNote(new ChangeHpQuestMenuNote(-10, squad));
         quests.SetDialogueOptions(
         [
-            new Option(1, "close", "", [new Condition(12, ["Soft", "20"], Available: true, toll)]),
+            new Option(1, "close", "", [new Condition(12, ["Soft", "20"], Available: true, price)]),
             new Option(2, "ok", "", [new Condition(14, ["", "900"], Available: true, null)]),
         ]);
         Stage.Picture("talk-cells");
@@ -146,14 +146,14 @@ public sealed class DialogueTests : IDisposable
         Assert.True(scenesFoot < Stage.Views<NoteView>().Max(line => line.RectTransform.WorldRect.Max.Y), "There is a gap below the scene");
     }
 
-    private void Answer(OptionView option, bool cuts)
+    private void Answer(OptionView option, bool interrupts)
     {
         long answered = game.Line.Answers.Bytes;
-        if (cuts) game.Line.Answers.Hold();
+        if (interrupts) game.Line.Answers.Hold();
         Stage.Click(option);
         game.RunUntil(() => game.Line.Answers.Bytes > answered);
 
-        if (cuts) game.CutAndReconnect();
+        if (interrupts) game.CutAndReconnect();
         game.Settle();
         Stage.RunFor(1.2);
     }

@@ -10,9 +10,9 @@ public sealed class QuestLogWindowTests : IDisposable
 
     public QuestLogWindowTests()
     {
-        Tell(821, "log_260", "location_greatplains", new(CurrencyEnum.Exp, 250), new(ResourceEnum.Scrap, 200));
-        Tell(5009, "log_20", "location_greatplains", new(CurrencyEnum.Soft, 250), new(ResourceEnum.Parts, 100));
-        Tell(1691, "log_start", "location_craterlake", new(CurrencyEnum.Soft, 300), new(ResourceEnum.Fuel, 40));
+        AddQuest(821, "log_260", "location_greatplains", new(CurrencyEnum.Exp, 250), new(ResourceEnum.Scrap, 200));
+        AddQuest(5009, "log_20", "location_greatplains", new(CurrencyEnum.Soft, 250), new(ResourceEnum.Parts, 100));
+        AddQuest(1691, "log_start", "location_craterlake", new(CurrencyEnum.Soft, 300), new(ResourceEnum.Fuel, 40));
         Quests.UpdateLog(new QuestLog(4100, "quest_4100_title", "quest_4100_log_start", "location_craterlake"));
     }
 
@@ -29,7 +29,7 @@ public sealed class QuestLogWindowTests : IDisposable
     {
         game.Get<ISettingsModel>().SetLanguage(language);
         game.Get<IQuestManager>().ChangeFavoriteQuest(821);
-        game.TapPicture("notebook");
+        game.TapImage("notebook");
         game.Stage.Picture($"errands-{language}");
         Assert.Equal([true, false, false, false], Cards.Select(IsFollowed));
 
@@ -51,12 +51,12 @@ public sealed class QuestLogWindowTests : IDisposable
     public void Quests_count_as_read_when_Escape_closes_the_quest_log()
     {
         string isNew = game.Get<ILocalization>().GetText("general_new");
-        game.TapPicture("notebook");
+        game.TapImage("notebook");
         Assert.All(Cards, card => Assert.Contains(isNew, card.Words()));
 
         game.Stage.Press(Key.Escape);
         game.Stage.RunFor(0.5);
-        game.TapPicture("notebook");
+        game.TapImage("notebook");
         Assert.Equal(4, Cards.Length);
         Assert.All(Cards, card => Assert.DoesNotContain(isNew, card.Words()));
     }
@@ -64,7 +64,7 @@ public sealed class QuestLogWindowTests : IDisposable
     [Fact]
     public void A_quest_moves_to_its_new_location_and_disappears_even_if_it_ends_while_moving()
     {
-        game.TapPicture("notebook");
+        game.TapImage("notebook");
         Quests.UpdateLog(new QuestLog(821, "", "", "location_craterlake"));
         game.Stage.RunFor(0.1);
         Assert.Equal(["The Wrong Man", "The Man under the Lake", "Glass", "The Pump"], Cards.Select(card => card.Words()[0]));
@@ -80,9 +80,10 @@ public sealed class QuestLogWindowTests : IDisposable
         Assert.Contains("Nobody needs you. It will not last.", game.Stage.Texts());
     }
 
-    private void Tell(int id, string step, string place, KeyValuePair<CurrencyEnum, int> money, KeyValuePair<ResourceEnum, float> stock)
+    private void AddQuest(
+        int id, string step, string location, KeyValuePair<CurrencyEnum, int> money, KeyValuePair<ResourceEnum, float> stock)
     {
-        Quests.UpdateLog(new QuestLog(id, $"quest_{id}_title", $"quest_{id}_{step}", place));
+        Quests.UpdateLog(new QuestLog(id, $"quest_{id}_title", $"quest_{id}_{step}", location));
         Quests.UpdateLogReward(id, [], [money], [stock]);
     }
 }

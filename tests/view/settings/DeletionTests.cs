@@ -10,7 +10,7 @@ public sealed class DeletionTests : IDisposable
 {
     private readonly TestClient game = Town.Visit();
 
-    public DeletionTests() => game.TapPicture("cog");
+    public DeletionTests() => game.TapImage("cog");
 
     public void Dispose() => game.Dispose();
 

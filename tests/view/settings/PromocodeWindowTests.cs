@@ -20,7 +20,7 @@ public sealed class PromocodeWindowTests : IDisposable
         game = TestClient.Watch(
             seed => seed.Veteran(), null, Installer.Of(last => last.Bind<PromocodeModel>().AsAllContracts().WithArgument("clock", clock)));
         clock.Advance(2 * Pause);
-        game.TapPicture("cog");
+        game.TapImage("cog");
         Stage.Tap("settings_promo_button");
     }
 

@@ -22,10 +22,10 @@ public sealed class SettingsWindowTests
         game.Stage.Click(toggle);
         game.Stage.Click(slider.ScreenPoint(x: 0.9f));
         game.Stage.Picture("settings");
-        game.TapPicture("sign_left");
+        game.TapImage("sign_left");
         game.Stage.Picture("settings-ru");
 
-        game.LogIn().TapPicture("cog");
+        game.LogIn().TapImage("cog");
         (slider, toggle) = MusicControls(game);
         Assert.Equal(0.5f, slider.Value, tolerance: 0.01f);
         Assert.False(toggle.IsChosen);
@@ -135,7 +135,7 @@ public sealed class SettingsWindowTests
     private static TestClient OpenSettings()
     {
         TestClient game = Town.Visit();
-        game.TapPicture("cog");
+        game.TapImage("cog");
         return game;
     }
 

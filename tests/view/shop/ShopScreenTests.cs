@@ -21,8 +21,8 @@ public sealed class ShopScreenTests
         int price = int.Parse(tile.Words().Last(word => char.IsAsciiDigit(word[0])));
 
         game.Open(tile);
-        game.TapPicture("sign_plus");
-        game.TapPicture("sign_plus");
+        game.TapImage("sign_plus");
+        game.TapImage("sign_plus");
         game.Stage.Picture("offer-window");
         string[] words = game.Stage.Views<ItemProductInfoWindowView>().Single().Words();
         Assert.Contains($"3/{left}", words);
@@ -59,7 +59,7 @@ public sealed class ShopScreenTests
         {
             game.Open(tile);
             var window = game.Get<IItemProductInfoWindowViewModel>();
-            while (window.IsQuantityStepperIncrementButtonInteractive.Value) game.TapPicture("sign_plus");
+            while (window.IsQuantityStepperIncrementButtonInteractive.Value) game.TapImage("sign_plus");
             game.Stage.Tap("buy");
             game.Settle();
         }
@@ -67,11 +67,11 @@ public sealed class ShopScreenTests
         game.Stage.Picture("shop-empty");
         Assert.Contains(SoldOut, game.Stage.Texts());
 
-        game.TapPicture("cut-diamond");
+        game.TapImage("cut-diamond");
         Assert.DoesNotContain(SoldOut, game.Stage.Texts());
         Assert.NotEmpty(game.Goods);
 
-        game.TapPicture("two-coins");
+        game.TapImage("two-coins");
         Assert.Contains(SoldOut, game.Stage.Texts());
     }
 
@@ -102,9 +102,9 @@ public sealed class ShopScreenTests
         game.Stage.RunFor(0.2);
         Assert.Equal(ShopTab.Market, game.Shop.Tab.Value);
 
-        game.TapPicture("two-coins");
+        game.TapImage("two-coins");
         game.Stage.Tap("shop_button_refresh");
-        game.TapPicture("cash");
+        game.TapImage("cash");
         Assert.IsType<ShopEntryState>(game.Window);
         Assert.DoesNotContain("Pay with what?", game.Stage.Texts());
 
@@ -141,7 +141,7 @@ public sealed class ShopScreenTests
         using TestClient game = Town.Visit().EnterShop();
         int coins = game.Coins;
         int gems = game.Gems;
-        game.TapPicture("cash");
+        game.TapImage("cash");
 
         game.Stage.Click(game.Stage.Views<HardOfferView>().First(pack => pack.IsShown()));
         game.Stage.RunFor(0.3);
@@ -175,7 +175,7 @@ public sealed class ShopScreenTests
         game.Stage.Tap("back");
         Assert.IsType<ShopEntryState>(game.Window);
 
-        game.TapPicture("cash");
+        game.TapImage("cash");
         game.Stage.Picture($"shop-market-{language}");
         game.Stage.Tap("back");
         game.Stage.RunFor(0.2);

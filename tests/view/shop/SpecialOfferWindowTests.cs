@@ -38,7 +38,7 @@ public sealed class SpecialOfferWindowTests
                 Assert.IsType<StarterPack2State>(game.Window);
             }
 
-            game.TapPicture("sign_close");
+            game.TapImage("sign_close");
         }
 
         string[] names = [.. game.Stage.Views<SpecialOfferPreviewView>().Where(tile => tile.IsShown()).Select(tile => tile.Words()[0])];
@@ -70,7 +70,7 @@ public sealed class SpecialOfferWindowTests
         game.Stage.RunFor(0.2);
 
         // The previews return when the window closes.
-        game.TapPicture("sign_close");
+        game.TapImage("sign_close");
         game.Stage.RunFor(0.5);
         game.Stage.Click(game.Stage.Views<SpecialOfferPreviewView>().Single(tile => tile.IsShown()));
         game.Stage.RunFor(0.2);
@@ -78,11 +78,11 @@ public sealed class SpecialOfferWindowTests
         Button buy = game.Stage.Labels().Last(label => label.Text == "Buy").GetInParents<Button>()!;
         Assert.True(buy.Interactable);
 
-        game.TapPicture("sign_right");
+        game.TapImage("sign_right");
         game.Stage.Picture("offer-group");
         Assert.Equal(("Field Surgeon", false), (window.Words()[0], buy.Interactable)); // no countdown, because its time has not begun
 
-        game.TapPicture("sign_left");
+        game.TapImage("sign_left");
         Assert.Equal(("Road Pack", true), (window.Words()[1], buy.Interactable));
 
         game.Stage.Click(window.GetAllInChildren<CellContentView>().First(cell => cell.IsShown()));
@@ -143,7 +143,7 @@ public sealed class SpecialOfferWindowTests
         game.Stage.Picture($"offer-analyzer-{language}");
         Assert.Contains(charge, game.Stage.Views<SpecialOfferPopupView>().Single().Words());
 
-        game.TapPicture("sign_close");
+        game.TapImage("sign_close");
         game.Stage.Picture($"offer-analyzer-town-{language}");
         Assert.Contains(game.Get<ILocalization>().GetText("general_charge_long"), game.Stage.Texts());
         game.EnterShop();

@@ -15,7 +15,7 @@ public sealed class TrialStoreTests
     {
         using TestClient game = ConnectedStore.Play(seed => seed.Veteran().Named(), withScreens: true);
         game.Get<ISettingsModel>().SetLanguage(language);
-        game.EnterShop().TapPicture("cash");
+        game.EnterShop().TapImage("cash");
         HardOfferView pack = game.Stage.Views<HardOfferView>().Last(tile => tile.IsShown());
         int gems = game.Gems;
         Assert.Contains("4400", pack.Words());

@@ -240,14 +240,14 @@ public sealed class HeroTests
 
         string label = game.Get<ILocalization>().GetText("tavern_equipmentselect_button_equipbest");
         Button best = game.Stage.Labels().Single(text => text.Text == label).GetInParents<Button>()!;
-        var place = best.RectTransform.Position;
+        var position = best.RectTransform.Position;
         List<string> given = [];
         while (best.Interactable)
         {
             game.Stage.Click(best);
             game.Stage.RunFor(0.3);
             given.Add(game.Get<ITavernModel>().CurrentItem.Value!.Key);
-            Assert.Equal(place, best.RectTransform.Position);
+            Assert.Equal(position, best.RectTransform.Position);
         }
 
         game.Stage.Picture("equipment-dressed");
@@ -259,9 +259,9 @@ public sealed class HeroTests
         Assert.Equal([.. below, below[^2]], round.Select(Follow).ToArray());
         game.AssertSameAfterLogin();
 
-        IHero? Follow(string sign)
+        IHero? Follow(string arrow)
         {
-            game.Stage.Click(game.Stage.Views<Image>().Single(image => image.Sprite?.Name == "kit/sign_" + sign && image.IsShown()));
+            game.Stage.Click(game.Stage.Views<Image>().Single(image => image.Sprite?.Name == "kit/sign_" + arrow && image.IsShown()));
             game.Stage.RunFor(0.3);
             return game.Get<ITavernModel>().CurrentHero.Value;
         }
@@ -276,10 +276,10 @@ public sealed class HeroTests
         HeroEquipmentCell slot = game.ShowHero("Bunker").GetAllInChildren<HeroEquipmentCell>().ElementAt(2);
         Assert.True(slot.HasChoice);
 
-        IReadOnlyModelItemList<IItem> things = game.Get<IWarehouseModel>().Items;
+        IReadOnlyModelItemList<IItem> items = game.Get<IWarehouseModel>().Items;
         ITalismanWindowModel merging = game.Get<ITalismanWindowModel>();
-        merging.SetTalisman(things.OfType<ITalismanItem>().Single(), TalismanLocation.Warehouse, heroId: 0);
-        merging.UpgradeTalisman([things.Single(thing => thing.Key == "jewelry_slow_watch").Id]);
+        merging.SetTalisman(items.OfType<ITalismanItem>().Single(), TalismanLocation.Warehouse, heroId: 0);
+        merging.UpgradeTalisman([items.Single(item => item.Key == "jewelry_slow_watch").Id]);
         game.Settle();
 
         Assert.False(slot.HasChoice);

@@ -126,10 +126,10 @@ public sealed class RecruitsTests
         game.Stage.Picture($"tavern-empty-{language}");
         game.Stage.Tap("hire");
 
-        for (int guests = 3; guests > 0; guests--)
+        for (int recruits = 3; recruits > 0; recruits--)
         {
             game.Stage.RunFor(1);
-            Assert.Equal(guests, game.Shown<RecruitView>().Length);
+            Assert.Equal(recruits, game.Shown<RecruitView>().Length);
             game.Stage.Tap("hire");
             game.Stage.Tap("general_hire");
             game.Settle();

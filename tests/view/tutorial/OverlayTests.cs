@@ -70,7 +70,7 @@ public sealed class OverlayTests : IDisposable
     [Fact]
     public void An_early_click_never_skips_a_message_or_leaves_it_in_a_wrong_position()
     {
-        float restingPlace = Message.ScreenPoint().X;
+        float finalPosition = Message.ScreenPoint().X;
 
         for (int frames = 0; frames < 26; frames++)
         {
@@ -81,7 +81,7 @@ public sealed class OverlayTests : IDisposable
             Stage.RunFor(1);
 
             Assert.Equal(test.Get<ILocalization>().GetText(tutorials.MessageKey.Value!), Message.Text);
-            Assert.Equal(restingPlace, Message.ScreenPoint().X, tolerance: 0.5f);
+            Assert.Equal(finalPosition, Message.ScreenPoint().X, tolerance: 0.5f);
         }
     }
 
@@ -132,8 +132,8 @@ public sealed class OverlayTests : IDisposable
     public void Highlights_stay_within_the_screen_and_the_hand_does_not_cover_the_text_of_a_button(float right, float up)
     {
         Vector2 size = new(260, 90);
-        Vector2 place = (Stage.Display.SafeArea.Size - size) * new Vector2(right, up);
-        var button = new Rect(place, size);
+        Vector2 position = (Stage.Display.SafeArea.Size - size) * new Vector2(right, up);
+        var button = new Rect(position, size);
         Vector2[] corners = [button.Min, new(button.X, button.Max.Y), button.Max, new(button.Max.X, button.Y)];
 
         provider.SendInfo(new OverlayInfo(null, [new OverlayArea(() => { }, corners, AreaTypeEnum.FingerHighlighter)], 0.5f));

@@ -48,7 +48,8 @@ public sealed class StageTests : IDisposable
     public void Areas_appear_after_the_window_has_opened_and_disappear_when_it_is_locked()
     {
         window.BeginOpening();
-        tutorial.ShowStage(provider, new HoldRectAreaView(AddRow(0), AreaTypeEnum.Invisible, () => touches.Add("down"), () => touches.Add("up")));
+        tutorial.ShowStage(
+            provider, new HoldRectAreaView(AddRow(0), AreaTypeEnum.Invisible, () => touches.Add("down"), () => touches.Add("up")));
         Stage.RunFor(3);
         Assert.Empty(Marks);
 

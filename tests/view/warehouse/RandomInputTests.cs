@@ -10,7 +10,7 @@ public sealed class RandomInputTests
 {
     private static readonly string[] Gear = ["weapon_second_hand_rifle", "weapon_quiet_crossbow", "armor_road_vest", "jewelry_slow_watch"];
 
-    private static readonly string[] Things =
+    private static readonly string[] Items =
     [
         "talisman_lighter", "talisman_bath_duck", "talisman_sergeant_star", "nanite_blue_rare", "nanite_red_legendary", "contract_rare",
         "chest_unsold_lot", "chest_pile_of_trash", "material_plate_common", "mod_strength_common", "questitem_lamp_oil",
@@ -31,7 +31,7 @@ public sealed class RandomInputTests
     private static void Fill(Seed record)
     {
         foreach (ResourceEnum resource in record.Player.ResourcesHolder.Resources.Keys) record.Set(resource, 500);
-        foreach (string thing in Things) record.Give(thing, thing.StartsWith("talisman") ? 1 : 20);
+        foreach (string item in Items) record.Give(item, item.StartsWith("talisman") ? 1 : 20);
         for (int i = 0; i < 40; i++) record.GiveEquipment(Gear[i % 4], (RarityEnum)(i % 6), "mod_dexterity_common");
     }
 

@@ -55,10 +55,10 @@ public sealed class WarehouseTests
 
         Try<ItemInfoState>(() => game.TapCell(Trash), "sign_close");
         game.Escape();
-        game.TapPicture(WarehouseVisit.Talismans);
+        game.TapImage(WarehouseVisit.Talismans);
         Try<TalismanState>(() => Use("talisman_lighter", "upgrade"), "close");
         game.Escape();
-        game.TapPicture(WarehouseVisit.Equipment);
+        game.TapImage(WarehouseVisit.Equipment);
         Try<SortingSelectState>(() => game.Stage.Tap("sorting"), "close");
         game.Escape();
         Try<RecycleByRarityState>(() => game.Stage.Tap("disassemble"), "close");
@@ -68,7 +68,7 @@ public sealed class WarehouseTests
         Try<SelectNaniteState>(() => game.Stage.Tap("reforge_nanite_select"), "close");
         Try<NaniteFilterState>(() => game.Stage.Tap("general_sorting"), "close");
         game.Escape();
-        Try<ItemInfoState>(() => game.TapPicture("nanite_blue"), "sign_close");
+        Try<ItemInfoState>(() => game.TapImage("nanite_blue"), "sign_close");
         game.Stage.Tap("general_use");
         Try<ItemReforgeResultState>(Reforge, "general_accept");
 
@@ -94,7 +94,7 @@ public sealed class WarehouseTests
 
             void Close()
             {
-                if (close.StartsWith("sign")) game.TapPicture(close);
+                if (close.StartsWith("sign")) game.TapImage(close);
                 else game.Stage.Tap(close);
             }
         }
@@ -114,14 +114,14 @@ public sealed class WarehouseTests
         using TestClient game = TestClient.Watch(seed => EmptyStores(seed).GiveEquipment(Rifle).GiveEquipment(Crossbow));
         game.OpenWarehouse(WarehouseVisit.Equipment);
         game.TapCell(Rifle);
-        game.TapPicture("padlock");
+        game.TapImage("padlock");
         game.Settle();
         game.Stage.Picture("item-locked");
         Assert.True(game.Stage.Views<WarehouseItemInfoWindowView>().Single().GetInChildren<ToggleButton>()!.IsChosen);
 
         game.Stage.Tap("disassemble");
         Assert.Contains(game.Get<ILocalization>().GetText("warehouse_equipinfo_dissasemble_txt_blocked"), game.Stage.Texts());
-        game.TapPicture("padlock");
+        game.TapImage("padlock");
         game.Settle();
         game.Stage.Tap("disassemble");
         game.RunUntil<RewardState>();
@@ -167,7 +167,7 @@ public sealed class WarehouseTests
             TestClient.Watch(seed => EmptyStores(seed).GiveEquipment(Rifle).GiveEquipment(Crossbow).GiveEquipment(Rifle, RarityEnum.Rare));
         game.OpenWarehouse(WarehouseVisit.Equipment);
         game.TapCell(Crossbow);
-        game.TapPicture("padlock");
+        game.TapImage("padlock");
         game.Settle();
         game.Escape();
 

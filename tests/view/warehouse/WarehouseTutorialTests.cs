@@ -77,7 +77,7 @@ public sealed class WarehouseTutorialTests
     [Fact]
     public void The_tutorial_continues_if_the_last_item_disappears_while_the_player_holds_the_button()
     {
-        using TestClient game = Visit(rubbish: 1);
+        using TestClient game = Visit(chests: 1);
         WarehouseTutorialViewModel tutorial = game.Get<WarehouseTutorialViewModel>();
         while (!tutorial.DumpTrash.Value)
         {
@@ -111,11 +111,11 @@ public sealed class WarehouseTutorialTests
     }
 
     /// <summary>Opens the warehouse for a new player with the items from the story.</summary>
-    private static TestClient Visit(int rubbish = 4, int others = 280, bool hasCan = true)
+    private static TestClient Visit(int chests = 4, int others = 280, bool hasCan = true)
     {
         TestClient game = TestClient.Watch(seed =>
         {
-            seed.OpenTown().Set(ResourceEnum.Fuel, 0).Give(Rubbish, rubbish).GiveEquipment(Rifle);
+            seed.OpenTown().Set(ResourceEnum.Fuel, 0).Give(Rubbish, chests).GiveEquipment(Rifle);
             if (hasCan) seed.Give(FuelCan);
             if (others > 0) seed.Give("salvage_scrap_1", others);
         });

@@ -17,14 +17,14 @@ internal static class WarehouseVisit
         {
             game.ScrollTo(BuildingType.Warehouse);
             game.Stage.Tap("downtown_building_name_warehouse");
-            game.TapPicture(tab);
+            game.TapImage(tab);
         }
 
         /// <summary>Returns the cell of the first such item on the open tab.</summary>
         public CellContentView CellOf(string key)
         {
-            ICellContentBaseViewModel thing = game.Get<IWarehouseViewModel>().CurrentItems.First(item => item.Key == key);
-            return game.Stage.Views<LongGrid>().Select(grid => grid.CellOf(thing)).First(cell => cell is not null)!;
+            ICellContentBaseViewModel item = game.Get<IWarehouseViewModel>().CurrentItems.First(item => item.Key == key);
+            return game.Stage.Views<LongGrid>().Select(grid => grid.CellOf(item)).First(cell => cell is not null)!;
         }
 
         /// <summary>Presses Escape and waits until the window has closed.</summary>

@@ -19,16 +19,16 @@ public sealed class HeroWidgetTests
         var squad = Substitute.For<IHeroesPanelContext>();
         squad.HeroesForReserve.Returns([new ModelItem<IHero?>(hero), new ModelItem<IHero?>(null), new ModelItem<IHero?>(null)]);
         var widgets = new WidgetGrid(game.Stage, 242, 560);
-        HeroPanelViewModel[] places = [new(0, squad), new(1, squad), new(2, squad)];
-        foreach (HeroPanelViewModel place in places) widgets.Add<HeroPanelView>("HeroPanel").Initialize(place);
-        places[2].IsLocked.Set(true);
+        HeroPanelViewModel[] slots = [new(0, squad), new(1, squad), new(2, squad)];
+        foreach (HeroPanelViewModel slot in slots) widgets.Add<HeroPanelView>("HeroPanel").Initialize(slot);
+        slots[2].IsLocked.Set(true);
         game.Stage.Picture($"squad-places-{language}");
 
         IEnumerable<Button> buttons = game.Stage.Views<HeroPanelView>().SelectMany(panel => panel.GetAllInChildren<Button>());
         foreach (Button button in buttons.Where(each => each.IsShown()))
             game.Stage.Click(button);
 
-        HeroPanelView locked = game.Stage.Views<HeroPanelView>().Single(panel => panel.HeroPanelViewModel == places[2]);
+        HeroPanelView locked = game.Stage.Views<HeroPanelView>().Single(panel => panel.HeroPanelViewModel == slots[2]);
         Assert.DoesNotContain(locked.GetAllInChildren<Button>(), button => button.Interactable);
         squad.Received(1).RemoveHero(Arg.Any<int>());
         squad.Received(1).RemoveHero(0);

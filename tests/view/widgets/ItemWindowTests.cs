@@ -95,12 +95,12 @@ public sealed class ItemWindowTests
             game.Get<IItemInfoWindowViewModel>().DropInfoButtonClick();
             game.Stage.Picture($"finds-{key}-English");
             list.VerticalNormalizedPosition = 0;
-            float place = list.VerticalNormalizedPosition;
+            float position = list.VerticalNormalizedPosition;
 
             game.Get<ISettingsModel>().SetLanguage("Russian");
             game.Stage.Picture($"finds-{key}-Russian");
 
-            Assert.Equal(place, list.VerticalNormalizedPosition, tolerance: 0.2f);
+            Assert.Equal(position, list.VerticalNormalizedPosition, tolerance: 0.2f);
             Press(game.Stage, window.GetAllInChildren<Button>()[^1]);
             game.Stage.Press(Key.Escape);
         }

@@ -25,7 +25,7 @@ public sealed class CraftingTests
         game.Do("craft_equip_rarity_choose_button");
         game.Stage.Click(game.Stage.Views<RaritySelectWindowRarityButtonView>().Single(button => button.Words().Contains("Uncommon")));
         game.Stage.RunFor(0.4);
-        game.TapPicture("sign_add");
+        game.TapImage("sign_add");
         game.Stage.Click(game.Stage.Views<ModsPanelView>().Single(panel => panel.Words().Contains("Strength")).FirstCell!);
         game.Stage.RunFor(0.4);
         game.Do("workshop_equipcraft_modlist_modinfo_choose");
@@ -168,7 +168,7 @@ public sealed class CraftingTests
     [InlineData("English", "material_plate_common", true)]
     [InlineData("Russian", "material_plate_common", true)]
     [InlineData("English", "material_blank_common", false)]
-    public void The_window_of_a_mod_says_where_its_blank_is_made_if_there_is_none(string language, string held, bool tells)
+    public void The_window_of_a_mod_says_where_its_blank_is_made_if_there_is_none(string language, string held, bool isExplained)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Give(held));
         game.Get<ISettingsModel>().SetLanguage(language);
@@ -179,7 +179,7 @@ public sealed class CraftingTests
         game.Stage.RunFor(0.4);
 
         game.Stage.Picture($"craft-mod-{language}-{held}");
-        Assert.Equal(tells, game.Stage.Texts().Contains(game.Get<ILocalization>().GetText("equipcraft_conditionmaterials")));
+        Assert.Equal(isExplained, game.Stage.Texts().Contains(game.Get<ILocalization>().GetText("equipcraft_conditionmaterials")));
     }
 
     [Theory]
@@ -221,7 +221,7 @@ public sealed class CraftingTests
         Assert.IsType<DrawingsState>(game.Window);
         Assert.True(game.OnServer.Inventory.Contains("questitem_mirror_ball", 1));
         game.Do("questitem_mirror_ball_name");
-        Assert.DoesNotContain(game.Stage.Views<StoryThingView>(), view => view.IsShown());
+        Assert.DoesNotContain(game.Stage.Views<QuestItemView>(), view => view.IsShown());
     }
 
     [Fact]

@@ -89,7 +89,7 @@ public sealed class WorkshopScreenTests
         using TestClient game = TestClient.Watch(seed =>
             seed.Veteran().Player.Workshop.Blacksmith.SetLevel(new StuffHelper(seed.Stuff).GetBlacksmithMaxLevel()));
         game.EnterWorkshop();
-        game.TapPicture("info");
+        game.TapImage("info");
         game.Stage.Picture("workshop-smith-highest");
 
         Assert.Contains(game.Get<ILocalization>().GetText("general_maxlvl"), game.Stage.Texts());
@@ -106,7 +106,7 @@ public sealed class WorkshopScreenTests
         game.EnterWorkshop();
         Look("workshop_button_upgrade", "workshop-upgrade");
         game.Do("close");
-        game.TapPicture("info");
+        game.TapImage("info");
         game.Stage.Picture($"workshop-smith-{language}");
         game.Do("close");
 
@@ -119,7 +119,7 @@ public sealed class WorkshopScreenTests
         game.Do("armor_road_vest_name");
         Look("craft_equip_rarity_choose_button", "workshop-grades");
         game.Do("close");
-        game.TapPicture("sign_add");
+        game.TapImage("sign_add");
         game.Stage.Picture($"workshop-mods-{language}");
         game.Stage.Click(game.Stage.Views<ModsPanelView>().First(panel => panel.IsShown()).GetInChildren<CellContentView>()!);
         game.Stage.RunFor(0.4);

@@ -21,7 +21,9 @@ public sealed class WorkshopTutorialTests
             seed => seed.Rich().PastTutorials(tutorials).OpenTown().Supply(), isLong ? TutorialGroups.Long : null);
         int pieces = CountPieces();
         game.EnterWorkshop();
-        Assert.Equal(Enumerable.Range(1, stages).Select(stage => string.Format(line, stage)), game.PlayTutorial($"tutorial-workshop-{isLong}"));
+        Assert.Equal(
+            Enumerable.Range(1, stages).Select(stage => string.Format(line, stage)),
+            game.PlayTutorial($"tutorial-workshop-{isLong}"));
         game.Do("general_take");
 
         game.Do(piece);
@@ -74,8 +76,8 @@ public sealed class WorkshopTutorialTests
         using TestClient game = TestClient.Watch(seed =>
         {
             seed.Veteran().Give("mod_strength_common").Give("mod_random_uncommon");
-            var things = seed.Player.Inventory.GeneralInventory;
-            things.Take(things.Items.Single(item => item.Key == "mod_random_common").Id);
+            var inventory = seed.Player.Inventory.GeneralInventory;
+            inventory.Take(inventory.Items.Single(item => item.Key == "mod_random_common").Id);
         });
         game.EnterWorkshop();
         game.Get<IHubViewModel>().OpenTab(DrawingTypeEnum.Armor);

@@ -57,11 +57,11 @@ public sealed class MissionInfoView : DefaultAnimatedView
             viewModel.AcceptButtonPressed, SoundManager,
             new ButtonStateSounds(AllSounds.Play.Downtown.ExpeditionStart, AllSounds.Play.Downtown.ButtonOnclickFail));
 
-        foreach (IRoleViewModel asked in viewModel.RequireRoles) role.Clone().Initialize(asked);
-        foreach (IHeroPanelViewModel place in viewModel.Heroes)
+        foreach (IRoleViewModel required in viewModel.RequireRoles) role.Clone().Initialize(required);
+        foreach (IHeroPanelViewModel slot in viewModel.Heroes)
         {
             heroPanels.Add(heroPanel.Clone());
-            heroPanels[^1].Initialize(place);
+            heroPanels[^1].Initialize(slot);
         }
     }
 

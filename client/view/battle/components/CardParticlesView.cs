@@ -8,6 +8,6 @@ public sealed class CardParticlesView : ParticlesView
 {
     private FxPositionView[] positions = [];
 
-    protected override Vector3? FindPlace(CharacterFxPositionEnum position) =>
-        Array.Find(positions, place => place.Position == position)?.Transform.Position;
+    protected override Vector3? FindPosition(CharacterFxPositionEnum position) =>
+        Array.Find(positions, fxPosition => fxPosition.Position == position)?.Transform.Position;
 }

@@ -6,8 +6,8 @@ namespace Brassfold.Cinderlot.View.Battle;
 public sealed class ChangeHealthView : FightCreatureViewComponent
 {
     private const float ScreenMargin = 16;
-    private const float LowestPlace = 60;
-    private const float HighestPlace = 110;
+    private const float MinPosition = 60;
+    private const float MaxPosition = 110;
 
     /// <summary>Height offsets for numbers that are visible at the same time. Each uses the first free one.</summary>
     private static readonly float[] Lines = [0, -90, 90, -180];
@@ -82,12 +82,12 @@ public sealed class ChangeHealthView : FightCreatureViewComponent
     {
         RectTransform screen = GetInParents<Canvas>()!.Root.RectTransform;
         float middle = screen.PointToLocal(Transform.Position).X;
-        float room = (screen.Rect.Width - number.Rect.Width) / 2 - ScreenMargin;
-        float aside = Math.Clamp(middle, -room, room) - middle;
+        float space = (screen.Rect.Width - number.Rect.Width) / 2 - ScreenMargin;
+        float aside = Math.Clamp(middle, -space, space) - middle;
 
         RectTransform[] others =
             [.. numbers.Select(each => each.RectTransform).Where(each => each.Owner.Active && each != number)];
-        if (others.Length == 0) height = float.Lerp(LowestPlace, HighestPlace, System.Random.Shared.NextSingle());
+        if (others.Length == 0) height = float.Lerp(MinPosition, MaxPosition, System.Random.Shared.NextSingle());
         float line = Array.Find(Lines, line => !others.Any(other => Math.Abs(other.AnchoredPosition.Y - height - line) < 1));
         number.AnchoredPosition = new(aside, height + line);
     }

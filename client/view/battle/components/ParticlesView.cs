@@ -17,14 +17,15 @@ public class ParticlesView : FightCreatureViewComponent
     }
 
     /// <summary>Returns null if the creature has no such position.</summary>
-    protected virtual Vector3? FindPlace(CharacterFxPositionEnum position) =>
-        creature.FxPositions.FirstOrDefault(place => place.PositionType == position)?.Position;
+    protected virtual Vector3? FindPosition(CharacterFxPositionEnum position) =>
+        creature.FxPositions.FirstOrDefault(fxPosition => fxPosition.PositionType == position)?.Position;
 
     private void Play(IEffectTriggerInfo? trigger)
     {
         if (trigger is null || Transform.SpawnEffect(trigger.Key) is not { } effect) return;
 
-        if (effect.Get<FxPositionView>() is { } anchor && FindPlace(anchor.Position) is { } place) effect.Transform.Position = place;
+        if (effect.Get<FxPositionView>() is { } anchor && FindPosition(anchor.Position) is { } position)
+            effect.Transform.Position = position;
         effect.GetInChildren<FxEffectTextView>()?.SetAmount(trigger.Data.SkillEffectValue);
     }
 }

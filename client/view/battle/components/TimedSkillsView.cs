@@ -8,7 +8,7 @@ namespace Brassfold.Cinderlot.View.Battle;
 /// </summary>
 public sealed class TimedSkillsView : FightCreatureViewComponent
 {
-    private readonly List<(object Cause, (EffectTypeEnum Effect, StatType Stat) Kind, TimedSkillView Sign)> signs = [];
+    private readonly List<(object Cause, (EffectTypeEnum Effect, StatType Stat) Kind, TimedSkillView Icon)> icons = [];
 
     private TimedSkillView timedSkillView = null!;
     private TextLabel others = null!;
@@ -37,18 +37,18 @@ public sealed class TimedSkillsView : FightCreatureViewComponent
     /// <param name="cause">Identifies the icon: an effect, or the name of a property of the creature or the battle.</param>
     private void Toggle(object cause, bool isShown, EffectTypeEnum effectType, StatType statType)
     {
-        int place = signs.FindIndex(sign => sign.Cause == cause);
-        if (place >= 0 && !isShown)
+        int index = icons.FindIndex(icon => icon.Cause == cause);
+        if (index >= 0 && !isShown)
         {
-            signs[place].Sign.Owner.Destroy();
-            signs.RemoveAt(place);
+            icons[index].Icon.Owner.Destroy();
+            icons.RemoveAt(index);
         }
-        else if (place < 0 && isShown)
+        else if (index < 0 && isShown)
         {
-            TimedSkillView sign = timedSkillView.Clone();
-            sign.Transform.MoveFirst();
-            sign.Setup(effectType, statType);
-            signs.Insert(0, (cause, (effectType, statType), sign));
+            TimedSkillView icon = timedSkillView.Clone();
+            icon.Transform.MoveFirst();
+            icon.Setup(effectType, statType);
+            icons.Insert(0, (cause, (effectType, statType), icon));
         }
 
         ShowMostImportant();
@@ -56,18 +56,18 @@ public sealed class TimedSkillsView : FightCreatureViewComponent
 
     private void ShowMostImportant()
     {
-        int room = signs.Count > Seats ? Seats - 1 : signs.Count;
+        int slots = icons.Count > Seats ? Seats - 1 : icons.Count;
 
         // A second icon of the same kind is the least informative, so it is hidden first.
         TimedSkillView[] ranked =
         [
-            .. from kind in signs.GroupBy(sign => sign.Kind)
+            .. from kind in icons.GroupBy(icon => icon.Kind)
                from repeated in kind.Index()
                orderby repeated.Index, EffectKinds.WeightOf(kind.Key.Effect) descending
-               select repeated.Item.Sign,
+               select repeated.Item.Icon,
         ];
-        foreach ((int rank, TimedSkillView sign) in ranked.Index()) sign.Owner.SetActive(rank < room);
-        others.Owner.SetActive(room < signs.Count);
-        others.Text = $"+{signs.Count - room}";
+        foreach ((int rank, TimedSkillView icon) in ranked.Index()) icon.Owner.SetActive(rank < slots);
+        others.Owner.SetActive(slots < icons.Count);
+        others.Text = $"+{icons.Count - slots}";
     }
 }

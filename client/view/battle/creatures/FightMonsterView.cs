@@ -166,8 +166,8 @@ public sealed class FightMonsterView : BaseBindableBehaviour, IFighterView
     private void Leap(float progress)
     {
         var field = (RectTransform)Transform.Parent!;
-        float place = field.PointToLocal(Transform.Position).X - field.Rect.Center.X;
-        float distance = MathF.CopySign(field.Rect.Width / 2 + RectTransform.Rect.Width, place) - place;
+        float position = field.PointToLocal(Transform.Position).X - field.Rect.Center.X;
+        float distance = MathF.CopySign(field.Rect.Width / 2 + RectTransform.Rect.Width, position) - position;
         stand.Shift = new(distance * (1 - progress), -4 * LeapHeight * progress * (1 - progress));
     }
 
@@ -179,7 +179,7 @@ public sealed class FightMonsterView : BaseBindableBehaviour, IFighterView
         PersonRenderLayerSetter.SetPersonSortingOrder(orderIndex);
     }
 
-    private Vector3 PointOn(Vector2 place) => figure.Transform.PointToWorld(new(place, 0));
+    private Vector3 PointOn(Vector2 point) => figure.Transform.PointToWorld(new(point, 0));
 
     private void OnAliveChange(bool isAlive)
     {

@@ -35,7 +35,7 @@ public sealed class MonsterSquadView : BaseBindableBehaviour
         .Add(() => loading.HidesPlace.Value ? Statuses.Wait : Statuses.NextImmediately)
         .Add(() =>
         {
-            foreach ((int place, FightMonsterView view) in fightMonsterViews.Index()) view.Enter(place * TimeBetweenArrivals);
+            foreach ((int index, FightMonsterView view) in fightMonsterViews.Index()) view.Enter(index * TimeBetweenArrivals);
         });
 
     /// <summary>

@@ -44,5 +44,6 @@ public sealed class AttacksView : BaseBindableBehaviour
         foreach (IFighterView[] reached in targets.Chunk(flight.Reach)) flight.CloneChild(Transform).Fly(attacker, reached, landing);
     }
 
-    private static decimal GetStrikeCount(SkillEffect effect) => effect.EffectType == EffectTypeEnum.SerialStrike ? effect.Length.BaseValue : 1;
+    private static decimal GetStrikeCount(SkillEffect effect) =>
+        effect.EffectType == EffectTypeEnum.SerialStrike ? effect.Length.BaseValue : 1;
 }

@@ -27,7 +27,10 @@ public sealed class SquadSceneVFX : BaseBindableBehaviour
         if (Transform.SpawnEffect(key) is not { } effect) return;
 
         IFighterView[] reached =
-            [.. GetInParents<BattleView>()!.Fighters.Where(view => view.Fighter.Alive.Value && targets.Contains(view.Fighter.CreatureModel))];
+        [
+            .. GetInParents<BattleView>()!.Fighters
+                .Where(view => view.Fighter.Alive.Value && targets.Contains(view.Fighter.CreatureModel)),
+        ];
         if (reached.Length > 0)
             effect.Transform.LocalPosition += new Vector3(reached.Average(view => Transform.PointToLocal(view.Chest).X), 0, 0);
     }

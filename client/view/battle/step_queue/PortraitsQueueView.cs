@@ -72,7 +72,7 @@ public sealed class PortraitsQueueView : DefaultView
         if (acted is not null) old.Remove(acted);
         QueueCell[] dead = [.. old.Where(cell => queue.DeadCreatures.Contains(cell.Turn))];
 
-        List<QueueCell> next = [.. turns.Select((turn, place) => CellFor(turn, place, old))];
+        List<QueueCell> next = [.. turns.Select((turn, index) => CellFor(turn, index, old))];
         strip.Cells = [.. acted is null ? next : next.Prepend(acted), .. enrageCells];
         leaving = [.. old, .. pointers];
         bool isOneSided = turns.Select(turn => turn.CurrentCreature is IFightHeroCreatureModel).Distinct().Count() < 2;
@@ -117,7 +117,7 @@ public sealed class PortraitsQueueView : DefaultView
     /// Returns the cell of a turn. Each creature has four turns, which reuse its old cells in their order, except the one that has just
     /// ended.
     /// </summary>
-    private QueueCell CellFor(IQueueCreatureModel turn, int place, List<QueueCell> old)
+    private QueueCell CellFor(IQueueCreatureModel turn, int index, List<QueueCell> old)
     {
         QueueCell? cell = old.Find(each => each.IsOf(turn.CurrentCreature));
         if (cell is not null)
@@ -131,7 +131,7 @@ public sealed class PortraitsQueueView : DefaultView
             cell.View.Init(turn, battle.CreatureClick, isPointer: false);
         }
 
-        cell.OriginIndex = place;
+        cell.OriginIndex = index;
         return cell;
     }
 
@@ -189,8 +189,8 @@ public sealed class PortraitsQueueView : DefaultView
         foreach (QueueCell cell in strip.Cells) cell.Pointer = null;
         strip.Sort();
 
-        int place = strip.Cells.IndexOf(pointer);
-        QueueCell? neighbour = new[] { strip.Cells.ElementAtOrDefault(place - 1), strip.Cells.ElementAtOrDefault(place + 1) }
+        int index = strip.Cells.IndexOf(pointer);
+        QueueCell? neighbour = new[] { strip.Cells.ElementAtOrDefault(index - 1), strip.Cells.ElementAtOrDefault(index + 1) }
             .FirstOrDefault(cell => cell?.IsOf(active.CurrentCreature) == true);
         if (neighbour is not null)
         {

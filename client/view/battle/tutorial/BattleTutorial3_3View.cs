@@ -18,10 +18,10 @@ public sealed class BattleTutorial3_3View : BattleTutorialView
         AddStage(tutorial.SpeedUp, 0.5f, Next, () => [Fader(Field.SpeedUp), Highlighter(Field.SpeedUp)]);
 
         // The player may click any name, although the hand points at the first one.
-        AreaView PointAt(BattleHeroCardView card, int place)
+        AreaView PointAt(BattleHeroCardView card, int index)
         {
             Action letGo = Next + card.SetAutoControl;
-            return place == 0 ? Finger(card.NameRect, letGo) : Invisible(card.NameRect, letGo);
+            return index == 0 ? Finger(card.NameRect, letGo) : Invisible(card.NameRect, letGo);
         }
     }
 }

@@ -20,7 +20,8 @@ public abstract class BattleTutorialView : TutorialProviderView
 
     private IReadOnlyList<FightMonsterView> Enemies => Field.MonsterSquad.FightMonsterViews;
 
-    protected void AddTurnOrderStage(StageFlag stage) => AddStage(stage, 0.2f, Next, () => [Fader(Field.TurnOrder), Highlighter(Field.TurnOrder)]);
+    protected void AddTurnOrderStage(StageFlag stage) =>
+        AddStage(stage, 0.2f, Next, () => [Fader(Field.TurnOrder), Highlighter(Field.TurnOrder)]);
 
     /// <summary>Lets the player select any skill, but not skip the turn.</summary>
     /// <remarks>A skill without a target is used immediately, so the stage about its use is skipped.</remarks>

@@ -49,7 +49,7 @@ public abstract class ExpeditionTutorialBase : CanvasTutorialProviderView
     private void SetOut()
     {
         bool hasCrew = expedition.HeroesSquad.Any(seat => seat.Hero.Value is not null);
-        if (hasCrew && locations.AvailableLocations.FirstOrDefault() is { } place && expedition.TrySelectFreeCar()) place.GoOnMap();
+        if (hasCrew && locations.AvailableLocations.FirstOrDefault() is { } location && expedition.TrySelectFreeCar()) location.GoOnMap();
         else expedition.OpenChooseLocation();
     }
 }

@@ -18,7 +18,7 @@ public abstract class MapTutorialBase : TutorialProviderView
     private StageFlag? dragging;
     private Vector2? startedFrom;
 
-    protected MapView Land { get; private set; } = null!;
+    protected MapView MapView { get; private set; } = null!;
 
     protected MapUIView Panels { get; private set; } = null!;
 
@@ -29,10 +29,10 @@ public abstract class MapTutorialBase : TutorialProviderView
     public void Initialize(IMapViewModel map) => Map = map;
 
     /// <summary>Returns areas that keep a place bright. They are valid even while the camera moves there.</summary>
-    protected static AreaView[] Light(Vector2 place)
+    protected static AreaView[] Light(Vector2 position)
     {
         Vector2 size = MapGridHelper.CellSize * 2;
-        var box = new Rect(place - size / 2, size + new Vector2(0, ArrowHeight));
+        var box = new Rect(position - size / 2, size + new Vector2(0, ArrowHeight));
         return [Mark(AreaTypeEnum.Fader), Mark(AreaTypeEnum.Highlighter)];
 
         WorldAreaView Mark(AreaTypeEnum type) => new(box, type) { IsTravelling = true };
@@ -50,22 +50,22 @@ public abstract class MapTutorialBase : TutorialProviderView
         base.OnFrame();
 
         // The camera may still be moving to the car. Start to measure only afterwards.
-        if (dragging is not { Value: true } || Land.MapCamera.FlagFocus)
+        if (dragging is not { Value: true } || MapView.MapCamera.FlagFocus)
         {
             startedFrom = null;
             return;
         }
 
         // At the edge of the map, the camera cannot move, but the drag still counts.
-        startedFrom ??= Land.MapCamera.DraggedTo;
-        if (Vector2.Distance(startedFrom.Value, Land.MapCamera.DraggedTo) >= FarEnough) Next();
+        startedFrom ??= MapView.MapCamera.DraggedTo;
+        if (Vector2.Distance(startedFrom.Value, MapView.MapCamera.DraggedTo) >= FarEnough) Next();
     }
 
-    protected void LookAt(Vector2 place)
+    protected void LookAt(Vector2 position)
     {
-        Map.CameraFollowPosition = place;
-        Land.MapCamera.FlagFocus = true;
+        Map.CameraFollowPosition = position;
+        MapView.MapCamera.FlagFocus = true;
     }
 
-    protected void LookAtCar() => LookAt(Land.Car.Place);
+    protected void LookAtCar() => LookAt(MapView.Car.Position);
 }

@@ -15,7 +15,7 @@ public sealed class MapTutorialView : MapTutorialBase
         get
         {
             Int2 start = Map.CurrentLocation.StartPlayerPosition.Value;
-            return Land.Chips.Where(chip => chip is not QuestChipView)
+            return MapView.Chips.Where(chip => chip is not QuestChipView)
                 .OrderBy(chip => chip.SpawnerID != FirstSpawner)
                 .ThenBy(chip => Vector2.Distance(new(chip.PositionInMatrix.x, chip.PositionInMatrix.y), new(start.x, start.y)))
                 .FirstOrDefault();
@@ -37,8 +37,8 @@ public sealed class MapTutorialView : MapTutorialBase
 
     private void Zoom(bool isWide)
     {
-        Land.MapCamera.FlagFocus = true;
-        Land.MapCamera.SetTutorScale(isWide);
+        MapView.MapCamera.FlagFocus = true;
+        MapView.MapCamera.SetTutorScale(isWide);
         Next();
     }
 
@@ -51,7 +51,7 @@ public sealed class MapTutorialView : MapTutorialBase
         if (Monster is not { } monster) return;
 
         LookAt(monster.Transform.LocalPosition.XY());
-        Land.MapCamera.MoveTo(monster.PositionInMatrix);
+        MapView.MapCamera.MoveTo(monster.PositionInMatrix);
     }
 
     /// <summary>The first click shows the route to the monster, the second starts the drive.</summary>
@@ -61,6 +61,6 @@ public sealed class MapTutorialView : MapTutorialBase
 
     private void LookAtObjective()
     {
-        if (Land.Chips.OfType<QuestChipView>().FirstOrDefault() is { } chip) LookAt(chip.Transform.LocalPosition.XY());
+        if (MapView.Chips.OfType<QuestChipView>().FirstOrDefault() is { } chip) LookAt(chip.Transform.LocalPosition.XY());
     }
 }

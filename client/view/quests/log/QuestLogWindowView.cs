@@ -25,11 +25,11 @@ public sealed class QuestLogWindowView : BaseBindableBehaviour
 
     private void Add(IQuestLogItemViewModel quest)
     {
-        string place = quest.LocationKey.Value;
-        if (!groups.TryGetValue(place, out QuestLogLocationGroupView? group))
+        string location = quest.LocationKey.Value;
+        if (!groups.TryGetValue(location, out QuestLogLocationGroupView? group))
         {
-            group = groups[place] = groupTemplate.Clone();
-            group.Initialize(place);
+            group = groups[location] = groupTemplate.Clone();
+            group.Initialize(location);
         }
 
         cards[quest.ID] = group.Add(quest, viewModel.ChangeFavorite, () => Move(quest));
@@ -42,9 +42,9 @@ public sealed class QuestLogWindowView : BaseBindableBehaviour
         if (!cards.Remove(id, out QuestLogItemView? card)) return;
 
         card.Owner.DestroyNow();
-        foreach ((string place, QuestLogLocationGroupView group) in groups.Where(entry => entry.Value.IsEmpty).ToArray())
+        foreach ((string location, QuestLogLocationGroupView group) in groups.Where(entry => entry.Value.IsEmpty).ToArray())
         {
-            groups.Remove(place);
+            groups.Remove(location);
             group.Owner.DestroyNow();
         }
 

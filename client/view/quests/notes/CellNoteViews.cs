@@ -15,7 +15,7 @@ public sealed class ItemsNoteView : NoteView
         ICellContentBaseViewModel[] cells = [.. goods.Currencies.Concat(goods.Items).Concat(goods.Resources)];
         foreach (ICellContentBaseViewModel content in cells) cellTemplate.Show(content);
         BindWithoutArgument(Localization.Language, () => namesText.Text =
-            string.Join(", ", cells.OfType<ICellContentNameViewModel>().Select(thing => Localization.GetText(thing.NameKey))));
+            string.Join(", ", cells.OfType<ICellContentNameViewModel>().Select(item => Localization.GetText(item.NameKey))));
         return this;
     }
 }

@@ -12,6 +12,6 @@ public sealed class EquipmentEmptyItemView : BaseBindableBehaviour
     {
         BindText(noItemLabel, "tavern_equipmentselect_noitem");
         Bind(viewModel.SelectedSlotEnum, slot =>
-            placeholderItem.Sprite = HeroSlotPictures.Get(slot, viewModel.CurrentHero.Value?.ClassWeapon ?? ""));
+            placeholderItem.Sprite = HeroSlotImages.Get(slot, viewModel.CurrentHero.Value?.ClassWeapon ?? ""));
     }
 }

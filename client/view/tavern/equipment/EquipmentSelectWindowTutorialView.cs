@@ -17,6 +17,7 @@ public sealed class EquipmentSelectWindowTutorialView : CanvasTutorialProviderVi
         AddStage(tutorial.Pull, 0.2f, () => window.Cells is { IsComplete: true } lines && lines.SortedRows.FirstOrDefault() is { } top
             ? [Fader(window.ItemsContainer), Finger(top.EquipButton.RectTransform, top.EquipButton.Invoke + Next)]
             : null);
-        AddStage(tutorial.End, 0.2f, Next, () => [Fader(worn), Highlighter(worn.EquipButton.RectTransform, Next + worn.EquipButton.Invoke)]);
+        AddStage(tutorial.End, 0.2f, Next, () =>
+            [Fader(worn), Highlighter(worn.EquipButton.RectTransform, Next + worn.EquipButton.Invoke)]);
     }
 }

@@ -41,7 +41,7 @@ public sealed class HeroEquipmentCell : BaseBindableBehaviour
 
         plusIcon.Enabled = slot.CanBeFilled;
         placeholder.Enabled = !plusIcon.Enabled;
-        placeholder.Sprite = HeroSlotPictures.Get(slot.Type, slot.ClassWeapon);
+        placeholder.Sprite = HeroSlotImages.Get(slot.Type, slot.ClassWeapon);
     }
 
     private void OnItemChange(IItemViewModel? item)

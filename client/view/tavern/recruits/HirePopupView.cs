@@ -8,7 +8,7 @@ public sealed class HirePopupView : DefaultAnimatedView
 {
     private TextLabel classText = null!;
     private TextLabel powerText = null!;
-    private RecruitPicture recruitPicture = null!;
+    private RecruitImage recruitPicture = null!;
     private Image rarityGlowImage = null!;
     private Image rarityFrame = null!;
     private StatsView statsView = null!;

@@ -10,7 +10,7 @@ public sealed class RecruitView : BaseBindableBehaviour
     private const float HideTime = 0.1f;
     private const float Margin = 100;
 
-    private RecruitPicture picture = null!;
+    private RecruitImage picture = null!;
     private Image rarityFrame = null!;
     private Image rarityLine = null!;
     private Image glowEffect = null!;

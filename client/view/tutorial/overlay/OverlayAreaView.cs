@@ -140,7 +140,7 @@ public sealed class OverlayAreaView
     {
         Rect box = RectTransform.Rect;
         Rect words = line.RectIn(RectTransform);
-        var ways =
+        var options =
             from up in new[] { -1, 1 }
             from right in new[] { 1, -1 }
             let tip = new Vector2(box.Center.X, up < 0 ? box.Min.Y - Gap : box.Max.Y + Gap)
@@ -148,8 +148,8 @@ public sealed class OverlayAreaView
             orderby MathF.Round(AreaOf(covered.Intersection(words)) - AreaOf(covered.Intersection(room)))
             select (tip, turn: new Vector2(right, -up));
 
-        (Vector2 place, Vector2 turned) = ways.First();
-        hand!.AnchoredPosition = place - box.Center;
+        (Vector2 position, Vector2 turned) = options.First();
+        hand!.AnchoredPosition = position - box.Center;
         hand.LocalScale = new Vector3(turned, 1);
 
         static float AreaOf(Rect part) => part.Width * part.Height;

@@ -15,7 +15,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
     /// <summary>
     /// How long the text waits for its position. A tutorial sends the position only when its window is open, which takes a moment.
     /// </summary>
-    private const float PatienceForPlace = 0.3f;
+    private const float PositionTimeout = 0.3f;
 
     /// <summary>The maximum distance at which a click beside a target still counts, as a share of the screen's height.</summary>
     private const float Reach = 0.02f;
@@ -31,7 +31,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
     private OverlayAreaView[] areaProtos = [];
     private ITutorialOverlayViewModel viewModel = null!;
     private bool isHurried;
-    private bool hasPlace;
+    private bool hasPosition;
     private (string? Key, float Position) shown;
 
     private bool IsSliding => Path?.Count > 0;
@@ -95,9 +95,9 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
         base.OnLateFrame();
         if (IsSliding) return;
 
-        for (int place = 0; place < areas.Count; place++)
+        for (int index = 0; index < areas.Count; index++)
         {
-            if (areas.GetAt(place) is (var area, null)) areas[area] = ShowArea(area);
+            if (areas.GetAt(index) is (var area, null)) areas[area] = ShowArea(area);
         }
     }
 
@@ -154,7 +154,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
         }
         else if (!IsSliding)
         {
-            hasPlace = false;
+            hasPosition = false;
             Slide();
         }
     }
@@ -162,7 +162,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
     /// <summary>Moves the text to its position. A stage may send its areas later than its text, which then remains where it is.</summary>
     private void MoveTo(float position)
     {
-        hasPlace = true;
+        hasPosition = true;
         if (shown != (viewModel.MessageKey.Value, position)) Slide();
     }
 
@@ -173,7 +173,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
         isHurried = false;
         Path = new ContinuesPath()
             .Add(Glide(from < 1 ? SlideOutDuration : 0, progress => float.Lerp(from, 1, Easings.QuarticEaseIn(progress))))
-            .Add(path => hasPlace || isHurried || path.DeltaF >= PatienceForPlace ? Statuses.NextImmediately : Statuses.Wait)
+            .Add(path => hasPosition || isHurried || path.DeltaF >= PositionTimeout ? Statuses.NextImmediately : Statuses.Wait)
             .Add(ShowMessage)
             .Add(Glide(SlideInDuration, progress => Easings.QuarticEaseIn(1 - progress)));
     }
@@ -192,8 +192,8 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
 
     private void ShowMessage()
     {
-        float room = messageBackground.Parent!.RectTransform.Rect.Height - messageBackground.Rect.Height;
-        messageBackground.Shift = new Vector2(RectTransform.Rect.Width, -room * viewModel.MessagePosition.Value);
+        float space = messageBackground.Parent!.RectTransform.Rect.Height - messageBackground.Rect.Height;
+        messageBackground.Shift = new Vector2(RectTransform.Rect.Width, -space * viewModel.MessagePosition.Value);
         message.Text = viewModel.MessageKey.Value is { Length: > 0 } key ? Localization.GetText(key) : "";
 
         speaker.SetActive(!string.IsNullOrWhiteSpace(viewModel.IconID.Value));

@@ -29,16 +29,16 @@ public sealed class NaniteGroupView : BaseBindableBehaviour
     /// </summary>
     public decimal Filter(IReadOnlyList<StatType> stats)
     {
-        decimal most = 0;
+        decimal max = 0;
         foreach ((INaniteItemViewModel nanite, CanvasGroup cell) in cells)
         {
             IStatViewModel[] wanted =
                 [.. nanite.StatContainerViewModel.Stats.OfType<IStatViewModel>().Where(stat => stats.Contains(stat.Type))];
             cell.BlocksHits = stats.Count == 0 || wanted.Length > 0;
             cell.Alpha = cell.BlocksHits && nanite.Quantity.Value > 0 ? 1 : 0.5f;
-            most = Math.Max(most, wanted.Sum(stat => stat.Value.Value));
+            max = Math.Max(max, wanted.Sum(stat => stat.Value.Value));
         }
 
-        return most;
+        return max;
     }
 }

@@ -16,7 +16,7 @@ public sealed class ReforgedStatsView : CustomBehaviour
 
     public void Settle(IReadOnlyList<IReforgeStatViewModel> stats, Action onEnd)
     {
-        Show(stats, (row, stat, place) => row.Settle(stat, place * Interval));
+        Show(stats, (row, stat, index) => row.Settle(stat, index * Interval));
         Path = new ContinuesPath()
             .Add(() => Array.TrueForAll(shown, row => row.IsReady) ? Statuses.Next : Statuses.Wait)
             .Add(() => onEnd());
@@ -35,6 +35,6 @@ public sealed class ReforgedStatsView : CustomBehaviour
     {
         Clear();
         shown = [.. stats.Select(_ => rows.Take(statsItemTemplate))];
-        foreach ((int place, IReforgeStatViewModel stat) in stats.Index()) show(shown[place], stat, place);
+        foreach ((int index, IReforgeStatViewModel stat) in stats.Index()) show(shown[index], stat, index);
     }
 }

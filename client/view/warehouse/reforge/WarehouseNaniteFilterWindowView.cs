@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.View.Warehouse;
 /// <summary>The window in which the player selects up to two stats that the nanites must improve.</summary>
 public sealed class WarehouseNaniteFilterWindowView : DefaultAnimatedView
 {
-    private const int MostStats = 2;
+    private const int MaxStats = 2;
 
     private readonly Dictionary<StatType, StatFilterItem> stats = [];
 
@@ -43,7 +43,7 @@ public sealed class WarehouseNaniteFilterWindowView : DefaultAnimatedView
 
     private void ShowTicks(IReadOnlyList<StatType> ticked)
     {
-        foreach ((StatType stat, StatFilterItem item) in stats) item.Show(ticked.Contains(stat), isFull: ticked.Count >= MostStats);
+        foreach ((StatType stat, StatFilterItem item) in stats) item.Show(ticked.Contains(stat), isFull: ticked.Count >= MaxStats);
     }
 }
 

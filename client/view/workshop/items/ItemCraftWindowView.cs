@@ -9,7 +9,7 @@ public sealed class ItemCraftWindowView : CraftWindowView
     private QuantitySliderView quantitySliderView = null!;
     private AmountFieldView amountFieldView = null!;
     private ButtonInfo craftMaxButtonInfo = null!;
-    private StoryThingView storyThing = null!;
+    private QuestItemView storyThing = null!;
 
     [Inject]
     public void Initialize(IItemCraftWindowViewModel viewModel)
@@ -27,8 +27,8 @@ public sealed class ItemCraftWindowView : CraftWindowView
 
         void ShowMaxAmount()
         {
-            int most = viewModel.QuantitySlider.MaxValue.Value;
-            craftMaxButtonInfo.SetText(Localization.GetText("workshop_itemcraft_craftmax") + (most > 1 ? $": {most}" : ""));
+            int max = viewModel.QuantitySlider.MaxValue.Value;
+            craftMaxButtonInfo.SetText(Localization.GetText("workshop_itemcraft_craftmax") + (max > 1 ? $": {max}" : ""));
         }
     }
 

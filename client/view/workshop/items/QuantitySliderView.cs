@@ -18,8 +18,8 @@ public sealed class QuantitySliderView : BaseBindableBehaviour
         Bind(viewModel.DecrementInteractive, value => decrementContinuesButton.Interactable = value);
         Bind(viewModel.IncrementInteractive, value => incrementContinuesButton.Interactable = value);
 
-        Bind(viewModel.MinValue, least => slider.Min = least);
-        Bind(viewModel.MaxValue, most => slider.Max = most);
+        Bind(viewModel.MinValue, min => slider.Min = min);
+        Bind(viewModel.MaxValue, max => slider.Max = max);
         Bind(viewModel.Value, value => slider.SetSilently(value));
         Bind(viewModel.SetValueInteractive, value => slider.Interactable = value);
         slider.OnValueChanged.Add(value =>

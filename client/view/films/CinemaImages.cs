@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Brassfold.Cinderlot.View.Films;
 
 /// <summary>Creates the images around the film that never change. Each is rendered once, at the size at which it is shown.</summary>
-internal static class CinemaPictures
+internal static class CinemaImages
 {
     /// <summary>The light that the cloth reflects while no film darkens it.</summary>
     public static readonly SKColor[] LampLight = [SKColor.Parse("FFD9A0").WithShare(0.22f), SKColor.Parse("FFD9A0").WithShare(0)];
@@ -85,20 +85,20 @@ internal static class CinemaPictures
     /// <summary>
     /// Creates an image of one area of the screen. <paramref name="paint"/> draws in the coordinates of the whole screen.
     /// </summary>
-    private static Sprite Paint(string name, SKRect place, bool isOpaque, Action<SKCanvas> paint) =>
-        Sprite.FromPainter(name, new Vector2(place.Width, place.Height), (canvas, box) =>
+    private static Sprite Paint(string name, SKRect area, bool isOpaque, Action<SKCanvas> paint) =>
+        Sprite.FromPainter(name, new Vector2(area.Width, area.Height), (canvas, box) =>
         {
             canvas.Save();
             canvas.Translate(box.Left, box.Top);
-            canvas.Scale(box.Width / place.Width, box.Height / place.Height);
-            canvas.Translate(-place.Left, -place.Top);
+            canvas.Scale(box.Width / area.Width, box.Height / area.Height);
+            canvas.Translate(-area.Left, -area.Top);
             paint(canvas);
             canvas.Restore();
         }, isOpaque);
 
     private static void Draw(SKCanvas canvas, ResourceStore resources, string path, float top, SKPaint? paint = null)
     {
-        using SKImage picture = resources.Decode(path);
-        canvas.DrawImage(picture, 0, top, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
+        using SKImage image = resources.Decode(path);
+        canvas.DrawImage(image, 0, top, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
     }
 }

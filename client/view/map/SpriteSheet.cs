@@ -3,11 +3,11 @@ using SkiaSharp;
 namespace Brassfold.Cinderlot.View.Map;
 
 /// <summary>Images that are arranged on one sheet, row by row from the upper left.</summary>
-internal sealed class PictureSheet : IDisposable
+internal sealed class SpriteSheet : IDisposable
 {
     private readonly SKImage[] images;
 
-    public PictureSheet(string path, int columns, int rows)
+    public SpriteSheet(string path, int columns, int rows)
     {
         using SKImage sheet = Stage.Current.Resources.Decode(path);
         int width = sheet.Width / columns;
@@ -18,10 +18,10 @@ internal sealed class PictureSheet : IDisposable
                from column in Enumerable.Range(0, columns)
                select sheet.Subset(SKRectI.Create(column * width, row * height, width, height)),
         ];
-        Pictures = Array.ConvertAll(images, image => Sprite.FromImage(path, image));
+        Sprites = Array.ConvertAll(images, image => Sprite.FromImage(path, image));
     }
 
-    public IReadOnlyList<Sprite> Pictures { get; }
+    public IReadOnlyList<Sprite> Sprites { get; }
 
     public void Dispose() => Array.ForEach(images, image => image.Dispose());
 }

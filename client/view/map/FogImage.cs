@@ -9,7 +9,7 @@ namespace Brassfold.Cinderlot.View.Map;
 /// <summary>
 /// Draws the fog of a whole location into one small image. The fog contains smoke and changes smoothly from cell to cell.
 /// </summary>
-internal sealed class FogPicture : IDisposable
+internal sealed class FogImage : IDisposable
 {
     /// <summary>An eighth of the resolution of the ground.</summary>
     public const float PixelsPerUnit = 12.5f;
@@ -29,7 +29,7 @@ internal sealed class FogPicture : IDisposable
     private readonly Kernel[][] rows;
     private SKImage? image;
 
-    public FogPicture(DrawMapParams map)
+    public FogImage(DrawMapParams map)
     {
         Vector2 size = map.ChunkSize * new Vector2(map.ChunksCount.x, map.ChunksCount.y);
         Vector2 cell = MapGridHelper.CellSize;

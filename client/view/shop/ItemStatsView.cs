@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Stats;
 namespace Brassfold.Cinderlot.View.Shop;
 
 /// <summary>Shows the stats of an offered item, and the ranges of stats that are not determined yet. Hidden if there are none.</summary>
-public sealed class ThingStatsView : Behaviour
+public sealed class ItemStatsView : Behaviour
 {
     private StatsView statsView = null!;
 

@@ -7,13 +7,13 @@ namespace Brassfold.Cinderlot.View.Map;
 /// Keeps the ground images of the last location, about 100 MB. They remain in memory during a battle, which unloads the scene of the map,
 /// but not after the return to the town.
 /// </summary>
-public sealed class GroundPictures : IDisposable
+public sealed class GroundImages : IDisposable
 {
     private readonly IResourceStore resources;
     private string folder = "";
     private Piece[] pieces = [];
 
-    public GroundPictures(IResourceStore resources, SceneSet scenes)
+    public GroundImages(IResourceStore resources, SceneSet scenes)
     {
         this.resources = resources;
         scenes.SceneLoaded += scene =>
@@ -49,6 +49,6 @@ public sealed class GroundPictures : IDisposable
     /// <param name="Pixels">The decoded image.</param>
     public sealed record Piece(int Index, SKImage Pixels)
     {
-        public Sprite Picture { get; } = Sprite.FromImage($"ground {Index}", Pixels);
+        public Sprite Sprite { get; } = Sprite.FromImage($"ground {Index}", Pixels);
     }
 }

@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.View.Tavern;
 
 /// <summary>Shows a recruit in front of a light in the colour of the rarity. From the rarity Rare on, also shows rays.</summary>
-public sealed class RecruitPicture : Behaviour
+public sealed class RecruitImage : Behaviour
 {
     private Image light = null!;
     private Image rays = null!;

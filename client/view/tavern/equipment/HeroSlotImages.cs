@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.View.Tavern;
 
 /// <summary>Returns the images for empty slots, which show the outline of a suitable item.</summary>
-internal static class HeroSlotPictures
+internal static class HeroSlotImages
 {
     private const string Folder = "Textures/Tavern/ItemPlaceholders/";
 

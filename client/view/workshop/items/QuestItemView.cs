@@ -5,26 +5,26 @@ namespace Brassfold.Cinderlot.View.Workshop;
 /// <summary>
 /// Shows the crafting of an item that a quest requires. The first click skips the animation, and the next one takes the item.
 /// </summary>
-public sealed class StoryThingView : BaseBindableBehaviour
+public sealed class QuestItemView : BaseBindableBehaviour
 {
     private ItemCraftAnimationView wheel = null!;
     private TextLabel nameText = null!;
     private TextLabel descriptionText = null!;
     private ButtonInfo takeButton = null!;
 
-    /// <param name="thing">The crafted item.</param>
+    /// <param name="item">The crafted item.</param>
     /// <param name="rarity">The rarity, which determines the colour.</param>
     /// <param name="take">Called when the player takes the item.</param>
-    public void Show(IProduct thing, RarityEnum rarity, Action take)
+    public void Show(IProduct item, RarityEnum rarity, Action take)
     {
         Unbind();
         Owner.SetActive(true);
-        BindText(nameText, thing.NameKey);
-        BindText(descriptionText, thing.CategoryKey + "_desc");
+        BindText(nameText, item.NameKey);
+        BindText(descriptionText, item.CategoryKey + "_desc");
         BindButton(takeButton, "general_skip", wheel.ForceAnimation);
         wheel.OnRest += Offer;
         OnUnbind(() => wheel.OnRest -= Offer);
-        wheel.ShowAnimation(thing.IconSpritePath, rarity);
+        wheel.ShowAnimation(item.IconSpritePath, rarity);
         wheel.Approve();
 
         void Offer() => BindButton(takeButton, "general_take", take);
