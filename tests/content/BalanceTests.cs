@@ -47,13 +47,13 @@ public class BalanceTests
     }
 
     [Fact]
-    public async Task A_player_who_follows_the_hint_wins_the_battles_that_need_an_idea()
+    public async Task Following_the_hint_of_a_battle_almost_always_leads_to_a_victory()
     {
         var trials = new Trials(await LoadWorld(), fights: 100);
-        PlannedFight[] riddles = [.. Plans.Where(plan => plan.Hint != "")];
+        PlannedFight[] battlesWithHint = [.. Plans.Where(plan => plan.Hint != "")];
 
-        Assert.NotEmpty(riddles);
-        Assert.All(riddles, plan =>
+        Assert.NotEmpty(battlesWithHint);
+        Assert.All(battlesWithHint, plan =>
             Assert.InRange(trials.AgainstMonsters(plan.SquadKey, plan.Level, new Hand(plan.Hint)).PercentWon, 90, 100));
     }
 

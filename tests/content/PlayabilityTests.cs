@@ -24,7 +24,7 @@ public sealed class PlayabilityTests
         Assert.Contains(World.Quests.Single(q => q.LocalID == quest).Nodes, node => node.Stage == stage);
 
     [Fact]
-    public void No_quest_has_a_number_that_the_server_repairs_at_login() =>
+    public void No_quest_has_an_id_for_which_the_server_repairs_saved_data() =>
         Assert.Empty(World.Quests.Select(quest => quest.LocalID).Intersect([3374u, 5709u, 3001u, 387u, 5346u]));
 
     [Fact]
@@ -215,13 +215,13 @@ public sealed class PlayabilityTests
 
     /// <summary>Otherwise the tutorial about auto battle would let a hero attack the very enemy that the player should spare.</summary>
     [Fact]
-    public void Auto_battle_is_unlocked_after_the_first_battle_that_needs_an_idea()
+    public void Auto_battle_is_unlocked_after_the_first_battle_with_a_hint()
     {
         (int quest, int stage) = Milestones.StageOf(Milestone.ThirdCombat);
-        string[] asking = [.. PlannedFight.Load(World.Folder).Where(plan => plan.Hint != "").Select(plan => plan.SquadKey)];
+        string[] squadsWithHint = [.. PlannedFight.Load(World.Folder).Where(plan => plan.Hint != "").Select(plan => plan.SquadKey)];
         World.AssertNone(
             from battle in World.Quests.Single(each => each.LocalID == quest).Nodes
-            where battle.Kind == NodeTypeEnum.Battle && asking.Contains(battle.EntityID) && battle.Stage >= stage
+            where battle.Kind == NodeTypeEnum.Battle && squadsWithHint.Contains(battle.EntityID) && battle.Stage >= stage
             select $"{World.Story.At(battle, "the tutorial would start in this battle")}");
     }
 
@@ -296,15 +296,15 @@ public sealed class PlayabilityTests
     }
 
     [Fact]
-    public void No_skill_effect_has_columns_without_effect()
+    public void No_skill_effect_contains_a_value_that_the_rules_ignore()
     {
-        string[] deafToBuffs = ["Endurance", "Heal", "Buff", "FirePower", "Health", "ActionCost"];
+        string[] statsWithoutBuffs = ["Endurance", "Heal", "Buff", "FirePower", "Health", "ActionCost"];
         (string Fault, Func<Sheet.Row, bool> Has)[] faults =
         [
             ("allies could dodge it", effect => effect["TargetType"] != "Enemy" && effect["HitChanceMath"] != "None"),
             ("its chance is not between 0 and 100",
                 effect => effect["HitChanceMath"] == "None" && effect.Number("ChanceHit") is < 0 or > 100),
-            ("buffs do not change this stat", effect => deafToBuffs.Contains(effect["TypeDamage"])),
+            ("buffs do not change this stat", effect => statsWithoutBuffs.Contains(effect["TypeDamage"])),
             ("its duration would depend on the stat of its amount", effect => effect.Number("LengthMulti") != 0),
             ("it does nothing without a weapon", effect => effect.Number("WeaponPowerMulti") > 0 && effect.Number("AmountMulti") <= 0),
         ];
@@ -332,7 +332,7 @@ public sealed class PlayabilityTests
     [Theory]
     [InlineData("Map")]
     [InlineData("Arena")]
-    public void Enrage_finally_stops_all_healing(string battle)
+    public void The_last_enrage_level_prevents_all_healing(string battle)
     {
         Assert.Equal(1, World.Rows("CombatEnrage").Where(step => step["Key"] == battle).Max(step => step.Number("RageEffectAmount")));
         Assert.Equal(1, World.Row("BaseStats", "CombatConsecutiveHealDebuffMax").Number("Value"));

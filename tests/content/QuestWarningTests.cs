@@ -73,7 +73,7 @@ public sealed class QuestWarningTests
     }
 
     /// <summary>With thirty items, the number of combinations is far too high to try them all.</summary>
-    /// <param name="answers">Thirty options of each kind. If other options lead out, these only return to the question.</param>
+    /// <param name="options">Thirty options of each kind. If other options lead out, these only return to the question.</param>
     [Theory]
     [InlineData("blow{0}?horn{0}>=1", "")]
     [InlineData("pay{0}?thing{0}>=3 beg{0}?thing{0}<3", "")]
@@ -124,9 +124,9 @@ public sealed class QuestWarningTests
         Assert.Equal(isExpected, new QuestStarts(project).Check(quest, quest.Nodes[0]).Any());
     }
 
-    /// <param name="isDoubted">Whether the waiting node causes a warning.</param>
+    /// <param name="isExpected">Whether the waiting node causes a warning.</param>
     /// <param name="before">The steps from a dialogue at the outpost to the waiting node.</param>
-    /// <param name="ways">The conditions of each transition from there.</param>
+    /// <param name="transitions">The conditions of each transition from there.</param>
     [Theory]
     [InlineData(false, "log told", "picked:1")]
     [InlineData(true, "log told", "picked:2")] // copied from another quest, with its number
@@ -141,9 +141,9 @@ public sealed class QuestWarningTests
     [InlineData(false, "on reach:chip; fight squad; on lose; log told", "town")]
     [InlineData(true, "log told", "town")] // the player is still at the outpost
     [InlineData(true, "on reach:chip; log told", "town medkit>=5")]
-    public void A_side_quest_causes_a_warning_if_it_has_no_reply_at_the_outpost(bool isExpected, string before, params string[] ways)
+    public void A_side_quest_causes_a_warning_if_it_has_no_reply_at_the_outpost(bool isExpected, string before, params string[] transitions)
     {
-        Project drafts = QuestScript.Project(ways.Select(way => $"1: on picked:1; talk yes; {before}; on {way}; exit"));
+        Project drafts = QuestScript.Project(transitions.Select(way => $"1: on picked:1; talk yes; {before}; on {way}; exit"));
         Quest sideQuest = drafts.Quests[0];
         Node wait = sideQuest.Nodes[^3];
         wait.Transitions.Add(drafts.Quests.Skip(1).SelectMany(draft => draft.Nodes[^3].Transitions));

@@ -72,11 +72,11 @@ internal sealed class GalleryGame : IDisposable
         .. game.Get<IReadOnlyList<DefaultState>>()
             .Where(place => place is not (ISceneLoadingState or TestState or CloseConnectionState))
             .SelectMany(WindowsIn)
-            .OrderBy(exhibit => OpeningStates.GetValueOrDefault(exhibit.Window ?? exhibit.Place, exhibit.Place) == exhibit.Place ? 0 : 1)
-            .DistinctBy(exhibit => exhibit.Window ?? exhibit.Place)
-            .GroupBy(exhibit => exhibit.Name)
-            .SelectMany(named => named.Count() == 1 ? named : named.Select(exhibit => exhibit with { Name = exhibit.LongName }))
-            .OrderBy(exhibit => exhibit.Order),
+            .OrderBy(entry => OpeningStates.GetValueOrDefault(entry.Window ?? entry.Place, entry.Place) == entry.Place ? 0 : 1)
+            .DistinctBy(entry => entry.Window ?? entry.Place)
+            .GroupBy(entry => entry.Name)
+            .SelectMany(named => named.Count() == 1 ? named : named.Select(entry => entry with { Name = entry.LongName }))
+            .OrderBy(entry => entry.Order),
     ];
 
     public Stage Stage => game.Stage;
@@ -99,10 +99,10 @@ internal sealed class GalleryGame : IDisposable
         return FindWindowWith(viewName) ?? FindWindowWith(viewName, typeof(MapState)) ?? FindWindowWith(viewName, typeof(BattleState));
     }
 
-    public void Open(GalleryWindow exhibit)
+    public void Open(GalleryWindow entry)
     {
-        GoTo(WindowPreparation.StartOf(exhibit));
-        if (exhibit.Window is { } window) Show(window);
+        GoTo(WindowPreparation.StartOf(entry));
+        if (entry.Window is { } window) Show(window);
         if (IsGameRunning) game.Settle();
         Stage.RunFor(0.5);
     }
@@ -146,14 +146,14 @@ internal sealed class GalleryGame : IDisposable
         if (scene is not null) GoTo(scene);
 
         // If several windows show the view, the one with the fewest views shows it alone and not as a background.
-        return Windows.Where(exhibit => ViewsOf(exhibit).Contains(viewName, AnyCase))
-            .OrderBy(exhibit => ViewsOf(exhibit).Count()).FirstOrDefault();
+        return Windows.Where(entry => ViewsOf(entry).Contains(viewName, AnyCase))
+            .OrderBy(entry => ViewsOf(entry).Count()).FirstOrDefault();
     }
 
-    private IEnumerable<string> ViewsOf(GalleryWindow exhibit)
+    private IEnumerable<string> ViewsOf(GalleryWindow entry)
     {
-        DefaultState place = game.Get<IReadOnlyList<DefaultState>>().First(state => state.GetType() == exhibit.Place);
-        IState? window = (place as NestingState)?.States.First(state => state.GetType() == exhibit.Window);
+        DefaultState place = game.Get<IReadOnlyList<DefaultState>>().First(state => state.GetType() == entry.Place);
+        IState? window = (place as NestingState)?.States.First(state => state.GetType() == entry.Window);
         return Stage.ViewsFor(window ?? place, place).Select(view => view.GetType().Name);
     }
 

@@ -21,16 +21,16 @@ int DrawAll()
 {
     return GalleryGame.Languages.AsParallel().Sum(language =>
     {
-        using var tour = new ScreenshotRun(language);
-        return tour.DrawAll();
+        using var run = new ScreenshotRun(language);
+        return run.DrawAll();
     }) == 0 ? 0 : 1;
 }
 
 int ListAll()
 {
-    using var visitor = new GalleryGame("English");
-    foreach (IGrouping<Type, GalleryWindow> place in visitor.Windows.GroupBy(exhibit => exhibit.Place))
-        Console.WriteLine($"{place.Key.Name}: {string.Join(' ', place.Select(exhibit => exhibit.Name))}");
+    using var gallery = new GalleryGame("English");
+    foreach (IGrouping<Type, GalleryWindow> place in gallery.Windows.GroupBy(entry => entry.Place))
+        Console.WriteLine($"{place.Key.Name}: {string.Join(' ', place.Select(entry => entry.Name))}");
     return 0;
 }
 
@@ -49,26 +49,26 @@ int ShowKit()
 
 int Open(string name, string language)
 {
-    using var visitor = new GalleryGame(language);
-    if (visitor.Find(name) is not { } exhibit)
+    using var gallery = new GalleryGame(language);
+    if (gallery.Find(name) is not { } entry)
     {
         string[] similar =
-            [.. visitor.Windows.Select(each => each.Name).Where(each => each.Contains(name, StringComparison.OrdinalIgnoreCase))];
+            [.. gallery.Windows.Select(each => each.Name).Where(each => each.Contains(name, StringComparison.OrdinalIgnoreCase))];
         Console.Error.WriteLine($"There is no window named \"{name}\". " + (similar.Length > 0
             ? $"Similar names: {string.Join(' ', similar)}"
             : "Add a new window to a scene first. Start the gallery without a name to list all windows."));
         return 1;
     }
 
-    visitor.Open(exhibit);
+    gallery.Open(entry);
     if (options.Draws)
     {
-        visitor.Draw(exhibit.Name);
+        gallery.Draw(entry.Name);
         return 0;
     }
 
-    using var window = new GameWindow(visitor.Stage, exhibit.Name, aspect: 9 / 16f);
-    visitor.Stage.Step(); // the first step covers all the time since the start
-    window.Run(visitor.Stage.Clock.Real + options.Seconds);
+    using var window = new GameWindow(gallery.Stage, entry.Name, aspect: 9 / 16f);
+    gallery.Stage.Step(); // the first step covers all the time since the start
+    window.Run(gallery.Stage.Clock.Real + options.Seconds);
     return 0;
 }

@@ -3,19 +3,19 @@ namespace Cinderlot.Gallery;
 /// <summary>Saves screenshots of every window in one language. After an error, it continues in a new game.</summary>
 internal sealed class ScreenshotRun(string language) : IDisposable
 {
-    private GalleryGame visitor = new(language);
+    private GalleryGame gallery = new(language);
 
     /// <returns>The number of windows without a screenshot.</returns>
     public int DrawAll()
     {
         int faults = 0;
-        foreach (GalleryWindow exhibit in visitor.Windows)
+        foreach (GalleryWindow window in gallery.Windows)
         {
             // The error may come from the previous window, so the second attempt uses a new game.
-            if (Draw(exhibit) is not null && Draw(exhibit) is { } failure)
+            if (Draw(window) is not null && Draw(window) is { } failure)
             {
                 faults++;
-                Console.Error.WriteLine($"{exhibit.Name}: {failure.Message}");
+                Console.Error.WriteLine($"{window.Name}: {failure.Message}");
             }
         }
 
@@ -24,14 +24,14 @@ internal sealed class ScreenshotRun(string language) : IDisposable
 
     public void Dispose() => Release();
 
-    private Exception? Draw(GalleryWindow exhibit)
+    private Exception? Draw(GalleryWindow window)
     {
         try
         {
-            visitor.Open(exhibit);
-            visitor.Draw(exhibit.Name);
+            gallery.Open(window);
+            gallery.Draw(window.Name);
 
-            if (!visitor.IsGameRunning || exhibit.NeedsNewGame) RestartGame();
+            if (!gallery.IsGameRunning || window.NeedsNewGame) RestartGame();
             return null;
         }
         catch (Exception failure)
@@ -44,14 +44,14 @@ internal sealed class ScreenshotRun(string language) : IDisposable
     private void RestartGame()
     {
         Release();
-        visitor = new GalleryGame(language);
+        gallery = new GalleryGame(language);
     }
 
     private void Release()
     {
         try
         {
-            visitor.Dispose();
+            gallery.Dispose();
         }
         catch (Exception)
         {

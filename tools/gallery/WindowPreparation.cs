@@ -272,10 +272,10 @@ internal static class WindowPreparation
     /// Returns the game state in which the preparation of a window begins. It differs from the state of the window for arena battles and
     /// for the maintenance screen.
     /// </summary>
-    public static Type StartOf(GalleryWindow exhibit) =>
-        exhibit.Window == typeof(BattleVictoryState) || exhibit.Window == typeof(BattleDefeatState) ? typeof(ArenaState)
-        : exhibit.Window == typeof(ServerMaintenanceState) ? typeof(DowntownState)
-        : exhibit.Place;
+    public static Type StartOf(GalleryWindow entry) =>
+        entry.Window == typeof(BattleVictoryState) || entry.Window == typeof(BattleDefeatState) ? typeof(ArenaState)
+        : entry.Window == typeof(ServerMaintenanceState) ? typeof(DowntownState)
+        : entry.Place;
 
     public static void Go(TestClient game, Type window) => ByWindow.GetValueOrDefault(window)?.Invoke(game);
 

@@ -10,7 +10,7 @@ public interface IFilmViewModel : IInteractableViewModel
     /// <summary>The current film. The last one remains while the window fades out.</summary>
     Film? Film { get; }
 
-    /// <summary>The seconds since the film's first picture. Negative during the countdown.</summary>
+    /// <summary>The seconds since the film's first image. Negative during the countdown.</summary>
     float Time { get; }
 
     /// <summary>The remaining seconds of the film, rounded up.</summary>
@@ -24,7 +24,7 @@ public interface IFilmViewModel : IInteractableViewModel
     /// <summary>Pauses the film while something else covers the window or the game is in the background.</summary>
     void Hold(bool isCovered);
 
-    /// <summary>Repeats the countdown until the film's pictures are loaded.</summary>
+    /// <summary>Repeats the countdown until the film's images are loaded.</summary>
     void Await(Task pictures);
 
     /// <summary>Called by the close button and the back key.</summary>
@@ -111,7 +111,7 @@ public sealed class FilmViewModel : IFilmViewModel, IViewModel, ISoundEventSourc
             return;
         }
 
-        // Repeats the last number of the countdown until the pictures are loaded.
+        // Repeats the last number of the countdown until the images are loaded.
         if (Time >= 0 && !pictures.IsCompleted) Time -= SecondsOfNumber;
 
         // The sound of the projector starts later, because the film begins with another sound.

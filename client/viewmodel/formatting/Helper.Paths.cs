@@ -19,10 +19,10 @@ public static partial class Helper
 
     public static string GetModIconPath(string statKey) => ModIcons + statKey.ToLowerInvariant();
 
-    /// <summary>The second word of a mod's key is the name of its picture.</summary>
+    /// <summary>The second word of a mod's key is the name of its image.</summary>
     public static string GetModItemIconPath(string itemKey) => ModIcons + (itemKey.Split('_').ElementAtOrDefault(1) ?? itemKey);
 
-    /// <summary>All rarities of a material have the same picture.</summary>
+    /// <summary>All rarities of a material have the same image.</summary>
     public static string GetCraftItemIconPath(string itemKey)
     {
         string[] words = itemKey.Split('_');
@@ -34,7 +34,7 @@ public static partial class Helper
 
     public static string GetCarUpgradeIconPath(string graphicsKey) => "Textures/ForTesting/CarUpgrade/carupgrade_" + graphicsKey;
 
-    /// <summary>Returns the picture name of a car. It depends on the car's position in the garage.</summary>
+    /// <summary>Returns the image name of a car. It depends on the car's position in the garage.</summary>
     public static string GetCarLook(int carIndex) => CarLooks[carIndex % CarLooks.Length];
 
     public static string GetProductIconPath(IProduct product) => product switch

@@ -3,7 +3,7 @@ using static Brassfold.Cinderlot.ViewModel.UITextHelper;
 
 namespace Brassfold.Cinderlot.ViewModel;
 
-/// <summary>Converts game values to what screens show: rich text, colours, text keys and picture paths.</summary>
+/// <summary>Converts game values to what screens show: rich text, colours, text keys and image paths.</summary>
 public static partial class Helper
 {
     private const int MasterLevels = 5;

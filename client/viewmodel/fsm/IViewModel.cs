@@ -1,12 +1,12 @@
 namespace Brassfold.Common.ViewModel;
 
-/// <summary>A view-model that tells whether its screen is visible.</summary>
+/// <summary>Base interface of view-models. A view-model is active while its screen is visible.</summary>
 public interface IViewModel
 {
     IReadOnlyModelItem<bool> IsActive { get; }
 }
 
-/// <summary>A view-model that also tells whether its window accepts input. It does not while a popup covers it.</summary>
+/// <summary>A view-model of a window. The window is not interactive while a popup covers it.</summary>
 public interface IInteractableViewModel : IViewModel
 {
     IReadOnlyModelItem<bool> IsInteractive { get; }

@@ -9,7 +9,7 @@ public interface IBlueprintItemViewModel
     IProduct Product { get; }
 }
 
-/// <summary>A blueprint in a cell, with the picture of its product.</summary>
+/// <summary>A blueprint in a cell, with the image of its product.</summary>
 public class BlueprintItemViewModel(IBlueprintItem item, Action? onClickAction = null, INewNotificationProvider? provider = null)
     : StackableItemViewModel(item, onClickAction, provider), IBlueprintItemViewModel
 {

@@ -23,7 +23,7 @@ public interface IRewardResultViewModel
     /// <summary>The rarity of the item that was opened or dismantled.</summary>
     RarityEnum Rarity { get; }
 
-    /// <summary>The path of the picture of the item that was opened, bought or dismantled.</summary>
+    /// <summary>The path of the image of the item that was opened, bought or dismantled.</summary>
     string? IconSpritePath { get; }
 
     bool IsReady { get; }

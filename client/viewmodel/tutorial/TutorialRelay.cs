@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Tutorial;
 
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
-/// <summary>Tells a window that several screens use which tutorial currently controls it.</summary>
+/// <summary>Determines which tutorial currently controls a window that several screens use.</summary>
 public abstract class TutorialRelay<TProvider>(ITutorialModel tutorialModel) where TProvider : class, ITutorialProviderViewModel
 {
     /// <summary>Raised when the stage of any tutorial changes.</summary>
@@ -33,10 +33,10 @@ public interface IMessageTutorialProviderViewModel : ITutorialProviderViewModel
     void OnAccept();
 }
 
-/// <summary>Tells the message window which tutorial currently controls it.</summary>
+/// <summary>Determines which tutorial currently controls the message window.</summary>
 public sealed class MessageTutorialViewModel(ITutorialModel tutorialModel)
     : TutorialRelay<IMessageTutorialProviderViewModel>(tutorialModel);
 
-/// <summary>Tells the window for selecting heroes which tutorial currently controls it.</summary>
+/// <summary>Determines which tutorial currently controls the window for selecting heroes.</summary>
 public sealed class SelectWindowTutorialViewModel(ITutorialModel tutorialModel)
     : TutorialRelay<ISelectHeroTutorialProviderViewModel>(tutorialModel);

@@ -7,7 +7,7 @@ public interface ITutorialViewModel
     IReadOnlyModelItem<bool> IsCanShowAutoSkillButton { get; }
 }
 
-/// <summary>Tells the battle screen which features the story has unlocked.</summary>
+/// <summary>Provides the features of the battle screen that the story has unlocked.</summary>
 public sealed class TutorialViewModel(ITutorialModel tutorialModel) : ITutorialViewModel
 {
     public IReadOnlyModelItem<bool> IsCanShowAutoSkillButton => tutorialModel.IsCanShowAutoSkillButton;

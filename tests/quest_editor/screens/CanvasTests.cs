@@ -44,9 +44,9 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Theory]
-    [InlineData("is dragged there")]
-    [InlineData("is pressed, and then a row of the card")]
-    public void A_transition_is_connected_when_its_socket(string happens)
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_transition_can_be_connected_by_dragging_or_by_two_clicks(bool isDragged)
     {
         editor.Open(LampRound);
         ITransitionViewModel transition = editor.Editor.Nodes.Single(node => node.NodeType == NodeTypeEnum.Root).Transitions[0];
@@ -55,7 +55,7 @@ public sealed class CanvasTests : IDisposable
         TransitionView row = editor.Stage.Views<TransitionView>().First(row => row.Transition == target.Transitions[0]);
         Vector2 place = transition.Node.Position.Value;
 
-        if (happens == "is dragged there")
+        if (isDragged)
         {
             editor.Stage.Drag(SocketOf(transition).ScreenPoint(), row.ScreenPoint());
         }

@@ -22,10 +22,10 @@ internal sealed class CurveSet
     /// <summary>
     /// Returns the curve's value multiplied by <paramref name="factor"/>, and then rounded to a multiple of the curve's Round.
     /// </summary>
-    /// <param name="asker">The row that uses the curve. It is reported if the curve does not exist.</param>
-    public string At(string name, int step, double factor, Sheet.Row asker)
+    /// <param name="source">The row that uses the curve. It is reported if the curve does not exist.</param>
+    public string At(string name, int step, double factor, Sheet.Row source)
     {
-        if (!curves.TryGetValue(name, out Sheet.Row? curve)) throw asker.Error($"there is no curve \"{name}\"");
+        if (!curves.TryGetValue(name, out Sheet.Row? curve)) throw source.Error($"there is no curve \"{name}\"");
 
         double sum = curve.Number("Start") + curve.Number("Step") * Math.Pow(step - 1, curve.Number("Power"));
         double value = factor * sum * Math.Pow(curve.Number("Growth"), step - 1);

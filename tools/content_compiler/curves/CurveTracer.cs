@@ -18,9 +18,10 @@ internal static class CurveTracer
             Sheet.Row source = table.SourceOf(mistake.Line, mistake.Column);
 
             // A single wrong number in the curves, such as the Toughness of a squad, causes mistakes in many columns of a table.
-            string slip = mistake.Column == "" ? mistake.Text
+            string reason = mistake.Column == "" ? mistake.Text
                 : source.Sheet.Headers.Contains(mistake.Column) ? mistake.Column : mistake.File;
-            if (reported.Add((source, slip, mistake.IsWarning))) yield return mistake with { File = source.Sheet.File, Line = source.Line };
+            if (reported.Add((source, reason, mistake.IsWarning)))
+                yield return mistake with { File = source.Sheet.File, Line = source.Line };
         }
     }
 }

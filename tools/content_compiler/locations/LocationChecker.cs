@@ -3,10 +3,10 @@ using Brassfold.Cinderlot.Lib.Remoting.Messages;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Finds cells that players cannot reach, squads too close to start or exit, and maps larger than their pictures.</summary>
+/// <summary>Finds cells that players cannot reach, squads too close to start or exit, and maps larger than their images.</summary>
 internal static class LocationChecker
 {
-    // The size of a cell in hundredths of a world unit, like the sizes of the pictures.
+    // The size of a cell in hundredths of a world unit, like the sizes of the images.
     private const double CellWidth = 147.9;
     private const double CellHeight = 147.65;
 

@@ -8,7 +8,7 @@ using Data;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Checks that a quest node contains what its kind needs.</summary>
+/// <summary>Checks that a quest node contains everything that its type requires.</summary>
 /// <param name="locations">The locations by key. Null if the mistakes of a map have already been reported.</param>
 /// <param name="roamingRanks">The ranks of the squads that roam each location.</param>
 internal sealed class NodeChecker(

@@ -35,7 +35,7 @@ public sealed class MapTutorial2ViewModel(
     public Vector2 EnemyCellPosition => Location.DrawParams.PositionOf(EnemyCell);
 
     /// <summary>
-    /// The position of the exit. Null after the dialogue there, because the map may learn of it only after this tutorial has started.
+    /// The position of the exit. Null after the dialogue there, because the map may receive it only after this tutorial has started.
     /// </summary>
     public Vector2? ExitCellPosition => Location.QuestChipDatas is [var exit, ..] ? Location.DrawParams.PositionOf(exit.Position) : null;
 

@@ -49,7 +49,7 @@ public sealed class Wire : Graphic, ISorted
         _ => (OwnColor, 2.2f),
     };
 
-    /// <summary>Stretches the wire between two points of the sheet.</summary>
+    /// <summary>Draws the line between two points of the canvas.</summary>
     public void Span(Vector2 from, Vector2 to)
     {
         Vector2 low = Vector2.Min(from, to - new Vector2(Handle + Tip, 0)) - new Vector2(Margin);
