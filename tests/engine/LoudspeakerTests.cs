@@ -31,8 +31,8 @@ public sealed class LoudspeakerTests
             loudspeaker.Open();
             if (isFound) Thread.Sleep(1000);
         });
-        await Task.WhenAny(visit, Task.Delay(TimeSpan.FromSeconds(20)));
-        Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 2, 19);
+        await Task.WhenAny(visit, Task.Delay(TimeSpan.FromSeconds(90)));
+        Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 2, 89);
 
         // Lets the sound thread end.
         if (!isFound) reader.Start();

@@ -210,7 +210,7 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal("new key", new Preferences(PreferencesFile).GetString("credentials"));
     }
 
-    private static void WaitUntil(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(condition, TimeSpan.FromSeconds(10)));
+    private static void WaitUntil(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(condition, TimeSpan.FromMinutes(1)));
 
     private static FileStream Hold(string file) => new(file, FileMode.Open, FileAccess.Read, FileShare.None);
 

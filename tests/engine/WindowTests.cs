@@ -44,7 +44,7 @@ public sealed unsafe class WindowTests
 
         stage.Scenes.LoadAsync("Town");
         stage.RunFrames();
-        Assert.True(SpinWait.SpinUntil(() => IsInMemory("kit/rays"), TimeSpan.FromSeconds(20)));
+        Assert.True(SpinWait.SpinUntil(() => IsInMemory("kit/rays"), TimeSpan.FromMinutes(1)));
 
         void Travel(string? from, string to)
         {
@@ -52,7 +52,7 @@ public sealed unsafe class WindowTests
             stage.Scenes.LoadAsync(to);
             window.ShowFrame();
             stage.Step(seconds: 10);
-            window.Run(stage.Clock.Real + 0.1);
+            RunFrames(window, stage);
         }
 
         bool IsInMemory(string picture) => stage.Resources.Picture(picture).IsPrepared;

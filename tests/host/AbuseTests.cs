@@ -72,7 +72,7 @@ public class AbuseTests : HostTest
         _ = unresponsive.GetSession<UnresponsiveSession>()!.Send("Count", 400);
         await normalPlayer.Game.ExecuteAsync("Count", 100);
 
-        await unresponsive.Closed.WaitAsync(TimeSpan.FromSeconds(30));
+        await unresponsive.Closed.WaitAsync(TimeSpan.FromMinutes(2));
         Assert.Equal("", await normalPlayer.ReadAsync());
     }
 

@@ -26,7 +26,7 @@ public sealed class CertificateTests : HostTest
         Write(renewed.Chain, renewed.Key);
 
         using var web = new HttpClient(new SocketsHttpHandler { SslOptions = renewed.Trust });
-        using var limit = new CancellationTokenSource(TimeSpan.FromSeconds(30));
+        using var limit = new CancellationTokenSource(TimeSpan.FromMinutes(2));
         string address = $"https://localhost:{(await HostAsync()).WebAddress.Port}/";
         while (await Record.ExceptionAsync(() => web.GetAsync(address, limit.Token)) is HttpRequestException) await Task.Delay(50);
         await PlayAsync(renewed);

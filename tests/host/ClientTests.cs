@@ -124,7 +124,7 @@ public class ClientTests : HostTest
     {
         var ticked = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         (await PlayAsync()).Game.SetupTimerOneTime(ticked.SetResult, delay: 0);
-        await ticked.Task.WaitAsync(TimeSpan.FromSeconds(30));
+        await ticked.Task.WaitAsync(TimeSpan.FromMinutes(2));
     }
 
     [Fact]

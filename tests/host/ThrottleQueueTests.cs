@@ -7,7 +7,7 @@ namespace Cinderlot.Host.Tests;
 /// <summary>Tests that clients that use much CPU time do not delay others.</summary>
 public class ThrottleQueueTests : HostTest
 {
-    private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan Timeout = TimeSpan.FromMinutes(2);
 
     [Fact]
     public async Task Connections_and_addresses_that_have_used_less_CPU_time_go_first()

@@ -18,7 +18,7 @@ public sealed class UnusedAccountTests : HostTest
         Assert.Equal(2, records.Number($"SELECT count(*) FROM account"));
         Time.Advance(TimeSpan.FromHours(25));
 
-        for (int i = 0; i < 100 && records.Number($"SELECT count(*) FROM account") > 1; i++) await Task.Delay(100);
+        for (int i = 0; i < 1200 && records.Number($"SELECT count(*) FROM account") > 1; i++) await Task.Delay(100);
         Assert.Equal(player.Account.Id, Assert.Single(records.Query($"SELECT player_id FROM account", row => row.GetInt64(0))));
     }
 

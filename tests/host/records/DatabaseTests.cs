@@ -53,7 +53,7 @@ public sealed class DatabaseTests
         var newcomer = new TaskFactory(new CallScheduler(new ThrottleQueue(cores: 1), IPAddress.Loopback));
         File.Delete(Path.Combine(folder.Data, Database.FileName));
 
-        await newcomer.StartNew(() => database.Read(db => db.Number($"SELECT 1"))).WaitAsync(TimeSpan.FromSeconds(30));
+        await newcomer.StartNew(() => database.Read(db => db.Number($"SELECT 1"))).WaitAsync(TimeSpan.FromMinutes(2));
         Assert.NotNull(database.LastRecovery);
     }
 

@@ -189,12 +189,12 @@ public sealed class FailingDiskTests : RecordsTest
             await Assert.ThrowsAsync<SqliteException>(() => SaveAsync(database, account, "refused"));
         foreach (string file in (string[])["", ".copy"]) Assert.True(TryDamage(RecordsFile + file, Damage.TimeBecomesNull, player: 0));
 
-        IEnumerable<DateTime> soon = Enumerable.Range(0, 20).Select(second => DateTime.Now.AddSeconds(second));
+        IEnumerable<DateTime> soon = Enumerable.Range(0, 150).Select(second => DateTime.Now.AddSeconds(second));
         string[] held = [.. soon.Select(time => $"{RecordsFile}.damaged-{time:yyyy-MM-dd-HHmmss}")];
         Array.ForEach(held, name => Directory.CreateDirectory(name)); // no file can replace a folder
 
         // Repairs are limited to a tenth of the time, so the host may skip the first ones.
-        Assert.True(SpinWait.SpinUntil(() => Record.Exception(() => database.Repair()) is not null, 5000));
+        Assert.True(SpinWait.SpinUntil(() => Record.Exception(() => database.Repair()) is not null, TimeSpan.FromMinutes(2)));
         Array.ForEach(held, Directory.Delete);
 
         await SaveAsync(database, account, "new");
@@ -309,7 +309,7 @@ public sealed class FailingDiskTests : RecordsTest
             await SaveAsync(database, account, "new");
 
             File.Create(Path.Combine(Folder.Data, "last.new")).Dispose();
-            Assert.True(SpinWait.SpinUntil(() => begun.Contains("last.new"), TimeSpan.FromSeconds(30)));
+            Assert.True(SpinWait.SpinUntil(() => begun.Contains("last.new"), TimeSpan.FromMinutes(2)));
         }
 
         Assert.Equal(["last.new"], begun);

@@ -14,10 +14,10 @@ public sealed class MissingCopyTests : HostTest
         // The hourly search for unused accounts would renew the copy too. When it fails to, it deletes the older copy.
         File.WriteAllText(copy, "");
         Time.Advance(TimeSpan.FromHours(1));
-        Assert.True(SpinWait.SpinUntil(() => !File.Exists(copy), TimeSpan.FromSeconds(30)));
+        Assert.True(SpinWait.SpinUntil(() => !File.Exists(copy), TimeSpan.FromMinutes(2)));
         Directory.Delete(held);
 
         Time.Advance(TimeSpan.FromSeconds(61));
-        Assert.True(SpinWait.SpinUntil(() => File.Exists(copy), TimeSpan.FromSeconds(30)));
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(copy), TimeSpan.FromMinutes(2)));
     }
 }

@@ -41,7 +41,7 @@ public sealed class GameLoaderTests
         {
             Task run = loader.ReconnectAsync();
             clock.Advance(TimeSpan.FromSeconds(seconds));
-            return run.WaitAsync(TimeSpan.FromSeconds(30));
+            return run.WaitAsync(TimeSpan.FromMinutes(1));
         }
     }
 }

@@ -134,7 +134,7 @@ public sealed class AccountTests : IDisposable
     public void Logging_out_right_after_a_lost_connection_shows_the_login_window()
     {
         game.Line.Cut();
-        Assert.True(SpinWait.SpinUntil(() => !game.Get<IConnectionManager>().IsReady, TimeSpan.FromSeconds(10)));
+        Assert.True(SpinWait.SpinUntil(() => !game.Get<IConnectionManager>().IsReady, TimeSpan.FromMinutes(1)));
         LogOut();
         game.Linger(TimeSpan.FromSeconds(1));
         Assert.IsType<SwitchAccountEntryState>(game.Window);

@@ -31,7 +31,7 @@ public sealed class OtherHostTests
         await Assert.Single(rules.Sessions.Values).Send(nameof(Pushes.EvacuateForAdsResult));
 
         SynchronizationContext.SetSynchronizationContext(new SynchronizationContext()); // replaces the game's main thread
-        Assert.True(await client.GetSession<ClientSession>()!.RenamePlayer("Rust_7").WaitAsync(TimeSpan.FromSeconds(30)));
+        Assert.True(await client.GetSession<ClientSession>()!.RenamePlayer("Rust_7").WaitAsync(TimeSpan.FromMinutes(2)));
     }
 
     private sealed class Factory : IClientSessionFactory

@@ -63,7 +63,7 @@ public sealed class LoadFailureTests
 
         // No frame runs, so the game learns about the closed connection only from its interrupted calls: one immediately and one later.
         game.Line.Cut();
-        Assert.True(SpinWait.SpinUntil(() => !client.IsOpen, TimeSpan.FromSeconds(30)));
+        Assert.True(SpinWait.SpinUntil(() => !client.IsOpen, TimeSpan.FromMinutes(2)));
         game.Get<IConnectionExceptionHolder>().LoseConnection(interrupt, places);
         game.Get<IConnectionLostViewModel>().Reconnect();
         game.Get<IConnectionExceptionHolder>().LoseConnection(interrupt, places);

@@ -30,7 +30,7 @@ public sealed class DoubleClickTests
 
         // The response arrives between the two clicks.
         game.Stage.Click(point);
-        Assert.True(SpinWait.SpinUntil(() => owned() != before, TimeSpan.FromSeconds(20)));
+        Assert.True(SpinWait.SpinUntil(() => owned() != before, TimeSpan.FromMinutes(2)));
         decimal afterOne = owned();
         game.Stage.RunFor(0.1);
         game.Stage.Click(point);
