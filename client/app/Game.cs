@@ -143,7 +143,7 @@ internal static class Game
             {
                 var towns = new OwnTowns(stage, running, backend.Folder);
                 towns.CheckKey();
-                backend.ClientSettings.OwnTowns = towns;
+                backend.ClientSettings.LocalAccounts = towns;
                 main.Enabled = true;
             },
             _ => stage.Quit()); // the error message appears after the window has closed

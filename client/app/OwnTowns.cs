@@ -15,25 +15,25 @@ namespace Cinderlot.App;
 /// <param name="stage">The stage on which messages are shown.</param>
 /// <param name="backend">The game's own backend.</param>
 /// <param name="folder">The folder of the backend's records.</param>
-internal sealed class OwnTowns(Stage stage, LocalBackend backend, string folder) : IOwnTowns
+internal sealed class OwnTowns(Stage stage, LocalBackend backend, string folder) : ILocalAccounts
 {
     private static bool HasLeftTown =>
-        PlayerPrefsWrapper.IsShutOut || PlayerPrefsWrapper.BackupCredentials != default || PlayerPrefsWrapper.HasLeftTownWithKey;
+        PlayerPrefsWrapper.IsLoginRejected || PlayerPrefsWrapper.BackupCredentials != default || PlayerPrefsWrapper.HasLeftAccountWithKey;
 
-    public bool AreAny => !Task.Run(backend.IsEmpty).GetAwaiter().GetResult();
+    public bool HasAny => !Task.Run(backend.IsEmpty).GetAwaiter().GetResult();
 
-    public Task<bool?> FindOthersAsync(PlayerServiceType service, string key) => backend.FindOtherAccountsAsync(service, key);
+    public Task<bool?> FindOtherAccountsAsync(PlayerServiceType service, string key) => backend.FindOtherAccountsAsync(service, key);
 
-    public Task ChangeLockAsync(PlayerServiceType service, string key) => backend.ReplaceLostSignInAsync(service, key);
+    public Task ReplaceLostSignInAsync(PlayerServiceType service, string key) => backend.ReplaceLostSignInAsync(service, key);
 
     /// <summary>Checks before the first login whether the key of this device is valid.</summary>
     public void CheckKey()
     {
         Credentials present = PlayerPrefsWrapper.Credentials;
-        if (AreAny)
+        if (HasAny)
         {
             // Players who have signed out or deleted their account have no key on purpose.
-            if (present != default || !PlayerPrefsWrapper.HasHadKey) ReplaceLostKey(present);
+            if (present != default || !PlayerPrefsWrapper.HasHadCredentials) ReplaceLostKey(present);
         }
         else if (present != default || HasLeftTown)
         {
@@ -46,7 +46,7 @@ internal sealed class OwnTowns(Stage stage, LocalBackend backend, string folder)
     {
         if (present != default)
         {
-            PlayerPrefsWrapper.PutAside(present);
+            PlayerPrefsWrapper.RejectCredentials(present);
             PlayerPrefsWrapper.Save();
         }
 
@@ -57,14 +57,14 @@ internal sealed class OwnTowns(Stage stage, LocalBackend backend, string folder)
 
     private void ReplaceLostKey(Credentials present)
     {
-        Credentials[] keys = [present, .. PlayerPrefsWrapper.RefusedCredentials];
+        Credentials[] keys = [present, .. PlayerPrefsWrapper.RejectedCredentials];
         (Credentials last, Credentials guest) = Task.Run(() => backend.ReplaceLostKeysAsync(keys)).GetAwaiter().GetResult();
         if (last == default) return;
 
         // The records may be the wrong ones. If the player restores the right ones, the old key is valid again.
-        if (present != default) PlayerPrefsWrapper.PutAside(present);
+        if (present != default) PlayerPrefsWrapper.RejectCredentials(present);
         PlayerPrefsWrapper.Credentials = last;
-        PlayerPrefsWrapper.IsShutOut = false;
+        PlayerPrefsWrapper.IsLoginRejected = false;
         if (PlayerPrefsWrapper.BackupCredentials == default) PlayerPrefsWrapper.BackupCredentials = guest;
         PlayerPrefsWrapper.Save();
         NoticeView.Show(stage, "key_lost_title", "key_lost_message");

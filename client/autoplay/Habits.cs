@@ -91,7 +91,7 @@ public sealed class Habits(Hand hand)
         ICraftResultState when !hand.Get<ICraftResultWindowViewModel>().IsRevealed.Value => () => hand.Wait(Moment),
         StarterPack2State or ICraftResultState or IWorkshopUpgradeState or IBlacksmithInfoState
             or CharInfoInBattleState or ISkillInfoDialogState => hand.GoBack,
-        NewTownDialogueState or RecallDialogueState or DiscardTrashDialogueState or LeaveLootDialogueState =>
+        NewAccountDialogueState or RecallDialogueState or DiscardTrashDialogueState or LeaveLootDialogueState =>
             () => hand.Press(hand.Get<IDialogueViewModel>().AcceptButtonText.Value),
         IOutOfFuelState => () => hand.Press("map_nofuel_label_foot"),
         ILootSyncState => LoadLoot,

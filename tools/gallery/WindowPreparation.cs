@@ -156,8 +156,8 @@ internal static class WindowPreparation
             game.RunUntil(() => !game.Get<IItemReforgeModel>().RepeatInProgress.Value);
             game.Stage.RunFor(8);
         },
-        [typeof(PreciousGoesDialogueState)] = game =>
-            game.Get<PreciousThings>().GiveUp(isPrecious: true, "question_precious_goes", () => { }),
+        [typeof(ValuableLossDialogueState)] = game =>
+            game.Get<LossConfirmation>().Confirm(isValuable: true, "question_precious_goes", () => { }),
         [typeof(SelectNaniteState)] = game => game.Stage.Tap("reforge_nanite_select"),
         [typeof(NaniteFilterState)] = game => game.Stage.Tap("general_sorting"),
 

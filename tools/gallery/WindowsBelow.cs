@@ -19,7 +19,7 @@ internal static class WindowsBelow
     {
         [typeof(PromocodeState)] = typeof(SettingsState),
         [typeof(LoginFailedState)] = typeof(SettingsState),
-        [typeof(OtherTownState)] = typeof(SettingsState),
+        [typeof(OtherAccountState)] = typeof(SettingsState),
         [typeof(LogoutConfirmationState)] = typeof(SettingsState),
         [typeof(DeleteConfirmationState)] = typeof(SettingsState),
         [typeof(DeleteConfirmationConfirmationState)] = typeof(SettingsState),

@@ -25,17 +25,17 @@ public interface IAccountInfo
     bool LogoutLosesOlderGuest { get; }
 
     /// <summary>Whether the device keeps a guest account. The next guest login or new sign-in key will use it.</summary>
-    bool HasGuestTown { get; }
+    bool HasGuestAccount { get; }
 
     /// <summary>
     /// Whether the backend rejected the last credentials and the player has not logged in since. They may become valid again.
     /// </summary>
-    bool IsShutOut { get; }
+    bool IsLoginRejected { get; }
 
     /// <summary>
     /// Whether a guest login would create a new account, although the player has already used an account with a sign-in key.
     /// </summary>
-    bool IsGuestPerhapsMistaken { get; }
+    bool NeedsGuestConfirmation { get; }
 }
 
 /// <summary>
@@ -59,16 +59,16 @@ public sealed class AccountInfo(ClientSettings backend) : IAccountInfo
 
     public bool LogoutLosesOlderGuest => AssociatedServices.Count == 0 && BackupCredentials != default && BackupCredentials != Credentials;
 
-    public bool IsGuestPerhapsMistaken => !HasGuestTown && PlayerPrefsWrapper.HasLeftTownWithKey && AreTownsThere;
+    public bool NeedsGuestConfirmation => !HasGuestAccount && PlayerPrefsWrapper.HasLeftAccountWithKey && MayHaveAccounts;
 
-    public bool HasGuestTown => BackupCredentials != default && AreTownsThere;
+    public bool HasGuestAccount => BackupCredentials != default && MayHaveAccounts;
 
-    public bool IsShutOut => PlayerPrefsWrapper.IsShutOut;
+    public bool IsLoginRejected => PlayerPrefsWrapper.IsLoginRejected;
 
     internal PlayerServiceType? Service { get; set; }
 
     /// <summary>Whether the backend may have accounts. Always true for a remote backend, which does not reveal them.</summary>
-    private bool AreTownsThere => backend.OwnTowns is not { AreAny: false };
+    private bool MayHaveAccounts => backend.LocalAccounts is not { HasAny: false };
 
     // Both setters save immediately: if a crash lost the credentials of a guest, the player could never log in to this account again.
     internal Credentials Credentials
@@ -77,7 +77,7 @@ public sealed class AccountInfo(ClientSettings backend) : IAccountInfo
         set
         {
             PlayerPrefsWrapper.Credentials = value;
-            PlayerPrefsWrapper.IsShutOut = false;
+            PlayerPrefsWrapper.IsLoginRejected = false;
             SaveAndReport();
         }
     }
@@ -92,16 +92,16 @@ public sealed class AccountInfo(ClientSettings backend) : IAccountInfo
         }
     }
 
-    internal void PutAside(Credentials refused)
+    internal void Reject(Credentials refused)
     {
-        PlayerPrefsWrapper.PutAside(refused);
+        PlayerPrefsWrapper.RejectCredentials(refused);
         SaveAndReport();
     }
 
     /// <summary>Makes credentials that were rejected earlier the current ones again.</summary>
-    internal void TakeBack(Credentials refused)
+    internal void RestoreRejected(Credentials refused)
     {
-        PlayerPrefsWrapper.RefusedCredentials = [.. PlayerPrefsWrapper.RefusedCredentials.Where(pair => pair != refused)];
+        PlayerPrefsWrapper.RejectedCredentials = [.. PlayerPrefsWrapper.RejectedCredentials.Where(pair => pair != refused)];
         Credentials = refused;
     }
 

@@ -7,30 +7,30 @@ namespace Brassfold.Common.Model.Account;
 // Login with a sign-in service, and binding of a service to the account.
 public sealed partial class AccountManager
 {
-    private bool needsNewLock;
+    private bool replacesKey;
 
     public void RequestSwitchAccount(PlayerServiceType serviceType)
     {
         account.NewAccountRequested = false;
         account.Service = serviceType;
-        needsNewLock = false;
+        replacesKey = false;
     }
 
-    public void RequestLastTown(PlayerServiceType serviceType)
+    public void RequestLastAccount(PlayerServiceType serviceType)
     {
         RequestSwitchAccount(serviceType);
-        needsNewLock = true;
+        replacesKey = true;
     }
 
-    public async Task<bool?> FindOtherTownsAsync(PlayerServiceType serviceType)
+    public async Task<bool?> FindOtherAccountsAsync(PlayerServiceType serviceType)
     {
-        if (backend.OwnTowns is not { } towns) return IsKeyPerhapsMistaken(serviceType) ? false : null;
+        if (backend.LocalAccounts is not { } localAccounts) return NeedsKeyConfirmation(serviceType) ? false : null;
 
         ISocialServiceLogin service = await SignInAsync(serviceType);
-        bool? wasPlayedWithAnother = await towns.FindOthersAsync(serviceType, service.GetAccessTokenString());
+        bool? hasOtherAccount = await localAccounts.FindOtherAccountsAsync(serviceType, service.GetAccessTokenString());
 
         // The key will be bound to the guest account, so no new account is created and the player need not be asked.
-        return account.HasGuestTown && wasPlayedWithAnother == false ? null : wasPlayedWithAnother;
+        return account.HasGuestAccount && hasOtherAccount == false ? null : hasOtherAccount;
     }
 
     public async Task SwitchAccountAsync(PlayerServiceType serviceType, IProgress<LoadingInfo>? progress)
@@ -70,7 +70,7 @@ public sealed partial class AccountManager
         account.NewAccount = false;
         progress?.Report(new("loading_login_service", 0.07f));
         ISocialServiceLogin service = await SignInAsync(serviceType);
-        if (needsNewLock) await ChangeLockAsync(service);
+        if (replacesKey) await ReplaceLostSignInAsync(service);
 
         progress?.Report(new("loading_login_restore", 0.2f));
         RestoreAccountResponse found = await client.RestoreAccountAsync(new(serviceType, userId: null, service.GetAccessTokenString()));
@@ -78,7 +78,7 @@ public sealed partial class AccountManager
         {
             case RestorationStatus.RestorationSuccess:
                 account.Credentials = found.Credentials;
-                PlayerPrefsWrapper.HasLeftTownWithKey = false;
+                PlayerPrefsWrapper.HasLeftAccountWithKey = false;
                 progress?.Report(new("loading_login_session", 0.6f));
                 await StartSessionAsync();
                 break;
@@ -95,14 +95,14 @@ public sealed partial class AccountManager
     /// Whether a new key is probably a mistake, because the player has already used an account with another one. A remote backend does not
     /// reveal more.
     /// </summary>
-    private bool IsKeyPerhapsMistaken(PlayerServiceType serviceType) =>
-        account.IsGuestPerhapsMistaken && services.Any(service => service.Type == serviceType && service.IsNew);
+    private bool NeedsKeyConfirmation(PlayerServiceType serviceType) =>
+        account.NeedsGuestConfirmation && services.Any(service => service.Type == serviceType && service.IsNew);
 
-    private async Task ChangeLockAsync(ISocialServiceLogin service)
+    private async Task ReplaceLostSignInAsync(ISocialServiceLogin service)
     {
         try
         {
-            await backend.OwnTowns!.ChangeLockAsync(service.Type, service.GetAccessTokenString());
+            await backend.LocalAccounts!.ReplaceLostSignInAsync(service.Type, service.GetAccessTokenString());
         }
         catch (Exception failure)
         {
@@ -112,9 +112,9 @@ public sealed partial class AccountManager
 
     private async Task BindToGuestAsync(ISocialServiceLogin service, IProgress<LoadingInfo>? progress)
     {
-        if (!account.HasGuestTown)
+        if (!account.HasGuestAccount)
         {
-            if (account.BackupCredentials is var missing && missing != default) account.PutAside(missing);
+            if (account.BackupCredentials is var missing && missing != default) account.Reject(missing);
             progress?.Report(new("loading_login_register", 0.4f));
             account.BackupCredentials = await RegisterAsync();
             account.NewAccount = true;

@@ -23,7 +23,7 @@ public sealed partial class AccountManager(
     IDevice device,
     TimeProvider clock) : IAccountManager
 {
-    private const int MostNamesTried = 10;
+    private const int MaxNicknameAttempts = 10;
 
     private readonly AccountInfo account = new(backend);
     private bool isOperationInProgress;
@@ -58,7 +58,7 @@ public sealed partial class AccountManager(
         {
             if (account.Exist) throw new InvalidOperationException("Account allready exist");
 
-            if (account.HasGuestTown)
+            if (account.HasGuestAccount)
             {
                 // The player already has a guest account on this device.
                 ReturnToGuest();
@@ -87,12 +87,12 @@ public sealed partial class AccountManager(
         });
     }
 
-    public Task ReturnAsync(IProgress<LoadingInfo>? progress) => RunAsync("Return", progress, async () =>
+    public Task RestoreLoginAsync(IProgress<LoadingInfo>? progress) => RunAsync("Return", progress, async () =>
     {
         progress?.Report(new("loading_login_session", 0.3f));
         Credentials earlier = await StartEarlierSessionAsync();
         if (earlier == default) throw new RegistrationRequiredException();
-        account.TakeBack(earlier);
+        account.RestoreRejected(earlier);
     });
 
     public void Logout()
@@ -102,7 +102,7 @@ public sealed partial class AccountManager(
 
         // Without a sign-in service, only these credentials open the account, so they are kept for the next guest login.
         if (account is { Exist: true, AssociatedServices.Count: 0 }) account.BackupCredentials = account.Credentials;
-        else if (account.Exist) PlayerPrefsWrapper.HasLeftTownWithKey = true;
+        else if (account.Exist) PlayerPrefsWrapper.HasLeftAccountWithKey = true;
         account.Credentials = default;
         account.NewAccountRequested = false;
         account.Service = null;
@@ -156,7 +156,7 @@ public sealed partial class AccountManager(
                 new RegisterRequest(nickname, ClientInfo, dryRun: false, attribution.MediaSource, attribution.Campaign));
             Log.Info($"[Login] AccountManager.RegisterAsync() {response}");
             if (response.Status == RegisterStatus.RegisterSuccess) return response.Credentials;
-            if (response.Status != RegisterStatus.RegisterNicknameTaken || tries == MostNamesTried)
+            if (response.Status != RegisterStatus.RegisterNicknameTaken || tries == MaxNicknameAttempts)
                 throw new RegisterException(response.Status, response.Message);
 
             // A player who registered at the same time on another day may already have this nickname.
@@ -176,16 +176,16 @@ public sealed partial class AccountManager(
         if (response.Status == PlayerLoadStatus.WrongCredentials)
         {
             Credentials earlier = usesBackup ? default : await StartEarlierSessionAsync();
-            account.PutAside(used);
+            account.Reject(used);
             if (earlier != default)
             {
-                account.TakeBack(earlier);
+                account.RestoreRejected(earlier);
                 return;
             }
         }
         else if (response.Status == PlayerLoadStatus.Blocked)
         {
-            account.PutAside(used); // kept for a login after the player has been unblocked
+            account.Reject(used); // kept for a login after the player has been unblocked
         }
 
         throw new StartSessionException(response.Status, response.Message);
@@ -198,7 +198,7 @@ public sealed partial class AccountManager(
     /// <returns>The credentials that the backend has accepted, or the default value.</returns>
     private async Task<Credentials> StartEarlierSessionAsync()
     {
-        foreach (Credentials earlier in PlayerPrefsWrapper.RefusedCredentials.Reverse())
+        foreach (Credentials earlier in PlayerPrefsWrapper.RejectedCredentials.Reverse())
             if ((await client.StartSessionAsync(earlier, ClientInfo)).Status == PlayerLoadStatus.Ok) return earlier;
 
         return default;

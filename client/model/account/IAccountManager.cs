@@ -19,22 +19,22 @@ public interface IAccountManager
     void RequestSwitchAccount(PlayerServiceType serviceType);
 
     /// <summary>Requests the account that was last used with another key of the same service. The new key replaces the old one.</summary>
-    void RequestLastTown(PlayerServiceType serviceType);
+    void RequestLastAccount(PlayerServiceType serviceType);
 
     /// <summary>Logs in to the guest account that the device has kept, or registers a new one.</summary>
     Task CreateAccountAsync(IProgress<LoadingInfo>? progress);
     Task LoginAccountAsync(IProgress<LoadingInfo>? progress);
 
     /// <summary>Logs in with credentials that were rejected earlier. Throws an exception if none of them is valid again.</summary>
-    Task ReturnAsync(IProgress<LoadingInfo>? progress);
+    Task RestoreLoginAsync(IProgress<LoadingInfo>? progress);
 
     /// <summary>
     /// Logs in to the account that is bound to the service. If there is none, binds the service to the last guest account or to a new one.
     /// </summary>
     Task SwitchAccountAsync(PlayerServiceType serviceType, IProgress<LoadingInfo>? progress);
 
-    /// <inheritdoc cref="IOwnTowns.FindOthersAsync"/>
-    Task<bool?> FindOtherTownsAsync(PlayerServiceType serviceType);
+    /// <inheritdoc cref="ILocalAccounts.FindOtherAccountsAsync"/>
+    Task<bool?> FindOtherAccountsAsync(PlayerServiceType serviceType);
 
     Task BindAccountAsync(PlayerServiceType serviceType);
 

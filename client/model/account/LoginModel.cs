@@ -11,10 +11,10 @@ public interface ILoginModel
     void LoginGuest();
 
     /// <summary>Whether an account exists that was opened with another key of the same service, while the chosen key opens none.</summary>
-    bool CanOpenLastTown { get; }
+    bool CanOpenLastAccount { get; }
 
     /// <summary>Binds the chosen key to the account that was last used with another key of the same service, and logs in.</summary>
-    void OpenLastTown();
+    void OpenLastAccount();
 
     /// <summary>Logs in with the chosen key and binds it to the guest account of this device or to a new account.</summary>
     void LoginWithNewKey();
@@ -25,16 +25,16 @@ public interface ILoginModel
     void DeleteAccount();
 
     /// <summary>Logs out and requests the account to which the key is already bound. The caller closes the connection.</summary>
-    void GoToOtherTown();
+    void SwitchToOtherAccount();
 }
 
 /// <summary>Turns the player's choices in the login window and in the settings into requests to the account manager.</summary>
 public sealed class LoginModel(IAccountManager accounts, INestedStateMachine windows, ICommonToastSender toasts) : ILoginModel
 {
-    private PlayerServiceType keyToOtherTown;
+    private PlayerServiceType otherAccountService;
     private PlayerServiceType newKey;
 
-    public bool CanOpenLastTown { get; private set; }
+    public bool CanOpenLastAccount { get; private set; }
 
     public void LoginApple() => Login(PlayerServiceType.ServiceTypeApplesignin);
 
@@ -44,7 +44,7 @@ public sealed class LoginModel(IAccountManager accounts, INestedStateMachine win
 
     public void LoginGuest()
     {
-        if (accounts.Account.IsGuestPerhapsMistaken)
+        if (accounts.Account.NeedsGuestConfirmation)
         {
             windows.Event(SwitchAccountEntryState.AskGuest);
             return;
@@ -54,13 +54,13 @@ public sealed class LoginModel(IAccountManager accounts, INestedStateMachine win
         windows.Event(SwitchAccountEntryState.Continue);
     }
 
-    public void OpenLastTown()
+    public void OpenLastAccount()
     {
-        accounts.RequestLastTown(newKey);
+        accounts.RequestLastAccount(newKey);
         windows.Event(SwitchAccountEntryState.Continue);
     }
 
-    public void LoginWithNewKey() => ComeIn(newKey);
+    public void LoginWithNewKey() => RequestLogin(newKey);
 
     public void BindApple() => Bind(PlayerServiceType.ServiceTypeApplesignin);
 
@@ -69,39 +69,40 @@ public sealed class LoginModel(IAccountManager accounts, INestedStateMachine win
     public void BindFacebook() => Bind(PlayerServiceType.ServiceTypeFacebook);
 
     public void DeleteAccount() => accounts.DeleteAccountAsync().ContinueWithCallbacks(
-        () => Tell(DeleteAccountState.Completed),
+        () => RaiseOutcome(DeleteAccountState.Completed),
         failure =>
         {
             Log.Warning($"The account was not deleted: {failure}");
-            Tell(DeleteAccountState.Error);
+            RaiseOutcome(DeleteAccountState.Error);
         });
 
-    public void GoToOtherTown()
+    public void SwitchToOtherAccount()
     {
         accounts.Logout();
-        accounts.RequestSwitchAccount(keyToOtherTown);
+        accounts.RequestSwitchAccount(otherAccountService);
     }
 
     private void Login(PlayerServiceType service)
     {
-        Task<bool?> search = accounts.FindOtherTownsAsync(service);
+        Task<bool?> search = accounts.FindOtherAccountsAsync(service);
 
-        // If no question is necessary, the account is requested before this method returns.
-        if (search is { IsCompletedSuccessfully: true, Result: null }) ComeIn(service);
-        else search.ContinueWithCallbacks(GoOn, _ => GoOn(null)); // after an error, the login fails in the same way and reports it
+        // If no question is necessary, the account is requested before this method returns. After an error, the login is requested, too,
+        // because it fails in the same way and reports the error.
+        if (search is { IsCompletedSuccessfully: true, Result: null }) RequestLogin(service);
+        else search.ContinueWithCallbacks(HandleSearchResult, _ => HandleSearchResult(null));
 
-        void GoOn(bool? wasPlayedWithAnother)
+        void HandleSearchResult(bool? hasOtherAccount)
         {
             if (windows.CurrentState is not ISwitchAccountEntryState) return; // the player has pressed the button twice
 
             newKey = service;
-            CanOpenLastTown = wasPlayedWithAnother == true;
-            if (wasPlayedWithAnother is null) ComeIn(service);
+            CanOpenLastAccount = hasOtherAccount == true;
+            if (hasOtherAccount is null) RequestLogin(service);
             else windows.Event(SwitchAccountEntryState.AskAboutKey);
         }
     }
 
-    private void ComeIn(PlayerServiceType service)
+    private void RequestLogin(PlayerServiceType service)
     {
         accounts.RequestSwitchAccount(service);
         windows.Event(SwitchAccountEntryState.Continue);
@@ -111,11 +112,11 @@ public sealed class LoginModel(IAccountManager accounts, INestedStateMachine win
         () => toasts.Send("bind_account_done"),
         failure =>
         {
-            keyToOtherTown = service;
-            bool opensOtherTown = failure is BindAccountException { FailureReason: BindSocialFailureReason.BoundToAnotherAccount };
-            Tell(opensOtherTown ? SettingsState.OtherTownFound : SettingsState.LoginFailed);
+            otherAccountService = service;
+            bool isBoundToOther = failure is BindAccountException { FailureReason: BindSocialFailureReason.BoundToAnotherAccount };
+            RaiseOutcome(isBoundToOther ? SettingsState.OtherAccountFound : SettingsState.LoginFailed);
         });
 
     // The event is ignored if the player has closed the settings in the meantime or the game is reconnecting.
-    private void Tell(EventArgs outcome) => windows.Event(outcome, requireTransition: false);
+    private void RaiseOutcome(EventArgs outcome) => windows.Event(outcome, requireTransition: false);
 }

@@ -28,7 +28,7 @@ public interface IPrivacyPolicyModelInternal
     bool ActionRequired();
 }
 
-/// <summary>Asks the player once for each version of the privacy policy.</summary>
+/// <summary>Asks the player to accept the privacy policy, once for each of its versions.</summary>
 public sealed class PrivacyPolicyModel(
     IClientSettingsStorage settings,
     IAdvertisement advertisement,

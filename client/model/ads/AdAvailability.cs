@@ -7,7 +7,7 @@ public sealed class AdAvailability
     private readonly IAdCooldownModelInternal cooldowns;
     private readonly ModelItem<bool> isAvailable = new(false);
     private string? advertismentID;
-    private bool isRewardAsked;
+    private bool isCooldownPending;
 
     public AdAvailability(IAdvertisement advertisement, IAdCooldownModelInternal cooldowns)
     {
@@ -29,7 +29,7 @@ public sealed class AdAvailability
     public void Update(string advertismentID, long cooldown, long globalCooldown)
     {
         this.advertismentID = advertismentID;
-        isRewardAsked = false;
+        isCooldownPending = false;
         cooldowns.UpdateCooldowns(advertismentID, cooldown, globalCooldown);
         Recheck();
     }
@@ -41,7 +41,7 @@ public sealed class AdAvailability
         advertisement.ShowVideo(placement, result =>
         {
             // The button stays disabled until the server has sent its new cooldown, even if the next video is ready earlier.
-            isRewardAsked = result.IsSuccessed;
+            isCooldownPending = result.IsSuccessed;
             if (result.IsSuccessed) onWatched();
             else Recheck();
         });
@@ -50,10 +50,10 @@ public sealed class AdAvailability
     /// <summary>Uses the last known cooldown again if the server has not sent a new one.</summary>
     public void StopWaiting()
     {
-        isRewardAsked = false;
+        isCooldownPending = false;
         Recheck();
     }
 
     private void Recheck() => isAvailable.Set(
-        advertisement.IsVideoAvailable && !isRewardAsked && advertismentID is not null && cooldowns.IsReady(advertismentID));
+        advertisement.IsVideoAvailable && !isCooldownPending && advertismentID is not null && cooldowns.IsReady(advertismentID));
 }

@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.Model;
 /// <summary>Keeps one video loaded, shows it on request, and reports whether the player has earned the reward.</summary>
 public sealed class OxmireAds(IVideoSdk sdk, IApplicationPauseHandler pauseHandler) : IAdvertisement, IAdvertisementInternal, ITickable
 {
-    private const int MostDoublings = 6;
+    private const int MaxRetryDoublings = 6;
 
     private Action<IAdResult>? callback;
     private int retryAttempt;
@@ -102,7 +102,7 @@ public sealed class OxmireAds(IVideoSdk sdk, IApplicationPauseHandler pauseHandl
     {
         Log.Info($"[OxmireAds] OnRewardedAdLoadFailedEvent {error}");
         retryAttempt++;
-        nextRetryTime = Stage.Current.Clock.Real + Math.Pow(2, Math.Min(MostDoublings, retryAttempt));
+        nextRetryTime = Stage.Current.Clock.Real + Math.Pow(2, Math.Min(MaxRetryDoublings, retryAttempt));
         IsVideoAvailable = false;
     }
 

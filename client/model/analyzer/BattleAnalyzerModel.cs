@@ -133,7 +133,8 @@ public sealed class BattleAnalyzerModel(
         IHero[] squad = [.. map.HeroesOnMap];
         Msg.AnalyzerResultResponse forecast = await client.Session.AnalyzeBattle([.. squad.Select(tactics.GetTactic)], fromTutorial);
 
-        heroes.Set([.. forecast.Heroes.Select(fate => new BattleAnalyzerHeroModel(squad.First(hero => hero.Id == fate.Id), fate.Health))]);
+        heroes.Set([.. forecast.Heroes.Select(prediction =>
+            new BattleAnalyzerHeroModel(squad.First(hero => hero.Id == prediction.Id), prediction.Health))]);
         enemies.Set([.. forecast.Enemies.Select(ToEnemy)]);
         if (forecast.TimerUpdate is { } charge) SetTimer(charge);
         condition.Set((BattleAnalyzerStatus)forecast.AnalyzeStatus);

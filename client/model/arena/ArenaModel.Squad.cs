@@ -20,9 +20,9 @@ public sealed partial class ArenaModel
     public HeroActivity[] AvailableHeroes { get; } =
         [HeroActivity.Free, HeroActivity.OnMission, HeroActivity.Pushing, HeroActivity.WaitForUnload];
 
-    public void SetHero(int index, IHero hero) => slots.Seat(index, hero);
+    public void SetHero(int index, IHero hero) => slots.Set(index, hero);
 
-    public void RemoveHero(int index) => slots.Empty(index);
+    public void RemoveHero(int index) => slots.RemoveAt(index);
 
     public void ClearHeroes() => slots.Clear();
 

@@ -26,7 +26,7 @@ public sealed partial class ArenaModel(
     private static readonly TimeSpan ClockTolerance = TimeSpan.FromSeconds(5);
 
     // How long the client waits for the rating of the new season. If the season has not ended by the server's clock, no rating arrives.
-    private static readonly TimeSpan SeasonPatience = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan SeasonTimeout = TimeSpan.FromSeconds(10);
 
     private readonly TimerModel dailyRewardTimer = new(clock);
     private readonly TimerModel seasonTimer = new(clock);
@@ -125,7 +125,7 @@ public sealed partial class ArenaModel(
     public ILeague GetLeague(int position, int elo)
     {
         if (elo >= terms.SuperLeagueStartElo && SuperLeagues.Count > 0)
-            return SuperLeagues.LastOrDefault(league => league.Holds(position, allPlayersCount)) ?? SuperLeagues[0];
+            return SuperLeagues.LastOrDefault(league => league.Includes(position, allPlayersCount)) ?? SuperLeagues[0];
 
         return Leagues.LastOrDefault(league => league.EloMin <= elo) ?? Leagues[0];
     }
@@ -141,7 +141,7 @@ public sealed partial class ArenaModel(
         if (!client.IsSessionExist || seasonTimer.TimeElapsed < seasonTimer.Interval + ClockTolerance) return;
 
         client.Session.SeasonTimerTick();
-        seasonAnswer = new TimerModel(clock, SeasonPatience);
+        seasonAnswer = new TimerModel(clock, SeasonTimeout);
         ShiftSeason();
     }
 

@@ -25,7 +25,7 @@ public sealed class InputPlayerNameModel(
 {
     private readonly ModelItem<string?> title = new(null);
     private readonly ModelItem<string?> actionButtonText = new(null);
-    private bool isAsking;
+    private bool isRequestPending;
     private int timesOpened;
 
     public IReadOnlyModelItem<string?> Title => title;
@@ -40,22 +40,22 @@ public sealed class InputPlayerNameModel(
 
     public async Task<bool> Accept(string inputValue)
     {
-        if (isAsking) return true;
+        if (isRequestPending) return true;
 
-        isAsking = true;
-        int asking = timesOpened;
+        isRequestPending = true;
+        int openedAtRequest = timesOpened;
         try
         {
             if (!await client.Session.RenamePlayer(inputValue)) return false;
         }
         finally
         {
-            isAsking = false;
+            isRequestPending = false;
         }
         playerInfo.SetNameLocaly(inputValue);
 
         // While the request was running, the player may have closed this window or even opened it again.
-        if (asking == timesOpened && windows.CurrentState is IRenamePlayerState) windows.Event(ClosableState.CloseButton);
+        if (openedAtRequest == timesOpened && windows.CurrentState is IRenamePlayerState) windows.Event(ClosableState.CloseButton);
         return true;
     }
 

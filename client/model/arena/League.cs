@@ -15,7 +15,7 @@ public sealed record League(string Key, string IconKey, int EloMin, int EloMax, 
 /// <summary>A league for the best players in the leaderboard, up to a position or a share of all players.</summary>
 public sealed record SuperLeague(string Key, string IconKey, ShowType ShowType, float StartValue, int Priority) : ILeague
 {
-    public bool Holds(int position, int allPlayersCount) => ShowType switch
+    public bool Includes(int position, int allPlayersCount) => ShowType switch
     {
         ShowType.Number => StartValue >= position,
         ShowType.Percent => StartValue >= (position - 1) / (float)allPlayersCount,

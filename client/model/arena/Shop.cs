@@ -21,7 +21,7 @@ public sealed class Shop(
     private readonly ModelItem<bool> canPurchase = new(false);
     private readonly ModelItem<IPrice?> victoryTokenRefreshPrice = new(null);
     private readonly ModelItem<IPrice?> hardRefreshPrice = new(null);
-    private readonly Delivery delivery = new(clock, timers, () => client.Session.ArenaShopRefreshTimerTick());
+    private readonly FreeRefresh delivery = new(clock, timers, () => client.Session.ArenaShopRefreshTimerTick());
     private CommonOffer? reservedOffer;
     private bool refreshingManually;
 
@@ -33,13 +33,13 @@ public sealed class Shop(
     public int HardRefreshIndex { get; private set; }
     public ITimerModel ResreshTimer => delivery.Timer;
 
-    private bool Refreshing => refreshingManually || delivery.IsAwaited.Value;
+    private bool Refreshing => refreshingManually || delivery.IsPending.Value;
 
     [Inject]
     public void Initialize()
     {
         arena.HighestSeasonLeague.Bind(CheckLeagueRequirements);
-        delivery.IsAwaited.Bind(UpdateCanPurchase);
+        delivery.IsPending.Bind(UpdateCanPurchase);
     }
 
     public void SetTimer(TimerInitializeData timer) => delivery.Initialize(timer);
@@ -49,7 +49,7 @@ public sealed class Shop(
         this.offers.Set([.. offers]);
         CheckLeagueRequirements();
         refreshingManually = false;
-        delivery.Arrived();
+        delivery.Complete();
         UpdateCanPurchase();
     }
 

@@ -117,7 +117,7 @@ public sealed partial class AvanpostModel
     private void Complete(BaseEndMission[] orders, [CallerMemberName] string operation = "")
     {
         ActiveMissionModel[] missions = [.. orders.Select(order => RequireActive(order.Mission, operation))];
-        orders = [.. orders.Select(WithoutNeedlessPrice)];
+        orders = [.. orders.Select(WithoutUnnecessaryPrice)];
 
         // The server charges the prices that the request contains, so this sum is always equal to its own.
         int cost = orders.OfType<CompleteMissionWithPrice>().Sum(order => order.Price);
@@ -133,7 +133,7 @@ public sealed partial class AvanpostModel
     }
 
     /// <summary>Makes a paid request free if the mission has ended while the player was still deciding.</summary>
-    private BaseEndMission WithoutNeedlessPrice(BaseEndMission order) =>
+    private BaseEndMission WithoutUnnecessaryPrice(BaseEndMission order) =>
         order is CompleteMissionWithPrice && IsOver(order.Mission)
             ? new CompleteMissionFree(order.Mission, order.CompleteAndTake)
             : order;

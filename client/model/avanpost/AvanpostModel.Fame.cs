@@ -39,7 +39,7 @@ public sealed partial class AvanpostModel
             rewards.AddRewardToQueue(new RewardArgs(RewardSourceEnum.Avanpost)
             {
                 FameLevelReached = AddFame(mission.FameReward),
-                FactionLevelReached = AddStanding(mission.Faction, mission.FactionReward),
+                FactionLevelReached = AddReputation(mission.Faction, mission.FactionReward),
                 Fame = mission.FameReward,
                 Faction = new Pair<string, int>(mission.Faction, mission.FactionReward),
                 Items = [.. mission.Items],
@@ -61,7 +61,7 @@ public sealed partial class AvanpostModel
     }
 
     /// <returns>The highest level reached, or 0 if no level was reached.</returns>
-    private int AddStanding(string factionKey, int points)
+    private int AddReputation(string factionKey, int points)
     {
         if (factions.FirstOrDefault(known => known.Key == factionKey) is not { } faction)
         {

@@ -58,9 +58,9 @@ public sealed partial class AvanpostModel
         windows.Event(MissionInfoState.SelectHero);
     }
 
-    public void SetHero(int index, IHero hero) => slots.Seat(index, hero);
+    public void SetHero(int index, IHero hero) => slots.Set(index, hero);
 
-    public void RemoveHero(int index) => slots.Empty(index);
+    public void RemoveHero(int index) => slots.RemoveAt(index);
 
     public void ClearHeroes() => slots.Clear();
 

@@ -25,7 +25,7 @@ public sealed partial class AvanpostModel(
     private readonly ModelItem<IPrice?> unlockSlotPrice = new(null);
     private readonly ModelItem<int> missionsLimitUsed = new(0);
     private readonly PendingRequest operationInProcess = new(client);
-    private readonly Delivery delivery = new(clock, timers, () => client.Session.AvanpostTimerTick());
+    private readonly FreeRefresh delivery = new(clock, timers, () => client.Session.AvanpostTimerTick());
     private AvanpostStartData terms = new();
 
     public IReadOnlyModelItemList<IAvailableMissionModel> AvailableMissions => availableMissions;
@@ -40,7 +40,7 @@ public sealed partial class AvanpostModel(
 
     public IReadOnlyModelItem<bool> OperationInProcess => operationInProcess;
 
-    public IReadOnlyModelItem<bool> MissionsRefreshAvailable => delivery.IsAwaited;
+    public IReadOnlyModelItem<bool> MissionsRefreshAvailable => delivery.IsPending;
 
     public ITimerModel DeliveryTimer => delivery.Timer;
 
@@ -68,7 +68,7 @@ public sealed partial class AvanpostModel(
 
     public void RefreshAvailableMission(List<AvailableMissionModel> missions, IPrice forceRefreshPrice)
     {
-        delivery.Arrived();
+        delivery.Complete();
         foreach (AvailableMissionModel mission in missions) PlayerPrefsWrapper.SetFactionVisible(mission.Faction, true);
         UpdateFactionsVisible();
 

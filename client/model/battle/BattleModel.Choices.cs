@@ -15,7 +15,7 @@ public sealed partial class BattleModel
     private double? autocontrolDelayEndTime;
 
     // After a skill that hits all enemies, players often still click an enemy. This click must not open the enemy's info window.
-    private bool expectsNeedlessAim;
+    private bool ignoresInfoClick;
 
     public event Action? AISkipStep;
 
@@ -40,7 +40,7 @@ public sealed partial class BattleModel
         }
         else
         {
-            expectsNeedlessAim = true;
+            ignoresInfoClick = true;
             Choose(skill, target: null);
         }
     }
@@ -57,7 +57,7 @@ public sealed partial class BattleModel
 
     public void ShowCreatureInfo(IFighterModel creature)
     {
-        if (expectsNeedlessAim) return;
+        if (ignoresInfoClick) return;
 
         charInfoWindow.CurrentCreatureValue = creature;
         windows.Event(BattleState.CharInfoState, requireTransition: false);
@@ -82,7 +82,7 @@ public sealed partial class BattleModel
 
     private void MarkTargets(IReadOnlyList<IFighterModel> candidates)
     {
-        foreach (IFighterModel creature in Everybody) creature.MarkPotentialTarget(candidates.Contains(creature));
+        foreach (IFighterModel creature in AllCreatures) creature.MarkPotentialTarget(candidates.Contains(creature));
     }
 
     private void ChooseByAI()

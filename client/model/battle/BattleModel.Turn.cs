@@ -61,14 +61,14 @@ public sealed partial class BattleModel
             skipStep: skill is null, Active.CreatureModel.Id, heroesHealth, enemiesHealth, skill?.Key ?? "",
             selectedTargetId: target?.CreatureModel.Id ?? 0, selectedTargetIsAlly: target is not null && skill is { TargetsAlly: true });
 
-        ForgetTurn();
+        ClearTurn();
         stepQueue.ResetActiveCreature();
         stepQueue.HandleStep();
     }
 
     public void QueueUpdateIsOver()
     {
-        foreach (IFighterModel creature in Everybody) creature.IsActionPointsChanged = false;
+        foreach (IFighterModel creature in AllCreatures) creature.IsActionPointsChanged = false;
         windows.Event(UpdateQueueViewState.QueueUpdateIsOver, requireTransition: false);
     }
 
@@ -77,7 +77,7 @@ public sealed partial class BattleModel
 
     private void BeginTurn()
     {
-        expectsNeedlessAim = false;
+        ignoresInfoClick = false;
         stepQueue.SelectActiveCreature();
         Battle.UpdateCurrentActiveCreature(out bool wasDamaged);
         if (wasDamaged) sounds.PlayHitTaken();
@@ -114,7 +114,7 @@ public sealed partial class BattleModel
         if (Battle.IterationsCount == 0) TurnEnd();
     }
 
-    private void ForgetTurn()
+    private void ClearTurn()
     {
         target = null;
         currentActiveCreature.Set(null);

@@ -69,7 +69,7 @@ public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, IT
 
     private BattleProcessor<IFighterModel> Battle => processor ?? throw new InvalidOperationException("No battle is running");
 
-    private IEnumerable<IFighterModel> Everybody => processor is null ? [] : processor.EnemiesSquad.Concat(processor.HeroesSquad);
+    private IEnumerable<IFighterModel> AllCreatures => processor is null ? [] : processor.EnemiesSquad.Concat(processor.HeroesSquad);
 
     public void SetConstants(BattleConstants constants) => this.constants = constants;
 
@@ -77,10 +77,10 @@ public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, IT
         IReadOnlyList<IFighterModel> monstersSquad, IReadOnlyList<IFighterModel> heroesSquad, ISerializableRandom serializableRandom,
         bool immortalHeroes, EnrageContainer enrage, string backgroundKey, BattleStateEnum battleStateEnum)
     {
-        DropBattle();
+        ClearBattle();
         processor = new(monstersSquad, heroesSquad, serializableRandom, immortalHeroes, enrage, log);
-        sounds.Follow(processor);
-        foreach (IFighterModel creature in Everybody)
+        sounds.SubscribeTo(processor);
+        foreach (IFighterModel creature in AllCreatures)
         {
             creature.SetCreatureAsTargetInvoke += SetCreatureAsTarget;
             creature.ShowCreatureInfoInvoke += ShowCreatureInfo;
@@ -94,7 +94,7 @@ public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, IT
         BattleStateEnum = battleStateEnum;
         battleStarted.Set(true);
         creaturesVisibility.Set(true);
-        stepQueue.InitQueue([.. Everybody.Where(creature => creature.IsAlive.Value)]);
+        stepQueue.InitQueue([.. AllCreatures.Where(creature => creature.IsAlive.Value)]);
 
         // The battle begins when both the scene and the start data have been loaded, in whichever order.
         if (windows.CurrentState is BattleEntryState) InitializeBattleIsOver();
@@ -155,7 +155,7 @@ public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, IT
 
     public void ClearData()
     {
-        DropBattle();
+        ClearBattle();
         battleStarted.Set(false);
         heroesSkillSceneVFX.Set("");
         monstersSkillSceneVFX.Set("");
@@ -187,9 +187,9 @@ public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, IT
     }
 
     /// <summary>Deletes the creatures and the current turn, so that they do not affect the next battle.</summary>
-    private void DropBattle()
+    private void ClearBattle()
     {
-        foreach (IFighterModel creature in Everybody)
+        foreach (IFighterModel creature in AllCreatures)
         {
             creature.SetCreatureAsTargetInvoke -= SetCreatureAsTarget;
             creature.ShowCreatureInfoInvoke -= ShowCreatureInfo;
@@ -200,7 +200,7 @@ public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, IT
         processor = null;
         autocontrolDelayEndTime = null;
         skillApplyEnabled = false;
-        ForgetTurn();
+        ClearTurn();
     }
 
     private void Windows_OnStateChanged(Type? fromState, Type toState, Args? args)

@@ -8,7 +8,7 @@ internal sealed class BattleSounds(ISoundManagerReceiver soundManager) : ISoundE
     // All buffs share one sound, and so do all debuffs.
     private static readonly string[] SharedSounds = ["fx_buff", "fx_debuff"];
 
-    public void Follow(IBattleProcessor<IFighterModel> battle)
+    public void SubscribeTo(IBattleProcessor<IFighterModel> battle)
     {
         battle.OnSkillApplied += PlayEffect;
         battle.OnSkillMissed += () => Play(AllSounds.Play.Combatvfx.CombatHitMiss);

@@ -15,24 +15,24 @@ public abstract class ModelItem
 /// <summary>An observable value. Calls its listeners in the order in which they were added, before the setter returns.</summary>
 public class ModelItem<T>(T value) : ModelItem, IReadOnlyModelItem<T>
 {
-    private Receivers<T> onChange = new();
+    private Listeners<T> onChange = new();
 
     public virtual T Value
     {
-        get => Held;
+        get => CurrentValue;
         set => Set(value);
     }
 
-    protected T Held { get; set; } = value;
+    protected T CurrentValue { get; set; } = value;
 
     public static implicit operator T(ModelItem<T> item) => item.Value;
 
     public virtual void Set(T value)
     {
         // Objects are not compared by IEquatable, because two prices that are equal for a payment may still be displayed differently.
-        if (typeof(T).IsValueType ? EqualityComparer<T>.Default.Equals(Held, value) : Equals(Held, value)) return;
+        if (typeof(T).IsValueType ? EqualityComparer<T>.Default.Equals(CurrentValue, value) : Equals(CurrentValue, value)) return;
 
-        Held = value;
+        CurrentValue = value;
         InvokeOnChange();
     }
 

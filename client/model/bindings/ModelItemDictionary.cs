@@ -8,26 +8,26 @@ public class ModelItemDictionary<TKey, TValue>()
     : ModelItem<Dictionary<TKey, TValue>>([]), IReadOnlyModelItemDictionary<TKey, TValue>, IReadOnlyDictionaryModelItem<TKey, TValue>
     where TKey : notnull
 {
-    private Receivers<IPair<TKey, TValue>> onItemAdded = new();
-    private Receivers<IPair<TKey, TValue>> onItemRemoved = new();
+    private Listeners<IPair<TKey, TValue>> onItemAdded = new();
+    private Listeners<IPair<TKey, TValue>> onItemRemoved = new();
 
-    public int Count => Held.Count;
+    public int Count => CurrentValue.Count;
 
-    public IEnumerable<TKey> Keys => Held.Keys;
+    public IEnumerable<TKey> Keys => CurrentValue.Keys;
 
-    public IEnumerable<TValue> Values => Held.Values;
+    public IEnumerable<TValue> Values => CurrentValue.Values;
 
-    IReadOnlyDictionary<TKey, TValue> IReadOnlyModelItem<IReadOnlyDictionary<TKey, TValue>>.Value => Held;
+    IReadOnlyDictionary<TKey, TValue> IReadOnlyModelItem<IReadOnlyDictionary<TKey, TValue>>.Value => CurrentValue;
 
-    public TValue this[TKey key] => Held[key];
+    public TValue this[TKey key] => CurrentValue[key];
 
-    public bool ContainsKey(TKey key) => Held.ContainsKey(key);
+    public bool ContainsKey(TKey key) => CurrentValue.ContainsKey(key);
 
-    public bool TryGetValue(TKey key, [MaybeNullWhen(false)] out TValue value) => Held.TryGetValue(key, out value);
+    public bool TryGetValue(TKey key, [MaybeNullWhen(false)] out TValue value) => CurrentValue.TryGetValue(key, out value);
 
     public void Add(TKey key, TValue value)
     {
-        if (!Held.TryAdd(key, value))
+        if (!CurrentValue.TryAdd(key, value))
             throw new InvalidOperationException($"[ModelItemDictionary.Add] dictionary contains key! key: {key}");
 
         onItemAdded.Notify(new Pair<TKey, TValue>(key, value));
@@ -40,7 +40,7 @@ public class ModelItemDictionary<TKey, TValue>()
 
     public void Remove(TKey itemKey)
     {
-        if (!Held.Remove(itemKey, out TValue? value))
+        if (!CurrentValue.Remove(itemKey, out TValue? value))
             throw new InvalidOperationException($"[ModelItemDictionary.Remove] dictionary not contains key! key : {itemKey}");
 
         onItemRemoved.Notify(new Pair<TKey, TValue>(itemKey, value));
@@ -48,15 +48,15 @@ public class ModelItemDictionary<TKey, TValue>()
 
     public void ClearCollection()
     {
-        foreach (TKey key in Held.Keys.ToArray()) Remove(key);
+        foreach (TKey key in CurrentValue.Keys.ToArray()) Remove(key);
     }
 
     public override void Set(Dictionary<TKey, TValue> value)
     {
-        if (ReferenceEquals(value, Held)) return;
+        if (ReferenceEquals(value, CurrentValue)) return;
 
         ClearCollection();
-        Held.Clear(); // resets the free slots of the dictionary, so that the new entries keep their order
+        CurrentValue.Clear(); // resets the free slots of the dictionary, so that the new entries keep their order
         AddRange(value);
     }
 
@@ -74,7 +74,7 @@ public class ModelItemDictionary<TKey, TValue>()
 
     public void Unbind(Action<IReadOnlyDictionary<TKey, TValue>> action) => base.Unbind(action);
 
-    public IEnumerator<KeyValuePair<TKey, TValue>> GetEnumerator() => Held.GetEnumerator();
+    public IEnumerator<KeyValuePair<TKey, TValue>> GetEnumerator() => CurrentValue.GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }

@@ -22,6 +22,6 @@ public sealed class ModelItemDictionaryOfModelItems<TKey, TItem>
 
     IEnumerator<KeyValuePair<TKey, IReadOnlyModelItem<TItem>>> IEnumerable<KeyValuePair<TKey, IReadOnlyModelItem<TItem>>>.GetEnumerator()
     {
-        foreach ((TKey key, ModelItem<TItem> item) in Held) yield return new(key, item);
+        foreach ((TKey key, ModelItem<TItem> item) in CurrentValue) yield return new(key, item);
     }
 }

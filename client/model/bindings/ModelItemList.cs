@@ -6,9 +6,9 @@ namespace Brassfold.Common.Model.Bindings;
 public class ModelItemList<T>(IEnumerable<T> collection)
     : ModelItem<List<T>>([.. collection]), IReadOnlyModelItemList<T>, IReadOnlyListModelItem<T>
 {
-    private Receivers<T> onItemAdded = new();
-    private Receivers<T> onItemRemoved = new();
-    private Receivers<IReadOnlyList<T>> onCollectionChange = new();
+    private Listeners<T> onItemAdded = new();
+    private Listeners<T> onItemRemoved = new();
+    private Listeners<IReadOnlyList<T>> onCollectionChange = new();
 
     // The number of items at the front that ClearCollection has removed. They are deleted from the list together, because deleting one
     // would move all others.
@@ -22,16 +22,16 @@ public class ModelItemList<T>(IEnumerable<T> collection)
     {
         get
         {
-            CutOffDropped();
-            return Held;
+            DeleteDropped();
+            return CurrentValue;
         }
     }
 
-    public int Count => Held.Count - dropped;
+    public int Count => CurrentValue.Count - dropped;
 
     IReadOnlyList<T> IReadOnlyModelItem<IReadOnlyList<T>>.Value => Value;
 
-    public T this[int index] => Held[index < 0 ? index : dropped + index];
+    public T this[int index] => CurrentValue[index < 0 ? index : dropped + index];
 
     public void Add(T item)
     {
@@ -67,11 +67,11 @@ public class ModelItemList<T>(IEnumerable<T> collection)
     {
         try
         {
-            while (Count > 0) ReportRemoved(Held[dropped++]);
+            while (Count > 0) ReportRemoved(CurrentValue[dropped++]);
         }
         finally
         {
-            CutOffDropped();
+            DeleteDropped();
         }
     }
 
@@ -85,7 +85,7 @@ public class ModelItemList<T>(IEnumerable<T> collection)
 
     public override void Set(List<T> value)
     {
-        if (ReferenceEquals(value, Held)) return;
+        if (ReferenceEquals(value, CurrentValue)) return;
 
         ClearCollection();
         AddRange(value);
@@ -119,9 +119,9 @@ public class ModelItemList<T>(IEnumerable<T> collection)
         onCollectionChange.Notify(this);
     }
 
-    private void CutOffDropped()
+    private void DeleteDropped()
     {
-        Held.RemoveRange(0, dropped);
+        CurrentValue.RemoveRange(0, dropped);
         dropped = 0;
     }
 }

@@ -5,7 +5,7 @@ public class ModelItemWithoutCheck<T>(T value) : ModelItem<T>(value)
 {
     public override void Set(T value)
     {
-        Held = value;
+        CurrentValue = value;
         InvokeOnChange();
     }
 }

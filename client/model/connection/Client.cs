@@ -29,29 +29,29 @@ public class Client(IClientSessionFactory factory, ClientSettings settings, Time
     // Each call completes on the main thread, so that its exception is logged while the game runs, even if the caller does not await the
     // call.
     public override async Task OpenConnectionAsync(IPEndPoint endpoint, CancellationToken cancellation) =>
-        await base.OpenConnectionAsync(endpoint, cancellation).UntilTheGameEnds();
+        await base.OpenConnectionAsync(endpoint, cancellation).WithObservedFailure();
 
-    public override async Task<ProjectSettings> GetProjectSettingsAsync() => await base.GetProjectSettingsAsync().UntilTheGameEnds();
+    public override async Task<ProjectSettings> GetProjectSettingsAsync() => await base.GetProjectSettingsAsync().WithObservedFailure();
 
     // The server handles all requests in order, so its response to any request means that the earlier ones are complete.
     public Task WaitForServerAsync() => GetProjectSettingsAsync();
 
     public override async Task<RegisterResponse> RegisterAsync(RegisterRequest registerRequest) =>
-        await base.RegisterAsync(registerRequest).UntilTheGameEnds();
+        await base.RegisterAsync(registerRequest).WithObservedFailure();
 
     public override async Task<StartSessionResponse> StartSessionAsync(Credentials credentials, ClientInfo clientInfo) =>
-        await base.StartSessionAsync(credentials, clientInfo).UntilTheGameEnds();
+        await base.StartSessionAsync(credentials, clientInfo).WithObservedFailure();
 
     public override async Task<RestoreAccountResponse> RestoreAccountAsync(ServiceCredentials serviceCredentials) =>
-        await base.RestoreAccountAsync(serviceCredentials).UntilTheGameEnds();
+        await base.RestoreAccountAsync(serviceCredentials).WithObservedFailure();
 
     public override async Task<AccountDeletionStatus> DeleteAccount(Credentials credentials) =>
-        await base.DeleteAccount(credentials).UntilTheGameEnds();
+        await base.DeleteAccount(credentials).WithObservedFailure();
 
     public override async Task CloseSessionAsync()
     {
         if (Session is ClientSession session) session.IsLeft = true;
-        await base.CloseSessionAsync().UntilTheGameEnds();
+        await base.CloseSessionAsync().WithObservedFailure();
     }
 
     public async Task DeleteAccountAsync(Credentials credentials)

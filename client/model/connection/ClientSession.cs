@@ -82,7 +82,7 @@ public class ClientSession(SessionCreationContext context) : BackendSessionClien
         try
         {
             if (IsLeft) throw new InvalidOperationException("The player has logged out");
-            await call().UntilTheGameEnds();
+            await call().WithObservedFailure();
             status.OnAction($"{method}", internalCallsComplete: true);
         }
         catch (Exception failure)

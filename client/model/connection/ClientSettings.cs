@@ -53,7 +53,7 @@ public sealed class ClientSettings
     public MailSettings? Mail { get; init; }
 
     /// <summary>The accounts of the local backend. Null if the game uses a remote backend.</summary>
-    public IOwnTowns? OwnTowns { get; set; }
+    public ILocalAccounts? LocalAccounts { get; set; }
 
     public Credentials GetCredentials() => new(CredentialsID, CredentialsToken);
 

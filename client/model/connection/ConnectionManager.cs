@@ -23,13 +23,13 @@ public sealed class ConnectionManager(
     IConnectionExceptionHolder exceptionHolder,
     TimeProvider clock) : IConnectionManager
 {
-    private const int MaxRefusals = 3;
-    private static readonly TimeSpan RefusalMemory = TimeSpan.FromMinutes(1);
+    private const int MaxRejections = 3;
+    private static readonly TimeSpan RejectionPeriod = TimeSpan.FromMinutes(1);
 
     private readonly PluginStatus pluginStatus = new("ConnectionStatus", actionsCount: 10);
-    private readonly List<DateTimeOffset> refusals = [];
+    private readonly List<DateTimeOffset> rejections = [];
     private Exception? connectionException;
-    private TaskCompletionSource? closeHeard;
+    private TaskCompletionSource? connectionClosed;
 
     public event Action<RpcClientStatus, Exception?>? OnStatusChanged;
 
@@ -51,7 +51,7 @@ public sealed class ConnectionManager(
     {
         // The event about the end of the last connection may still be pending. It must arrive first, because it would otherwise be mistaken
         // for the end of the new one.
-        if (Status == RpcClientStatus.SessionReady) await HearOfCloseAsync();
+        if (Status == RpcClientStatus.SessionReady) await CloseAndWaitAsync();
 
         SetStatus(RpcClientStatus.Connecting);
         try
@@ -107,11 +107,11 @@ public sealed class ConnectionManager(
         }
     }
 
-    private Task HearOfCloseAsync()
+    private Task CloseAndWaitAsync()
     {
-        closeHeard = new(TaskCreationOptions.RunContinuationsAsynchronously);
+        connectionClosed = new(TaskCreationOptions.RunContinuationsAsynchronously);
         client.CloseConnection();
-        return closeHeard.Task;
+        return connectionClosed.Task;
     }
 
     private async Task OpenConnectionAsync(Endpoint endpoint)
@@ -147,7 +147,7 @@ public sealed class ConnectionManager(
         if (cause is not null)
         {
             Exception shown = Publish(cause, context);
-            if (cause is ServerConnectionCloseException || Outage.Explains(shown)) Log.Warning(shown.ToString());
+            if (cause is ServerConnectionCloseException || Outage.IsCauseOf(shown)) Log.Warning(shown.ToString());
             else Log.Error(shown.ToString());
         }
         else if (places.CurrentState is not IConnectionLostState)
@@ -176,7 +176,7 @@ public sealed class ConnectionManager(
         Exception? cause = connectionException;
         connectionException = null;
         SetDisconnected(cause, "ConnectionLost");
-        closeHeard?.TrySetResult();
+        connectionClosed?.TrySetResult();
 
         if (CanReconnectAfter(cause)) windows.Event(NestedState.ConnectionPending, requireTransition: false);
         else if (places.CurrentState is not IConnectionLostState) places.Event(DefaultState.ConnectionLost, requireTransition: false);
@@ -196,18 +196,18 @@ public sealed class ConnectionManager(
         // While the player is leaving the town, no window is open that could wait for the reconnect.
         if (places.CurrentState is ISceneLoadingState && !windows.IsRunning) return false;
 
-        return cause is not RemotingException || Outage.Explains(cause) || CountRefusal() < MaxRefusals;
+        return cause is not RemotingException || Outage.IsCauseOf(cause) || CountRejection() < MaxRejections;
     }
 
     /// <summary>
     /// Counts the calls that the server has recently rejected. If the client repeats such a call after each login, the reconnects would
     /// otherwise never end.
     /// </summary>
-    private int CountRefusal()
+    private int CountRejection()
     {
         DateTimeOffset now = clock.GetUtcNow();
-        refusals.RemoveAll(refusal => now - refusal > RefusalMemory);
-        refusals.Add(now);
-        return refusals.Count;
+        rejections.RemoveAll(refusal => now - refusal > RejectionPeriod);
+        rejections.Add(now);
+        return rejections.Count;
     }
 }

@@ -15,13 +15,13 @@ public sealed class SquadSlots(int count) : IReadOnlyList<IReadOnlyModelItem<IHe
 
     public IReadOnlyModelItem<IHero?> this[int index] => slots[index];
 
-    public void Seat(int index, IHero hero)
+    public void Set(int index, IHero hero)
     {
         if (slots.Any(slot => slot.Value?.Id == hero.Id)) Log.Error("Can't choose a hero twice");
         else slots[index].Set(hero);
     }
 
-    public void Empty(int index) => slots[index].Set(null);
+    public void RemoveAt(int index) => slots[index].Set(null);
 
     public void Clear() => Replace(_ => null);
 

@@ -71,7 +71,7 @@ public sealed class DailyQuestsModel(IClient client, TimeProvider clock)
         if (isRequestInProgress.Value) return;
 
         DateTime now = clock.GetUtcNow().UtcDateTime;
-        if (day.StopIfOver(now) | week.StopIfOver(now)) Request(session => session.GetDailyQuestsInitData());
+        if (day.TryExpire(now) | week.TryExpire(now)) Request(session => session.GetDailyQuestsInitData());
     }
 
     private void Request(Action<IClientSession> send)

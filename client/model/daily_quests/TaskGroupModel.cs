@@ -56,7 +56,7 @@ internal sealed class TaskGroupModel : ITaskGroupModel
         rewardsList.ClearCollection();
         rewardsList.AddRange(info.RewardInfos.Select(chest => new RewardInfoModel(chest)));
         rewardedScore.Set(info.RewardedScore);
-        Measure();
+        UpdateScoreBar();
         OnInitCompleted?.Invoke();
     }
 
@@ -64,7 +64,7 @@ internal sealed class TaskGroupModel : ITaskGroupModel
     {
         score.Set(score.Value + reward);
         foreach (TaskInfoModel task in taskList.Where(task => task.TaskTypeEnum == type)) task.SetProgress(taskProgress);
-        Measure();
+        UpdateScoreBar();
     }
 
     /// <summary>Sets both scores. If the server has not sent a score, its value is 0 and the current one is kept.</summary>
@@ -74,14 +74,14 @@ internal sealed class TaskGroupModel : ITaskGroupModel
         if (newRewardedScore == 0) return;
 
         rewardedScore.Set(newRewardedScore);
-        Measure();
+        UpdateScoreBar();
     }
 
     /// <summary>
     /// Removes the timer if the tasks have expired, and returns whether this happened. Waits one second longer, so that the server already
     /// has new tasks when the client requests them.
     /// </summary>
-    public bool StopIfOver(DateTime now)
+    public bool TryExpire(DateTime now)
     {
         if (timer.Value is not { } running || now - running.ReadyTime <= TimeSpan.FromSeconds(1)) return false;
 
@@ -89,7 +89,7 @@ internal sealed class TaskGroupModel : ITaskGroupModel
         return true;
     }
 
-    private void Measure()
+    private void UpdateScoreBar()
     {
         int[] reached = [.. rewardsList.Select(chest => chest.Threshold).TakeWhile(threshold => threshold <= score.Value)];
         int last = reached.LastOrDefault();

@@ -7,7 +7,7 @@ public sealed class LogFile : StreamWriter
 {
     private const int Part = 2 * 1024 * 1024;
 
-    private readonly HashSet<string> toldTraces = [];
+    private readonly HashSet<string> writtenTraces = [];
     private readonly LineQuota traces;
     private readonly LineQuota repetitions;
     private readonly TimeProvider clock;
@@ -38,15 +38,15 @@ public sealed class LogFile : StreamWriter
         }
 
         // After a minute without any error, the next ones are written in full again.
-        if (clock.GetElapsedTime(lastFailure) > TimeSpan.FromMinutes(1)) toldTraces.Clear();
+        if (clock.GetElapsedTime(lastFailure) > TimeSpan.FromMinutes(1)) writtenTraces.Clear();
         lastFailure = clock.GetTimestamp();
 
         // The message may contain a different number each time, so repeated errors are recognised by their stack traces.
         string stackTrace = entry[trace..];
-        if (!toldTraces.Contains(stackTrace) && traces.TryTake())
+        if (!writtenTraces.Contains(stackTrace) && traces.TryTake())
         {
             base.WriteLine(entry);
-            toldTraces.Add(stackTrace);
+            writtenTraces.Add(stackTrace);
         }
         else if (repetitions.TryTake())
         {
@@ -66,6 +66,6 @@ public sealed class LogFile : StreamWriter
         BaseStream.Write("Lines were removed here to keep the log file small\n"u8);
         BaseStream.Write(newest.AsSpan(Array.IndexOf(newest, (byte)'\n') + 1));
         BaseStream.SetLength(BaseStream.Position);
-        toldTraces.Clear(); // they may have been in the part that was removed
+        writtenTraces.Clear(); // they may have been in the part that was removed
     }
 }

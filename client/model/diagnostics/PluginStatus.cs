@@ -14,12 +14,12 @@ public sealed class PluginStatus(string pluginName, int actionsCount, TimeProvid
     private PluginAction? pauseAction;
     private PluginAction? unpauseAction;
 
-    public void OnInit(bool internalCallsComplete) => Note(ref initAction, "OnInit", internalCallsComplete);
+    public void OnInit(bool internalCallsComplete) => Record(ref initAction, "OnInit", internalCallsComplete);
 
     public void OnApplicationPause(bool isPaused, bool internalCallsComplete)
     {
-        if (isPaused) Note(ref pauseAction, "OnApplicationPause", internalCallsComplete);
-        else Note(ref unpauseAction, "OnApplicationUnpause", internalCallsComplete);
+        if (isPaused) Record(ref pauseAction, "OnApplicationPause", internalCallsComplete);
+        else Record(ref unpauseAction, "OnApplicationUnpause", internalCallsComplete);
     }
 
     public void OnAction(string actionName, bool internalCallsComplete)
@@ -49,7 +49,7 @@ public sealed class PluginStatus(string pluginName, int actionsCount, TimeProvid
         }
     }
 
-    private void Note(ref PluginAction? action, string name, bool isComplete)
+    private void Record(ref PluginAction? action, string name, bool isComplete)
     {
         lock (changing)
         {

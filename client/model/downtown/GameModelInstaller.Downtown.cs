@@ -21,7 +21,7 @@ public sealed partial class GameModelInstaller
         Bind<NoteFactory>().AsSelf();
         Bind<DailyQuestsModel>().AsAllContracts();
         Bind<IMessageWithPriceModel, MessageWithPriceModel>();
-        Bind<FilmShelf>().AsSelf();
+        Bind<FilmLibrary>().AsSelf();
         Bind<Projector>().AsAllContracts();
         Bind<OxmireAds>().AsAllContracts();
         Bind<AdCooldownModelInternal>().AsAllContracts();

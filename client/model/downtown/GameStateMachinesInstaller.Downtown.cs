@@ -32,8 +32,8 @@ public sealed partial class GameStateMachinesInstaller
         BindWindow<PromocodeState>().In<DowntownState>();
         BindWindow<SettingsState>().In<DowntownState>();
         BindWindow<LoginFailedState>().In<DowntownState>();
-        BindWindow<OtherTownState>().In<DowntownState>();
-        BindWindow<GoToOtherTownState>().In<DowntownState>();
+        BindWindow<OtherAccountState>().In<DowntownState>();
+        BindWindow<SwitchToOtherAccountState>().In<DowntownState>();
         BindWindow<LogoutConfirmationState>().In<DowntownState>();
         BindWindow<LogoutState>().In<DowntownState>();
         BindWindow<DeleteConfirmationState>().In<DowntownState>();

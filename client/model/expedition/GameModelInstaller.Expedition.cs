@@ -8,6 +8,6 @@ public sealed partial class GameModelInstaller
     {
         Bind<GarageModel>().AsAllContracts();
         Bind<InputCarNameInfo>().AsAllContracts();
-        Bind<Homecoming>().AsSelf();
+        Bind<CarReturnHandler>().AsSelf();
     }
 }

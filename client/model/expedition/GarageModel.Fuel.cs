@@ -52,5 +52,5 @@ public sealed partial class GarageModel
     public void FuelForAdsAvailabilityTimeUpdate(string advertisementID, long cooldown, long globalCooldown) =>
         fuelAd.Update(advertisementID, cooldown, globalCooldown);
 
-    private void MeasureFuel() => fuelForTrip.Set((int)Mathf.Clamp(resources.Resources[ResourceEnum.Fuel].Value, 0, TankSize));
+    private void UpdateFuelForTrip() => fuelForTrip.Set((int)Mathf.Clamp(resources.Resources[ResourceEnum.Fuel].Value, 0, TankSize));
 }

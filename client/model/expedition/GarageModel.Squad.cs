@@ -24,9 +24,9 @@ public sealed partial class GarageModel
         windows.Event(ExpeditionEntryState.OpenHeroSelection);
     }
 
-    public void SetHero(int index, IHero hero) => slots.Seat(index, hero);
+    public void SetHero(int index, IHero hero) => slots.Set(index, hero);
 
-    public void RemoveHero(int index) => slots.Empty(index);
+    public void RemoveHero(int index) => slots.RemoveAt(index);
 
     public void ClearHeroes() => slots.Clear();
 
@@ -38,6 +38,6 @@ public sealed partial class GarageModel
     }
 
     /// <summary>Saves a first squad, so that a new player finds his heroes already selected for the next expedition.</summary>
-    private void RememberFirstSquad() => PlayerPrefsWrapper.SaveSquadExpedition(
+    private void SaveFirstSquad() => PlayerPrefsWrapper.SaveSquadExpedition(
         [.. allCars.Select(car => car.ReservedHeroes).FirstOrDefault(crew => crew.Any()) ?? tavern.FreeHeroes]);
 }

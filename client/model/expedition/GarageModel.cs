@@ -33,7 +33,7 @@ public sealed partial class GarageModel(
     private readonly PendingRequest doubleActionInProgress = new(client);
     private readonly AdAvailability doubleRewardAd = new(advertisement, adCooldown);
     private GarageTerms terms = new();
-    private int? actingCar;
+    private int? waitingCar;
     private ITavernModel tavern = null!;
     private IPlayerResourcesModel resources = null!;
 
@@ -59,8 +59,8 @@ public sealed partial class GarageModel(
     {
         this.tavern = tavern;
         this.resources = resources;
-        resources.Resources[ResourceEnum.Fuel].Bind(MeasureFuel);
-        stats[CarStatsEnum.Fuel].Bind(MeasureFuel);
+        resources.Resources[ResourceEnum.Fuel].Bind(UpdateFuelForTrip);
+        stats[CarStatsEnum.Fuel].Bind(UpdateFuelForTrip);
     }
 
     public void SetStartData(List<PlayerCar> cars, IReadOnlyDictionary<CarStatsEnum, int> carsStats, GarageTerms terms)
@@ -71,7 +71,7 @@ public sealed partial class GarageModel(
         foreach ((CarStatsEnum stat, int value) in carsStats) UpgradeCar(stat, value);
         newCarPrice.Set(terms.BuyCarPrice);
         renamePrice.Set(terms.RenamePrice);
-        if (client.Session.NewPlayer) RememberFirstSquad();
+        if (client.Session.NewPlayer) SaveFirstSquad();
 
         // The selection is kept after a login, but another player may own fewer cars.
         if (SelectedExpeditionCarIndex >= allCars.Count) SelectedExpeditionCarIndex = 0;
@@ -205,7 +205,7 @@ public sealed partial class GarageModel(
 
     private void SetActingCar(int? carIndex)
     {
-        actingCar = carIndex;
+        waitingCar = carIndex;
         carActionInProgress.Set(carIndex is not null);
     }
 
@@ -214,7 +214,7 @@ public sealed partial class GarageModel(
     /// </summary>
     private void EndCarAction(int carIndex)
     {
-        if (actingCar == carIndex) SetActingCar(null);
+        if (waitingCar == carIndex) SetActingCar(null);
         CountFreeCars();
     }
 

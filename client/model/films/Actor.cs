@@ -10,13 +10,14 @@ namespace Brassfold.Cinderlot.Model.Films;
 /// <param name="Size">The scale. At 1, a figure has its original size and a pictogram is 500 wide.</param>
 /// <param name="LooksLeft">Whether the actor looks to the left. Otherwise it looks to the right.</param>
 /// <param name="Tone">The brightness of a pictogram, from 0 to 1.</param>
-/// <param name="Deeds">The actions of the actor. Each of them changes the result of the previous ones.</param>
-public sealed record Actor(string Figure, string Icon, float X, float Y, float Size, bool LooksLeft, float Tone, IReadOnlyList<Deed> Deeds)
+/// <param name="Actions">The actions of the actor. Each of them changes the result of the previous ones.</param>
+public sealed record Actor(
+    string Figure, string Icon, float X, float Y, float Size, bool LooksLeft, float Tone, IReadOnlyList<ActorAction> Actions)
 {
     internal static Actor Read(XElement actor)
     {
         string figure = FilmReader.Text(actor, "figure");
-        const StringSplitOptions Neatly = StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries;
+        const StringSplitOptions SplitOptions = StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries;
         return new(
             figure,
             figure == "" ? FilmReader.Require(actor, "icon") : "",
@@ -25,20 +26,20 @@ public sealed record Actor(string Figure, string Icon, float X, float Y, float S
             FilmReader.Number(actor, "size", 60) / 100,
             FilmReader.Text(actor, "looks") == "left",
             FilmReader.Number(actor, "tone", 90) / 100,
-            [.. FilmReader.Text(actor, "does").Split(';', Neatly).Select(deed => Deed.Read(actor, deed))]);
+            [.. FilmReader.Text(actor, "does").Split(';', SplitOptions).Select(deed => ActorAction.Read(actor, deed))]);
     }
 
     /// <summary>Returns the actor's position and appearance at this number of seconds after the beginning of the shot.</summary>
-    public Stance StanceAt(float time)
+    public ActorState StateAt(float time)
     {
-        var stance = new Stance { X = X, Y = Y, Size = Size, Side = LooksLeft ? -1 : 1 };
-        foreach (Deed deed in Deeds) deed.Change(stance, time, isFigure: Figure != "");
-        return stance;
+        var state = new ActorState { X = X, Y = Y, Size = Size, Side = LooksLeft ? -1 : 1 };
+        foreach (ActorAction deed in Actions) deed.Change(state, time, isFigure: Figure != "");
+        return state;
     }
 }
 
 /// <summary>The position and appearance of an actor at one moment.</summary>
-public sealed class Stance
+public sealed class ActorState
 {
     public float X { get; set; }
     public float Y { get; set; }

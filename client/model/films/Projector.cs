@@ -19,7 +19,7 @@ public interface IProjector
 }
 
 /// <summary>The game's own video service, which shows silent films in the town's cinema.</summary>
-public sealed class Projector(FilmShelf shelf) : IVideoSdk, IProjector
+public sealed class Projector(FilmLibrary shelf) : IVideoSdk, IProjector
 {
     private readonly ModelItem<Film?> film = new(null);
     private string placement = "";
@@ -54,7 +54,7 @@ public sealed class Projector(FilmShelf shelf) : IVideoSdk, IProjector
     {
         try
         {
-            shelf.Fill();
+            shelf.Load();
         }
         catch (FilmException error)
         {
@@ -69,13 +69,13 @@ public sealed class Projector(FilmShelf shelf) : IVideoSdk, IProjector
     public void Show(string placement)
     {
         this.placement = placement;
-        film.Set(shelf.Take(placement));
+        film.Set(shelf.Select(placement));
         Displayed?.Invoke();
     }
 
     public void Finish()
     {
-        FilmShelf.NoteSeen(film.Value!, placement);
+        FilmLibrary.MarkSeen(film.Value!, placement);
         film.Set(null);
         RewardReceived?.Invoke(placement);
         Hidden?.Invoke();

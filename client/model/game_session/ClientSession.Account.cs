@@ -27,7 +27,7 @@ public sealed partial class ClientSession
 {
     public async Task<SocialBindingResult> BindService(bool isOverwrite, PlayerServiceType type, string? userID, string userAccessToken)
     {
-        Msg.BindServiceResponse response = await AskAboutService(
+        Msg.BindServiceResponse response = await RequestServiceChange(
             Calls.BindService, new((int)type, userID ?? "", userAccessToken, isOverwrite));
 
         SetReward(response.RewardIndex);
@@ -35,7 +35,8 @@ public sealed partial class ClientSession
     }
 
     public async Task<SocialBindingResult> UnbindService(PlayerServiceType type, string userAccessToken) =>
-        ToBindingResult(await AskAboutService(Calls.UnbindService, new() { ServiceType = (int)type, UserAccessToken = userAccessToken }));
+        ToBindingResult(await RequestServiceChange(
+            Calls.UnbindService, new() { ServiceType = (int)type, UserAccessToken = userAccessToken }));
 
     public async Task<bool> RenamePlayer(string playerName) =>
         await ExecuteForAnyResultAsync(Calls.RenamePlayer.Name, playerName) is not false;
@@ -43,7 +44,7 @@ public sealed partial class ClientSession
     private static SocialBindingResult ToBindingResult(Msg.BindServiceResponse response) =>
         new(response.Success, (PlayerServiceType)response.ServiceType, (BindSocialFailureReason)response.FailureReason);
 
-    private async Task<Msg.BindServiceResponse> AskAboutService(
+    private async Task<Msg.BindServiceResponse> RequestServiceChange(
         Call<Msg.BindServiceRequest, Msg.BindServiceResponse> call, Msg.BindServiceRequest request)
     {
         // The whole request is not logged, because it contains the token.

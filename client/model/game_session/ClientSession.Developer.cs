@@ -44,7 +44,7 @@ public sealed partial class ClientSession
     }
 
     public Task CreateItem(TCreateItemInfo itemInfo) =>
-        ConjureAsync(Calls.CreateItem, new Msg.TCreateItemMessage(itemInfo.ItemKey, (int)itemInfo.ItemType, itemInfo.ItemCount));
+        CreateItemAsync(Calls.CreateItem, new Msg.TCreateItemMessage(itemInfo.ItemKey, (int)itemInfo.ItemType, itemInfo.ItemCount));
 
     public async Task<IReadOnlyList<TQuest>> GetQuestsAsync() =>
     [
@@ -101,21 +101,23 @@ public sealed partial class ClientSession
             .Select(bonus => new TTalismanStat(bonus.TalismanKey, bonus.Level, StatFactory.CreateTalismanStat(bonus.StatInterval))),
     ]);
 
-    public Task CreateTalisman(string key, int level, IEnumerable<string> perks, IEnumerable<IReadOnlyStat> stats) => ConjureAsync(
+    public Task CreateTalisman(string key, int level, IEnumerable<string> perks, IEnumerable<IReadOnlyStat> stats) => CreateItemAsync(
         Calls.CreateTalisman,
         new Msg.TTalismanCreateRequest(key, level, perks, stats.Select(stat => new Msg.Stat((int)stat.Type, stat.Value.Value))));
 
     public Task CraftUniqueEquipment(string key, int blacksmithLevel, IEnumerable<TAffixSlot> configuredSlots) =>
-        CraftToOrderAsync(Calls.CraftUniqueEquipment, new Msg.TUniqueEquipmentCraftRequest(key, blacksmithLevel, ToRolls(configuredSlots)));
+        CraftConfiguredAsync(
+            Calls.CraftUniqueEquipment, new Msg.TUniqueEquipmentCraftRequest(key, blacksmithLevel, ToRolls(configuredSlots)));
 
     public Task CraftCommonEquipment(string key, int blacksmithLevel, RarityEnum rarity, IEnumerable<TMod> configuredMods)
     {
         var mods = configuredMods.Select(mod => new Msg.TEquipmentSelectedModMessage(mod.Key, ToRolls(mod.Slots)));
-        return CraftToOrderAsync(Calls.CraftCommonEquipment, new Msg.TCommonEquipmentCraftRequest(key, blacksmithLevel, (int)rarity, mods));
+        return CraftConfiguredAsync(
+            Calls.CraftCommonEquipment, new Msg.TCommonEquipmentCraftRequest(key, blacksmithLevel, (int)rarity, mods));
     }
 
     public void BuyInTrialStore(string key) =>
-        ExecuteAsync(Calls.BuyInTrialStore, key).ApplyThenRelease(Models.ShopModel.ForgetRequests, sale =>
+        ExecuteAsync(Calls.BuyInTrialStore, key).ApplyThenRelease(Models.ShopModel.ResetRequests, sale =>
         {
             ReportSale(sale.OfferId, sale.PurchaseNumber);
             CompletePurchase(new Consumation(sale.OfferId, sale.IsOfferRemoved, sale.ConsumeOfferResult));
@@ -131,10 +133,10 @@ public sealed partial class ClientSession
         slots.Select(slot => slot.Affixes[slot.SelectedAffix])
             .Select(affix => new Msg.TEquipmentSelctedAffixMessage(affix.Key, affix.Roll));
 
-    private async Task ConjureAsync<TRequest>(Call<TRequest, Msg.ItemsHolderChangeMessage> call, TRequest request) =>
+    private async Task CreateItemAsync<TRequest>(Call<TRequest, Msg.ItemsHolderChangeMessage> call, TRequest request) =>
         ChangeItemsContainer(Models.WarehouseModel, await ExecuteAsync(call, request));
 
-    private async Task CraftToOrderAsync<TRequest>(Call<TRequest, Msg.CraftItemResponse> call, TRequest request)
+    private async Task CraftConfiguredAsync<TRequest>(Call<TRequest, Msg.CraftItemResponse> call, TRequest request)
     {
         Msg.CraftItemResponse crafted = await ExecuteAsync(call, request);
         SubtractPrice(PriceFactory.GetPrice(crafted.PricePaid));

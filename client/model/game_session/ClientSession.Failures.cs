@@ -42,7 +42,7 @@ public sealed partial class ClientSession
     public void ThrowServerExceptionOnExecute()
     {
         Log.Info("ThrowServerExceptionOnExecute");
-        ProvokeAsync(Calls.ThrowServerException).ContinueWithCallbacks(null, failure => Log.Exception(failure));
+        TriggerAsync(Calls.ThrowServerException).ContinueWithCallbacks(null, failure => Log.Exception(failure));
     }
 
     public void ThrowClientExceptionOnSend()
@@ -67,8 +67,8 @@ public sealed partial class ClientSession
     {
         Log.Info("ThrowTimeout");
 
-        // The server answers after 11 seconds. Other calls may have a longer time limit.
-        ProvokeAsync(Calls.ThrowTimeout, timeout: 5000).ContinueWithCallbacks(null, failure => Log.Exception(failure));
+        // The server responds after 11 seconds. Other calls may have a longer time limit.
+        TriggerAsync(Calls.ThrowTimeout, timeout: 5000).ContinueWithCallbacks(null, failure => Log.Exception(failure));
     }
 
     public void SendDoubleReceiveDecimal() => SendDouble(Calls.ReceiveDoubleSendDecimal);
@@ -99,7 +99,7 @@ public sealed partial class ClientSession
         Send(call, new Msg.DoubleRequest(value));
     }
 
-    private async Task ProvokeAsync(Call<Nothing, Nothing> call, int timeout = -1)
+    private async Task TriggerAsync(Call<Nothing, Nothing> call, int timeout = -1)
     {
         await ExecuteAsync(call.Name, ExecutionOptions.Default.WithTimeout(timeout));
         Log.Info("ExecuteAsync awaited");

@@ -145,7 +145,7 @@ public sealed partial class ClientSession
     private void SetStartHeroesContainerData(Msg.HeroesContainerStartData data)
     {
         Models.TavernModel.SetStartData(data.Heroes.Select(ToHero), data.Recruits.Select(ToRecruit));
-        Models.HeroInfoModel.ForgetRequest();
+        Models.HeroInfoModel.ResetRequest();
     }
 
     private Hero ToHero(Msg.HeroResponse hero) => HeroFactory.Create(hero, Models.CreatureConstants);

@@ -84,7 +84,7 @@ public sealed partial class ClientSession
             level, data.DeliveryTimer, data.AdsSpeedUpAmount, data.AdsSpeedUpTime,
             data.ConvertationRates.ToDictionary(rate => (ResourceEnum)rate.Type, rate => rate.Count));
         // If the player never had a boost, the server sends none. The boost of another player on this device must then be removed.
-        manor.SetAdsBoostTimer(data.AdsBoostTimer is { } boost ? boost : TimerInitializeData.LongOver);
+        manor.SetAdsBoostTimer(data.AdsBoostTimer is { } boost ? boost : TimerInitializeData.Expired);
         PassCooldown(data.AdCooldowns, manor.SetAdsCooldown);
         AddResources(Amounts(data.AddedResources));
 

@@ -32,7 +32,7 @@ public sealed partial class ClientSession
         {
             quests.ClearDialogueNotes();
             Models.NpcWindowModel.ClearDialogueNotes();
-            TalkMemory.Forget();
+            DialogueHistory.Clear();
             quests.StopDialogue();
             return;
         }
@@ -44,13 +44,13 @@ public sealed partial class ClientSession
         }
         else
         {
-            ContinueTalk(active, rewardWaits: response.Quests.Any(HasReward));
+            ContinueDialogue(active, isRewardPending: response.Quests.Any(HasReward));
         }
 
         quests.Active = active.ID;
     }
 
-    private void ContinueTalk(Msg.Quest active, bool rewardWaits)
+    private void ContinueDialogue(Msg.Quest active, bool isRewardPending)
     {
         IQuestManagerInternal quests = Models.QuestManager;
         if (active.ID != quests.Active)
@@ -59,7 +59,7 @@ public sealed partial class ClientSession
             Models.NpcWindowModel.ClearDialogueNotesIfAnotherQuest(active.ID);
 
             // When the dialogue of the last quest closes, its reward is shown before the next dialogue opens.
-            if (active.Dialogue is null || rewardWaits) quests.StopDialogue();
+            if (active.Dialogue is null || isRewardPending) quests.StopDialogue();
         }
 
         if (active.Dialogue is not { } dialogue) return;
@@ -69,23 +69,23 @@ public sealed partial class ClientSession
 
         // The server sends an open dialogue again when another quest changes. The text must not be repeated then.
         IQuestMenuNote words = Models.NoteFactory.CreateNpcQuestMenuNote(dialogue);
-        if (!active.IgnoreAnalytics || !quests.HasDialogueNote(words)) Tell(words);
+        if (!active.IgnoreAnalytics || !quests.HasDialogueNote(words)) ShowDialogueNote(words);
 
         // Rewards come after the text, because the text explains them.
         foreach (IQuestMenuNote note in GiftNotes(active)) quests.AddDialogueNote(note);
         if (!active.IgnoreAnalytics || !quests.IsAnswered) quests.SetDialogueOptions([.. dialogue.Options.Select(OptionFactory.Create)]);
-        if (active.GivenCurrencies.Count > 0) quests.AddMoneyInTalk(active.GivenCurrencies.KeyedBy<CurrencyEnum, int>());
+        if (active.GivenCurrencies.Count > 0) quests.AddMoneyInDialogue(active.GivenCurrencies.KeyedBy<CurrencyEnum, int>());
         quests.StartDialogue();
     }
 
-    private void Tell(IQuestMenuNote line)
+    private void ShowDialogueNote(IQuestMenuNote line)
     {
         IReadOnlyModelItemList<IQuestMenuNote> talk = Models.QuestManager.DialogueNotes;
         if (talk.Count == 0)
-            foreach (IQuestMenuNote earlier in TalkMemory.FindWhatLedTo(line)) Models.QuestManager.AddDialogueNote(earlier);
+            foreach (IQuestMenuNote earlier in DialogueHistory.FindEarlierNotes(line)) Models.QuestManager.AddDialogueNote(earlier);
 
         Models.QuestManager.AddDialogueNote(line);
-        TalkMemory.Keep(talk);
+        DialogueHistory.Save(talk);
     }
 
     private IEnumerable<IQuestMenuNote> LossNotes(Msg.Quest quest)

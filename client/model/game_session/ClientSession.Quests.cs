@@ -77,7 +77,7 @@ public sealed partial class ClientSession
             downtown.Buildings.Select(building => KeyValuePair.Create((BuildingType)building.Type, building.Locked)));
 
     /// <summary>Removes the data that the models keep after a logout, before the snapshot of another player is applied.</summary>
-    private void ForgetLastPlayer()
+    private void ClearLastPlayer()
     {
         Models.QuestManager.Clear();
         Models.RewardModel.Clear();

@@ -29,7 +29,7 @@ public sealed partial class ClientSession
 {
     public void PurchaseOffer(ulong offerId, int quantity, long spendId) =>
         ExecuteAsync(Calls.PurchaseOffer, new(offerId, quantity))
-            .ApplyThenRelease(Models.ShopModel.ForgetRequests, answer =>
+            .ApplyThenRelease(Models.ShopModel.ResetRequests, answer =>
             {
                 IShopModelInternal shop = Models.ShopModel;
                 CompletePurchase(new Consumation(answer.OfferId, answer.IsOfferRemoved, answer.ConsumeOfferResult));
@@ -43,7 +43,7 @@ public sealed partial class ClientSession
 
     public void RefreshManually(CurrencyEnum currencyType, long spendId) =>
         ExecuteAsync(Calls.RefreshShopManually, new((int)currencyType))
-            .ApplyThenRelease(Models.ShopModel.ForgetRequests, answer =>
+            .ApplyThenRelease(Models.ShopModel.ResetRequests, answer =>
             {
                 ApplyRequestedRefresh(answer);
                 ConfirmSpending(spendId, answer.SubtractedResources, Spendings.Shop.ForceRefresh);

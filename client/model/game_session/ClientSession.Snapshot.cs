@@ -126,12 +126,12 @@ public sealed partial class ClientSession
     {
         Models.NewNotificationProvider.Save(); // in case the last player returns
         long lastPlayerId = Models.PlayerInfoModel.Id.Value;
-        if (DataWasDeleted || (lastPlayerId != 0 && lastPlayerId != data.PlayerInfo?.Id)) ForgetLastPlayer();
+        if (DataWasDeleted || (lastPlayerId != 0 && lastPlayerId != data.PlayerInfo?.Id)) ClearLastPlayer();
         if (DataWasDeleted) PlayerPrefsWrapper.ClearPlayerPrefsExceptCredentials();
 
-        bool isAnothersDevice =
+        bool isOtherPlayersDevice =
             PlayerPrefsWrapper.ClaimFor(data.PlayerInfo?.Id ?? 0, data.Avanpost.FactionsResponse.Factions.Select(faction => faction.Key));
-        return PlayerPrefsWrapper.CheckFirstTimeDeviceLaunch() || isAnothersDevice;
+        return PlayerPrefsWrapper.CheckFirstTimeDeviceLaunch() || isOtherPlayersDevice;
     }
 
     private void SendBundleID()

@@ -124,7 +124,7 @@ public sealed partial class ClientSession
     {
         ILookup<bool, Drawing> drawings = news.Drawings.Select(DrawingFactory.Create).ToLookup(drawing => drawing.Unlocked.Value);
         Models.WorkshopModel.AddRangeDrawings(drawings[true]);
-        foreach (Drawing takenBack in drawings[false]) Models.WorkshopModel.Forget(takenBack);
+        foreach (Drawing removed in drawings[false]) Models.WorkshopModel.Forget(removed);
     }
 
     [RemotingMethod(nameof(Pushes.BlueprintsUnlocked))]
@@ -150,9 +150,9 @@ public sealed partial class ClientSession
         Models.EquipmentCraftWindowModel.SetStartData();
     }
 
-    private void SetBlacksmith(Msg.Blacksmith smith) => Models.WorkshopModel.SetBlacksmith(
-        smith.Level, smith.LevelProgress, smith.IsMaxLevel, smith.Bonuses.Select(StatFactory.Create),
-        smith.NextBonus is { Type: not (int)StatType.None } next ? StatFactory.Create(next) : null);
+    private void SetBlacksmith(Msg.Blacksmith blacksmith) => Models.WorkshopModel.SetBlacksmith(
+        blacksmith.Level, blacksmith.LevelProgress, blacksmith.IsMaxLevel, blacksmith.Bonuses.Select(StatFactory.Create),
+        blacksmith.NextBonus is { Type: not (int)StatType.None } next ? StatFactory.Create(next) : null);
 
     private void ApplyCraft(Msg.PriceMessage paid, Msg.ItemsHolderChangeMessage? items)
     {

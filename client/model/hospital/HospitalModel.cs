@@ -21,7 +21,7 @@ public sealed class HospitalModel(
     TimeProvider clock) : IHospitalModelInternal, ITickable, ISoundEventSource
 {
     private readonly ModelItemList<HospitalHero> heroes = [];
-    private readonly ModelItemList<INewNotificationEntity> newcomers = [];
+    private readonly ModelItemList<INewNotificationEntity> newHeroes = [];
     private readonly ModelItem<bool> canInteract = new(true);
     private readonly HashSet<ulong> leaving = [];
     private readonly ModelItem<IPrice?> selectedHeroHealPrice = new(null);
@@ -42,7 +42,7 @@ public sealed class HospitalModel(
     public IReadOnlyModelItem<bool> CanInteract => canInteract;
     public IReadOnlyModelItem<bool> AdsAvailable => ads.IsAvailable;
     public NewNotificationEntityEnum NewNotificationEntityType => NewNotificationEntityEnum.HospitalHero;
-    public IReadOnlyModelItemList<INewNotificationEntity> NewNotificationEntities => newcomers;
+    public IReadOnlyModelItemList<INewNotificationEntity> NewNotificationEntities => newHeroes;
 
     private bool SelectedHeroIsHealing => Find(selectedHeroId) is { Timer.IsReady: false };
 
@@ -60,7 +60,7 @@ public sealed class HospitalModel(
     public void UpdateHeroes(IEnumerable<HospitalHero> heroes)
     {
         this.heroes.Set([.. heroes]);
-        newcomers.Set([.. this.heroes.Select(patient => patient.Hero)]);
+        newHeroes.Set([.. this.heroes.Select(patient => patient.Hero)]);
         UpdateHealAllPrice();
     }
 
@@ -87,7 +87,7 @@ public sealed class HospitalModel(
     {
         selectedHeroId = hero.Id;
         selectedHeroHealPrice.Set(price);
-        Ask("hospital_heal_hard_confirmation_label", "hospital_heal_hard_confirmation_message", price);
+        AskForConfirmation("hospital_heal_hard_confirmation_label", "hospital_heal_hard_confirmation_message", price);
         windows.Event(HospitalEntryState.ConfirmHealForHard);
     }
 
@@ -100,7 +100,8 @@ public sealed class HospitalModel(
 
     public void HealAll()
     {
-        Ask("hospital_heal_all_confirmation_label", "hospital_heal_all_confirmation_message", healAllPrice.Value ?? InHardCurrency(0));
+        AskForConfirmation(
+            "hospital_heal_all_confirmation_label", "hospital_heal_all_confirmation_message", healAllPrice.Value ?? InHardCurrency(0));
         windows.Event(HospitalEntryState.ConfirmHealAll);
     }
 
@@ -115,7 +116,7 @@ public sealed class HospitalModel(
             return;
         }
 
-        AwaitRelease(selectedHeroId);
+        LockUntilReleased(selectedHeroId);
         client.Session.HealHero(selectedHeroId, wallet.Spend(new Payment(price, Spendings.Hospital.HealHero)));
     }
 
@@ -123,7 +124,7 @@ public sealed class HospitalModel(
     {
         if (!canInteract || healAllPrice.Value is not { } price) return;
 
-        AwaitRelease(heroes.Select(patient => patient.Hero.Id));
+        LockUntilReleased(heroes.Select(patient => patient.Hero.Id));
         client.Session.HealAll(wallet.Spend(new Payment(price, Spendings.Hospital.HealAll)));
     }
 
@@ -134,7 +135,7 @@ public sealed class HospitalModel(
 
         ads.Show(AdvertismentPlacement.ads_hospital_revive, () =>
         {
-            AwaitRelease(heroId);
+            LockUntilReleased(heroId);
             client.Session.HealHeroForAds(heroId);
         });
     }
@@ -156,7 +157,7 @@ public sealed class HospitalModel(
     /// <summary>
     /// Locks the hospital until these heroes have left, because the server would reject a payment for a hero who has already left.
     /// </summary>
-    private void AwaitRelease(params IEnumerable<ulong> ids)
+    private void LockUntilReleased(params IEnumerable<ulong> ids)
     {
         leaving.UnionWith(ids);
         canInteract.Set(false);
@@ -165,7 +166,7 @@ public sealed class HospitalModel(
     private int GetHeroHealPriceAmount(HospitalHero patient) =>
         SkipPrices.Healing(patient.Timer.TimeLeft, baseReviveCost, reviveCostLogBase);
 
-    private void Ask(string titleKey, string textKey, IPrice price)
+    private void AskForConfirmation(string titleKey, string textKey, IPrice price)
     {
         messageInfo.CurrencyType = CurrencyEnum.Hard;
         messageInfo.Price.Set(price);
@@ -178,7 +179,7 @@ public sealed class HospitalModel(
         foreach (HospitalHero patient in healed)
         {
             heroes.Remove(patient);
-            newcomers.Remove(patient.Hero);
+            newHeroes.Remove(patient.Hero);
             patient.Hero.ResetHealth();
             tavern.AddHeroesToFree(patient.Hero);
         }

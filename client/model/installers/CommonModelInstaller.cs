@@ -3,7 +3,7 @@ using Brassfold.Common.Model.Assets.Bundles;
 
 namespace Brassfold.Common.Model;
 
-/// <summary>Registers what any of our clients needs: both state machines, the connection, the account and their states.</summary>
+/// <summary>Registers the services that every client needs: both state machines, the connection, the account and their states.</summary>
 public sealed partial class CommonModelInstaller : StateInstaller
 {
     protected override void InstallBindings()

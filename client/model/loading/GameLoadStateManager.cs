@@ -46,14 +46,14 @@ public sealed class GameLoadStateManager(
         loader.LoadAsync().ContinueWithCallbacks(
             player =>
             {
-                if (Counts() && windows.CurrentState is IGameLoadEntryState) OnLoadingComplete(player);
+                if (IsNewest() && windows.CurrentState is IGameLoadEntryState) OnLoadingComplete(player);
             },
             failure =>
             {
-                if (Counts()) OnLoadingFailed(failure);
+                if (IsNewest()) OnLoadingFailed(failure);
             });
 
-        bool Counts() => !disposed && load == newestLoad;
+        bool IsNewest() => !disposed && load == newestLoad;
     }
 
     private void OnLoadingComplete(PlayerInitializtionInfo player)
@@ -113,7 +113,7 @@ public sealed class GameLoadStateManager(
         if (failure is MultiplyReconnectionsException || disposed) return;
 
         Record(failure);
-        if (!Outage.Explains(failure))
+        if (!Outage.IsCauseOf(failure))
         {
             // The overlay may also have been closed because the window below it could not be opened again.
             if (places.CurrentState is not (IConnectionLostState or IGameLoadState)) GiveUp(failure);
@@ -128,12 +128,12 @@ public sealed class GameLoadStateManager(
     {
         if (failure is ServerMaintenanceException closed) Maintenance = new(closed.MaintenanceSince, closed.MaintenanceUntil);
 
-        bool isEveryday = Outage.Explains(failure) || failure
+        bool isExpected = Outage.IsCauseOf(failure) || failure
             is VersionNotFoundException or ServerDownException or ServerMaintenanceException
             or PrivacyPolicyRequiredException or RegistrationRequiredException or CanceledException
             or StartSessionException { Status: PlayerLoadStatus.WrongCredentials or PlayerLoadStatus.Blocked }
             or BindAccountException { FailureReason: BindSocialFailureReason.BoundToAnotherAccount };
-        if (!isEveryday) Log.Exception((failure as ExecutionInterruptException)?.Inner ?? failure);
+        if (!isExpected) Log.Exception((failure as ExecutionInterruptException)?.Inner ?? failure);
     }
 
     private void GiveUp(Exception failure)

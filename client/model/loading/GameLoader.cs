@@ -21,7 +21,7 @@ public interface IGameLoader
 /// </summary>
 public sealed class GameLoader(TaskProvider steps, IPrivacyPolicyModelInternal privacyPolicy, TimeProvider clock) : IGameLoader
 {
-    private const ConfigureAwaitOptions WhateverItsResult =
+    private const ConfigureAwaitOptions IgnoreResult =
         ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext;
 
     private static readonly TimeSpan FirstPause = TimeSpan.FromMilliseconds(300);
@@ -47,7 +47,7 @@ public sealed class GameLoader(TaskProvider steps, IPrivacyPolicyModelInternal p
     private async Task<PlayerInitializtionInfo> LoadAfterAsync(Task earlier)
     {
         // Two simultaneous runs would log in twice and overwrite each other's data.
-        await earlier.ConfigureAwait(WhateverItsResult);
+        await earlier.ConfigureAwait(IgnoreResult);
         steps.SetScenes();
         return await RunAsync(withStartScene: true);
     }
@@ -90,7 +90,7 @@ public sealed class GameLoader(TaskProvider steps, IPrivacyPolicyModelInternal p
         finally
         {
             // The scene must be ready even after an error, because it contains the login window.
-            await commonScene.ConfigureAwait(WhateverItsResult);
+            await commonScene.ConfigureAwait(IgnoreResult);
             steps.ResetProgress();
         }
     }

@@ -14,28 +14,28 @@ public sealed class MaintenanceWatch(
     // How much longer than announced the maintenance may last, because the clock of this device may be fast and the host may start late.
     private static readonly TimeSpan Tolerance = TimeSpan.FromMinutes(2);
 
-    private long lastAsked;
+    private long lastRequest;
 
     public void Tick()
     {
-        if (windows.CurrentState is not IServerMaintenanceState || clock.GetElapsedTime(lastAsked) < Pause) return;
+        if (windows.CurrentState is not IServerMaintenanceState || clock.GetElapsedTime(lastRequest) < Pause) return;
 
-        lastAsked = clock.GetTimestamp();
+        lastRequest = clock.GetTimestamp();
         directory.GetEndpointsAsync().ContinueWithCallbacks(
-            list => LoadUnless(Lasts(list.MaintenanceUntil?.ToDateTime())),
-            failure => LoadUnless(failure is ServerMaintenanceException closed
-                ? Lasts(closed.MaintenanceUntil)
-                : Outage.Explains(failure) && Lasts(loads.Maintenance?.Until))); // the server is switched off during the maintenance
+            list => LoadUnlessClosed(IsStillRunning(list.MaintenanceUntil?.ToDateTime())),
+            failure => LoadUnlessClosed(failure is ServerMaintenanceException closed
+                ? IsStillRunning(closed.MaintenanceUntil)
+                : Outage.IsCauseOf(failure) && IsStillRunning(loads.Maintenance?.Until))); // the server is off during maintenance
     }
 
     /// <summary>
     /// Whether the maintenance is still running. Returns false if its end has changed, because the game must then load to show the new one.
     /// </summary>
     /// <remarks>The clock is checked, too, because some servers still announce the end long after it has passed.</remarks>
-    private bool Lasts(DateTime? until) =>
+    private bool IsStillRunning(DateTime? until) =>
         until == loads.Maintenance?.Until && clock.GetUtcNow().UtcDateTime < until + Tolerance;
 
-    private void LoadUnless(bool isClosed)
+    private void LoadUnlessClosed(bool isClosed)
     {
         if (!isClosed && windows.CurrentState is IServerMaintenanceState) windows.Event(ServerMaintenanceState.Over);
     }

@@ -38,13 +38,13 @@ public sealed class TaskProvider(
         { Exist: true } => client.IsSessionExist ? 0 : 200,
         { NewAccountRequested: true } => 400,
         { NewServiceRequested: true } => 600,
-        { IsShutOut: true } => 200,
+        { IsLoginRejected: true } => 200,
         _ => 0,
     };
 
     public Task RunStorageBuildTask()
     {
-        if (!Holds(storageBuildTask)) storageBuildTask = storage.BuildAsync(storageBuildProgress);
+        if (!IsRunningOrDone(storageBuildTask)) storageBuildTask = storage.BuildAsync(storageBuildProgress);
         return storageBuildTask;
     }
 
@@ -52,7 +52,7 @@ public sealed class TaskProvider(
 
     public Task RunConnectionManagerSettingsTask()
     {
-        if (!Holds(settingsTask)) settingsTask = connection.GetProjectSettingsAsync();
+        if (!IsRunningOrDone(settingsTask)) settingsTask = connection.GetProjectSettingsAsync();
         return settingsTask;
     }
 
@@ -68,7 +68,7 @@ public sealed class TaskProvider(
             { Exist: true } => accounts.LoginAccountAsync(loginProgress),
             { NewAccountRequested: true } => accounts.CreateAccountAsync(loginProgress),
             { NewServiceRequested: true } account => accounts.SwitchAccountAsync(account.RequestedService, loginProgress),
-            { IsShutOut: true } => accounts.ReturnAsync(loginProgress),
+            { IsLoginRejected: true } => accounts.RestoreLoginAsync(loginProgress),
             _ => Task.FromException(new RegistrationRequiredException()),
         };
         return loginTask;
@@ -76,7 +76,7 @@ public sealed class TaskProvider(
 
     public Task RunAssetProviderLoadTask()
     {
-        if (!Holds(assetsTask)) assetsTask = assetProvider.LoadAsync(assetsProgress);
+        if (!IsRunningOrDone(assetsTask)) assetsTask = assetProvider.LoadAsync(assetsProgress);
         return assetsTask;
     }
 
@@ -130,7 +130,7 @@ public sealed class TaskProvider(
 
     public void ResetProgress() => loadingModel.Clear();
 
-    private static bool Holds([NotNullWhen(true)] Task? step) => step is { IsFaulted: false, IsCanceled: false };
+    private static bool IsRunningOrDone([NotNullWhen(true)] Task? step) => step is { IsFaulted: false, IsCanceled: false };
 
     private LoadingProgress Add(string status, int priority, int weight)
     {

@@ -17,7 +17,7 @@ public sealed class GameCulture() : CultureInfo("")
     /// <summary>The suffixes for shortened numbers: none, thousands, millions and billions.</summary>
     public static IReadOnlyList<string> Magnitudes => CurrentCulture is GameCulture current ? current.magnitudes : English;
 
-    public void Follow(string language)
+    public void SetLanguage(string language)
     {
         bool isRussian = language == "Russian";
         string point = isRussian ? "," : ".";

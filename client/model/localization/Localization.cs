@@ -68,7 +68,7 @@ public sealed class Localization(IResourceStore resources, IDevice device, bool 
             if (chosen != DEFAULT_LANGUAGE) Write(source, chosen);
         }
 
-        culture.Follow(chosen);
+        culture.SetLanguage(chosen);
         current.Set(chosen);
     }
 

@@ -14,7 +14,7 @@ public sealed class LootSyncModel(IClient client, INestedStateMachine windows, I
     private readonly ModelItem<int> trunkWeightCurrent = new(0);
     private readonly ModelItem<int> trunkWeightMaxCapacity = new(0);
     private TrunkSnapshot startPoint = new([]);
-    private bool isTrunkOnItsWay;
+    private bool isTrunkRequested;
 
     public IReadOnlyModelItemList<IItem> Loot => loot.Items;
     public IReadOnlyModelItemList<IItem> CarTrunk => trunk.Items;
@@ -27,8 +27,8 @@ public sealed class LootSyncModel(IClient client, INestedStateMachine windows, I
     {
         trunk.Set(trunkItems);
         trunkWeightCurrent.Set(trunk.Weight);
-        StartOver();
-        isTrunkOnItsWay = false;
+        ResetStartPoint();
+        isTrunkRequested = false;
     }
 
     public void CheckForLoot() => client.Session.CheckForLoot();
@@ -42,8 +42,8 @@ public sealed class LootSyncModel(IClient client, INestedStateMachine windows, I
 
     public void UpdateTrunk()
     {
-        StartOver();
-        isTrunkOnItsWay = true;
+        ResetStartPoint();
+        isTrunkRequested = true;
         ConfirmLootSync();
     }
 
@@ -60,7 +60,7 @@ public sealed class LootSyncModel(IClient client, INestedStateMachine windows, I
     public void MoveToLoot(ulong id)
     {
         // The requested trunk, which has not arrived yet, would contain the item again.
-        if (!isTrunkOnItsWay && trunk.Find(id) is { } item) Move(item, trunk, loot);
+        if (!isTrunkRequested && trunk.Find(id) is { } item) Move(item, trunk, loot);
     }
 
     public bool CollectAllButtonPressed()
@@ -102,7 +102,7 @@ public sealed class LootSyncModel(IClient client, INestedStateMachine windows, I
         trunkWeightCurrent.Set(trunk.Weight);
     }
 
-    private void StartOver()
+    private void ResetStartPoint()
     {
         loot.Set([]);
         startPoint = new TrunkSnapshot(CarTrunk);
@@ -112,7 +112,7 @@ public sealed class LootSyncModel(IClient client, INestedStateMachine windows, I
     {
         // The start point is reset first, so that a second press of the button sends no changes. The server would reject the same changes.
         TrunkSnapshot start = startPoint;
-        StartOver();
+        ResetStartPoint();
         TrunkSnapshot end = startPoint;
         client.Session.LootSync(end.StacksChangedSince(start), end.Ids.Except(start.Ids), start.Ids.Except(end.Ids));
     }

@@ -85,7 +85,7 @@ public sealed partial class ManorModel : IManorModelInternal, INewNotificationEn
         ManorItemInfoModel building = BuildingOf(buildingType);
         building.Efficacy = efficacy;
         building.SetWorkersCount(workers);
-        Employ(workers);
+        ChangeBusyWorkers(workers);
         building.StorageData.InitData(storage);
         building.SetMaxWorkers(maxWorkers);
         return building;
@@ -101,13 +101,13 @@ public sealed partial class ManorModel : IManorModelInternal, INewNotificationEn
 
     public void AddWorker(ResourceEnum type)
     {
-        Employ(-1);
+        ChangeBusyWorkers(-1);
         client.Session.RemoveWorkerFromBuilding(1, type);
     }
 
     public void RemoveWorker(ResourceEnum type)
     {
-        Employ(1);
+        ChangeBusyWorkers(1);
         client.Session.AddWorkerIntoBuilding(1, type);
     }
 
@@ -192,7 +192,7 @@ public sealed partial class ManorModel : IManorModelInternal, INewNotificationEn
         upgradeCost.Set(reached.UpgradeCost);
     }
 
-    private void Employ(int workers)
+    private void ChangeBusyWorkers(int workers)
     {
         busyWorkers += workers;
         freeWorkers.Set(workersAmount - busyWorkers);

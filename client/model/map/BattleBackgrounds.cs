@@ -13,9 +13,9 @@ public sealed record CellBackground(string Location, Int2 Cell, string Key);
 /// </summary>
 internal sealed class BattleBackgrounds(IReadOnlyList<MapCombatBackground> rows, CellBackground? shown = null)
 {
-    private const int RoundsInPack = 3;
+    private const int RoundsPerShuffle = 3;
 
-    private readonly Queue<string> pack = [];
+    private readonly Queue<string> shuffledKeys = [];
     private string? packLocation;
     private string? last;
 
@@ -32,31 +32,31 @@ internal sealed class BattleBackgrounds(IReadOnlyList<MapCombatBackground> rows,
     {
         if (Shown is { } here && (here.Location, here.Cell) == (locationKey, cell)) return here.Key;
 
-        string key = rows.FirstOrDefault(row => row.LocationKey == questChip)?.BackgroundKey ?? Deal(locationKey);
+        string key = rows.FirstOrDefault(row => row.LocationKey == questChip)?.BackgroundKey ?? TakeNext(locationKey);
         Shown = new(locationKey, cell, key);
         return key;
     }
 
-    private string Deal(string locationKey)
+    private string TakeNext(string locationKey)
     {
-        if (packLocation != locationKey) pack.Clear();
-        if (pack.Count == 0) Fill(locationKey);
-        return pack.Dequeue();
+        if (packLocation != locationKey) shuffledKeys.Clear();
+        if (shuffledKeys.Count == 0) Shuffle(locationKey);
+        return shuffledKeys.Dequeue();
     }
 
-    private void Fill(string locationKey)
+    private void Shuffle(string locationKey)
     {
         string[] keys = [.. rows.Where(row => row.LocationKey == locationKey).Select(row => row.BackgroundKey)];
         if (keys.Length == 0) throw new ArgumentOutOfRangeException(nameof(locationKey), $"{locationKey} has no battle background");
 
         packLocation = locationKey;
-        for (int round = 0; round < RoundsInPack; round++)
+        for (int round = 0; round < RoundsPerShuffle; round++)
         {
             System.Random.Shared.Shuffle(keys);
 
             // A round must not start with the last background of the previous one.
             if (Array.FindIndex(keys, key => key != last) is var other and > 0) (keys[0], keys[other]) = (keys[other], keys[0]);
-            foreach (string key in keys) pack.Enqueue(key);
+            foreach (string key in keys) shuffledKeys.Enqueue(key);
             last = keys[^1];
         }
     }

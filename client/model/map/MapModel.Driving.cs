@@ -41,7 +41,7 @@ public sealed partial class MapModel
         Int2? goal = Location.Preview is [.., var end] && cell == pressedCell
             ? end
             : PathFinding.CheckEndPoint(Location.DrawParams.PatencyMap, cell);
-        if (goal == Location.CarCell && Location.IsCarOnChip) MeetChipAgain();
+        if (goal == Location.CarCell && Location.IsCarOnChip) TriggerChipAgain();
         else if (goal is not null && Location.Preview is { } shown && shown[^1] == goal) StartDrive(shown);
         else if (goal is not null && Location.FindPathTo(goal.Value) is { } path)
         {
@@ -114,7 +114,7 @@ public sealed partial class MapModel
     /// <summary>
     /// Triggers the chip under the car again, so that a player who has declined a dialogue or the way home need not drive away and back.
     /// </summary>
-    private void MeetChipAgain()
+    private void TriggerChipAgain()
     {
         RecallChipChecked = QuestChipChecked = false;
         CheckCell();

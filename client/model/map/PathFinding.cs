@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Map;
 /// <summary>Finds paths on the map of a location. The map is indexed by [x, y], and a value of 0 means a wall.</summary>
 public static class PathFinding
 {
-    private const int MostTriesAmidWalls = 100;
+    private const int MaxAttempts = 100;
 
     /// <summary>Finds one of the shortest paths. It contains the cells after the start, including the goal.</summary>
     public static bool TryFindPath(int[,] patencyMatrix, Int2 start, Int2 goal, [NotNullWhen(true)] out List<Int2>? path)
@@ -44,7 +44,7 @@ public static class PathFinding
     /// </summary>
     public static Int2? CheckEndPoint(int[,] patencyMatrix, Int2 endPoint)
     {
-        for (int tries = 0; tries < MostTriesAmidWalls; tries++)
+        for (int tries = 0; tries < MaxAttempts; tries++)
         {
             Int2[] neighbors = GetNeighbors(endPoint, patencyMatrix);
             foreach (Int2 cell in neighbors.Prepend(endPoint))

@@ -24,9 +24,9 @@ internal static class StoredMarkers
         return counts;
     }
 
-    public static void Write(IEnumerable<(INewNotificationEntity Thing, int Count)> counts) => PlayerPrefsWrapper.SetNewNotifications(
+    public static void Write(IEnumerable<(INewNotificationEntity Entity, int Count)> counts) => PlayerPrefsWrapper.SetNewNotifications(
         JsonFormatter.Default.Format(new Msg.NewNotifications(
-            counts.Select(entry => new Msg.NewNotificationEntity(entry.Thing.EntityKey, entry.Count, (int)entry.Thing.EntityType)))));
+            counts.Select(entry => new Msg.NewNotificationEntity(entry.Entity.EntityKey, entry.Count, (int)entry.Entity.EntityType)))));
 
     private static IEnumerable<Msg.NewNotificationEntity> Parse(string text)
     {

@@ -50,7 +50,7 @@ public sealed class NotificationsScheduler(
         notifications.DismissAllNotifications();
         foreach (Agenda agenda in agendas)
         {
-            agenda.Held = [];
+            agenda.Scheduled = [];
             agenda.NextCheck = default;
         }
     }
@@ -62,20 +62,20 @@ public sealed class NotificationsScheduler(
 
         List<PendingNotification> held =
             [.. kind.Plan(now).Where(info => info.Time - now >= kind.LeadTime).Select(info => KeepOrSend(agenda, info))];
-        foreach (PendingNotification stale in agenda.Held.Except(held))
+        foreach (PendingNotification stale in agenda.Scheduled.Except(held))
         {
             Log.Info($"Notification canceled {stale.Title} {stale.DeliveryTime:dd/MM HH:mm}");
             notifications.CancelNotification(stale);
         }
 
-        agenda.Held = held;
+        agenda.Scheduled = held;
         if (kind.LeadTime > TimeSpan.Zero && held.Count > 0) agenda.NextCheck = held.Min(due => due.DeliveryTime) - kind.LeadTime;
     }
 
     private PendingNotification KeepOrSend(Agenda agenda, NotificationInfo info)
     {
         string title = localization.GetText(info.Title);
-        if (agenda.Held.Find(held => held.Title == title && (held.DeliveryTime - info.Time).Duration() <= Tolerance) is { } kept)
+        if (agenda.Scheduled.Find(held => held.Title == title && (held.DeliveryTime - info.Time).Duration() <= Tolerance) is { } kept)
             return kept;
 
         Log.Info($"Notification scheduled {title} {info.Time:dd/MM HH:mm}");
@@ -86,7 +86,7 @@ public sealed class NotificationsScheduler(
     {
         public Notification Kind => kind;
 
-        public List<PendingNotification> Held { get; set; } = [];
+        public List<PendingNotification> Scheduled { get; set; } = [];
 
         public DateTime NextCheck { get; set; }
     }

@@ -50,7 +50,7 @@ public sealed class CountryDefinitionModel(ClientSettings settings, TimeProvider
     public IEnumerator UpdateCountry()
     {
         CountrySaveInfo stored = Account.CountryInfo;
-        if (SlotOf(stored.UpdateDateTime) == SlotOf(Now))
+        if (IntervalOf(stored.UpdateDateTime) == IntervalOf(Now))
         {
             UpdateCountry(stored.Country);
             Log.Info($"[CountryDefinition] update on cooldown `{stored.Country}`");
@@ -63,7 +63,7 @@ public sealed class CountryDefinitionModel(ClientSettings settings, TimeProvider
             yield break;
         }
 
-        Task<string> request = AskAsync(addressLookup);
+        Task<string> request = GetTextAsync(addressLookup);
         yield return request;
         string ip = request.Result;
         Log.Info($"[CountryDefinition] ip `{ip}`");
@@ -73,7 +73,7 @@ public sealed class CountryDefinitionModel(ClientSettings settings, TimeProvider
             yield break;
         }
 
-        request = AskAsync(new Uri($"{countryLookup.AbsoluteUri.TrimEnd('/')}/{Uri.EscapeDataString(ip)}/country/"));
+        request = GetTextAsync(new Uri($"{countryLookup.AbsoluteUri.TrimEnd('/')}/{Uri.EscapeDataString(ip)}/country/"));
         yield return request;
         string code = request.Result;
         Log.Info($"[CountryDefinition] country `{code}`");
@@ -90,9 +90,9 @@ public sealed class CountryDefinitionModel(ClientSettings settings, TimeProvider
 
     public void Dispose() => web.Dispose();
 
-    private long SlotOf(DateTime time) => time.Ticks - time.Ticks % interval.Ticks;
+    private long IntervalOf(DateTime time) => time.Ticks - time.Ticks % interval.Ticks;
 
-    private async Task<string> AskAsync(Uri service)
+    private async Task<string> GetTextAsync(Uri service)
     {
         try
         {

@@ -9,7 +9,7 @@ public readonly record struct CountrySaveInfo(string? Country, DateTime UpdateDa
 /// <summary>Stores the data of the account on this device. Changes are written to the disk only by <see cref="Save"/>.</summary>
 public static class PlayerPrefsWrapper
 {
-    private const int MostRefused = 8;
+    private const int MaxRejectedCredentials = 8;
 
     public static Credentials Credentials
     {
@@ -28,24 +28,24 @@ public static class PlayerPrefsWrapper
     /// Whether the device has ever had credentials, even if the player has logged out since. If this is false although accounts exist, the
     /// preferences were lost.
     /// </summary>
-    public static bool HasHadKey => OxmirePlayerPrefs.HasKey("credentials") || OxmirePlayerPrefs.HasKey("guest_credentials");
+    public static bool HasHadCredentials => OxmirePlayerPrefs.HasKey("credentials") || OxmirePlayerPrefs.HasKey("guest_credentials");
 
     /// <summary>Whether the player has logged out of an account that he can open again with a sign-in key.</summary>
-    public static bool HasLeftTownWithKey
+    public static bool HasLeftAccountWithKey
     {
         get => GetFlag("left_town_with_key");
         set => SetFlag("left_town_with_key", value);
     }
 
     /// <summary>Credentials that were valid once and have been rejected later, starting with the oldest.</summary>
-    public static Credentials[] RefusedCredentials
+    public static Credentials[] RejectedCredentials
     {
         get => GetObject<Credentials[]>("refused_credentials", []);
         set => SetObject("refused_credentials", value);
     }
 
     /// <summary>Whether the backend has rejected credentials and the player has not logged in since.</summary>
-    public static bool IsShutOut
+    public static bool IsLoginRejected
     {
         get => GetFlag("shut_out");
         set => SetFlag("shut_out", value);
@@ -80,12 +80,12 @@ public static class PlayerPrefsWrapper
     public static void RemoveCachedBundle(string bundleId) => SetFlag($"{bundleId}_cached", false);
 
     /// <summary>Removes credentials that the backend has rejected. Keeps them in a list, because they may become valid again.</summary>
-    public static void PutAside(Credentials refused)
+    public static void RejectCredentials(Credentials refused)
     {
-        RefusedCredentials = [.. RefusedCredentials.Where(pair => pair != refused).TakeLast(MostRefused - 1), refused];
+        RejectedCredentials = [.. RejectedCredentials.Where(pair => pair != refused).TakeLast(MaxRejectedCredentials - 1), refused];
         if (Credentials == refused) Credentials = default;
         if (BackupCredentials == refused) BackupCredentials = default;
-        IsShutOut = true;
+        IsLoginRejected = true;
     }
 
     /// <summary>Returns only when all changes are on the disk, because a player who loses his credentials may lose his account.</summary>

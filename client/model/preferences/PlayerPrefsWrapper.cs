@@ -51,7 +51,7 @@ public static class PlayerPrefsWrapper
     {
         long player = Account.Credentials.Id;
         long owner = GetMapOwner(key);
-        if (owner != 0 && owner != player) SetString(GetMapAside(key, owner), GetString("map-fog-" + key));
+        if (owner != 0 && owner != player) SetString(GetOtherPlayersMapKey(key, owner), GetString("map-fog-" + key));
 
         Account.SetObject(
             "map-fog-" + key,
@@ -68,7 +68,7 @@ public static class PlayerPrefsWrapper
         long player = Account.Credentials.Id;
         int columns = def.GetLength(0);
         int rows = def.GetLength(1);
-        float[][] stored = ReadMapFog(GetMapOwner(key) == player ? "map-fog-" + key : GetMapAside(key, player));
+        float[][] stored = ReadMapFog(GetMapOwner(key) == player ? "map-fog-" + key : GetOtherPlayersMapKey(key, player));
         if (stored.Length != columns || !Array.TrueForAll(stored, column => column?.Length == rows)) return def;
 
         float[,] fog = new float[columns, rows];
@@ -90,9 +90,9 @@ public static class PlayerPrefsWrapper
 
     public static int GetFavoriteQuest() => GetInt("FavoriteQuest", -1);
 
-    public static void SetLastTalk(SpokenLine[] lines) => Account.SetObject("last_talk", lines);
+    public static void SetLastDialogue(DialogueLine[] lines) => Account.SetObject("last_talk", lines);
 
-    public static SpokenLine[] GetLastTalk() => Account.GetObject<SpokenLine[]>("last_talk", []);
+    public static DialogueLine[] GetLastDialogue() => Account.GetObject<DialogueLine[]>("last_talk", []);
 
     public static void SetLastFilm(string name) => Flushed(() => SetString("last_film", name));
 
@@ -161,7 +161,7 @@ public static class PlayerPrefsWrapper
         SaveSquad(Expedition, []);
         SaveSquad(Arena, []);
         SetFavoriteQuest(-1);
-        SetLastTalk([]);
+        SetLastDialogue([]);
         foreach (string faction in factions) SetFactionVisible(faction, false);
         OnClearPlayerPrefsExceptCredentials?.Invoke();
         return true;
@@ -177,7 +177,7 @@ public static class PlayerPrefsWrapper
 
     private static long GetMapOwner(string key) => Account.GetObject($"map-fog-{key}-player", 0L);
 
-    private static string GetMapAside(string key, long player) => $"map-fog-{key}-player-{player}";
+    private static string GetOtherPlayersMapKey(string key, long player) => $"map-fog-{key}-player-{player}";
 
     private static float[][] ReadMapFog(string place)
     {

@@ -26,17 +26,17 @@ public interface IWallet
     /// <returns>An object that must be disposed when the response has arrived.</returns>
     IDisposable Hold(IPrice price);
 
-    /// <summary>Reserves a price until <paramref name="isAsking"/> becomes false.</summary>
-    void HoldWhile(IReadOnlyModelItem<bool> isAsking, IPrice price)
+    /// <summary>Reserves a price until <paramref name="isRequestRunning"/> becomes false.</summary>
+    void HoldWhile(IReadOnlyModelItem<bool> isRequestRunning, IPrice price)
     {
         IDisposable held = Hold(price);
-        isAsking.Bind(OnChanged);
+        isRequestRunning.Bind(OnChanged);
 
         void OnChanged()
         {
-            if (isAsking.Value) return;
+            if (isRequestRunning.Value) return;
 
-            isAsking.Unbind(OnChanged);
+            isRequestRunning.Unbind(OnChanged);
             held.Dispose();
         }
     }

@@ -15,7 +15,7 @@ public interface IQuestManager
     IReadOnlyModelItem<IEnumerable<IOption>?> Options { get; }
 
     /// <summary>The currencies that the player has received in the current dialogue, even if it has not opened yet.</summary>
-    IReadOnlyModelItem<IReadOnlyDictionary<CurrencyEnum, int>> MoneyInTalk { get; }
+    IReadOnlyModelItem<IReadOnlyDictionary<CurrencyEnum, int>> MoneyInDialogue { get; }
 
     /// <summary>Called when the last step of the dialogue was decided at random.</summary>
     Action? OnRandomThrowed { get; set; }
@@ -63,7 +63,7 @@ public interface IQuestManagerInternal
     bool HasDialogueNote(IQuestMenuNote questMenuNote);
     void AddDialogueNote(IQuestMenuNote questMenuNote);
     void SetDialogueOptions(IEnumerable<IOption> options);
-    void AddMoneyInTalk(IEnumerable<KeyValuePair<CurrencyEnum, int>> given);
+    void AddMoneyInDialogue(IEnumerable<KeyValuePair<CurrencyEnum, int>> added);
     void ThrowRandom();
 
     /// <summary>Removes the quest log and the dialogue, because another player has logged in.</summary>

@@ -19,7 +19,7 @@ public sealed class QuestManager : IQuestManager, IQuestManagerInternal, INewNot
     private readonly ModelItem<int> favoriteQuestId = new(NoQuest);
     private readonly ModelItemList<IQuestMenuNote> dialogueNotes = [];
     private readonly ModelItem<IEnumerable<IOption>?> options = new(null);
-    private readonly ModelItem<IReadOnlyDictionary<CurrencyEnum, int>> moneyInTalk = new(NoMoney);
+    private readonly ModelItem<IReadOnlyDictionary<CurrencyEnum, int>> moneyInDialogue = new(NoMoney);
     private readonly IClient client;
     private readonly INestedStateMachine windows;
     private readonly IAccessibilityStatesModel accessibilityStatesModel;
@@ -29,7 +29,7 @@ public sealed class QuestManager : IQuestManager, IQuestManagerInternal, INewNot
         this.client = client;
         this.windows = windows;
         this.accessibilityStatesModel = accessibilityStatesModel;
-        logs.BindOnCollectionChange(_ => FavorOrFirst(favoriteQuestId.Value));
+        logs.BindOnCollectionChange(_ => SetFavoriteOrFirst(favoriteQuestId.Value));
     }
 
     public IReadOnlyModelItemList<IQuestLog> Logs => logs;
@@ -40,7 +40,7 @@ public sealed class QuestManager : IQuestManager, IQuestManagerInternal, INewNot
 
     public IReadOnlyModelItem<IEnumerable<IOption>?> Options => options;
 
-    public IReadOnlyModelItem<IReadOnlyDictionary<CurrencyEnum, int>> MoneyInTalk => moneyInTalk;
+    public IReadOnlyModelItem<IReadOnlyDictionary<CurrencyEnum, int>> MoneyInDialogue => moneyInDialogue;
 
     public Action? OnRandomThrowed { get; set; }
 
@@ -68,7 +68,7 @@ public sealed class QuestManager : IQuestManager, IQuestManagerInternal, INewNot
 
     public void SetFavoriteQuestsFromPrefs()
     {
-        if (PlayerPrefsWrapper.GetFavoriteQuest() is var stored and not NoQuest) FavorOrFirst(stored);
+        if (PlayerPrefsWrapper.GetFavoriteQuest() is var stored and not NoQuest) SetFavoriteOrFirst(stored);
     }
 
     public void UpdateLog(IQuestLog questLog)
@@ -98,14 +98,14 @@ public sealed class QuestManager : IQuestManager, IQuestManagerInternal, INewNot
         accessibilityStatesModel.TryOpen();
     }
 
-    public void AddMoneyInTalk(IEnumerable<KeyValuePair<CurrencyEnum, int>> given) => moneyInTalk.Set(
-        moneyInTalk.Value.Concat(given).AggregateBy(entry => entry.Key, 0, (sum, entry) => sum + entry.Value).ToDictionary());
+    public void AddMoneyInDialogue(IEnumerable<KeyValuePair<CurrencyEnum, int>> given) => moneyInDialogue.Set(
+        moneyInDialogue.Value.Concat(given).AggregateBy(entry => entry.Key, 0, (sum, entry) => sum + entry.Value).ToDictionary());
 
     public void StopDialogue()
     {
         IsDialogueRequested = false;
         IsAnswered = false;
-        moneyInTalk.Set(NoMoney);
+        moneyInDialogue.Set(NoMoney);
         windows.Event(QuestDialogueState.QuestDialogueEnded, requireTransition: false);
     }
 
@@ -157,7 +157,7 @@ public sealed class QuestManager : IQuestManager, IQuestManagerInternal, INewNot
     public void Clear()
     {
         IsDialogueRequested = false;
-        moneyInTalk.Set(NoMoney);
+        moneyInDialogue.Set(NoMoney);
         Active = NoQuest;
         stages.Clear();
         logs.ClearCollection();
@@ -168,6 +168,6 @@ public sealed class QuestManager : IQuestManager, IQuestManagerInternal, INewNot
     private QuestLog? FindLog(int questId) => logs.FirstOrDefault(log => log.ID == questId);
 
     // The quests of the story have lower IDs than the side quests, so they are preferred.
-    private void FavorOrFirst(int questId) =>
+    private void SetFavoriteOrFirst(int questId) =>
         favoriteQuestId.Set((FindLog(questId) ?? logs.OrderBy(log => log.ID).FirstOrDefault())?.ID ?? NoQuest);
 }

@@ -14,7 +14,7 @@ public sealed class QuestStages(Msg.QuestsResponse quests) : IQuestStages
         .Select(quest => KeyValuePair.Create(quest.ID, quest.Current))
         .Concat(quests.AdditionalStageInfo)
         .GroupBy(entry => entry.Key, entry => entry.Value)
-        .ToDictionary(told => told.Key, told => told.Max());
+        .ToDictionary(entry => entry.Key, entry => entry.Max());
 
     public bool HasStage(int questID) => stages.ContainsKey(questID);
 

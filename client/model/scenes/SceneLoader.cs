@@ -63,7 +63,7 @@ public sealed class SceneLoader : ISceneLoader
 
     public void Unload(string sceneName)
     {
-        if (FindLoad(sceneName) is { } load) load.IsDoomed = true;
+        if (FindLoad(sceneName) is { } load) load.IsUnloading = true;
         else if (!SceneLoaded(sceneName)) return;
 
         unloads.Add(sceneName);
@@ -90,7 +90,7 @@ public sealed class SceneLoader : ISceneLoader
         return load.Done.Task;
     }
 
-    private RunningLoad? FindLoad(string sceneName) => loads.Find(load => load.Name == sceneName && !load.IsDoomed);
+    private RunningLoad? FindLoad(string sceneName) => loads.Find(load => load.Name == sceneName && !load.IsUnloading);
 
     private Scene? FindScene(string sceneName) =>
         unloads.Contains(sceneName) ? null : scenes.Loaded.FirstOrDefault(scene => scene.Name == sceneName);
@@ -110,6 +110,6 @@ public sealed class SceneLoader : ISceneLoader
         public TaskCompletionSource<Scene> Done { get; } = new();
 
         /// <summary>Whether the scene will be unloaded as soon as it has been loaded.</summary>
-        public bool IsDoomed { get; set; }
+        public bool IsUnloading { get; set; }
     }
 }

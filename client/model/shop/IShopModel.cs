@@ -100,7 +100,7 @@ public interface IShopModelInternal : IShopModel
     void PurchaseCompleted(ulong id);
 
     /// <summary>Stops waiting for the response to a purchase or a refresh.</summary>
-    void ForgetRequests();
+    void ResetRequests();
 
     void UpdateHardCurrencyAdCooldown(string advertismentID, long cooldown, long globalCooldown);
     void UpdateHardCurrencyAdCooldown(int amount, string advertismentID, long cooldown, long globalCooldown);

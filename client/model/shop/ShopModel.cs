@@ -33,7 +33,7 @@ public sealed partial class ShopModel(
     private readonly ModelItemList<CommonOffer> hardCommonOffers = [];
     private readonly ModelItemList<HardOffer> hardOffers = [];
     private readonly List<Offer> reservedOffers = [];
-    private readonly Delivery delivery = new(clock, timers, () => client.Session.ShopTimerTick());
+    private readonly FreeRefresh delivery = new(clock, timers, () => client.Session.ShopTimerTick());
     private readonly ModelItem<IPrice?> softRefreshPrice = new(null);
     private readonly ModelItem<IPrice?> hardRefreshPrice = new(null);
     private readonly VendorModel vendor = new();
@@ -77,7 +77,7 @@ public sealed partial class ShopModel(
     public void Initialize(ITutorialModel tutorialModel)
     {
         tutorial = tutorialModel;
-        delivery.IsAwaited.Bind(UpdateCanPurchaseOffer);
+        delivery.IsPending.Bind(UpdateCanPurchaseOffer);
         hardCurrencyAd.IsAvailable.Bind(UpdateHardCurrencyAdVisible);
     }
 
@@ -109,7 +109,7 @@ public sealed partial class ShopModel(
         hardRefreshPrice.Set(stock.HardRefreshPrice);
 
         if (force) forceRefreshingInProcess = false;
-        else delivery.Arrived();
+        else delivery.Complete();
         UpdateCanPurchaseOffer();
     }
 
@@ -193,7 +193,7 @@ public sealed partial class ShopModel(
         hardCommonOffers.Remove(common);
     }
 
-    public void ForgetRequests()
+    public void ResetRequests()
     {
         foreach (Offer offer in AllOffers) offer.SetIsPurchaseInProgress(false);
         forceRefreshingInProcess = false;
@@ -230,7 +230,7 @@ public sealed partial class ShopModel(
     }
 
     private void UpdateCanPurchaseOffer() => canPurchase.Set(
-        !delivery.IsAwaited.Value && !forceRefreshingInProcess && !CommonOffers.Any(offer => offer.IsPurchaseInProgress.Value));
+        !delivery.IsPending.Value && !forceRefreshingInProcess && !CommonOffers.Any(offer => offer.IsPurchaseInProgress.Value));
 
     /// <summary>
     /// Reports a purchase to analytics. Must be called before the payment, because two of the events contain the player's balance.

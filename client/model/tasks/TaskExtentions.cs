@@ -42,7 +42,7 @@ public static class TaskExtentions
     /// Marks a failure of the call as observed. The caller awaits the call on the main thread, but this await never resumes if the game
     /// ends first.
     /// </summary>
-    public static T UntilTheGameEnds<T>(this T call) where T : Task
+    public static T WithObservedFailure<T>(this T call) where T : Task
     {
         _ = call.ContinueWith(static ended => ended.Exception, TaskScheduler.Default);
         return call;

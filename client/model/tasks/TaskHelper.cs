@@ -6,7 +6,7 @@ public static class TaskHelper
     public static Task WhenAllFailFast(params Task[] tasks)
     {
         Check(tasks);
-        return AwaitAsTheyEnd(tasks);
+        return AwaitInCompletionOrder(tasks);
     }
 
     public static Task<TResult[]> WhenAllFailFast<TResult>(params Task<TResult>[] tasks)
@@ -16,12 +16,12 @@ public static class TaskHelper
 
         async Task<TResult[]> Collect()
         {
-            await AwaitAsTheyEnd(tasks);
+            await AwaitInCompletionOrder(tasks);
             return await Task.WhenAll(tasks);
         }
     }
 
-    private static async Task AwaitAsTheyEnd(Task[] tasks)
+    private static async Task AwaitInCompletionOrder(Task[] tasks)
     {
         await foreach (Task ended in Task.WhenEach(tasks)) await ended;
     }

@@ -18,7 +18,7 @@ public interface IHeroInfoModel
 
 public interface IHeroInfoModelInternal
 {
-    void ForgetRequest();
+    void ResetRequest();
 }
 
 /// <summary>Opens the windows for a hero's skills and his promotion from his own window.</summary>
@@ -41,12 +41,12 @@ public sealed class HeroInfoModel(IClient client, INestedStateMachine windows, I
         fetchingChoices.Set(true);
         client.Session.GenerateDataToPromoteHeroDialog(id).ContinueWithCallbacks(() => OfferChoices(id), failure =>
         {
-            ForgetRequest();
+            ResetRequest();
             Log.Info(failure.ToString());
         });
     }
 
-    public void ForgetRequest() => fetchingChoices.Set(false);
+    public void ResetRequest() => fetchingChoices.Set(false);
 
     private void OfferChoices(ulong heroId)
     {

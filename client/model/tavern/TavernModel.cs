@@ -29,7 +29,7 @@ public sealed partial class TavernModel(
     private readonly ModelItemList<Recruit> recruits = [];
     private readonly ModelItem<IRecruit?> currentRecruit = new(null);
     private readonly ModelItemList<ulong> purchasingRecruits = [];
-    private readonly ModelItem<bool> nobodyOnOffer = new(false);
+    private readonly ModelItem<bool> hasNoRecruits = new(false);
     private readonly TimerModel deliveryTimer = new(clock);
 
     public event Action<IHero>? HeroHired;
@@ -48,7 +48,7 @@ public sealed partial class TavernModel(
     public IReadOnlyModelItemList<IRecruit> Recruits => recruits;
     public IReadOnlyModelItem<IRecruit?> CurrentRecruit => currentRecruit;
     public IReadOnlyModelItemList<ulong> PurchasingRecruits => purchasingRecruits;
-    public IReadOnlyModelItem<bool> UpdateTavernTimerVisibility => nobodyOnOffer;
+    public IReadOnlyModelItem<bool> UpdateTavernTimerVisibility => hasNoRecruits;
     public ITimerModel DeliveryTimer => deliveryTimer;
     public NewNotificationEntityEnum NewNotificationEntityType => NewNotificationEntityEnum.Recruit;
     public IReadOnlyModelItemList<INewNotificationEntity> NewNotificationEntities => recruits;
@@ -136,7 +136,7 @@ public sealed partial class TavernModel(
     public void ProcessResultOfTheGenerationOfMercenaries(IEnumerable<Recruit> recruits)
     {
         this.recruits.AddRange(recruits);
-        nobodyOnOffer.Set(this.recruits.Count == 0);
+        hasNoRecruits.Set(this.recruits.Count == 0);
     }
 
     public void SetCurrentRecruit(ulong recruitId)
@@ -160,7 +160,7 @@ public sealed partial class TavernModel(
     {
         if (recruits.FirstOrDefault(recruit => recruit.Id == recruitId) is { } hired) recruits.Remove(hired);
         purchasingRecruits.Remove(recruitId);
-        nobodyOnOffer.Set(recruits.Count == 0);
+        hasNoRecruits.Set(recruits.Count == 0);
         freeHeroes.Add(hero);
         sounds.RaiseEvent(this, AllSounds.Play.Downtown.BarHiring);
         HeroHired?.Invoke(hero);
@@ -171,9 +171,10 @@ public sealed partial class TavernModel(
     /// </summary>
     private static void SetChances(ModelItemDictionary<RarityEnum, ModelItem<float>> chances, IEnumerable<KeyValuePair<int, float>> values)
     {
-        Dictionary<RarityEnum, float> told = RoundTogether(values.ToDictionary(entry => (RarityEnum)entry.Key, entry => entry.Value));
-        foreach ((RarityEnum rarity, ModelItem<float> chance) in chances) chance.Set(told.GetValueOrDefault(rarity));
-        foreach (RarityEnum rarity in told.Keys.Except(chances.Keys).ToArray()) chances.Add(rarity, new ModelItem<float>(told[rarity]));
+        Dictionary<RarityEnum, float> received = RoundTogether(values.ToDictionary(entry => (RarityEnum)entry.Key, entry => entry.Value));
+        foreach ((RarityEnum rarity, ModelItem<float> chance) in chances) chance.Set(received.GetValueOrDefault(rarity));
+        foreach (RarityEnum rarity in received.Keys.Except(chances.Keys).ToArray())
+            chances.Add(rarity, new ModelItem<float>(received[rarity]));
     }
 
     /// <summary>

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Model;
 public readonly record struct TimerInitializeData(TimeSpan Interval, TimeSpan IntervalFromLastTime)
 {
     /// <summary>The data of a timer that ended long ago.</summary>
-    public static TimerInitializeData LongOver { get; } = new(TimeSpan.Zero, TimeSpan.MaxValue);
+    public static TimerInitializeData Expired { get; } = new(TimeSpan.Zero, TimeSpan.MaxValue);
 
     public static implicit operator TimerInitializeData(Msg.TimerMessage message) =>
         new(new TimeSpan(message.Interval), new TimeSpan(message.IntervalFromLastTime));

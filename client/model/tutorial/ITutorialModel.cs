@@ -70,7 +70,7 @@ public interface ITutorialOverlayModel
     IReadOnlyModelItem<string?> MessageKey { get; }
     IReadOnlyModelItem<float> MessagePosition { get; }
     IReadOnlyModelItem<bool> RaycastTarget { get; }
-    IReadOnlyModelItem<bool> GoesOnAnywhere { get; }
+    IReadOnlyModelItem<bool> ContinuesOnAnyTap { get; }
     IReadOnlyModelItem<TutorialFtue> TutorialFtue { get; }
 
     /// <summary>Called for every new overlay, even if its message position is the same as before.</summary>

@@ -14,7 +14,7 @@ public sealed class OverlayInfo(Action? onClick, IEnumerable<OverlayArea> areas,
     public bool RaycastTarget => onClick is not null;
 
     /// <summary>Whether a tap anywhere on the screen continues the tutorial. The overlay then displays a hint.</summary>
-    public bool GoesOnAnywhere { get; init; }
+    public bool ContinuesOnAnyTap { get; init; }
 
     public void Invoke() => onClick?.Invoke();
 }

@@ -7,7 +7,7 @@ public sealed partial class TutorialModel
     private readonly ModelItem<string?> messageKey = new(null);
     private readonly ModelItem<float> messagePosition = new(0);
     private readonly ModelItem<bool> raycastTarget = new(false);
-    private readonly ModelItem<bool> goesOnAnywhere = new(false);
+    private readonly ModelItem<bool> continuesOnAnyTap = new(false);
     private OverlayInfo? overlay;
 
     public IReadOnlyModelItemList<IOverlayArea> Areas => areas;
@@ -20,7 +20,7 @@ public sealed partial class TutorialModel
 
     public IReadOnlyModelItem<bool> RaycastTarget => raycastTarget;
 
-    public IReadOnlyModelItem<bool> GoesOnAnywhere => goesOnAnywhere;
+    public IReadOnlyModelItem<bool> ContinuesOnAnyTap => continuesOnAnyTap;
 
     public Action<float>? OnMessagePositionChanged { get; set; }
 
@@ -30,7 +30,7 @@ public sealed partial class TutorialModel
         ResetInfo();
         overlay = info;
         raycastTarget.Set(info.RaycastTarget);
-        goesOnAnywhere.Set(info.GoesOnAnywhere);
+        continuesOnAnyTap.Set(info.ContinuesOnAnyTap);
         messagePosition.Set(info.MessagePosition);
         OnMessagePositionChanged?.Invoke(info.MessagePosition);
         areas.AddRange(info.Areas);
@@ -40,7 +40,7 @@ public sealed partial class TutorialModel
     {
         overlay = null;
         raycastTarget.Set(false);
-        goesOnAnywhere.Set(false);
+        continuesOnAnyTap.Set(false);
         areas.ClearCollection();
     }
 

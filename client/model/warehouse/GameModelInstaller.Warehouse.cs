@@ -13,6 +13,6 @@ public sealed partial class GameModelInstaller
         Bind<RecycleResultReceivedModel>().AsAllContracts();
         Bind<SortingSelectWindowModel>().AsAllContracts();
         Bind<TalismanWindowModel>().AsAllContracts();
-        Bind<PreciousThings>().AsSelf();
+        Bind<LossConfirmation>().AsSelf();
     }
 }

@@ -52,18 +52,18 @@ public sealed class ItemInfoWindowModel : BaseItemInfoModel, IItemInfoWindowMode
     private readonly ITalismanWindowModel talismanWindow;
     private readonly IItemReforgeModel reforge;
     private readonly IAccessibilityStatesModel gate;
-    private readonly PreciousThings precious;
+    private readonly LossConfirmation lossConfirmation;
     private Action? contractRecycle;
 
     public ItemInfoWindowModel(
         IWarehouseModel warehouse, ITalismanWindowModel talismanWindow, IItemReforgeModel reforge, IAccessibilityStatesModel gate,
-        PreciousThings precious)
+        LossConfirmation lossConfirmation)
     {
         this.warehouse = warehouse;
         this.talismanWindow = talismanWindow;
         this.reforge = reforge;
         this.gate = gate;
-        this.precious = precious;
+        this.lossConfirmation = lossConfirmation;
         warehouse.Items.BindToRemoveItem(gone =>
         {
             if (gone == Item.Value) SetItemForDisplay(null);
@@ -155,7 +155,7 @@ public sealed class ItemInfoWindowModel : BaseItemInfoModel, IItemInfoWindowMode
         else
         {
             // Recycling a chest opens it and gives the player its contents, so no confirmation is needed.
-            precious.GiveUp(item is IChestItem ? [] : [item], () => Send(request, item, callback));
+            lossConfirmation.Confirm(item is IChestItem ? [] : [item], () => Send(request, item, callback));
         }
     }
 

@@ -11,7 +11,7 @@ public sealed class ItemReforgeModel(
     : IItemReforgeModel
 {
     // The delay gives the result window time to open before its values change.
-    private static readonly TimeSpan Suspense = TimeSpan.FromMilliseconds(300);
+    private static readonly TimeSpan ResultDelay = TimeSpan.FromMilliseconds(300);
 
     private readonly PendingRequest repeatInProgress = new(client);
     private readonly ModelItem<bool> isCanPayPrice = new(false);
@@ -110,7 +110,7 @@ public sealed class ItemReforgeModel(
         OnReforgeStarted?.Invoke();
         using (BusyFlag.Raise(repeatInProgress))
         {
-            await Task.Delay(Suspense, clock);
+            await Task.Delay(ResultDelay, clock);
             if (!IsCanPayPrices) return;
 
             using (wallet.Hold(Price!)) await client.Session.ReforgeItemAsync(Item!.Id, FindNanite()!.Id, Price!);

@@ -19,7 +19,7 @@ public interface IRecycleByRarityWindowModel : IRecycleByRarityModel
 public interface IRecycleByRarityWindowModelInternal : IRecycleRetryHolder;
 
 /// <summary>Recycles all unlocked equipment in the warehouse up to a selected rarity.</summary>
-public sealed class RecycleByRarityWindowModel(INestedStateMachine windows, IWarehouseModel warehouse, PreciousThings precious)
+public sealed class RecycleByRarityWindowModel(INestedStateMachine windows, IWarehouseModel warehouse, LossConfirmation lossConfirmation)
     : IRecycleByRarityWindowModel, IRecycleByRarityWindowModelInternal
 {
     public IReadOnlyList<RarityEnum> RecycleOptions { get; } =
@@ -35,7 +35,7 @@ public sealed class RecycleByRarityWindowModel(INestedStateMachine windows, IWar
     {
         if (!RecycleOptions.Contains(rarity)) throw new ArgumentException($"{rarity} rarity is not supported", nameof(rarity));
 
-        precious.GiveUp(
+        lossConfirmation.Confirm(
             warehouse.Items.OfType<IEquipmentItem>().Where(piece => piece.Rarity <= rarity && !piece.IsLocked.Value),
             () => RecycleNow(rarity, callback));
     }

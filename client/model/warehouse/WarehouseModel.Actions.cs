@@ -16,7 +16,7 @@ public sealed partial class WarehouseModel
 
     public void ShowItemInfoWindow(ulong itemId)
     {
-        itemWindow.SetItemForDisplay(Held(itemId));
+        itemWindow.SetItemForDisplay(GetItem(itemId));
         windows.Event(WarehouseEntryState.ShowItemInfo);
     }
 
@@ -26,22 +26,22 @@ public sealed partial class WarehouseModel
         windows.Event(ItemInfoState.ShowItemReforge);
     }
 
-    public void Lock(ILockableItem item) => ChangeLock(() => client.Session.LockItem(item.Id));
+    public void Lock(ILockableItem item) => SendLockChange(() => client.Session.LockItem(item.Id));
 
-    public void Unlock(ILockableItem item) => ChangeLock(() => client.Session.UnlockItem(item.Id));
+    public void Unlock(ILockableItem item) => SendLockChange(() => client.Session.UnlockItem(item.Id));
 
     public Task<RecycleResult> Recycle(IRecyclableItem item, bool force) =>
-        RecycleAlone("!canRecycle", () => client.Session.RecycleItem(item.Id, force));
+        RecycleExclusively("!canRecycle", () => client.Session.RecycleItem(item.Id, force));
 
     public Task<RecycleResult> RecycleMany(IRecyclableItem item, bool force) =>
-        RecycleAlone("!canRecycleMany", () => client.Session.RecycleManyItems(item.Id, force));
+        RecycleExclusively("!canRecycleMany", () => client.Session.RecycleManyItems(item.Id, force));
 
     public Task<RecycleResult> RecycleByRarity(RarityEnum rarity, bool force) =>
-        RecycleAlone("!canRecycleByRarity", () => client.Session.RecycleByRarity(rarity, force));
+        RecycleExclusively("!canRecycleByRarity", () => client.Session.RecycleByRarity(rarity, force));
 
     public void RecycleItem(ulong itemId, Action<RecycleResult> callback)
     {
-        if (!canRecycle || Held(itemId) is not IRecyclableItem item) throw new InvalidOperationException();
+        if (!canRecycle || GetItem(itemId) is not IRecyclableItem item) throw new InvalidOperationException();
 
         Recycle(item, force: false).ContinueWithCallbacks(result =>
         {
@@ -55,23 +55,23 @@ public sealed partial class WarehouseModel
         });
     }
 
-    public void DestroyItem(ulong itemId) => DestroyAlone(itemId, () => client.Session.DestroyItemAsync(itemId));
+    public void DestroyItem(ulong itemId) => DestroyExclusively(itemId, () => client.Session.DestroyItemAsync(itemId));
 
-    public void DestroyItems(ulong itemId) => DestroyAlone(itemId, () => client.Session.DestroyItemsAsync(itemId));
+    public void DestroyItems(ulong itemId) => DestroyExclusively(itemId, () => client.Session.DestroyItemsAsync(itemId));
 
-    private async Task<RecycleResult> RecycleAlone(string refusal, Func<Task<RecycleResult>> request)
+    private async Task<RecycleResult> RecycleExclusively(string refusal, Func<Task<RecycleResult>> request)
     {
         if (!canRecycle) throw new InvalidOperationException(refusal);
 
         using (BusyFlag.Lower(canRecycle)) return await request();
     }
 
-    private void DestroyAlone(ulong itemId, Func<Task> request)
+    private void DestroyExclusively(ulong itemId, Func<Task> request)
     {
         if (!canRecycle) return;
 
-        IItem item = Held(itemId);
-        precious.GiveUp([item], () => Destroy().ContinueWithCallbacks(null));
+        IItem item = GetItem(itemId);
+        lossConfirmation.Confirm([item], () => Destroy().ContinueWithCallbacks(null));
 
         async Task Destroy()
         {
@@ -84,7 +84,7 @@ public sealed partial class WarehouseModel
     /// <summary>
     /// Disables recycling until the response arrives. Otherwise an item could be recycled although the player has just locked it.
     /// </summary>
-    private void ChangeLock(Action request)
+    private void SendLockChange(Action request)
     {
         canRecycle.Set(false);
         request();

@@ -21,7 +21,7 @@ public sealed partial class WarehouseModel
         List<IItem> outdated = [];
         foreach (IItem held in items.ToArray())
         {
-            if (missing.TryGetValue(held.Id, out Item? fresh) && HeldItems.TryRefresh(held, fresh)) kept.Add(held.Id);
+            if (missing.TryGetValue(held.Id, out Item? fresh) && ItemUpdater.TryRefresh(held, fresh)) kept.Add(held.Id);
             else outdated.Add(held);
         }
 
@@ -39,7 +39,7 @@ public sealed partial class WarehouseModel
 
     public IItem RemoveItem(ulong id)
     {
-        IItem held = Held(id);
+        IItem held = GetItem(id);
         RemoveRangeItems([held]);
         return held;
     }
@@ -59,7 +59,7 @@ public sealed partial class WarehouseModel
 
     public void ChangeItem(Item item)
     {
-        switch (Held(item.Id), item)
+        switch (GetItem(item.Id), item)
         {
             case (StackableItem held, StackableItem changed):
                 held.SetCount(changed.Count.Value);
@@ -90,9 +90,9 @@ public sealed partial class WarehouseModel
         InventoryState.Talismans or InventoryState.Quest => throw new ArgumentException($"Can't apply {tab} capacity change"),
     }).Capacity.Set(value);
 
-    public TalismanItem? GetTalisman(ulong talismanId) => Held(talismanId) as TalismanItem;
+    public TalismanItem? GetTalisman(ulong talismanId) => GetItem(talismanId) as TalismanItem;
 
-    private IItem Held(ulong id) =>
+    private IItem GetItem(ulong id) =>
         items.Value.Find(item => item.Id == id) ?? throw new InvalidOperationException($"Item {id} not found in inventory");
 
     private void Recount()

@@ -9,7 +9,7 @@ namespace Brassfold.Cinderlot.Model.Warehouse;
 
 /// <summary>Contains the items of the player's warehouse as the server reports them, and checks whether further items fit.</summary>
 public sealed partial class WarehouseModel(
-    INestedStateMachine windows, IClient client, IMessageWithPriceInfo messageInfo, IWallet wallet, PreciousThings precious)
+    INestedStateMachine windows, IClient client, IMessageWithPriceInfo messageInfo, IWallet wallet, LossConfirmation lossConfirmation)
     : IWarehouseModelInternal
 {
     private readonly ModelItemList<IItem> items = [];

@@ -8,7 +8,7 @@ namespace Brassfold.Cinderlot.Model.Workshop;
 /// <summary>The reasons why the player cannot craft the same item again.</summary>
 public enum CraftObstacle
 {
-    FullShelves,
+    WarehouseFull,
     MissingMods,
     MissingResources,
 }
@@ -89,7 +89,7 @@ public sealed class CraftResultWindowModel : ICraftResultWindowModel, ICraftResu
 
     public CraftObstacle? FindObstacle()
     {
-        if (!craftWindow.CanPut()) return CraftObstacle.FullShelves;
+        if (!craftWindow.CanPut()) return CraftObstacle.WarehouseFull;
         if (!workshop.PrevEquipmentCraftModKeys.CountBy(key => key).All(mods => warehouse.Contains(mods.Key, mods.Value)))
             return CraftObstacle.MissingMods;
 

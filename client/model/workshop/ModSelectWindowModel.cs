@@ -32,8 +32,8 @@ public sealed class ModSelectWindowModel : IModSelectWindowModel, IModSelectWind
     {
         this.windows = windows;
         this.modInfo = modInfo;
-        modItems = Follow<IItem, IModItem>(warehouse.Items, _ => true);
-        modReceipts = Follow<IReceipt, IReceipt>(workshop.Receipts, receipt => receipt.Product is IModProduct);
+        modItems = CreateFilteredList<IItem, IModItem>(warehouse.Items, _ => true);
+        modReceipts = CreateFilteredList<IReceipt, IReceipt>(workshop.Receipts, receipt => receipt.Product is IModProduct);
     }
 
     public IReadOnlyModelItemList<IModItem> ModItems => modItems;
@@ -56,7 +56,7 @@ public sealed class ModSelectWindowModel : IModSelectWindowModel, IModSelectWind
 
     public void Close() => windows.Event(ClosableState.CloseButton);
 
-    private static ModelItemList<TKept> Follow<TAny, TKept>(IReadOnlyModelItemList<TAny> source, Func<TKept, bool> isWanted)
+    private static ModelItemList<TKept> CreateFilteredList<TAny, TKept>(IReadOnlyModelItemList<TAny> source, Func<TKept, bool> isWanted)
     {
         var kept = new ModelItemList<TKept>(source.OfType<TKept>().Where(isWanted));
         source.BindToAddItem(added =>

@@ -38,7 +38,7 @@ internal sealed class ActorPainter(ResourceStore resources)
     /// <param name="scale">The number of pixels per unit.</param>
     public void Paint(SKCanvas canvas, Actor actor, float time, float scale)
     {
-        Stance stance = actor.StanceAt(time);
+        ActorState stance = actor.StateAt(time);
         if (stance.IsHidden) return;
 
         canvas.Save();
@@ -50,7 +50,7 @@ internal sealed class ActorPainter(ResourceStore resources)
     /// <summary>Rounds the size to a few fixed steps, so that similar sizes share their rendered pixels.</summary>
     private static float Baked(Actor actor, float scale) => MathF.Ceiling(actor.Size * scale * 4) / 4;
 
-    private static void PaintShadow(SKCanvas canvas, Stance stance)
+    private static void PaintShadow(SKCanvas canvas, ActorState stance)
     {
         float radius = 250 * stance.Size;
         using SKPaint brush = Ink.Brush(Ink.Round(
@@ -63,7 +63,7 @@ internal sealed class ActorPainter(ResourceStore resources)
     }
 
     /// <summary>Draws an icon that looks cut out of cardboard.</summary>
-    private static void PaintThing(SKCanvas canvas, SKPath shape, float tone, Stance stance)
+    private static void PaintThing(SKCanvas canvas, SKPath shape, float tone, ActorState stance)
     {
         canvas.Translate(stance.X, stance.Y - stance.Lift);
         canvas.Scale(stance.Size * 500 / 512 * stance.Side, stance.Size * 500 / 512);
@@ -80,7 +80,7 @@ internal sealed class ActorPainter(ResourceStore resources)
         canvas.DrawPath(shape, fill);
     }
 
-    private void PaintFigure(SKCanvas canvas, Actor actor, Stance stance, float time, float scale)
+    private void PaintFigure(SKCanvas canvas, Actor actor, ActorState stance, float time, float scale)
     {
         Figure figure = figures[actor.Figure];
         if (stance.Spin % 360 == 0) PaintShadow(canvas, stance); // a figure that turns over in the air has no shadow

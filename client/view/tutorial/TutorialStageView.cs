@@ -73,7 +73,7 @@ internal sealed class TutorialStageView(
         marks = [.. found.Select(area => area.GetArea()!)];
         tutorial.SendInfo(new OverlayInfo(acceptsClicks ? onClick ?? (() => { }) : null, marks, messagePosition)
         {
-            GoesOnAnywhere = acceptsClicks && onClick is not null && !needsClick,
+            ContinuesOnAnyTap = acceptsClicks && onClick is not null && !needsClick,
         });
     }
 

@@ -25,7 +25,7 @@ public sealed class NewKeyViewModel(ILoginModel login, IAccountManager accounts,
 
     public IReadOnlyModelItem<string> LoginText => loginText;
 
-    public void OpenLastTown() => login.OpenLastTown();
+    public void OpenLastTown() => login.OpenLastAccount();
 
     public void Login() => login.LoginWithNewKey();
 
@@ -33,7 +33,7 @@ public sealed class NewKeyViewModel(ILoginModel login, IAccountManager accounts,
 
     protected override void Enter()
     {
-        canOpenLastTown.Set(login.CanOpenLastTown);
-        loginText.Set(accounts.Account.HasGuestTown ? "login_new_key_guest" : "login_new_town_accept");
+        canOpenLastTown.Set(login.CanOpenLastAccount);
+        loginText.Set(accounts.Account.HasGuestAccount ? "login_new_key_guest" : "login_new_town_accept");
     }
 }

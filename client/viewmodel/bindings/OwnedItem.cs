@@ -5,10 +5,10 @@ public sealed class OwnedItem<T>() : ModelItem<T?>(null), IDisposable where T : 
 {
     public override void Set(T? value)
     {
-        T? previous = Held;
+        T? previous = CurrentValue;
         base.Set(value);
         if (previous != value) previous?.Dispose();
     }
 
-    public void Dispose() => Held?.Dispose();
+    public void Dispose() => CurrentValue?.Dispose();
 }

@@ -42,7 +42,7 @@ public sealed class PlayerCurrenciesViewModel : BaseBindable, IPlayerCurrenciesV
             OnUnbind(() => provider.OnCleared -= ShowAllAmounts);
         }
 
-        BindWithoutArgument(quests.MoneyInTalk, UpdateAll);
+        BindWithoutArgument(quests.MoneyInDialogue, UpdateAll);
     }
 
     public IReadOnlyDictionary<CurrencyEnum, IReadOnlyModelItem<int>> Currencies => currencies;
@@ -72,7 +72,7 @@ public sealed class PlayerCurrenciesViewModel : BaseBindable, IPlayerCurrenciesV
     /// <remarks>The player may already have spent a part of the delayed amount. The result must not be negative.</remarks>
     private void UpdateCurrency(CurrencyEnum currency)
     {
-        int heldBack = delayedIncome[currency].Sum() + quests.MoneyInTalk.Value.GetValueOrDefault(currency);
+        int heldBack = delayedIncome[currency].Sum() + quests.MoneyInDialogue.Value.GetValueOrDefault(currency);
         currencies[currency].Set(Math.Max(0, model.Currencies[currency].Value - heldBack));
     }
 }

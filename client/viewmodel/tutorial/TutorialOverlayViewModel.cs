@@ -19,7 +19,7 @@ public sealed class TutorialOverlayViewModel(ITutorialOverlayModel overlayModel,
 
     public IReadOnlyModelItem<bool> RaycastTarget => overlayModel.RaycastTarget;
 
-    public IReadOnlyModelItem<bool> GoesOnAnywhere => overlayModel.GoesOnAnywhere;
+    public IReadOnlyModelItem<bool> ContinuesOnAnyTap => overlayModel.ContinuesOnAnyTap;
 
     public IReadOnlyModelItem<TutorialFtue> TutorialFtue => overlayModel.TutorialFtue;
 

@@ -9,7 +9,7 @@ internal static class Omissions
     [
         // These belong to the device or the connection, not to the player.
         "HeadlessDevice", "AccountManager", "PingStatisticsModel", "NewNotificationProvider", "Wallet.lastPaymentId", "Location.IsNew",
-        "HospitalModel.newcomers", "HospitalModel.updateTimer", "PromocodeModel.requestLimit", "PromocodeModel.promoCodeStatus",
+        "HospitalModel.newHeroes", "HospitalModel.updateTimer", "PromocodeModel.requestLimit", "PromocodeModel.promoCodeStatus",
         "MapModel.backgrounds",
 
         // The open window, its content and its selection.
@@ -26,7 +26,7 @@ internal static class Omissions
         .. Of("LeaderboardModel", "current", "global", "myPosition"),
         "ManorModel.currentStorageData",
         .. Of("NpcWindowModel", "openedQuestId", "dialogueNotes", "options"),
-        .. Of("QuestManager", "Active", "options", "dialogueNotes", "moneyInTalk", "favoriteQuestId"),
+        .. Of("QuestManager", "Active", "options", "dialogueNotes", "moneyInDialogue", "favoriteQuestId"),
         "Shop.reservedOffer",
         .. Of("ShopModel", "reservedOffers", "tab"),
         .. Of("TacticsModel", "currentTactic", "currentNode"),
@@ -34,7 +34,8 @@ internal static class Omissions
         .. Of("TavernModel", "currentHero", "currentItem", "currentRecruit", "selectedSlotEnum", "SelectedSlotIndex"),
         .. Of("TavernModel", "filter", "filtersByRarity", "allFiltersByRarity", "filtersByHeroClass", "allFiltersByHeroClass"),
         .. Of("TavernRecrutingModel", "chansePanelVisibility", "refreshButtonsPanelVisibility", "contractItemId"),
-        .. Of("TutorialModel", "shown", "iconID", "messageKey", "messagePosition", "overlay", "areas", "raycastTarget", "goesOnAnywhere"),
+        .. Of("TutorialModel", "shown", "iconID", "messageKey", "messagePosition", "overlay", "areas", "raycastTarget"),
+        "TutorialModel.continuesOnAnyTap",
         "UpgradeCarWindowModel.shownReceipt",
         .. Of("WarehouseModel", "openTab", "isSortingButtonActive"),
         .. Of("WorkshopModel", "PrevEquipmentCraftDrawingKey", "PrevEquipmentCraftModKeys", "PrevEquipmentCraftRarity"),
@@ -94,7 +95,7 @@ internal static class Omissions
     [
         ("ManorModel.deliveryTimer", ["ManorModel.resources", "GarageModel.fuelForTrip"]),
         ("PvPEnergyRegenModel.timer", ["ManorModel.resources"]),
-        ("TavernModel.deliveryTimer", ["TavernModel.recruits", "TavernModel.nobodyOnOffer", "TavernRecrutingModel"]),
+        ("TavernModel.deliveryTimer", ["TavernModel.recruits", "TavernModel.hasNoRecruits", "TavernRecrutingModel"]),
         ("AvanpostModel.delivery.timer", Of("AvanpostModel", "availableMissions", "forceRefreshPrice", "factions")),
         ("AvanpostModel.ResetLimitIn", ["AvanpostModel.missionsLimitUsed"]),
         ("ShopModel.delivery.timer", Of("ShopModel", "softCommonOffers", "hardCommonOffers", "softRefreshPrice", "hardRefreshPrice")),

@@ -5,11 +5,11 @@ using Zelkor.Proto.Data;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>Connects a test client to its host in the same way as a game that runs its own backend.</summary>
-public sealed class OwnTowns(LocalBackend backend) : IOwnTowns
+public sealed class OwnTowns(LocalBackend backend) : ILocalAccounts
 {
-    public bool AreAny => !backend.IsEmpty();
+    public bool HasAny => !backend.IsEmpty();
 
-    public Task<bool?> FindOthersAsync(PlayerServiceType service, string key) => backend.FindOtherAccountsAsync(service, key);
+    public Task<bool?> FindOtherAccountsAsync(PlayerServiceType service, string key) => backend.FindOtherAccountsAsync(service, key);
 
-    public Task ChangeLockAsync(PlayerServiceType service, string key) => backend.ReplaceLostSignInAsync(service, key);
+    public Task ReplaceLostSignInAsync(PlayerServiceType service, string key) => backend.ReplaceLostSignInAsync(service, key);
 }

@@ -10,7 +10,7 @@ public sealed class LoginModelTests
     public void A_player_who_needs_no_confirmation_logs_in_with_his_key_immediately()
     {
         var accounts = Substitute.For<IAccountManager>();
-        accounts.FindOtherTownsAsync(default).ReturnsForAnyArgs((bool?)null);
+        accounts.FindOtherAccountsAsync(default).ReturnsForAnyArgs((bool?)null);
         var windows = Substitute.For<INestedStateMachine>();
 
         new LoginModel(accounts, windows, Substitute.For<ICommonToastSender>()).LoginApple();

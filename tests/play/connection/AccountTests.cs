@@ -60,7 +60,7 @@ public sealed class AccountTests : IDisposable
         BindBrassKey();
         LogOut();
         ReplaceKeyFile(left);
-        game.Get<ClientSettings>().OwnTowns = new OwnTowns(game.Host.Backend);
+        game.Get<ClientSettings>().LocalAccounts = new OwnTowns(game.Host.Backend);
 
         game.Get<ILoginModel>().LoginPlayService();
         game.RunUntil<NewKeyState>();
@@ -88,7 +88,7 @@ public sealed class AccountTests : IDisposable
         BindBrassKey();
         LogOut();
         ReplaceKeyFile(left);
-        if (isOwnMachine) game.Get<ClientSettings>().OwnTowns = new OwnTowns(game.Host.Backend);
+        if (isOwnMachine) game.Get<ClientSettings>().LocalAccounts = new OwnTowns(game.Host.Backend);
 
         game.Get<ILoginModel>().LoginPlayService();
         game.RunUntil<NewKeyState>();
@@ -107,7 +107,7 @@ public sealed class AccountTests : IDisposable
         BindBrassKey();
         LogOut();
         ReplaceKeyFile(null);
-        game.Get<ClientSettings>().OwnTowns = new OwnTowns(game.Host.Backend);
+        game.Get<ClientSettings>().LocalAccounts = new OwnTowns(game.Host.Backend);
         Choose(login => login.LoginGuest());
         long guest = game.PlayerId;
         Assert.NotEqual(id, guest);
@@ -149,7 +149,7 @@ public sealed class AccountTests : IDisposable
         game.RunUntil<ISwitchAccountEntryState>();
 
         game.Get<ILoginModel>().LoginGuest();
-        Assert.IsType<NewTownDialogueState>(game.Window);
+        Assert.IsType<NewAccountDialogueState>(game.Window);
         game.GoBack();
         game.Line.Cut();
         game.RunUntil(() => game.Window is not ISwitchAccountEntryState);
@@ -228,7 +228,7 @@ public sealed class AccountTests : IDisposable
 
         game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenSettings);
         game.Get<ISettingsModel>().BindPlayService();
-        game.RunUntil<OtherTownState>();
+        game.RunUntil<OtherAccountState>();
         game.Get<IMessage>().Accept();
         game.RunUntil(() => game.PlayerId == keyHolder && game.Place is DowntownState);
         game.Settle();
@@ -294,7 +294,7 @@ public sealed class AccountTests : IDisposable
         if (hasKey) BindBrassKey();
         LogOut();
         game.Await(game.Host.Backend.DeleteAccountAsync(id));
-        game.Get<ClientSettings>().OwnTowns = new OwnTowns(game.Host.Backend);
+        game.Get<ClientSettings>().LocalAccounts = new OwnTowns(game.Host.Backend);
 
         game.Get<ILoginModel>().LoginGuest();
         game.RunUntil<DowntownState>();
@@ -337,7 +337,7 @@ public sealed class AccountTests : IDisposable
         game.Launch().RunUntil<DowntownState>();
         game.Settle();
         Assert.Equal(id, game.PlayerId);
-        Assert.Empty(Common.PlayerPrefsWrapper.RefusedCredentials);
+        Assert.Empty(Common.PlayerPrefsWrapper.RejectedCredentials);
 
         LogOut();
         game.Launch().RunUntil<ISwitchAccountEntryState>();
@@ -420,7 +420,7 @@ public sealed class AccountTests : IDisposable
     {
         game.RunUntil<ISwitchAccountEntryState>();
         choice(game.Get<ILoginModel>());
-        if (game.Window is NewTownDialogueState) game.Accept();
+        if (game.Window is NewAccountDialogueState) game.Accept();
         game.RunUntil<DowntownState>();
         game.Settle();
     }

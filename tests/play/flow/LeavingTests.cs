@@ -55,7 +55,7 @@ public sealed class LeavingTests
         game.Use<ISettingsViewModel>().LogoutGame();
         game.Reach<LogoutConfirmationState>().Use<IDialogueViewModel>().Accept();
         game.LogInAsGuest();
-        game.Answer<NewTownDialogueState>("login_new_town_accept");
+        game.Answer<NewAccountDialogueState>("login_new_town_accept");
 
         Assert.Equal(newcomersView, LookAtTalkAndTown(game));
         Assert.NotEqual(first, game.PlayerId);

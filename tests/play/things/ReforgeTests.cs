@@ -71,9 +71,9 @@ public sealed class ReforgeTests
         using TestClient game = AtTheAnvil();
         LookAt(game, RedNanite);
 
-        game.Get<PreciousThings>().GiveUp(isPrecious: true, "question_precious_goes", () => { });
+        game.Get<LossConfirmation>().Confirm(isValuable: true, "question_precious_goes", () => { });
 
-        Assert.IsType<PreciousGoesDialogueState>(game.Window);
+        Assert.IsType<ValuableLossDialogueState>(game.Window);
         Assert.True(game.Get<IWarehouseItemInfoWindowViewModel>().IsActive.Value);
         Assert.True(game.Get<IReforgeNaniteViewModel>().IsActive.Value);
     }

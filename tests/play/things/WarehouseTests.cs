@@ -169,7 +169,7 @@ public sealed class WarehouseTests
 
         rarities.Recycle(RarityEnum.Legendary);
         game.Settle();
-        Assert.IsType<PreciousGoesDialogueState>(game.Window);
+        Assert.IsType<ValuableLossDialogueState>(game.Window);
         game.GoBack();
         Assert.Equal(2, game.Warehouse.Peek(Rifle));
 

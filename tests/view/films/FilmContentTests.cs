@@ -21,7 +21,7 @@ public sealed class FilmContentTests
         test.SetLanguage(language);
         var localization = test.Get<ILocalization>();
         List<string> problems = [];
-        foreach (Film film in Film.ReadAll(new FilmShelf().File))
+        foreach (Film film in Film.ReadAll(new FilmLibrary().File))
         {
             new FilmReel(film, test.Stage.Resources, key => localization.GetText(key), scale: 0.2f).Read();
             if (film.Seconds is < 12 or > 17) problems.Add($"{film.Name} lasts {film.Seconds} s");

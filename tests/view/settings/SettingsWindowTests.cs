@@ -83,7 +83,7 @@ public sealed class SettingsWindowTests
         });
         game.Stage.RunFor(0.3);
         game.Stage.Tap("button_login_guest");
-        game.RunUntil<NewTownDialogueState>();
+        game.RunUntil<NewAccountDialogueState>();
         game.Stage.RunFor(0.6); // a question ignores early clicks
         game.Stage.Tap("login_new_town_accept");
         game.RunUntil<DowntownState>();
@@ -93,7 +93,7 @@ public sealed class SettingsWindowTests
         game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenSettings);
         game.Stage.RunFor(0.3);
         game.Stage.Tap("social_fb_login");
-        game.RunUntil<OtherTownState>();
+        game.RunUntil<OtherAccountState>();
         game.Stage.RunFor(0.3);
         game.Stage.Picture("other-town");
         game.Stage.Tap("bind_account_other_town_accept");

@@ -25,7 +25,7 @@ internal static class TutorialPlayer
             if (game.Stage.Views<HiredHeroView>().Any(hero => hero.IsShown())) game.CloseIntroduction();
 
             // If the target still moves, such as an enemy after an attack, it is highlighted a little later than the message appears.
-            game.RunUntil(() => overlay.Areas.Count > 0 || overlay.GoesOnAnywhere.Value || overlay.MessageKey.Value != line);
+            game.RunUntil(() => overlay.Areas.Count > 0 || overlay.ContinuesOnAnyTap.Value || overlay.MessageKey.Value != line);
             game.Stage.RunFor(0.1);
 
             // While the message slides in, a click only ends its animation.

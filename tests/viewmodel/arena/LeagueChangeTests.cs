@@ -35,7 +35,7 @@ public sealed class LeagueChangeTests
     [InlineData(ShowType.Percent, 0.1, 101, true)]
     [InlineData(ShowType.Percent, 0.1, 102, false)]
     public void A_super_league_ends_at_a_position_or_a_percentage_of_the_players(ShowType type, float limit, int position, bool holds) =>
-        Assert.Equal(holds, new SuperLeague("top", "", type, limit, 1).Holds(position, allPlayersCount: 1000));
+        Assert.Equal(holds, new SuperLeague("top", "", type, limit, 1).Includes(position, allPlayersCount: 1000));
 
     private static string Describe(ILeagueProgress bar) =>
         bar.HasProgress ? FormattableString.Invariant($"{bar.LeagueKey} {bar.Value:0.##} {bar.Delta:0.##}") : bar.LeagueKey;

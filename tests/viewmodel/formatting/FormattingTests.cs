@@ -28,7 +28,7 @@ public class FormattingTests
     [InlineData(2_500_000_000, "2,5 млрд", "2,5 млрд")]
     public void Russian_abbreviates_thousands_except_in_the_brief_format(float number, string expected, string brief)
     {
-        new GameCulture().Follow("Russian");
+        new GameCulture().SetLanguage("Russian");
 
         Assert.Equal(expected, UITextHelper.NumberFormatter.Format(number).Replace('\u00A0', ' '));
         Assert.Equal(brief, UITextHelper.NumberFormatter.FormatBriefly(number).Replace('\u00A0', ' '));

@@ -25,7 +25,7 @@ public abstract class LocalSignIn(PlayerServiceType type, IDevice device) : ISoc
     {
         try
         {
-            token = FindKey() ?? CutKey();
+            token = FindKey() ?? CreateKey();
             return Task.CompletedTask;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
@@ -44,7 +44,7 @@ public abstract class LocalSignIn(PlayerServiceType type, IDevice device) : ISoc
     /// </summary>
     private string? FindKey() => File.Exists(KeyFile) && File.ReadAllText(KeyFile).Trim('\0').Trim() is { Length: > 0 } key ? key : null;
 
-    private string CutKey()
+    private string CreateKey()
     {
         string key = RandomNumberGenerator.GetHexString(64);
         PrivateFile.Write(KeyFile, Encoding.ASCII.GetBytes(key));

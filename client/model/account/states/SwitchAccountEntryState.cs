@@ -15,7 +15,7 @@ public sealed class SwitchAccountEntryState : EntryState, ISwitchAccountEntrySta
 
     public override ITransition<IState>? Event(EventArgs args)
     {
-        if (args.Is(AskGuest)) return Open<NewTownDialogueState>();
+        if (args.Is(AskGuest)) return Open<NewAccountDialogueState>();
         if (args.Is(AskAboutKey)) return Open<NewKeyState>();
 
         return args.Is(Continue) ? new Transition<SwitchAccountContinueState>() : base.Event(args);

@@ -27,11 +27,11 @@ public sealed class ZelkorAdapter(IClient client, FrameClock clock) : IOxmireAna
     public void LogEvent(string eventName, IReadOnlyCollection<string?> eventStringParams, IReadOnlyCollection<int> eventIntParams)
     {
         if (eventStringParams.Contains(null)) Log.Error($"[ZelkorAdapter] LogEvent `{eventName}` has null argument");
-        Note("LogEvent", () => events.Add(
+        RunWithStatus("LogEvent", () => events.Add(
             new(Cut(eventName), eventStringParams.Take(MaxParameterCount).Select(Cut), eventIntParams.Take(MaxParameterCount))));
     }
 
-    public void LogIAP(PurchasedProduct product) => Note("LogIAP", () => events.Add(new("iap", [product.Id], null)));
+    public void LogIAP(PurchasedProduct product) => RunWithStatus("LogIAP", () => events.Add(new("iap", [product.Id], null)));
 
     public void Tick()
     {
@@ -46,10 +46,10 @@ public sealed class ZelkorAdapter(IClient client, FrameClock clock) : IOxmireAna
         Log.Info($"Sending zelkor analytics: {events.Count} events, {size} bytes");
         var request = new Msg.AnalyticsRequest([.. events, new("request_stats", null, [size, events.Count])]);
         events.Clear();
-        Note("ZelkorAnalytics", () => client.Session?.ZelkorAnalytics(request));
+        RunWithStatus("ZelkorAnalytics", () => client.Session?.ZelkorAnalytics(request));
     }
 
-    private void Note(string action, Action work)
+    private void RunWithStatus(string action, Action work)
     {
         status.OnAction(action, internalCallsComplete: false);
         work();

@@ -62,7 +62,7 @@ public sealed class NpcWindowModel(INestedStateMachine windows, IClient client) 
     {
         foreach (IQuestState quest in quests)
             if (Array.Find(npcQuests, row => row.QuestId == quest.ID) is { } given)
-                FindOrMeet(given.Npc)?.UpdateQuest(quest, given.WelcomeMessage);
+                GetOrAddNpc(given.Npc)?.UpdateQuest(quest, given.WelcomeMessage);
 
         notification.Set(npcs.Any(npc => npc.Notification.Value));
     }
@@ -97,7 +97,7 @@ public sealed class NpcWindowModel(INestedStateMachine windows, IClient client) 
         if (questId != openedQuestId) ClearDialogueNotes();
     }
 
-    private NpcModel? FindOrMeet(string key)
+    private NpcModel? GetOrAddNpc(string key)
     {
         if (npcs.FirstOrDefault(known => known.Id == key) is { } npc) return npc;
         if (Array.Find(npcKeys, row => row.Key == key) is not { } keys)

@@ -25,7 +25,7 @@ public sealed class FightCreatureHealth(decimal healthValue, decimal maxHealthVa
     public bool IsAlive => health.Value > 0;
 
     /// <summary>Sets the health that the battle rules have calculated, and reports the actual difference.</summary>
-    internal void Follow(decimal newHealth, EffectTypeEnum effectType, StatType damageType, decimal actionPointsSubtracted)
+    internal void Update(decimal newHealth, EffectTypeEnum effectType, StatType damageType, decimal actionPointsSubtracted)
     {
         decimal applied = newHealth - health.Value;
         health.Set(newHealth);

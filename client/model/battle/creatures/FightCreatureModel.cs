@@ -133,7 +133,7 @@ public abstract class FightCreatureModel<T> : FightCreature<T>, IFightCreatureMo
         if (deltaHealth < 0) Twitch?.Invoke();
 
         base.ChangeHealth(deltaHealth, effectType, damageType, heroImmortal, actionPointsSubtracted);
-        health.Follow(Health, effectType, damageType, actionPointsSubtracted);
+        health.Update(Health, effectType, damageType, actionPointsSubtracted);
         isAlive.Set(IsAlive);
         UpdateConfusion();
     }

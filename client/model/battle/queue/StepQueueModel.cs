@@ -35,10 +35,10 @@ public sealed class StepQueueModel(INestedStateMachine windows) : IStepQueueMode
         ResetActiveCreature();
 
         queueCreatures.Clear();
-        for (int lap = 0; lap < LOOP_COUNT; lap++)
+        for (int round = 0; round < LOOP_COUNT; round++)
         {
             foreach (IFighterModel creature in creatures)
-                queueCreatures.Add(new QueueCreatureModel(creature, (ulong)queueCreatures.Count, lap));
+                queueCreatures.Add(new QueueCreatureModel(creature, (ulong)queueCreatures.Count, round));
         }
 
         startup.Set(queueCreatures);

@@ -11,7 +11,7 @@ public interface ICharInfoInBattleState : INestedState;
 public sealed class CharInfoInBattleState(ICharInfoWindowModel window, ITutorialModel tutorial)
     : ClosableState, ICharInfoInBattleState, IFightState, IUserIdleState
 {
-    private const int StageThatExplainsTheWindow = 2;
+    private const int WindowExplanationStage = 2;
 
     private Type backState = typeof(UserSelectSkillState);
 
@@ -37,7 +37,7 @@ public sealed class CharInfoInBattleState(ICharInfoWindowModel window, ITutorial
     }
 
     protected override ITransition<IState>? GetBackTransition() =>
-        tutorial.GetStageActiveIndex(TutorialEnum.tutorial_3_combat_2) == StageThatExplainsTheWindow
+        tutorial.GetStageActiveIndex(TutorialEnum.tutorial_3_combat_2) == WindowExplanationStage
             ? null
             : new Transition<IState, EntryArgs>(backState, EntryArgs);
 }

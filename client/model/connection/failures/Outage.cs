@@ -7,7 +7,7 @@ namespace Brassfold.Common.Model.Connection;
 /// <summary>Recognises temporary errors, after which a new attempt can succeed.</summary>
 public static class Outage
 {
-    public static bool Explains(Exception? failure) => failure switch
+    public static bool IsCauseOf(Exception? failure) => failure switch
     {
         null => false,
         TimeoutException or WebException or SocketException or ConnectionLostException => true,
@@ -17,8 +17,8 @@ public static class Outage
 
         // If the error occurred on this device, the exception contains its cause. An error that the server reports contains none.
         RemotingException { InnerException: IOException or ObjectDisposedException } => true,
-        RemoteExecutionException remote => Explains(remote.Cause),
-        ExecutionInterruptException interrupt => Explains(interrupt.Inner),
-        _ => Explains(failure.InnerException),
+        RemoteExecutionException remote => IsCauseOf(remote.Cause),
+        ExecutionInterruptException interrupt => IsCauseOf(interrupt.Inner),
+        _ => IsCauseOf(failure.InnerException),
     };
 }

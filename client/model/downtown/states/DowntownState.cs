@@ -19,7 +19,7 @@ public sealed class DowntownState(
     IConnectionPendingState connectionPendingState,
     IConnectionExitState connectionExitState,
     IServiceExitState serviceExitState,
-    Homecoming homecoming)
+    CarReturnHandler carReturn)
     : NestingState(
         windows,
         entryState,
@@ -63,7 +63,7 @@ public sealed class DowntownState(
         if (entry == MenuSceneState.DataWasDeleted.Id) NestedStateMachine.Start<DataDeletedDowntownState>();
         else NestedStateMachine.Start<DowntownEntryState>();
 
-        if (entry == UnloadCarArgs.Id) homecoming.SettleCar();
+        if (entry == UnloadCarArgs.Id) carReturn.HandleReturn();
     }
 
     public override ITransition<IState>? Event(EventArgs args)

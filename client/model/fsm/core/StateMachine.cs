@@ -40,21 +40,21 @@ public class StateMachine : IStateMachine
 
     public void Event(EventArgs args, bool requireTransition)
     {
-        if (currentState is not { } asked) return;
+        if (currentState is not { } handler) return;
 
         bool isDoubleTap = args.Id == lastEventId;
         lastEventId = args.Id;
 
         int flow = flowsEnded;
-        if (asked.Event(args) is { } transition)
+        if (handler.Event(args) is { } transition)
         {
             // The event may have stopped this state machine, and the next main state may already have started it again.
-            if (flow == flowsEnded) Follow(args, transition);
+            if (flow == flowsEnded) Perform(args, transition);
         }
         else if (requireTransition && !isDoubleTap)
         {
-            logger.LogEvent(args, asked, null, stateChangedProcessing, stateEnterProcessing);
-            throw new InvalidTransitionException(args, asked, logger.Dump());
+            logger.LogEvent(args, handler, null, stateChangedProcessing, stateEnterProcessing);
+            throw new InvalidTransitionException(args, handler, logger.Dump());
         }
     }
 
@@ -79,7 +79,7 @@ public class StateMachine : IStateMachine
         States.Clear();
     }
 
-    private void Follow(EventArgs cause, ITransition<IState> transition)
+    private void Perform(EventArgs cause, ITransition<IState> transition)
     {
         Args? entryArgs = (transition as ITransition<IState, Args>)?.Args;
         logger.LogEvent(cause, currentState!, transition.ToState, stateChangedProcessing, stateEnterProcessing);

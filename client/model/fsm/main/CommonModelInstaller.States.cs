@@ -28,7 +28,7 @@ public sealed partial class CommonModelInstaller
 
         BindState<SwitchAccountEntryState>();
         BindWindow<SwitchAccountContinueState>().In<SwitchAccountState>();
-        BindWindow<NewTownDialogueState>().In<SwitchAccountState>();
+        BindWindow<NewAccountDialogueState>().In<SwitchAccountState>();
         BindWindow<NewKeyState>().In<SwitchAccountState>();
         BindWindow<SwitchAccountFailedState>().In<SwitchAccountState>();
         BindWindow<BugReportState>().In<DowntownState>().In<GameLoadState>().In<SwitchAccountState>();

@@ -48,8 +48,8 @@ public abstract class DialogueWithPriceState(IMessageWithPriceInfo messageInfo) 
 
         // Without this reset, the action would run when the player accepts another dialogue. It is kept only if a reconnect returns to this
         // one.
-        bool comesBack = args.Is(ConnectionPending) && GetPendingStateType() == GetType();
-        if (transition is not null && !comesBack) MessageInfo.OnClick = null;
+        bool returnsAfterReconnect = args.Is(ConnectionPending) && GetPendingStateType() == GetType();
+        if (transition is not null && !returnsAfterReconnect) MessageInfo.OnClick = null;
         return transition;
     }
 

@@ -48,7 +48,7 @@ public abstract class OnMapState(IMapModelInternal map, bool movementStopped) : 
         if (args.Is(NotEnoughFuel)) return new Transition<OutOfFuelState>();
         if (args.Is(StartLoading)) return new Transition<MapLoadingState>();
         if (args.Is(ToRewards)) return Open<RewardState>();
-        if (args.Is(QuestDialogueStarted)) return StopForTalk();
+        if (args.Is(QuestDialogueStarted)) return StopForDialogue();
         if (!args.Is(ForceRecall)) return base.Event(args);
 
         Map.Recall();
@@ -57,7 +57,7 @@ public abstract class OnMapState(IMapModelInternal map, bool movementStopped) : 
 
     private static Transition AfterAnimation<TState>() where TState : IState => Open<MapWaitAnimationState>(typeof(TState), 1);
 
-    private Transition StopForTalk()
+    private Transition StopForDialogue()
     {
         Map.Interrupt();
         Map.InputEnable.Set(false);

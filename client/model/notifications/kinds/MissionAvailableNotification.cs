@@ -18,7 +18,7 @@ public sealed class MissionAvailableNotification(
 
     public override TimeSpan? CheckInterval => TimeSpan.FromMinutes(3);
 
-    private bool CanSendAnybody =>
+    private bool CanSendSquad =>
         places.CurrentState is IMainMenuState
         && garage.AvailableCars.Value > 0
         && avanpost.MissionsLimitUsed.Value < avanpost.MissionsLimitMax.Value
@@ -30,13 +30,14 @@ public sealed class MissionAvailableNotification(
         avanpost.AvailableMissions.BindOnCollectionChange(_ => changed());
     }
 
-    public override IEnumerable<NotificationInfo> Plan(DateTime now) => CanSendAnybody && avanpost.AvailableMissions.Any(IsWithinReach)
+    public override IEnumerable<NotificationInfo> Plan(DateTime now) => CanSendSquad && avanpost.AvailableMissions.Any(IsWithinReach)
         ? [new("notification_job_pending_label", "notification_job_pending", now.AddMinutes(5))]
         : [];
 
-    private bool IsWithinReach(IAvailableMissionModel job)
+    private bool IsWithinReach(IAvailableMissionModel mission)
     {
-        int crew = job.RequireRoles.Count(role => role != CharacterRoleEnum.None);
-        return !job.IsLocked && job.RequirePower < tavern.FreeHeroes.Select(hero => hero.Power.Value).OrderDescending().Take(crew).Sum();
+        int crew = mission.RequireRoles.Count(role => role != CharacterRoleEnum.None);
+        return !mission.IsLocked
+            && mission.RequirePower < tavern.FreeHeroes.Select(hero => hero.Power.Value).OrderDescending().Take(crew).Sum();
     }
 }

@@ -15,7 +15,7 @@ public sealed class SettingsState : ClosableState, ISettingsState, IMainMenuStat
 
     public static EventArgs LoginFailed { get; } = new("downtown_login_failed");
 
-    public static EventArgs OtherTownFound { get; } = new("downtown_other_town_found");
+    public static EventArgs OtherAccountFound { get; } = new("downtown_other_town_found");
 
     public override ITransition<IState>? Event(EventArgs args)
     {
@@ -23,7 +23,7 @@ public sealed class SettingsState : ClosableState, ISettingsState, IMainMenuStat
         if (args.Is(LogoutConfirmation)) return Open<LogoutConfirmationState>();
         if (args.Is(DeleteConfirmation)) return Open<DeleteConfirmationState>();
         if (args.Is(LoginFailed)) return Open<LoginFailedState>();
-        if (args.Is(OtherTownFound)) return Open<OtherTownState>();
+        if (args.Is(OtherAccountFound)) return Open<OtherAccountState>();
         if (args.Is(BugReportState.OpenEvent)) return Open<BugReportState>();
         return args.Is(NestedState.ToPromocode) ? Open<PromocodeState>(2) : base.Event(args);
     }

@@ -19,7 +19,7 @@ internal sealed class FileCache(string folder)
                 ? list
                 : throw new InvalidDataException("Invalid local meta Cannot read all values properly");
         }
-        catch (Exception failure) when (IsOrdinary(failure) || failure is InvalidDataException or JsonException)
+        catch (Exception failure) when (IsFileError(failure) || failure is InvalidDataException or JsonException)
         {
             Log.Info($"Get storage local meta Failed {failure.Message}");
             return [];
@@ -43,7 +43,7 @@ internal sealed class FileCache(string folder)
                 ? content
                 : throw new IOException($"MD5 hash mismatch Meta hash: {listed.Md5Hash}");
         }
-        catch (Exception failure) when (IsOrdinary(failure))
+        catch (Exception failure) when (IsFileError(failure))
         {
             Log.Warning($"Get storage local data Failed File: {listed.Filename} {failure.Message}");
             return null;
@@ -58,7 +58,7 @@ internal sealed class FileCache(string folder)
             await File.WriteAllBytesAsync(Path.Combine(folder, fileName), content);
             return true;
         }
-        catch (Exception failure) when (IsOrdinary(failure))
+        catch (Exception failure) when (IsFileError(failure))
         {
             Log.Warning($"Write storage local data Failed File: {fileName} Error: {failure.Message}");
             Delete(fileName);
@@ -73,13 +73,13 @@ internal sealed class FileCache(string folder)
         {
             if (File.Exists(path)) File.Delete(path);
         }
-        catch (Exception failure) when (IsOrdinary(failure))
+        catch (Exception failure) when (IsFileError(failure))
         {
             Log.Warning($"Delete local storage file Failed Path: {path} {failure.Message}");
         }
     }
 
-    private static bool IsOrdinary(Exception failure) => failure is IOException or UnauthorizedAccessException or NotSupportedException;
+    private static bool IsFileError(Exception failure) => failure is IOException or UnauthorizedAccessException or NotSupportedException;
 
     private Task<byte[]> ReadBytesAsync(string fileName) => File.ReadAllBytesAsync(Path.Combine(folder, fileName));
 }

@@ -27,7 +27,7 @@ public sealed class TavernAvailableMercenariesState(ITavernRecrutingModelInterna
         if (args.Is(GoConfirmationAds)) return Open<ConfirmationAds>();
         if (args.Is(GoSkillInfoDialog)) return Open<SkillInfoInRecruitsDialogState>();
         if (args.Is(NestedState.ToRewards)) return Open<RewardState>();
-        if (args.Is(PreciousGoesDialogueState.Ask)) return Open<PreciousGoesDialogueState>();
+        if (args.Is(ValuableLossDialogueState.Ask)) return Open<ValuableLossDialogueState>();
         if (args.Is(GoContractSelect)) return Open<ContractSelectState>();
         if (args.Is(ForceExit)) return new Transition<TavernEntryState, EntryArgs>(new(ForceExit.Id));
         return args.Is(GoShopPopup) ? GoToShopState.OfferFrom(GetType()) : base.Event(args);

@@ -20,7 +20,7 @@ public sealed partial class GameStateMachinesInstaller
         BindWindow<SelectNaniteState>().In<WarehouseState>();
         BindWindow<NaniteFilterState>().In<WarehouseState>();
         BindWindow<NotEnoughSpaceForRecycleDialogueState>().In<WarehouseState>();
-        BindWindow<PreciousGoesDialogueState>().In<WarehouseState>().In<BarState>();
+        BindWindow<ValuableLossDialogueState>().In<WarehouseState>().In<BarState>();
         BindWindow<ContractItemRecycleConfirmationDialogueState>().In<WarehouseState>();
     }
 }

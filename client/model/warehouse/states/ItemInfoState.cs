@@ -27,7 +27,7 @@ public sealed class ItemInfoState(IItemInfoWindowModel itemWindow)
     public override ITransition<IState>? Event(EventArgs args)
     {
         if (args.Is(NotEnoughSpaceForRecycle)) return Open<NotEnoughSpaceForRecycleDialogueState>();
-        if (args.Is(PreciousGoesDialogueState.Ask)) return Open<PreciousGoesDialogueState>();
+        if (args.Is(ValuableLossDialogueState.Ask)) return Open<ValuableLossDialogueState>();
         if (args.Is(ContractItemRecycleConfirmation)) return Open<ContractItemRecycleConfirmationDialogueState>();
         if (args.Is(ShowTalismanInfo)) return Open<TalismanState>(typeof(WarehouseEntryState), 1);
         if (args.Is(ShowItemReforge)) return Open<ItemReforgeState>(1);

@@ -9,7 +9,7 @@ public sealed class RecycleByRarityState : WarehouseWindowState<WarehouseEntrySt
 
     public override ITransition<IState>? Event(EventArgs args)
     {
-        if (args.Is(PreciousGoesDialogueState.Ask)) return Open<PreciousGoesDialogueState>();
+        if (args.Is(ValuableLossDialogueState.Ask)) return Open<ValuableLossDialogueState>();
 
         return args.Is(NotEnoughSpaceForRecycle) ? Open<NotEnoughSpaceForRecycleDialogueState>() : base.Event(args);
     }

@@ -15,7 +15,7 @@ public sealed class TalismanState(ITalismanWindowModelInternal talismanWindow)
 
     public override ITransition<IState>? Event(EventArgs args)
     {
-        if (args.Is(PreciousGoesDialogueState.Ask)) return Open<PreciousGoesDialogueState>();
+        if (args.Is(ValuableLossDialogueState.Ask)) return Open<ValuableLossDialogueState>();
 
         return args.Is(NestedState.ToAddedStats) ? Open<AddedStatsState>(4) : base.Event(args);
     }

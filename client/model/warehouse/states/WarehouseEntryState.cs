@@ -23,7 +23,7 @@ public sealed class WarehouseEntryState
         if (args.Is(RecycleByRarity)) return Open<RecycleByRarityState>();
         if (args.Is(ShowItemInfo)) return Open<ItemInfoState>();
         if (args.Is(NotEnoughSpaceForRecycle)) return Open<NotEnoughSpaceForRecycleDialogueState>();
-        if (args.Is(PreciousGoesDialogueState.Ask)) return Open<PreciousGoesDialogueState>();
+        if (args.Is(ValuableLossDialogueState.Ask)) return Open<ValuableLossDialogueState>();
 
         if (args.Is(NestedState.ToRewards)) return Open<RewardState>();
         return args.Is(NestedState.ToAddedStats) ? Open<AddedStatsState>() : base.Event(args);

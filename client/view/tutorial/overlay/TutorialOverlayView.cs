@@ -50,7 +50,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
         base.Initialize(overlay);
         BindItems(overlay.Areas, area => areas.Add(area, null), RemoveArea);
         Bind(overlay.RaycastTarget, takesTaps => Get<Graphic>()!.HitTarget = takesTaps);
-        Bind(overlay.GoesOnAnywhere, anywhere.SetActive);
+        Bind(overlay.ContinuesOnAnyTap, anywhere.SetActive);
         BindLocalized(OnMessageChanged, overlay.MessageKey, overlay.IconID);
 
         overlay.OnMessagePositionChanged += MoveTo;
@@ -135,7 +135,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
         bool isInShade = areas.Keys.Any(area => area.Type == AreaTypeEnum.Fader && !IsWithin(area));
         bool isFramed = areas.Keys.Any(area => area.Type == AreaTypeEnum.Highlighter && IsWithin(area));
         bool isOnLine = plate.WorldRect.Contains(Get<Graphic>()!.Canvas!.Camera.ScreenToWorld(point).XY());
-        if (isInShade || isOnLine || (viewModel.GoesOnAnywhere.Value && !isFramed)) return null;
+        if (isInShade || isOnLine || (viewModel.ContinuesOnAnyTap.Value && !isFramed)) return null;
 
         SceneObject? below = Stage.Input.HitTestAll(point).Find(hit => hit != Owner);
         return Sight.FindPressed(below?.Transform);

@@ -55,7 +55,7 @@ public sealed class TavernRecrutingViewModel
     private readonly IToastNotificationsViewModelInternal toasts;
     private readonly INewNotificationProvider markers;
     private readonly TimeProvider clock;
-    private readonly PreciousThings precious;
+    private readonly LossConfirmation lossConfirmation;
     private readonly ModelItem<bool> refreshButtonsInteractable = new(false);
     private readonly ModelItem<bool> hasTicket = new(false);
     private DateTimeOffset? unlockTime;
@@ -65,7 +65,7 @@ public sealed class TavernRecrutingViewModel
         INestedStateMachine windows, ITavernRecrutingModel recruiting, ITavernModel tavern, IWarehouseModel warehouse,
         ITutorialModel tutorial, IHirePopupViewModelInternal hirePopup, IPlayerCurrenciesViewModel currencies,
         IToastNotificationsViewModelInternal toasts, IPriceItemViewModelFactory prices, INewNotificationProvider markers,
-        TimeProvider clock, PreciousThings precious)
+        TimeProvider clock, LossConfirmation lossConfirmation)
         : base(windows)
     {
         this.windows = windows;
@@ -76,7 +76,7 @@ public sealed class TavernRecrutingViewModel
         this.toasts = toasts;
         this.markers = markers;
         this.clock = clock;
-        this.precious = precious;
+        this.lossConfirmation = lossConfirmation;
         SoftCurrencyCount = currencies.Currencies[CurrencyEnum.Soft];
         HardCurrencyCount = currencies.Currencies[CurrencyEnum.Hard];
         UpdateForSoftCurrencyCost = Own(prices.GetPriceItemViewModel().Follow(recruiting.UpdateForSoftCurrencyPrice));
@@ -149,7 +149,7 @@ public sealed class TavernRecrutingViewModel
                 windows.Event(TavernAvailableMercenariesState.GoShopPopup);
                 break;
             case CurrencyEnum.Soft or CurrencyEnum.Hard:
-                precious.GiveUp(
+                lossConfirmation.Confirm(
                     recruiting.HasFreeRecruit, "tavern_free_recruit_leaves", () => recruiting.ForceGenerateNewMercenaries(currencyType));
                 break;
             default:

@@ -15,16 +15,16 @@ public sealed class TalismanWindowViewModel
     private readonly SacrificeList sacrifices;
     private readonly ITalismanWindowModel model;
     private readonly INestedStateMachine windows;
-    private readonly PreciousThings precious;
+    private readonly LossConfirmation lossConfirmation;
 
     public TalismanWindowViewModel(
         IWarehouseModel warehouse, ITalismanWindowModel model, INewNotificationProvider markers, INestedStateMachine windows,
-        PreciousThings precious)
+        LossConfirmation lossConfirmation)
         : base(windows)
     {
         this.model = model;
         this.windows = windows;
-        this.precious = precious;
+        this.lossConfirmation = lossConfirmation;
         sacrifices = Own(new SacrificeList(warehouse, markers, OnItemClick, onChoiceChanged: () => Preview(ChosenPoints)));
         infuseButton.BindBoolNormal(haveItems);
         infuseButton.BindBoolInversed(model.UpgradeInProcess, model.AnimationInProgress);
@@ -65,7 +65,7 @@ public sealed class TalismanWindowViewModel
 
     public void UpgradeTalisman()
     {
-        if (infuseButton.IsInteractive.Value) precious.GiveUp(sacrifices.Chosen, () => Infuse(ChosenPoints, model.UpgradeTalisman));
+        if (infuseButton.IsInteractive.Value) lossConfirmation.Confirm(sacrifices.Chosen, () => Infuse(ChosenPoints, model.UpgradeTalisman));
     }
 
     public void TutorialUpgradeTalisman() => Infuse(PointsOfOneLevel, model.TutorialUpgradeTalisman);

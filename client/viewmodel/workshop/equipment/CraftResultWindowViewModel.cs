@@ -83,7 +83,7 @@ public sealed class CraftResultWindowViewModel : NestedStateMachineViewModel<ICr
         toasts.AddNotStackableToast(
             obstacle switch
             {
-                CraftObstacle.FullShelves => "workshop_text_no_inventory_space",
+                CraftObstacle.WarehouseFull => "workshop_text_no_inventory_space",
                 CraftObstacle.MissingMods => "equipcraft_repeat_nomods",
                 CraftObstacle.MissingResources => "not_enough_resources",
             },

@@ -6,8 +6,10 @@ namespace Brassfold.Cinderlot.Model.Fsm.Downtown;
 /// <summary>
 /// Asks the player whether he wants to switch to another account. The sign-in key that he wanted to bind already belongs to that account.
 /// </summary>
-public sealed class OtherTownState(IMessageInfo messageInfo, IAccountManager accounts) : QuestionState<GoToOtherTownState, SettingsState>(
-    messageInfo, "bind_account_other_town_title", "bind_account_other_town_message", "bind_account_other_town_accept", "question_stay")
+public sealed class OtherAccountState(IMessageInfo messageInfo, IAccountManager accounts)
+    : QuestionState<SwitchToOtherAccountState, SettingsState>(
+        messageInfo, "bind_account_other_town_title", "bind_account_other_town_message", "bind_account_other_town_accept",
+        "question_stay")
 {
     protected override bool IsFinal => accounts.Account.LogoutLosesOlderGuest;
 
@@ -19,12 +21,12 @@ public sealed class OtherTownState(IMessageInfo messageInfo, IAccountManager acc
 }
 
 /// <summary>Closes the connection. The next login uses the other account.</summary>
-public sealed class GoToOtherTownState(ILoginModel login, IConnectionManager connection) : NestedState, IStepState
+public sealed class SwitchToOtherAccountState(ILoginModel login, IConnectionManager connection) : NestedState, IStepState
 {
     public override void OnEnter(Args? args)
     {
         base.OnEnter(args);
-        login.GoToOtherTown();
+        login.SwitchToOtherAccount();
         connection.Disconnect();
     }
 }

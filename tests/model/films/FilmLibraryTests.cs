@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Films;
 
 namespace Cinderlot.Client.Model.Tests.Films;
 
-public sealed class FilmShelfTests : IDisposable
+public sealed class FilmLibraryTests : IDisposable
 {
     private const string Card = "<Card title=\"t\" seconds=\"1\" />";
 
@@ -12,9 +12,9 @@ public sealed class FilmShelfTests : IDisposable
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("Игры #1 %41 ");
 
     private readonly string file;
-    private readonly FilmShelf shelf;
+    private readonly FilmLibrary library;
 
-    public FilmShelfTests() => shelf = new FilmShelf { File = file = Path.Combine(folder.FullName, "films.xml") };
+    public FilmLibraryTests() => library = new FilmLibrary { File = file = Path.Combine(folder.FullName, "films.xml") };
 
     public void Dispose()
     {
@@ -28,13 +28,13 @@ public sealed class FilmShelfTests : IDisposable
         File.WriteAllText(
             file,
             $"<Films><Film name='a'>{Card}</Film><Film name='b' at='shop'>{Card}</Film><Film name='c'>{Card}</Film></Films>");
-        shelf.Fill();
+        library.Load();
 
         Assert.Equal(["a", "b", "b", "c", "a"], ((string[])["fuel", "fuel", "shop", "fuel", "fuel"]).Select(placement =>
         {
-            Film film = shelf.Take(placement);
-            Assert.Equal(film, shelf.Take(placement)); // An interrupted film is shown again.
-            FilmShelf.NoteSeen(film, placement);
+            Film film = library.Select(placement);
+            Assert.Equal(film, library.Select(placement)); // An interrupted film is shown again.
+            FilmLibrary.MarkSeen(film, placement);
             return film.Name;
         }));
     }
@@ -51,7 +51,7 @@ public sealed class FilmShelfTests : IDisposable
     {
         File.WriteAllText(file, $"<Films>{films}</Films>");
 
-        Assert.Contains(problem, Assert.Throws<FilmException>(shelf.Fill).Message);
-        Assert.True(shelf.IsEmpty);
+        Assert.Contains(problem, Assert.Throws<FilmException>(library.Load).Message);
+        Assert.True(library.IsEmpty);
     }
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Brassfold.Cinderlot.Model.Client;
 
 /// <summary>Converts dictionaries from messages, which have numbers as keys, to dictionaries with enumeration members as keys.</summary>
-internal static class WireMaps
+internal static class MessageDictionaries
 {
     /// <summary>If a key occurs several times, its amounts are added.</summary>
     public static Dictionary<TKey, TAmount> KeyedBy<TKey, TAmount>(this IEnumerable<KeyValuePair<int, TAmount>> amounts)

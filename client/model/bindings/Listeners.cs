@@ -5,29 +5,29 @@ namespace Brassfold.Common.Model.Bindings;
 /// An array instead of an event, because an event cannot combine delegates of different types, which covariant interfaces produce. Every
 /// change creates a new array, so a running notification still calls all listeners with which it started.
 /// </remarks>
-internal struct Receivers<T>()
+internal struct Listeners<T>()
 {
     private Action<T>[] bound = [];
 
-    public void Add(Action<T>? receiver)
+    public void Add(Action<T>? listener)
     {
-        if (receiver is not null) bound = [.. bound, receiver];
+        if (listener is not null) bound = [.. bound, listener];
     }
 
-    public void AddOnce(Action<T> receiver)
+    public void AddOnce(Action<T> listener)
     {
-        if (Array.IndexOf(bound, receiver) >= 0) throw new ArgumentException("The listener is already bound", nameof(receiver));
-        Add(receiver);
+        if (Array.IndexOf(bound, listener) >= 0) throw new ArgumentException("The listener is already bound", nameof(listener));
+        Add(listener);
     }
 
-    public void Remove(Action<T>? receiver)
+    public void Remove(Action<T>? listener)
     {
-        int index = Array.LastIndexOf(bound, receiver);
+        int index = Array.LastIndexOf(bound, listener);
         if (index >= 0) bound = [.. bound.AsSpan(0, index), .. bound.AsSpan(index + 1)];
     }
 
     public readonly void Notify(T value)
     {
-        foreach (Action<T> receiver in bound) receiver(value);
+        foreach (Action<T> listener in bound) listener(value);
     }
 }

@@ -4,49 +4,49 @@ namespace Brassfold.Cinderlot.Model;
 /// <remarks>
 /// The server ignores a request that is too early by its own clock. Therefore the request is repeated until a response arrives.
 /// </remarks>
-public sealed class Delivery(TimeProvider clock, ITimerService timers, Action ask)
+public sealed class FreeRefresh(TimeProvider clock, ITimerService timers, Action sendRequest)
 {
-    private const int PatienceMilliseconds = 5_000;
-    private const int LongestPauseMilliseconds = 60_000;
+    private const int FirstRetryMilliseconds = 5_000;
+    private const int MaxRetryMilliseconds = 60_000;
 
     private readonly TimerModel timer = new(clock);
-    private readonly ModelItem<bool> isAwaited = new(false);
+    private readonly ModelItem<bool> isPending = new(false);
     private ClientSessionTimer? retry;
 
     public ITimerModel Timer => timer;
 
-    public IReadOnlyModelItem<bool> IsAwaited => isAwaited;
+    public IReadOnlyModelItem<bool> IsPending => isPending;
 
     public void Initialize(TimerInitializeData data)
     {
         timer.Initialize(data);
-        Arrived();
+        Complete();
     }
 
     public void Request()
     {
         // The timer is shifted first, because a countdown view calls this method in every frame in which the timer is ready.
         timer.Shift();
-        isAwaited.Set(true);
-        Ask(PatienceMilliseconds);
+        isPending.Set(true);
+        Send(FirstRetryMilliseconds);
     }
 
-    public void Arrived()
+    public void Complete()
     {
         retry?.Destroy();
-        isAwaited.Set(false);
+        isPending.Set(false);
     }
 
-    private void Ask(int pause)
+    private void Send(int delay)
     {
         retry?.Destroy();
-        retry = timers.SetupOneTimeTimer(AskAgain, pause);
-        ask();
+        retry = timers.SetupOneTimeTimer(Retry, delay);
+        sendRequest();
 
-        void AskAgain()
+        void Retry()
         {
-            isAwaited.Set(false);
-            Ask(Math.Min(2 * pause, LongestPauseMilliseconds));
+            isPending.Set(false);
+            Send(Math.Min(2 * delay, MaxRetryMilliseconds));
         }
     }
 }

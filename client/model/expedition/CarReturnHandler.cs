@@ -5,9 +5,9 @@ using Brassfold.Cinderlot.Model.Warehouse;
 namespace Brassfold.Cinderlot.Model.Expedition;
 
 /// <summary>Handles the loot of a car that has just returned from the map.</summary>
-public sealed class Homecoming(IGarageModel garage, IWarehouseModel warehouse, ITutorialModel tutorial, INestedStateMachine windows)
+public sealed class CarReturnHandler(IGarageModel garage, IWarehouseModel warehouse, ITutorialModel tutorial, INestedStateMachine windows)
 {
-    public void SettleCar()
+    public void HandleReturn()
     {
         IPlayerCar car = garage.AllCars[garage.SelectedExpeditionCarIndex];
         if (car.State.Value != CarState.WaitForUnload) return;

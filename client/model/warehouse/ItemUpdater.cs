@@ -4,14 +4,14 @@ using Brassfold.Cinderlot.Model.Stats;
 namespace Brassfold.Cinderlot.Model.Warehouse;
 
 /// <summary>Updates the client's items if they differ from the server's, which happens after a response was lost.</summary>
-internal static class HeldItems
+internal static class ItemUpdater
 {
     /// <returns>False if the existing object cannot represent the current item and has to be replaced.</returns>
-    public static bool TryRefresh(IItem held, Item fresh)
+    public static bool TryRefresh(IItem existing, Item fresh)
     {
-        if (held.EnumType != fresh.EnumType || held.Key != fresh.Key || held.Rarity != fresh.Rarity) return false;
+        if (existing.EnumType != fresh.EnumType || existing.Key != fresh.Key || existing.Rarity != fresh.Rarity) return false;
 
-        switch (held, fresh)
+        switch (existing, fresh)
         {
             case (StackableItem stack, StackableItem actual):
                 stack.SetCount(actual.Count.Value);
@@ -31,7 +31,7 @@ internal static class HeldItems
         }
     }
 
-    private static bool HaveSameStats(IStatsProvider held, IStatsProvider fresh) =>
-        held.Stats.Count == fresh.Stats.Count
-        && held.Stats.All(stat => fresh.Stats.GetValueOrDefault(stat.Key)?.Value.Value == stat.Value.Value.Value);
+    private static bool HaveSameStats(IStatsProvider existing, IStatsProvider fresh) =>
+        existing.Stats.Count == fresh.Stats.Count
+        && existing.Stats.All(stat => fresh.Stats.GetValueOrDefault(stat.Key)?.Value.Value == stat.Value.Value.Value);
 }

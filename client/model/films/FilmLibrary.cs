@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Model.Films;
 
 /// <summary>Loads the films and selects the next one.</summary>
-public sealed class FilmShelf
+public sealed class FilmLibrary
 {
     private IReadOnlyList<Film> films = [];
 
@@ -10,7 +10,7 @@ public sealed class FilmShelf
     public bool IsEmpty => films.Count == 0;
 
     /// <exception cref="FilmException">No film can be shown.</exception>
-    public void Fill()
+    public void Load()
     {
         films = [];
         films = Film.ReadAll(File);
@@ -19,12 +19,12 @@ public sealed class FilmShelf
     /// <summary>
     /// Returns the film that belongs to this placement. If there is none, returns the one after the film that the player has seen last.
     /// </summary>
-    public Film Take(string placement) => films.FirstOrDefault(film => film.At == placement) ?? Next();
+    public Film Select(string placement) => films.FirstOrDefault(film => film.At == placement) ?? Next();
 
     /// <summary>
     /// Remembers the film that the player has seen last. A film that belongs to a placement does not change the order of the others.
     /// </summary>
-    public static void NoteSeen(Film film, string placement)
+    public static void MarkSeen(Film film, string placement)
     {
         if (film.At == placement) return;
         PlayerPrefsWrapper.SetLastFilm(film.Name);

@@ -6,18 +6,18 @@ namespace Brassfold.Common.Model.Account;
 /// Finds accounts in the local backend that the game runs on the player's own computer. A remote backend does not offer this, because it
 /// must not reveal an account to a client without the account's key.
 /// </summary>
-public interface IOwnTowns
+public interface ILocalAccounts
 {
     /// <summary>False if the player records were deleted, or if their disk was missing when the game was started.</summary>
-    bool AreAny { get; }
+    bool HasAny { get; }
 
     /// <returns>
     /// Null if the key opens an account or if no account exists. Otherwise whether another key of the same service has opened one.
     /// </returns>
-    Task<bool?> FindOthersAsync(PlayerServiceType service, string key);
+    Task<bool?> FindOtherAccountsAsync(PlayerServiceType service, string key);
 
     /// <summary>
     /// Binds the key to the account that was last used with another key of the same service. The old key no longer opens it.
     /// </summary>
-    Task ChangeLockAsync(PlayerServiceType service, string key);
+    Task ReplaceLostSignInAsync(PlayerServiceType service, string key);
 }
