@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Warehouse;
 
 namespace Brassfold.Cinderlot.Model.Fsm;
 
-/// <summary>Sells the player the additional warehouse room that an action requires, and then performs the action.</summary>
+/// <summary>Base class of the windows in which the player buys the warehouse room that an action needs. The action then starts.</summary>
 public abstract class ExpandInventoryDialogueState(IMessageWithPriceInfo messageInfo, IWarehouseModel warehouse, IWallet wallet)
     : DialogueWithPriceDowntownState(messageInfo)
 {

@@ -6,7 +6,7 @@ using Brassfold.Cinderlot.Model.Warehouse;
 
 namespace Brassfold.Cinderlot.Model.Fsm;
 
-/// <summary>Sells the warehouse space that a mission's reward needs, and collects the reward.</summary>
+/// <summary>The window in which the player buys the warehouse room that a mission's reward needs, and then receives it.</summary>
 public sealed class CompleteMissionAndExpandInventoryDialogueState(
     IMessageWithPriceInfo messageInfo, IWarehouseModel warehouse, IWallet wallet, IAvanpostModel avanpost)
     : ExpandInventoryDialogueState(messageInfo, warehouse, wallet)

@@ -31,7 +31,7 @@ public sealed class MissionsState(
 
     public static ModifiableEntryEventArgs GoShop => new("missions_goshop", "");
 
-    /// <summary>Leads from another building to the running missions.</summary>
+    /// <summary>The transition from another building to the running missions.</summary>
     internal static ITransition<IState> TransitionToActiveMissions =>
         new Transition<MissionsState, EntryArgs>(new(ActiveMissionsWindow));
 

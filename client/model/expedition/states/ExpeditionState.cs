@@ -25,7 +25,7 @@ public sealed class ExpeditionState(
     public static EventArgs ToHospital { get; } = new("expedition_leave_to_hospital");
     public static ModifiableEntryEventArgs GoShop => new("expedition_goshop", "");
 
-    /// <summary>Leads from another building to the garage.</summary>
+    /// <summary>The transition from another building to the garage.</summary>
     internal static ITransition<IState> TransitionToGarage => new Transition<ExpeditionState, EntryArgs>(new(GarageWindow));
 
     public override void OnEnter(Args? args)

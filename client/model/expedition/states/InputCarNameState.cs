@@ -13,7 +13,7 @@ public abstract class InputCarNameState : PopupState, IInputCarNameState
         args.Is(ToShopPopup) ? GoToShopState.OfferFrom(GetType()) : base.Event(args);
 }
 
-/// <summary>Sells another car.</summary>
+/// <summary>The window in which the player buys and names another car.</summary>
 public class BuyCarState(IGarageModel garage, IInputCarNameInfo info) : InputCarNameState
 {
     public override void OnEnter(Args? args)
@@ -28,7 +28,7 @@ public class BuyCarState(IGarageModel garage, IInputCarNameInfo info) : InputCar
     }
 }
 
-/// <summary>Sells a new name for a car.</summary>
+/// <summary>The window in which the player pays to rename a car.</summary>
 public sealed class RenameCarState(IGarageModel garage, IInputCarNameInfo info) : InputCarNameState
 {
     public override void OnEnter(Args? args)

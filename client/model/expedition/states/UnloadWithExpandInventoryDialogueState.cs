@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.Model.Warehouse;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Expedition;
 
-/// <summary>Sells the warehouse space that a car's loot needs, and unloads the car.</summary>
+/// <summary>The window in which the player buys the warehouse room that a car's loot needs. The car is then unloaded.</summary>
 public sealed class UnloadWithExpandInventoryDialogueState(
     IMessageWithPriceInfo messageInfo, IWarehouseModel warehouse, IWallet wallet, IGarageModel garage)
     : ExpandInventoryDialogueState(messageInfo, warehouse, wallet)

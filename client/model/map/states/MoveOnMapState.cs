@@ -7,7 +7,7 @@ public sealed class MoveOnMapState(IMapModelInternal map) : OnMapState(map, move
 {
     public static EventArgs PathEnded { get; } = new("path_ended");
 
-    /// <summary>Leads from a window back to the map and triggers what awaits the car on its cell.</summary>
+    /// <summary>The transition from a window back to the map. It triggers the event on the car's cell, for example a battle.</summary>
     public static Transition Resume => new Transition<MoveOnMapState, EntryArgs>(CheckCells);
 
     public override ITransition<IState>? Event(EventArgs args)

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Fsm.Map;
 
 namespace Brassfold.Cinderlot.Model.Fsm;
 
-/// <summary>Leads from the town to the map. Waits for both the map's scene and the data from the server.</summary>
+/// <summary>Switches from the town's scene to the map. Waits for both the map's scene and the data from the server.</summary>
 public sealed class MenuToMapSceneState(ISceneManager scenes) : DefaultState, ISceneLoadingState
 {
     private bool sceneLoaded;

@@ -19,7 +19,7 @@ public sealed class ShopState(
 
     public static EventArgs Leave { get; } = new("shop_leave");
 
-    /// <summary>Leads from another building to the shop. If the event contains a tab, the shop opens it.</summary>
+    /// <summary>The transition from another building to the shop. If the event contains a tab, the shop opens it.</summary>
     internal static ITransition<IState> TransitionFor(EventArgs args) =>
         args is EntryEventArgs tab ? new Transition<ShopState, EntryArgs>(new(tab.EntryArgId)) : new Transition<ShopState>();
 

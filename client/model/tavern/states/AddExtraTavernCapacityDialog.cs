@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
 
 public interface IAddExtraCapacityDialogueState : INestedState;
 
-/// <summary>Sells the player room for more heroes. Opened from the list of heroes or from the list of recruits.</summary>
+/// <summary>The window in which the player buys room for more heroes. It opens from the heroes or the recruits.</summary>
 public sealed class AddExtraTavernCapacityDialog(ITavernModel tavern, IMessageWithPriceInfo messageInfo)
     : DialogueWithPriceDowntownState(messageInfo), IAddExtraCapacityDialogueState
 {

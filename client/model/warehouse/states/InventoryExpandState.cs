@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Warehouse;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;
 
-/// <summary>Sells the player more room in one tab of the warehouse.</summary>
+/// <summary>Base class of the windows in which the player buys more room in one tab of the warehouse.</summary>
 public abstract class InventoryExpandState(IMessageWithPriceInfo messageInfo)
     : DialogueWithPriceDowntownState(messageInfo)
 {
