@@ -110,7 +110,7 @@ internal static class Game
         }
         catch (Exception fault)
         {
-            stage.Container.Resolve<ICrashObserver>().Record(fault);
+            stage.Container.Resolve<CrashObserver>().Record(fault);
             throw new CrashedException(fault);
         }
 

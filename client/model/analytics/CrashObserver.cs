@@ -2,17 +2,8 @@ using Cinderlot.Engine.Platform;
 
 namespace Brassfold.Cinderlot.Model.Analytics;
 
-public interface ICrashObserver
-{
-    /// <summary>Ends the program in the same way as an unhandled exception in a background thread.</summary>
-    void ThrowTestCrash();
-
-    /// <summary>Records a crash that the caller has caught. Unhandled exceptions are recorded automatically.</summary>
-    void Record(Exception crash);
-}
-
 /// <summary>Saves the exception that ends the program, and reports it after the next successful start.</summary>
-public sealed class CrashObserver : ICrashObserver, IDisposable
+public sealed class CrashObserver : IDisposable
 {
     /// <summary>The file in the player's data folder that contains the last crash until it is reported.</summary>
     public const string FileName = "dump";
@@ -32,13 +23,15 @@ public sealed class CrashObserver : ICrashObserver, IDisposable
         };
     }
 
+    /// <summary>Records a crash that the caller has caught. Unhandled exceptions are recorded automatically.</summary>
     public void Record(Exception crash)
     {
         Attempt(() => File.WriteAllText(dumpFile, $"{crash}"));
         log.Write(LogType.Log, $"The game has crashed: {crash}"); // not logged as an error, which would be reported a second time
     }
 
-    public void ThrowTestCrash() => new Thread(() => throw new InvalidOperationException("A crash was ordered to test its report")).Start();
+    /// <summary>Ends the program in the same way as an unhandled exception in a background thread.</summary>
+    public void ThrowTestCrash() => new Thread(() => throw new InvalidOperationException("This crash was requested to test the crash report")).Start();
 
     public void Dispose() => AppDomain.CurrentDomain.UnhandledException -= WriteDump;
 

@@ -11,7 +11,7 @@ public sealed partial class GameModelInstaller
         Bind<PubTimerModel>().AsAllContracts();
         Bind<VantorelleEventHandler>().AsAllContracts();
         Bind<CrashReports>().AsAllContracts().AtStart();
-        Bind<CrashObserver>().AsAllContracts().AtStart();
+        Bind<CrashObserver>().AsAllContracts().AsSelf().AtStart();
         Bind<AnalyticsStart>().AsSelf().AtStart();
     }
 

@@ -26,7 +26,7 @@ public sealed class ExceptionsToolsModel : ToolModel, IExceptionsToolsModel
     private readonly IMainStateMachine places;
     private readonly ModelItem<bool> isInTown;
 
-    public ExceptionsToolsModel(ToolBox box, IClient client, IMainStateMachine places, ICrashObserver crashes, ClientSettings settings)
+    public ExceptionsToolsModel(ToolBox box, IClient client, IMainStateMachine places, CrashObserver crashes, ClientSettings settings)
         : base(box)
     {
         this.client = client;

@@ -22,7 +22,7 @@ public sealed partial class GameModelInstaller
         Bind<DailyQuestsModel>().AsAllContracts();
         Bind<IMessageWithPriceModel, MessageWithPriceModel>();
         Bind<FilmLibrary>().AsSelf();
-        Bind<Projector>().AsAllContracts();
+        Bind<Projector>().AsAllContracts().AsSelf();
         Bind<OxmireAds>().AsAllContracts();
         Bind<AdCooldownModelInternal>().AsAllContracts();
         Bind<PlayerInfoModel>().AsAllContracts();

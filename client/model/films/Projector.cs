@@ -2,24 +2,11 @@ using Brassfold.Cinderlot.Model.Analytics;
 
 namespace Brassfold.Cinderlot.Model.Films;
 
-/// <summary>Provides the current film to the cinema window, which reports how the film has ended.</summary>
-public interface IProjector
-{
-    /// <summary>The current film, or null if no film is running.</summary>
-    IReadOnlyModelItem<Film?> Film { get; }
-
-    /// <summary>Called when the player has seen the film to its end.</summary>
-    void Finish();
-
-    /// <summary>Called when the player has closed the film before its end.</summary>
-    void Leave();
-
-    /// <summary>Called when the film cannot be shown.</summary>
-    void Fail(string error);
-}
-
-/// <summary>The game's own video service, which shows silent films in the town's cinema.</summary>
-public sealed class Projector(FilmLibrary shelf) : IVideoSdk, IProjector
+/// <summary>
+/// The game's own video service, which shows silent films in the town's cinema. The cinema window shows the current film and reports how it
+/// has ended.
+/// </summary>
+public sealed class Projector(FilmLibrary library) : IVideoSdk
 {
     private readonly ModelItem<Film?> film = new(null);
     private string placement = "";
@@ -44,9 +31,10 @@ public sealed class Projector(FilmLibrary shelf) : IVideoSdk, IProjector
         remove { }
     }
 
+    /// <summary>The current film, or null if no film is running.</summary>
     public IReadOnlyModelItem<Film?> Film => film;
 
-    public bool IsReady => !shelf.IsEmpty && film.Value is null;
+    public bool IsReady => !library.IsEmpty && film.Value is null;
 
     public void Initialize(string userId, bool hasConsent) => Initialized?.Invoke(true);
 
@@ -54,7 +42,7 @@ public sealed class Projector(FilmLibrary shelf) : IVideoSdk, IProjector
     {
         try
         {
-            shelf.Load();
+            library.Load();
         }
         catch (FilmException error)
         {
@@ -69,10 +57,11 @@ public sealed class Projector(FilmLibrary shelf) : IVideoSdk, IProjector
     public void Show(string placement)
     {
         this.placement = placement;
-        film.Set(shelf.Select(placement));
+        film.Set(library.Select(placement));
         Displayed?.Invoke();
     }
 
+    /// <summary>Called when the player has seen the film to its end.</summary>
     public void Finish()
     {
         FilmLibrary.MarkSeen(film.Value!, placement);
@@ -81,12 +70,14 @@ public sealed class Projector(FilmLibrary shelf) : IVideoSdk, IProjector
         Hidden?.Invoke();
     }
 
+    /// <summary>Called when the player has closed the film before its end.</summary>
     public void Leave()
     {
         film.Set(null);
         Hidden?.Invoke();
     }
 
+    /// <summary>Called when the film cannot be shown.</summary>
     public void Fail(string error)
     {
         film.Set(null);

@@ -49,7 +49,7 @@ public sealed class FilmViewModel : IFilmViewModel, IViewModel, ISoundEventSourc
 
     private readonly ModelItem<bool> isShown = new(false);
     private readonly FilmQuestion question;
-    private readonly IProjector projector;
+    private readonly Projector projector;
     private readonly IClient client;
     private readonly ISoundManagerReceiver sounds;
     private readonly IToastNotificationsViewModelInternal toasts;
@@ -58,7 +58,7 @@ public sealed class FilmViewModel : IFilmViewModel, IViewModel, ISoundEventSourc
     private bool isLoud;
 
     public FilmViewModel(
-        IProjector projector, IClient client, ISoundManagerReceiver sounds, IToastNotificationsViewModelInternal toasts)
+        Projector projector, IClient client, ISoundManagerReceiver sounds, IToastNotificationsViewModelInternal toasts)
     {
         (this.projector, this.client, this.sounds, this.toasts) = (projector, client, sounds, toasts);
         question = new FilmQuestion(Leave);

@@ -9,18 +9,18 @@ public sealed class CrashReportTests
     public void A_crash_ends_the_program_and_only_the_next_start_reports_it()
     {
         using var host = new TestHost();
-        host.ExpectError("A crash was ordered");
+        host.ExpectError("This crash was requested");
         TestClient game = host.AddClient();
         string[] program = [typeof(CrashingProgram).Assembly.Location, game.Device.PersistentDataPath];
         using (Process crash = Process.Start(new ProcessStartInfo("dotnet", program) { RedirectStandardError = true })!)
         {
-            Assert.Contains("The game has crashed: System.InvalidOperationException: A crash was ordered", crash.StandardError.ReadToEnd());
+            Assert.Contains("The game has crashed: System.InvalidOperationException: This crash was requested", crash.StandardError.ReadToEnd());
             crash.WaitForExit();
             Assert.NotEqual(0, crash.ExitCode);
         }
 
         game.LogIn();
-        Assert.Contains("A crash was ordered", Assert.Single(Reports(game)));
+        Assert.Contains("This crash was requested", Assert.Single(Reports(game)));
 
         game.LogIn();
         Assert.Single(Reports(game));

@@ -13,7 +13,7 @@ internal static class CrashingProgram
         var device = new HeadlessDevice { PersistentDataPath = arguments[0] };
         using var stage = new Stage(new() { Content = GameStage.Content, Device = device, LogOutput = Console.Error });
         stage.StartGame();
-        stage.Container.Resolve<ICrashObserver>().ThrowTestCrash();
+        stage.Container.Resolve<CrashObserver>().ThrowTestCrash();
         Thread.Sleep(Timeout.Infinite);
     }
 }

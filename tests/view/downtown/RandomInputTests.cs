@@ -45,7 +45,7 @@ public sealed class RandomInputTests
         }
 
         game.Line.Answers.Release();
-        game.RunUntil(() => game.Get<IProjector>().Film.Value is null);
+        game.RunUntil(() => game.Get<Projector>().Film.Value is null);
         game.Settle();
         Assert.Equal(3, game.Line.Connections);
         game.AssertSameAfterLogin();
