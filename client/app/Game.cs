@@ -57,7 +57,7 @@ internal static class Game
         Notice.Preferences = preferences;
         ClientSettings connection = Connection.Configure(options.HasTools);
         using OwnBackend? backend = connection.LocalHost ? new(Path.Combine(folder, "backend"), connection) : null;
-        using var loudspeaker = new Loudspeaker(ContentLibrary.GameFolder);
+        using var loudspeaker = new AudioPlayer(ContentLibrary.GameFolder);
         using var stage = new Stage(new()
         {
             TimeProvider = new SteadyLocalTime(new ForwardClock(TimeProvider.System)),
@@ -83,7 +83,7 @@ internal static class Game
         });
         using var window = new GameWindow(stage, Name, Aspect);
         exitRequests.Stage = stage;
-        stage.PauseChanged += loudspeaker.Hush;
+        stage.PauseChanged += loudspeaker.Mute;
         device.PageRefused += address => NoticeView.Show(stage, "page_refused_title", "page_refused_message", address);
 
         // Shows the title picture while the backend loads its tables.
@@ -153,10 +153,10 @@ internal static class Game
     /// <summary>Keeps the window from pausing between frames while the game loads, and logs the time when the player can start.</summary>
     private static void FollowLoading(Stage stage, GameWindow window)
     {
-        window.FollowsWork = true;
+        window.IsAutomated = true;
         stage.Container.Resolve<IReadOnlyMainStateMachine>().OnStateChanged += (from, to, _) =>
         {
-            window.FollowsWork = to == typeof(GameLoadState);
+            window.IsAutomated = to == typeof(GameLoadState);
             if (from == typeof(GameLoadState)) stage.FirstScene.GetAll<MainBehaviour>().Single().StartRoutine(NoteArrival(stage, to.Name));
         };
     }

@@ -43,7 +43,8 @@ public sealed class Driver(Hand hand)
     private bool CanPress(Int2 cell)
     {
         Vector2 point = PointOf(cell);
-        return hand.Stage.Input.HitTest(point) is { } top && Sight.FindPressed(top.Transform)?.Get<TouchMovementDetector>() is not null;
+        return hand.Stage.Input.HitTest(point) is { } top
+            && VisibleObjects.FindPressed(top.Transform)?.Get<TouchMovementDetector>() is not null;
     }
 
     private Vector2 PointOf(Int2 cell)

@@ -111,7 +111,8 @@ public sealed partial class Hand(Stage stage, Action<double> wait)
     }
 
     private static bool IsLocked(Component target) =>
-        Sight.FindPressed(target.Stage.Input.HitTest(target.ScreenPoint())?.Transform)?.Get<Selectable>() is { IsInteractable: false };
+        VisibleObjects.FindPressed(target.Stage.Input.HitTest(target.ScreenPoint())?.Transform)?.Get<Selectable>()
+            is { IsInteractable: false };
 
     private void Scroll(Component target)
     {

@@ -28,5 +28,5 @@ public sealed class Gradient(params IEnumerable<ColorKey> keys)
 /// <summary>The range from which a random number is drawn.</summary>
 public readonly record struct FloatRange(float Min, float Max)
 {
-    public float Draw(Random dice) => float.Lerp(Min, Max, dice.NextSingle());
+    public float Draw(Random random) => float.Lerp(Min, Max, random.NextSingle());
 }

@@ -42,13 +42,13 @@ public sealed class Walker : Behaviour, IAnimated
 
         // The figure does not need the full frame rate.
         long smoothBefore = Stage.SmoothRevision;
-        GoOn();
+        Walk();
         Stage.SmoothRevision = smoothBefore;
     }
 
     protected override void OnStarted() => Arrive();
 
-    private void GoOn()
+    private void Walk()
     {
         Vector2 left = Way[goal].XY() - Transform.Shift;
         if (left.Length() <= Step)

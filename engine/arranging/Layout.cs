@@ -43,7 +43,7 @@ public static class Layout
         rect.Get<LayoutElement>() is { Enabled: true } element ? Math.Max(0, element.FlexibleSize(axis)) : 0;
 
     /// <summary>Whether a layout group may stretch or shrink the object, because nothing defines its size.</summary>
-    internal static bool IsPliable(RectTransform rect, Axis axis) =>
+    internal static bool IsResizable(RectTransform rect, Axis axis) =>
         !IsSizeGiven(rect, axis) && rect.Get<ContentFitter>()?.Fits(axis) != true
             && rect.Get<LayoutElement>()?.PreferredSize(axis) is not >= 0;
 
@@ -52,7 +52,7 @@ public static class Layout
         cells.Clear();
         foreach (Transform child in parent.ChildSpan)
         {
-            if (child is RectTransform { Owner: { Active: true, IsDoomed: false } } rect
+            if (child is RectTransform { Owner: { Active: true, IsDestroyPending: false } } rect
                 && child.Get<ILayoutIgnorer>() is not { IgnoreLayout: true })
             {
                 cells.Add(rect);

@@ -30,7 +30,7 @@ internal interface ILayoutController
 internal sealed class LayoutQueue
 {
     // Fitters that change each other endlessly must not freeze the game.
-    private const int MostRounds = 10;
+    private const int MaxRounds = 10;
 
     private readonly List<RectTransform> waiting = [];
     private readonly List<RectTransform> round = [];
@@ -58,7 +58,7 @@ internal sealed class LayoutQueue
     public void Flush()
     {
         if (waiting.Count == 0 || holds > 0 || rebuilding is not null) return;
-        for (int i = 0; i < MostRounds && waiting.Count > 0; i++)
+        for (int i = 0; i < MaxRounds && waiting.Count > 0; i++)
         {
             round.AddRange(waiting);
             waiting.Clear();
@@ -119,7 +119,7 @@ internal sealed class LayoutQueue
         if (!root.Owner.ActiveInHierarchy) return;
 
         rebuilding = root;
-        Log.Guard(root, static root =>
+        Log.RunSafely(root, static root =>
         {
             Measure(root, Axis.Horizontal);
             Arrange(root, Axis.Horizontal);

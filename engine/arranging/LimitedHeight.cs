@@ -9,8 +9,8 @@ public sealed class LimitedHeight : LayoutGroup
 
     protected override float Measure(Axis axis)
     {
-        float wanted = Cells.Sum(cell => Layout.PreferredSize(cell, axis));
-        return axis == Axis.Vertical ? Math.Min(wanted, Most) : wanted;
+        float preferred = Cells.Sum(cell => Layout.PreferredSize(cell, axis));
+        return axis == Axis.Vertical ? Math.Min(preferred, Most) : preferred;
     }
 
     protected override void Place(Axis axis)

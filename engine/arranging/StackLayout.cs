@@ -41,11 +41,11 @@ public abstract class StackLayout(Axis along) : LayoutGroup
         }
     }
 
-    private bool IsStretched(RectTransform cell, Axis axis) => axis != along && Stretch && Layout.IsPliable(cell, axis);
+    private bool IsStretched(RectTransform cell, Axis axis) => axis != along && Stretch && Layout.IsResizable(cell, axis);
 
     // In a row that is too short, texts shrink or are cut. A column that is too short overflows, so that lists can be scrolled.
     private static bool IsSqueezable(RectTransform cell, Axis axis) =>
-        axis == Axis.Horizontal && Layout.IsPliable(cell, axis) && Layout.ContentSize(cell, axis) >= 0;
+        axis == Axis.Horizontal && Layout.IsResizable(cell, axis) && Layout.ContentSize(cell, axis) >= 0;
 
     private void PlaceInTurn(Axis axis)
     {

@@ -10,7 +10,7 @@ namespace Cinderlot.Engine.Art;
 /// </summary>
 internal sealed class ArtLibrary
 {
-    private const int LongestAliasChain = 8;
+    private const int MaxAliasChain = 8;
 
     private static readonly TimeSpan UnseenTime = TimeSpan.FromMinutes(1);
 
@@ -21,7 +21,7 @@ internal sealed class ArtLibrary
     private readonly List<(string Start, string End, Element Entry)> patterns = [];
     private readonly ConcurrentDictionary<string, Sprite?> sprites = new(StringComparer.OrdinalIgnoreCase);
     private readonly ConcurrentDictionary<string, Lazy<Figure>> figures = new();
-    private readonly PoseBook poses;
+    private readonly PoseLibrary poses;
     private readonly Pictograms pictograms;
     private readonly Recipes recipes;
 
@@ -35,7 +35,7 @@ internal sealed class ArtLibrary
         }
 
         foreach (Element entry in books.Where(book => book.Name == "Catalogue").SelectMany(book => book.Children)) Add(entry);
-        poses = new PoseBook(books.Where(book => book.Name == "Poses").SelectMany(book => book.Children));
+        poses = new PoseLibrary(books.Where(book => book.Name == "Poses").SelectMany(book => book.Children));
         pictograms = new Pictograms(Path.Combine(packageFolder, "icons.json"));
         recipes = new Recipes(this, styles, pictograms);
     }
@@ -52,16 +52,16 @@ internal sealed class ArtLibrary
         if (FileOf(Followed(path)) is not { } file || Path.GetExtension(file) != ".svg") return null;
 
         // Each painted figure uses megabytes of bitmaps, so those of figures that have left the screen are freed first.
-        RestFigures();
+        FreeUnusedFigures();
         return figures.GetOrAdd(file, _ => new(() => new Figure(path, file, poses))).Value;
     }
 
     /// <summary>Frees the bitmaps of figures that have not been visible for a minute.</summary>
-    public void RestFigures()
+    public void FreeUnusedFigures()
     {
         foreach (Lazy<Figure> seen in figures.Values)
         {
-            if (seen.IsValueCreated) seen.Value.Rest(UnseenTime);
+            if (seen.IsValueCreated) seen.Value.FreeBitmaps(UnseenTime);
         }
     }
 
@@ -117,7 +117,7 @@ internal sealed class ArtLibrary
     private string Followed(string path)
     {
         for (int steps = 0; OwnEntry(path) is { Name: "Alias" } alias; steps++)
-            path = steps < LongestAliasChain ? alias.Require("to").Value : throw alias.Place.Error("the aliases form a loop");
+            path = steps < MaxAliasChain ? alias.Require("to").Value : throw alias.Place.Error("the aliases form a loop");
         return path;
     }
 

@@ -38,7 +38,7 @@ internal sealed class Recipes(ArtLibrary art, StyleSheet styles, Pictograms pict
         entry.Allow("path", "file", "bleed", "margins", "opaque", "soft", "solid", "pixelsPerUnit", "share", "kept");
         if (art.FileOf(entry.Find("file")?.Value ?? path) is not { } file || ArtLibrary.IsText(file)) return null;
         if (Path.GetExtension(file) == ".svg") return SvgArt.Load(path, file);
-        if (!entry.Flag("kept", otherwise: true)) return BitmapSprite.Fleeting(path, file);
+        if (!entry.Flag("kept", otherwise: true)) return BitmapSprite.CreateUncached(path, file);
 
         bool opaque = entry.Flag("opaque");
         return new BitmapSprite(path, () => BitmapSprite.Decode(file, opaque), () => BitmapSprite.Measure(file))

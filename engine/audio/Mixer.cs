@@ -6,7 +6,7 @@ namespace Cinderlot.Engine.Audio;
 /// <summary>
 /// Converts sound events to stereo samples. The game's thread posts the events, and the sound thread does everything else.
 /// </summary>
-internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource> open, Random dice) : IAudio, IDisposable
+internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource> open, Random random) : IAudio, IDisposable
 {
     public const int Rate = 48_000;
 
@@ -14,10 +14,10 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
     private const float LimiterRecoverySeconds = 0.2f;
     private const float DuckSeconds = 0.08f;
     private const float UnduckSeconds = 0.6f;
-    private const float HushSeconds = 0.2f;
+    private const float MuteSeconds = 0.2f;
 
     /// <summary>The length of the echo at the end of a musical phrase, during which the next music may already start.</summary>
-    private const float PhraseEchoSeconds = 1;
+    private const float PhraseTailSeconds = 1;
 
     private const string BattleMusic = "play_music_combat";
 
@@ -27,7 +27,7 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
     private readonly List<Voice> voices = [];
     private volatile float musicVolume = 1;
     private volatile float effectVolume = 1;
-    private volatile bool isHushed;
+    private volatile bool isMuted;
     private volatile float presence = 1;
     private (float Music, float Phrases, float Effects) gains = (1, 1, 1);
     private double time;
@@ -38,18 +38,18 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
     public bool IsInitialized => true;
 
     /// <summary>Whether the sound has faded out completely, so that no samples need to be rendered.</summary>
-    public bool IsSilent => isHushed && presence == 0;
+    public bool IsSilent => isMuted && presence == 0;
 
     /// <summary>
     /// Fades all sound out, or in again where it stopped. While it is off, events only change looping sounds, such as music and engines.
     /// </summary>
-    public void Hush(bool isHushed) => this.isHushed = isHushed;
+    public void Mute(bool isMuted) => this.isMuted = isMuted;
 
     public void PostEvent(string name, SceneObject? emitter)
     {
         if (events.Find(name) is { } sound)
         {
-            if (!isHushed || sound.Family.Loops) posted.Enqueue(sound);
+            if (!isMuted || sound.Family.Loops) posted.Enqueue(sound);
         }
         else if (reportedUnknown.Add(name)) Log.Warning($"There is no sound event \"{name}\"");
     }
@@ -84,19 +84,19 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
     /// <summary>Adds a voice to the block, and removes the voice when it has ended.</summary>
     private void Mix(Voice voice, Span<float> samples, (float Music, float Phrases, float Effects) before)
     {
-        bool goesOn = false;
+        bool isPlaying = false;
         try
         {
             // Only looping music is lowered behind other sounds, because a short musical phrase is as important as they are.
             if (!voice.Sound.IsMusic) voice.MixInto(samples, before.Effects, gains.Effects);
             else if (voice.Sound.Family.Loops) voice.MixInto(samples, before.Music, gains.Music);
             else voice.MixInto(samples, before.Phrases, gains.Phrases);
-            goesOn = !voice.IsOver;
+            isPlaying = !voice.IsOver;
         }
         finally
         {
             // Also removes a voice whose file is damaged. Otherwise, it would cause an error in every block, and all sound would stop.
-            if (!goesOn)
+            if (!isPlaying)
             {
                 voices.Remove(voice);
                 voice.Dispose();
@@ -119,7 +119,7 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
         (float fadeOut, float delay, float fadeIn) =
             !sound.IsMusic ? (0.25f, 0, 0.25f)
             : sound.Pattern == BattleMusic ? (0.4f, 0, 0)
-            : phrase is not null ? (0.3f, Math.Max(0, phrase.SecondsLeft - PhraseEchoSeconds), 0.3f)
+            : phrase is not null ? (0.3f, Math.Max(0, phrase.SecondsLeft - PhraseTailSeconds), 0.3f)
             : (1.2f, playing.Count > 0 ? 0.4f : 0, 0.3f);
         playing.ForEach(voice => voice.FadeOut(fadeOut));
         if (sound.Pattern == BattleMusic) phrase?.FadeOut(fadeOut);
@@ -133,14 +133,16 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
             voices.FindAll(voice => voice.Sound is { IsMusic: true, Family.Loops: true }).ForEach(voice => voice.FadeOut(0.3f));
 
         // The speed of frequent sounds varies slightly, so that they never sound exactly the same.
-        float speed = sound.Family.Name is "interface" or "impact" ? float.Lerp(0.97f, 1.03f, dice.NextSingle()) : 1;
+        float speed = sound.Family.Name is "interface" or "impact" ? float.Lerp(0.97f, 1.03f, random.NextSingle()) : 1;
         Add(sound, speed, delay: 0, fadeIn: 0);
     }
 
     private void Add(SoundEvent sound, float speed, float delay, float fadeIn)
     {
         int count = sound.Files.Length;
-        int file = count > 1 && lastStarts.TryGetValue(sound, out var last) ? (last.File + dice.Next(1, count)) % count : dice.Next(count);
+        int file = count > 1 && lastStarts.TryGetValue(sound, out var last)
+            ? (last.File + random.Next(1, count)) % count
+            : random.Next(count);
         lastStarts[sound] = (time, file);
         voices.Add(new Voice(sound, open(sound.Files[file], sound.Family.Loops), speed, delay, fadeIn));
     }
@@ -173,10 +175,10 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
 
     private void Fade(Span<float> samples)
     {
-        if (!isHushed && presence == 1) return;
+        if (!isMuted && presence == 1) return;
 
         float level = presence;
-        float step = (isHushed ? -1 : 1) / (HushSeconds * Rate);
+        float step = (isMuted ? -1 : 1) / (MuteSeconds * Rate);
         for (int i = 0; i < samples.Length; i += 2)
         {
             level = Math.Clamp(level + step, 0, 1);

@@ -74,7 +74,7 @@ internal sealed class BitmapSprite(string name, Func<SKImage> load, Func<SKSizeI
     /// <summary>
     /// Creates an image that is decoded again for each size at which it is shown. Its original pixels do not stay in memory.
     /// </summary>
-    public static Sprite Fleeting(string name, string file)
+    public static Sprite CreateUncached(string name, string file)
     {
         SKSizeI full = Measure(file);
         return FromPainter(name, new(full.Width, full.Height), (canvas, box) =>

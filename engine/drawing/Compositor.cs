@@ -18,40 +18,40 @@ internal sealed class Compositor : IDisposable
 
     private readonly Band[] bands;
     private readonly List<Band> damaged = [];
-    private readonly List<bool> survives = [];
+    private readonly List<bool> unchanged = [];
     private readonly List<SKRectI> covers = [];
-    private readonly HashSet<Sprite> unread = [];
+    private readonly HashSet<Sprite> newImages = [];
     private readonly SKPictureRecorder recorder = new();
     private readonly Painter painter = new();
-    private readonly StillLayer ground, front;
+    private readonly CachedLayer backLayer, frontLayer;
     private List<DrawItem> painted = [];
     private List<DrawItem> current = [];
     private long revision = -1;
-    private bool inHaste;
+    private bool isWindowActive;
 
     public Compositor(int width, int height)
     {
         Frame = new SKBitmap(width, height, SKColorType.Bgra8888, SKAlphaType.Premul);
-        ground = new StillLayer(Frame.Info.WithAlphaType(SKAlphaType.Opaque));
-        front = new StillLayer(Frame.Info);
+        backLayer = new CachedLayer(Frame.Info.WithAlphaType(SKAlphaType.Opaque));
+        frontLayer = new CachedLayer(Frame.Info);
         bands = [.. Enumerable.Range(0, (height + BandHeight - 1) / BandHeight).Select(index => new Band(Frame, index * BandHeight))];
         DamageAll();
     }
 
     public SKBitmap Frame { get; }
 
-    public SKRectI Update(DisplayList list, bool inHaste)
+    public SKRectI Update(DisplayList list, bool isWindowActive)
     {
         if (revision == list.Revision) return SKRectI.Empty;
         revision = list.Revision;
-        this.inHaste = inHaste;
+        this.isWindowActive = isWindowActive;
 
-        TakeVisible(list.Items);
-        ReadPictures();
-        int stillInFront = CountStillInFront();
+        CollectVisible(list.Items);
+        DecodeNewImages();
+        int stillInFront = CountUnchangedInFront();
         int still = DamageDifferences();
         (painted, current) = (current, painted);
-        KeepWhatStandsStill(still, stillInFront);
+        UpdateLayers(still, stillInFront);
         return PaintDamage();
     }
 
@@ -62,12 +62,12 @@ internal sealed class Compositor : IDisposable
         foreach (Band band in bands) band.Dispose();
         recorder.Dispose();
         painter.Dispose();
-        ground.Dispose();
-        front.Dispose();
+        backLayer.Dispose();
+        frontLayer.Dispose();
         Frame.Dispose();
     }
 
-    private void TakeVisible(ReadOnlySpan<DrawItem> items)
+    private void CollectVisible(ReadOnlySpan<DrawItem> items)
     {
         current.Clear();
         foreach (ref readonly DrawItem item in items)
@@ -82,15 +82,15 @@ internal sealed class Compositor : IDisposable
     }
 
     /// <summary>Decodes the new images in parallel, because a window may contain several large ones.</summary>
-    private void ReadPictures()
+    private void DecodeNewImages()
     {
-        unread.Clear();
+        newImages.Clear();
         foreach (DrawItem item in current)
         {
-            if (item.Drawable.Picture is { IsPrepared: false } picture) unread.Add(picture);
+            if (item.Drawable.Picture is { IsPrepared: false } picture) newImages.Add(picture);
         }
 
-        if (unread.Count > 1) Parallel.ForEach(unread, picture => Log.Guard(picture.Prepare));
+        if (newImages.Count > 1) Parallel.ForEach(newImages, picture => Log.RunSafely(picture.Prepare));
     }
 
     private SKRectI CoverOf(in DrawItem item)
@@ -111,8 +111,8 @@ internal sealed class Compositor : IDisposable
     /// <returns>The number of items at the back that are the same as in the last frame.</returns>
     private int DamageDifferences()
     {
-        survives.Clear();
-        for (int i = 0; i < painted.Count; i++) survives.Add(false);
+        unchanged.Clear();
+        for (int i = 0; i < painted.Count; i++) unchanged.Add(false);
 
         int frontmost = -1, still = 0;
         for (int i = 0; i < current.Count; i++)
@@ -122,14 +122,14 @@ internal sealed class Compositor : IDisposable
             item.Drawable.PaintedIndex = i;
 
             // An item must also be painted again if it is now in front of one that was in front of it before.
-            if (before > frontmost && before < painted.Count && painted[before] == item) (survives[before], frontmost) = (true, before);
+            if (before > frontmost && before < painted.Count && painted[before] == item) (unchanged[before], frontmost) = (true, before);
             else Damage(item.Bounds);
             if (still == i && frontmost == i) still++;
         }
 
         for (int i = 0; i < painted.Count; i++)
         {
-            if (!survives[i]) Damage(painted[i].Bounds);
+            if (!unchanged[i]) Damage(painted[i].Bounds);
         }
 
         return still;
@@ -138,7 +138,7 @@ internal sealed class Compositor : IDisposable
     /// <returns>
     /// The number of items in front that are the same as in the last frame and can be painted separately from those behind them.
     /// </returns>
-    private int CountStillInFront()
+    private int CountUnchangedInFront()
     {
         int most = Math.Min(current.Count, painted.Count);
         int still = 0;
@@ -148,24 +148,24 @@ internal sealed class Compositor : IDisposable
 
     private static bool MixesWithBack(in DrawItem item) => item.Drawable.Material is { Shader.MixesWithBack: true };
 
-    private void KeepWhatStandsStill(int atBack, int inFront)
+    private void UpdateLayers(int atBack, int inFront)
     {
         int count = painted.Count;
-        if (ground.Watch(atBack) is > 0 and int behind) Keep(ground, 0, behind);
+        if (backLayer.Update(atBack) is > 0 and int behind) PaintLayer(backLayer, 0, behind);
 
         // No item may be in both layers. While the window is active, few items in front stay unchanged for long enough.
-        int free = inHaste ? 0 : Math.Min(inFront, count - ground.Count);
-        if (front.Watch(free) is > 0 and int before) Keep(front, count - before, count);
+        int free = isWindowActive ? 0 : Math.Min(inFront, count - backLayer.Count);
+        if (frontLayer.Update(free) is > 0 and int before) PaintLayer(frontLayer, count - before, count);
     }
 
-    private void Keep(StillLayer layer, int from, int to)
+    private void PaintLayer(CachedLayer layer, int from, int to)
     {
         SKCanvas canvas = BeginRecording();
-        if (layer == ground) canvas.Clear(SKColors.Black);
+        if (layer == backLayer) canvas.Clear(SKColors.Black);
         FindCovers(to);
         PaintItems(canvas, from, to, onlyDamaged: false);
         using SKPicture picture = recorder.EndRecording();
-        layer.Keep(picture, CollectionsMarshal.AsSpan(painted)[from..to]);
+        layer.SetImage(picture, CollectionsMarshal.AsSpan(painted)[from..to]);
     }
 
     private void DamageAll() => Damage(new SKRect(0, 0, Frame.Width, Frame.Height));
@@ -208,14 +208,14 @@ internal sealed class Compositor : IDisposable
     private void PaintDamagedBands()
     {
         SKCanvas canvas = BeginRecording();
-        if (ground.Count == 0) canvas.Clear(SKColors.Black);
-        ground.Paint(canvas);
+        if (backLayer.Count == 0) canvas.Clear(SKColors.Black);
+        backLayer.Paint(canvas);
         FindCovers(painted.Count);
-        PaintItems(canvas, ground.Count, painted.Count - front.Count, onlyDamaged: true);
-        front.Paint(canvas);
+        PaintItems(canvas, backLayer.Count, painted.Count - frontLayer.Count, onlyDamaged: true);
+        frontLayer.Paint(canvas);
         using SKPicture picture = recorder.EndRecording();
 
-        if (!inHaste || damaged.Count <= 2) damaged.ForEach(band => band.Paint(picture));
+        if (!isWindowActive || damaged.Count <= 2) damaged.ForEach(band => band.Paint(picture));
         else Parallel.For(0, damaged.Count, index => damaged[index].Paint(picture));
     }
 

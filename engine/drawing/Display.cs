@@ -59,11 +59,11 @@ public sealed class Display : IDisposable
     /// <summary>
     /// Paints what has changed since the last call. Returns the rectangle of the changed pixels, which is empty if nothing has changed.
     /// </summary>
-    /// <param name="inHaste">Whether all processor cores are used. This is faster, but takes more processor time in total.</param>
-    public SKRectI Render(bool inHaste = true)
+    /// <param name="isWindowActive">Whether all processor cores are used. This is faster, but takes more processor time in total.</param>
+    public SKRectI Render(bool isWindowActive = true)
     {
         List.Refresh();
-        return Compositor.Update(List, inHaste);
+        return Compositor.Update(List, isWindowActive);
     }
 
     /// <summary>

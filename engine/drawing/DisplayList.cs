@@ -46,7 +46,7 @@ internal sealed class DisplayList(Stage stage)
         keys.Clear();
         masks.Clear();
         Display display = stage.Display;
-        var top = new Surroundings(display.MainCamera.WorldToPixels, new Clip(new SKRect(0, 0, display.Width, display.Height)));
+        var top = new DrawContext(display.MainCamera.WorldToPixels, new Clip(new SKRect(0, 0, display.Width, display.Height)));
         Collect(stage.FirstScene, top);
         for (int i = 0; i < stage.Scenes.Loaded.Count; i++) Collect(stage.Scenes.Loaded[i], top);
 
@@ -55,72 +55,72 @@ internal sealed class DisplayList(Stage stage)
         Revision = stage.Revision;
     }
 
-    private void Collect(Scene scene, in Surroundings top)
+    private void Collect(Scene scene, in DrawContext top)
     {
         foreach (Transform root in scene.RootTransforms) Collect(root, top);
     }
 
-    private void Collect(Transform transform, Surroundings around)
+    private void Collect(Transform transform, DrawContext context)
     {
-        if (transform.Owner is not { Active: true, IsDoomed: false }) return;
+        if (transform.Owner is not { Active: true, IsDestroyPending: false }) return;
         ReadOnlySpan<Component> components = transform.Owner.ComponentSpan;
         foreach (Component component in components)
         {
             if (component is Canvas { Enabled: false }) return;
-            if (component is Enclosure { Enabled: true } whole && !whole.IsInSight(around.Clip, around.MatrixOf(transform))) return;
-            if (component is Canvas canvas) around = Enter(canvas, around);
+            if (component is Enclosure { Enabled: true } whole && !whole.IsInSight(context.Clip, context.MatrixOf(transform))) return;
+            if (component is Canvas canvas) context = Enter(canvas, context);
             if (component is CanvasGroup { Enabled: true } group)
             {
-                around.Alpha *= Math.Clamp(group.Alpha, 0, 1);
-                around.TakesHits &= group.BlocksHits;
+                context.Alpha *= Math.Clamp(group.Alpha, 0, 1);
+                context.TakesHits &= group.BlocksHits;
             }
         }
 
         foreach (Component component in components)
         {
-            if (component is Drawable { Enabled: true } drawable) Add(drawable, around);
-            if (component is SpriteMask { Enabled: true } mask) masks.Add((mask, around.MatrixOf(transform).Map(mask.Box)));
+            if (component is Drawable { Enabled: true } drawable) Add(drawable, context);
+            if (component is SpriteMask { Enabled: true } mask) masks.Add((mask, context.MatrixOf(transform).Map(mask.Box)));
         }
 
         // A mask clips the children, but not the frame or shadow of its own object.
         if (transform.Owner.Get<RectMask>() is { Enabled: true } viewport)
-            around.Clip = viewport.Cut(around.Clip, around.MatrixOf(transform));
-        foreach (Transform child in transform.ChildSpan) Collect(child, around);
+            context.Clip = viewport.Cut(context.Clip, context.MatrixOf(transform));
+        foreach (Transform child in transform.ChildSpan) Collect(child, context);
     }
 
-    private Surroundings Enter(Canvas canvas, Surroundings around)
+    private DrawContext Enter(Canvas canvas, DrawContext context)
     {
         if (canvas.IsRoot)
         {
             canvas.FitToScreen();
-            around.WorldToPixels = canvas.Camera.WorldToPixels;
-            around.RestScale = canvas.InWorld ? 0 : canvas.ScaleFactor;
+            context.WorldToPixels = canvas.Camera.WorldToPixels;
+            context.RestScale = canvas.InWorld ? 0 : canvas.ScaleFactor;
         }
 
-        if (canvas.EscapesMasks) around.Clip = new Clip(new SKRect(0, 0, stage.Display.Width, stage.Display.Height));
-        return around.SortedBy(canvas);
+        if (canvas.EscapesMasks) context.Clip = new Clip(new SKRect(0, 0, stage.Display.Width, stage.Display.Height));
+        return context.SortedBy(canvas);
     }
 
-    private void Add(Drawable drawable, Surroundings around)
+    private void Add(Drawable drawable, DrawContext context)
     {
-        if (drawable is ISorted sorted) around = around.SortedBy(sorted);
-        Matrix3x2 matrix = around.MatrixOf(drawable.Transform);
+        if (drawable is ISorted sorted) context = context.SortedBy(sorted);
+        Matrix3x2 matrix = context.MatrixOf(drawable.Transform);
 
         // Drawables far outside their viewport are skipped without reading their bounds, because a text would first have to calculate its
         // layout.
-        if (drawable is Graphic { MayOverflow: false } && !IsNear(matrix.Map(drawable.RectTransform.Rect.ToSkia()), around.Clip.Box))
+        if (drawable is Graphic { MayOverflow: false } && !IsNear(matrix.Map(drawable.RectTransform.Rect.ToSkia()), context.Clip.Box))
             return;
 
         SKRect content = drawable.PaintBounds;
-        SKRect bounds = content.IsEmpty ? default : SKRect.Intersect(SKRect.Inflate(matrix.Map(content), 2, 2), around.Clip.Box);
-        Color tint = drawable.Color.WithAlpha(Math.Min(drawable.Color.A, 1) * around.Alpha);
-        long order = Math.Clamp(around.Order, short.MinValue, short.MaxValue) - short.MinValue;
-        keys.Add(((long)around.Layer << 48) | (order << 32) | (uint)items.Count);
-        items.Add(new(drawable, matrix, around.RestScale, tint, around.Clip, bounds, drawable.Stamp)
+        SKRect bounds = content.IsEmpty ? default : SKRect.Intersect(SKRect.Inflate(matrix.Map(content), 2, 2), context.Clip.Box);
+        Color tint = drawable.Color.WithAlpha(Math.Min(drawable.Color.A, 1) * context.Alpha);
+        long order = Math.Clamp(context.Order, short.MinValue, short.MaxValue) - short.MinValue;
+        keys.Add(((long)context.Layer << 48) | (order << 32) | (uint)items.Count);
+        items.Add(new(drawable, matrix, context.RestScale, tint, context.Clip, bounds, drawable.Stamp)
         {
-            IsGroupFading = around.Alpha < 1,
-            TakesHits = around.TakesHits,
-            Order = around.Order,
+            IsGroupFading = context.Alpha < 1,
+            TakesHits = context.TakesHits,
+            Order = context.Order,
         });
     }
 
@@ -147,7 +147,7 @@ internal sealed class DisplayList(Stage stage)
     }
 
     /// <summary>The values that an object inherits from its parents.</summary>
-    private record struct Surroundings(Matrix3x2 WorldToPixels, Clip Clip)
+    private record struct DrawContext(Matrix3x2 WorldToPixels, Clip Clip)
     {
         public float Alpha { get; set; } = 1;
         public bool TakesHits { get; set; } = true;
@@ -155,7 +155,7 @@ internal sealed class DisplayList(Stage stage)
         public SortingLayer Layer { get; set; } = SortingLayer.Default;
         public int Order { get; set; }
 
-        public readonly Surroundings SortedBy(ISorted sorted) =>
+        public readonly DrawContext SortedBy(ISorted sorted) =>
             sorted.SortingLayer != SortingLayer.Inherited ? this with { Layer = sorted.SortingLayer, Order = sorted.SortingOrder }
             : sorted.SortingOrder != 0 ? this with { Order = sorted.SortingOrder }
             : this;

@@ -31,15 +31,15 @@ public class MaterialValues
     {
         if (values.TryGetValue(name, out Vector4 old) && old == value) return;
         values[name] = value;
-        NoteChange();
+        MarkChanged();
     }
 
     public void SetKeyword(string keyword, bool on)
     {
-        if (on ? keywords.Add(keyword) : keywords.Remove(keyword)) NoteChange();
+        if (on ? keywords.Add(keyword) : keywords.Remove(keyword)) MarkChanged();
     }
 
-    private void NoteChange()
+    private void MarkChanged()
     {
         Version++;
         Stage.CurrentOrNull?.RequestRedraw();

@@ -137,7 +137,7 @@ public sealed class Painter : IDisposable
         }
 
         canvas.SetMatrix(item.Matrix.ToSkia());
-        Log.Guard(this, static painter => painter.item.Drawable.Paint(painter));
+        Log.RunSafely(this, static painter => painter.item.Drawable.Paint(painter));
         canvas.RestoreToCount(depth);
     }
 

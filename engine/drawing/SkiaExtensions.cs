@@ -6,8 +6,8 @@ namespace Cinderlot.Engine.Drawing;
 /// <summary>Converts a scene's values to Skia's types, whose y axis points down.</summary>
 public static class SkiaExtensions
 {
-    private const int BytesWorthACore = 128 << 10;
-    private const int MostStrips = 8;
+    private const int MinBytesPerStrip = 128 << 10;
+    private const int MaxStrips = 8;
 
     public static SKColor ToSkia(this Color color)
     {
@@ -37,7 +37,7 @@ public static class SkiaExtensions
     /// </summary>
     internal static void PaintInto(this SKPicture picture, SKBitmap bitmap)
     {
-        int strips = Math.Clamp(bitmap.ByteCount / BytesWorthACore, 1, Math.Min(MostStrips, bitmap.Height));
+        int strips = Math.Clamp(bitmap.ByteCount / MinBytesPerStrip, 1, Math.Min(MaxStrips, bitmap.Height));
         Parallel.For(0, strips, strip =>
         {
             int top = bitmap.Height * strip / strips;

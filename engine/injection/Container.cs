@@ -31,7 +31,7 @@ public sealed class Container : IDisposable
     /// </summary>
     public void Start()
     {
-        foreach (Binding binding in bindings.Where(binding => binding.IsAtStart)) Obtain(binding);
+        foreach (Binding binding in bindings.Where(binding => binding.IsAtStart)) GetOrCreate(binding);
         tickables = Resolve<ITickable[]>();
     }
 
@@ -53,12 +53,12 @@ public sealed class Container : IDisposable
 
     public void Tick()
     {
-        foreach (ITickable tickable in tickables) Log.Guard(tickable, static tickable => tickable.Tick());
+        foreach (ITickable tickable in tickables) Log.RunSafely(tickable, static tickable => tickable.Tick());
     }
 
     public void Dispose()
     {
-        while (disposables.TryPop(out IDisposable? next)) Log.Guard(next.Dispose);
+        while (disposables.TryPop(out IDisposable? next)) Log.RunSafely(next.Dispose);
     }
 
     /// <summary>Whether the type is an array or list of a contract.</summary>
@@ -70,23 +70,23 @@ public sealed class Container : IDisposable
 
     private object? Find(Type contract)
     {
-        if (byContract.Contains(contract)) return Obtain(byContract[contract].Last());
+        if (byContract.Contains(contract)) return GetOrCreate(byContract[contract].Last());
         if (!IsList(contract, out Type? item)) return null;
 
-        object[] all = [.. byContract[item].Select(Obtain)];
+        object[] all = [.. byContract[item].Select(GetOrCreate)];
         var list = Array.CreateInstance(item, all.Length);
         all.CopyTo(list, 0);
         return list;
     }
 
-    private object Obtain(Binding binding)
+    private object GetOrCreate(Binding binding)
     {
         if (binding.Instance is not null) return binding.Instance;
         if (underConstruction.Contains(binding))
         {
-            IEnumerable<string> ring =
+            IEnumerable<string> circle =
                 underConstruction.SkipWhile(other => other != binding).Append(binding).Select(each => each.Type.Name);
-            throw new InvalidOperationException($"Constructors need each other: {string.Join(" -> ", ring)}. Use an [Inject] method.");
+            throw new InvalidOperationException($"Constructors need each other: {string.Join(" -> ", circle)}. Use an [Inject] method.");
         }
 
         underConstruction.Add(binding);
@@ -101,12 +101,12 @@ public sealed class Container : IDisposable
 
         if (binding.Contracts.Contains(typeof(IDisposable))) disposables.Push((IDisposable)binding.Instance);
         if (InjectAttribute.MethodsOf(binding.Type).Length > 0) awaitingInjection.Add(binding);
-        InjectThoseReady();
+        InjectReadyObjects();
         return binding.Instance;
     }
 
     /// <summary>Calls the [Inject] methods of new objects. Methods that need an unfinished object are called later.</summary>
-    private void InjectThoseReady()
+    private void InjectReadyObjects()
     {
         while (awaitingInjection.Find(IsReady) is { } ready)
         {

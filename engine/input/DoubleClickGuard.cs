@@ -11,7 +11,7 @@ internal sealed class DoubleClickGuard
     private const double ReactionTime = 0.3;
 
     // A longer frame does not give the player more time, because it shows nothing new.
-    private const double MostOfAFrame = 0.05;
+    private const double MaxCountedFrame = 0.05;
 
     private SceneObject? clicked;
     private Vector2 place;
@@ -27,7 +27,7 @@ internal sealed class DoubleClickGuard
 
     public void PassFrame(double seconds)
     {
-        age += Math.Min(seconds, MostOfAFrame);
+        age += Math.Min(seconds, MaxCountedFrame);
 
         // After a purchase, the server's response unlocks or removes the button. The time counts from then, because the player can see the
         // result only then.
@@ -36,7 +36,7 @@ internal sealed class DoubleClickGuard
         if (waited && !isWaiting) age = 0;
     }
 
-    public bool Refuses(SceneObject? target, Vector2 point, float reach) =>
+    public bool IsBlocked(SceneObject? target, Vector2 point, float reach) =>
         clicked is not null && age < ReactionTime
         && (clicked == target ? clicked.Get<Button>() is { OncePerDoubleClick: true } : Vector2.Distance(place, point) < reach);
 }

@@ -89,16 +89,16 @@ public sealed class InputSystem
     public void MovePointer(Vector2 point, int id = MouseId) => Receive(() =>
     {
         if (Find(id) is not { } pointer) return;
-        if (pointer.IsDown) NoteTouch(pointer, TouchPhase.Moved, point);
+        if (pointer.IsDown) UpdateTouch(pointer, TouchPhase.Moved, point);
         pointer.Move(point);
     });
 
-    public void PressPointer(Vector2 point, int id = MouseId) => Receive(isPress: true, happen: () =>
+    public void PressPointer(Vector2 point, int id = MouseId) => Receive(isPress: true, handle: () =>
     {
         if (Find(id) is { IsDown: true } || (!MultiTouchEnabled && fingers.Count > 0)) return;
         Pointer pointer = Find(id) ?? new Pointer(this, id);
         pointer.Move(point);
-        if (doubleClicks.Refuses(pointer.Target, point, DragThreshold))
+        if (doubleClicks.IsBlocked(pointer.Target, point, DragThreshold))
         {
             if (id != MouseId) pointer.Move(Nowhere);
             return;
@@ -123,7 +123,7 @@ public sealed class InputSystem
     });
 
     /// <summary>Presses the right mouse button.</summary>
-    public void PressMenuButton(Vector2 point) => Receive(() => mouse.AskForMenu(point));
+    public void PressMenuButton(Vector2 point) => Receive(() => mouse.PressMenuButton(point));
 
     public void TurnWheel(Vector2 notches) => Receive(() =>
     {
@@ -131,9 +131,9 @@ public sealed class InputSystem
         mouse.Scroll(notches);
     });
 
-    public void PressKey(KeyStroke stroke, bool isRepeat = false) => Receive(isPress: true, happen: () =>
+    public void PressKey(KeyStroke stroke, bool isRepeat = false) => Receive(isPress: true, handle: () =>
     {
-        stage.Scenes.MakeAll();
+        stage.Scenes.CreateAll();
         if (Focus?.OnKey(stroke) != true && !isRepeat) keysDown.Add(stroke.Key);
     });
 
@@ -154,7 +154,7 @@ public sealed class InputSystem
         while (arrived.TryPeek(out (Action Happen, bool IsPress) next) && !(next.IsPress && hasClicked))
         {
             arrived.Dequeue();
-            Log.Guard(next.Happen);
+            Log.RunSafely(next.Happen);
         }
 
         // A window may have opened under a mouse or finger that has not moved.
@@ -164,7 +164,7 @@ public sealed class InputSystem
         hoveredRevision = stage.Revision;
     }
 
-    private void Receive(Action happen, bool isPress = false) => arrived.Enqueue((happen, isPress));
+    private void Receive(Action handle, bool isPress = false) => arrived.Enqueue((handle, isPress));
 
     private bool IsHit(in DrawItem item, Vector2 point)
     {
@@ -179,18 +179,18 @@ public sealed class InputSystem
         hasClicked = true;
 
         // A click may open any window, so all must exist. A drag need not wait for the windows that are still being created.
-        if (!pointer.IsDragging) stage.Scenes.MakeAll();
-        NoteTouch(pointer, TouchPhase.Ended, point);
+        if (!pointer.IsDragging) stage.Scenes.CreateAll();
+        UpdateTouch(pointer, TouchPhase.Ended, point);
 
         // A response from the server may have changed the screen while the button was held down.
-        if (doubleClicks.Refuses(pointer.Target, point, DragThreshold)) pointer.ForgetClick();
+        if (doubleClicks.IsBlocked(pointer.Target, point, DragThreshold)) pointer.ForgetClick();
         doubleClicks.Remember(pointer.Release(point), point);
         if (fingers.Remove(pointer.Id)) pointer.Move(Nowhere);
     }
 
     private Pointer? Find(int id) => id == MouseId ? mouse : fingers.GetValueOrDefault(id);
 
-    private void NoteTouch(Pointer pointer, TouchPhase phase, Vector2 point)
+    private void UpdateTouch(Pointer pointer, TouchPhase phase, Vector2 point)
     {
         int index = touches.FindLastIndex(touch => touch.FingerId == pointer.Id);
         Touch touch = touches[index];

@@ -53,7 +53,7 @@ internal sealed class Pointer(InputSystem input, int id)
         IsDown = true;
         pressPosition = position;
         draggable = Nearest<IDragHandler>();
-        LeaveFocusElsewhere();
+        RemoveOutsideFocus();
 
         // If a finger touches a list that scrolls fast, it stops the list and does not click the row that happens to be there.
         if (draggable?.Get<ScrollView>()?.Stop() == true && id != InputSystem.MouseId)
@@ -95,10 +95,10 @@ internal sealed class Pointer(InputSystem input, int id)
         return tapped;
     }
 
-    public void AskForMenu(Vector2 position)
+    public void PressMenuButton(Vector2 position)
     {
         Move(position);
-        LeaveFocusElsewhere();
+        RemoveOutsideFocus();
         Send<IMenuButtonHandler>(Nearest<IMenuButtonHandler>(), (handler, pointer) => handler.OnMenuButton(pointer));
     }
 
@@ -123,7 +123,7 @@ internal sealed class Pointer(InputSystem input, int id)
     private static IEnumerable<T> Handlers<T>(SceneObject? target) =>
         target?.Components.Where(component => component is Behaviour { ActiveAndEnabled: true } && component.Exists()).OfType<T>() ?? [];
 
-    private void LeaveFocusElsewhere()
+    private void RemoveOutsideFocus()
     {
         if (input.Focus is not Component focused || !hovered.Contains(focused.Owner)) input.Focus = null;
     }
@@ -148,6 +148,6 @@ internal sealed class Pointer(InputSystem input, int id)
         var pointer = new PointerEvent(id, Position) { Delta = delta, PressPosition = pressPosition, Dragging = IsDragging };
 
         // Copied to an array first, because a click that hides its own button must still reach the button's other handlers.
-        foreach (T handler in Handlers<T>(target).ToArray()) Log.Guard(handler, handler => call(handler, pointer));
+        foreach (T handler in Handlers<T>(target).ToArray()) Log.RunSafely(handler, handler => call(handler, pointer));
     }
 }

@@ -12,11 +12,11 @@ internal static class BoxAttributes
 
     public static void Apply(Element element, RectTransform rect)
     {
-        List<Setting> box = [.. element.Settings.Where(IsOne).SelectMany(Spell)];
+        List<Setting> box = [.. element.Settings.Where(IsOne).SelectMany(Expand)];
         rect.IsSizeGiven = (Apply(box, rect, Axis.Horizontal), Apply(box, rect, Axis.Vertical));
     }
 
-    private static IEnumerable<Setting> Spell(Setting setting)
+    private static IEnumerable<Setting> Expand(Setting setting)
     {
         string[] words = ValueParser.Words(setting.Value);
         string[]? parts = setting.Name switch

@@ -40,7 +40,7 @@ internal sealed class LayoutBuilder(ResourceStore resources)
         roots = [.. (isScene ? tree.Children : [tree]).Select(root => Create(root, null, scene, parent))];
         try
         {
-            Furnish(tree);
+            AddComponents(tree);
         }
         catch
         {
@@ -51,7 +51,7 @@ internal sealed class LayoutBuilder(ResourceStore resources)
         return roots.ConvertAll(root => root.Object);
     }
 
-    private void Furnish(Element tree)
+    private void AddComponents(Element tree)
     {
         var wiring = new FieldWiring();
         List<Node> nodes = [.. roots.SelectMany(root => root.WithDescendants())];
@@ -85,11 +85,11 @@ internal sealed class LayoutBuilder(ResourceStore resources)
 
         ILookup<bool, Element> children = element.Children.Where(child => !DataElements.IsData(child)).ToLookup(child => child.Name == Later);
         node.Children.AddRange(children[false].Select(child => Create(child, node, scene, transform)));
-        problems.Try(() => LeaveForLater(children[true], scene, transform));
+        problems.Try(() => Defer(children[true], scene, transform));
         return node;
     }
 
-    private void LeaveForLater(IEnumerable<Element> groups, Scene scene, Transform parent)
+    private void Defer(IEnumerable<Element> groups, Scene scene, Transform parent)
     {
         foreach ((int turn, Element group) in groups.Index())
         {

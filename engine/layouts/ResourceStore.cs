@@ -28,14 +28,14 @@ public sealed class ResourceStore : IResourceStore
     /// The parent of all templates. It is an inactive canvas, so that a template's own canvas is not a root canvas, which would be resized
     /// to the screen.
     /// </summary>
-    private Transform Shelf => field ??= MakeShelf();
+    private Transform TemplateParent => field ??= CreateTemplateParent();
 
     public T? Load<T>(string path) where T : class => (T?)Load(typeof(T), path);
 
-    public Sprite Picture(string path)
+    public Sprite GetSprite(string path)
     {
         if (Load<Sprite>(path) is { } sprite) return sprite;
-        ReportMissing(path, $"There is no picture \"{path}\"");
+        ReportMissing(path, $"The image \"{path}\" does not exist");
         return Recipes.Placeholder;
     }
 
@@ -48,7 +48,7 @@ public sealed class ResourceStore : IResourceStore
     }
 
     public SKImage Decode(string path) =>
-        BitmapSprite.Decode(Content.Art.FileOf(path) ?? throw new FileNotFoundException($"There is no picture \"{path}\""));
+        BitmapSprite.Decode(Content.Art.FileOf(path) ?? throw new FileNotFoundException($"The image \"{path}\" does not exist"));
 
     /// <summary>
     /// Returns the shape of a pictogram on its grid of 512 units, or null if there is none. For images that paint the shape themselves.
@@ -87,8 +87,8 @@ public sealed class ResourceStore : IResourceStore
         {
             problems.Try(() =>
             {
-                List<SceneObject> roots = new LayoutBuilder(this).Build(Content.FindLayout(path)!, stage.Backstage, Shelf, []);
-                stage.Backstage.MakeAllAtOnce();
+                List<SceneObject> roots = new LayoutBuilder(this).Build(Content.FindLayout(path)!, stage.Backstage, TemplateParent, []);
+                stage.Backstage.CreateAll();
                 roots.ForEach(root => root.DestroyNow());
             });
         }
@@ -127,18 +127,18 @@ public sealed class ResourceStore : IResourceStore
 
     private object? Make(string path) => Content.Art.Entry(path) switch
     {
-        { Name: "Material" } entry => MakeMaterial(entry),
-        { Name: "Asset" } entry => MakeAsset(entry),
-        { Name: "Layout" } entry => MakeTemplate(
+        { Name: "Material" } entry => CreateMaterial(entry),
+        { Name: "Asset" } entry => CreateAsset(entry),
+        { Name: "Layout" } entry => CreateTemplate(
             Content.FindLayout(entry.Require("file").Value) ?? throw entry.Require("file").Error("there is no such layout"),
             entry.Settings.Where(each => each.Name is not ("path" or "file"))),
-        _ => Content.FindLayout(path) is { Name: not ("Scene" or "Styles") } file ? MakeTemplate(file, []) : null,
+        _ => Content.FindLayout(path) is { Name: not ("Scene" or "Styles") } file ? CreateTemplate(file, []) : null,
     };
 
-    private SceneObject MakeTemplate(Element file, IEnumerable<Setting> settings) =>
-        new LayoutBuilder(this).Build(file, stage.Backstage, Shelf, settings)[0];
+    private SceneObject CreateTemplate(Element file, IEnumerable<Setting> settings) =>
+        new LayoutBuilder(this).Build(file, stage.Backstage, TemplateParent, settings)[0];
 
-    private Material MakeMaterial(Element entry)
+    private Material CreateMaterial(Element entry)
     {
         Setting shader = entry.Require("shader");
         var material = new Material(Shader.Find(shader.Value) ?? throw shader.Error("there is no such shader"));
@@ -152,7 +152,7 @@ public sealed class ResourceStore : IResourceStore
         return material;
     }
 
-    private object MakeAsset(Element entry)
+    private object CreateAsset(Element entry)
     {
         object asset = Activator.CreateInstance(
             entry.Require("type").Read(name => Content.Types.Find(name, "class", typeof(object))), nonPublic: true)!;
@@ -167,7 +167,7 @@ public sealed class ResourceStore : IResourceStore
         return asset;
     }
 
-    private Transform MakeShelf()
+    private Transform CreateTemplateParent()
     {
         var shelf = new SceneObject("Templates", new RectTransform(), null, stage.Backstage) { Active = false };
         shelf.Add<Canvas>();

@@ -5,7 +5,7 @@ namespace Cinderlot.Engine.Layouts;
 /// <summary>Replaces templates and styles in a layout by their contents, until only objects and their attributes are left.</summary>
 internal sealed partial class TemplateExpander(ContentLibrary content, Problems problems)
 {
-    private const int DeepestNesting = 40;
+    private const int MaxDepth = 40;
 
     /// <summary>Returns the tree of a file, as if it were placed with these attributes.</summary>
     public Element Expand(Element file, IEnumerable<Setting> settings) =>
@@ -21,7 +21,7 @@ internal sealed partial class TemplateExpander(ContentLibrary content, Problems 
         if (element.Name == LayoutBuilder.Later) return element;
         while (TemplateFor(element) is { } template)
         {
-            if (++depth > DeepestNesting) throw element.Place.Error($"<{element.Name}> contains itself");
+            if (++depth > MaxDepth) throw element.Place.Error($"<{element.Name}> contains itself");
             ApplyStyles(element, prefix: $"{element.Name}.");
             element = Place(template, element);
         }
@@ -58,7 +58,7 @@ internal sealed partial class TemplateExpander(ContentLibrary content, Problems 
                 throw setting.Error("the style sheet has no such style");
             }
 
-            if (++applied > DeepestNesting) throw setting.Error("the style contains itself");
+            if (++applied > MaxDepth) throw setting.Error("the style contains itself");
             element.Settings.RemoveAt(i);
             element.Settings.InsertRange(i, StylesFirst(style.Select(each => each with { Scope = setting.Scope })));
             i--; // The style may use other styles

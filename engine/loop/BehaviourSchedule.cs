@@ -9,7 +9,7 @@ internal sealed class BehaviourSchedule
     private static readonly ConcurrentDictionary<Type, Callback[]> PhasesByType = new();
 
     private readonly Queue<Behaviour> arrivals = new();
-    private readonly List<Behaviour> enrolled = [];
+    private readonly List<Behaviour> registered = [];
     private readonly Dictionary<Callback, List<Behaviour>> phases = new()
     {
         [Callback.FixedStep] = [],
@@ -18,13 +18,13 @@ internal sealed class BehaviourSchedule
         [Callback.LateFrame] = [],
     };
 
-    public void Enrol(Behaviour behaviour)
+    public void Register(Behaviour behaviour)
     {
         arrivals.Enqueue(behaviour);
-        if (behaviour.IsEnrolled) return;
+        if (behaviour.IsRegistered) return;
 
-        behaviour.IsEnrolled = true;
-        enrolled.Add(behaviour);
+        behaviour.IsRegistered = true;
+        registered.Add(behaviour);
         foreach (Callback phase in PhasesByType.GetOrAdd(behaviour.GetType(), FindPhases)) phases[phase].Add(behaviour);
     }
 
@@ -37,7 +37,7 @@ internal sealed class BehaviourSchedule
     public void Run(Callback phase)
     {
         // The list can only grow during a phase. New behaviours have not started yet, so they are first called in the next phase.
-        List<Behaviour> behaviours = phases.GetValueOrDefault(phase, enrolled);
+        List<Behaviour> behaviours = phases.GetValueOrDefault(phase, registered);
         for (int i = 0, count = behaviours.Count; i < count; i++)
         {
             if (behaviours[i].IsRunning) behaviours[i].Call(phase);
@@ -47,8 +47,8 @@ internal sealed class BehaviourSchedule
     /// <summary>Removes destroyed behaviours. Hidden ones keep their position, so that the order of the calls stays the same.</summary>
     public void Sweep()
     {
-        if (enrolled.RemoveAll(static behaviour => behaviour.IsGone) == 0) return;
-        foreach (List<Behaviour> behaviours in phases.Values) behaviours.RemoveAll(static behaviour => behaviour.IsGone);
+        if (registered.RemoveAll(static behaviour => behaviour.IsDestroyed) == 0) return;
+        foreach (List<Behaviour> behaviours in phases.Values) behaviours.RemoveAll(static behaviour => behaviour.IsDestroyed);
     }
 
     private static Callback[] FindPhases(Type type)

@@ -5,12 +5,12 @@ public sealed class FrameClock
 {
     public const float FixedDelta = 0.02f;
 
-    private const int MostFixedSteps = 5;
+    private const int MaxFixedSteps = 5;
 
     // After a longer interruption, the game continues where it stopped and does not skip that time.
-    private const double LongestFrame = 1 / 3.0;
+    private const double MaxFrameLength = 1 / 3.0;
 
-    private double owedToFixedSteps;
+    private double timeForFixedSteps;
 
     /// <summary>The game time in seconds since the start. <see cref="Scale"/> changes its speed.</summary>
     public double Now { get; private set; }
@@ -24,17 +24,17 @@ public sealed class FrameClock
     /// <summary>Advances the clock by the given real time. Returns the number of fixed steps that must be run.</summary>
     internal int Advance(double seconds)
     {
-        double scaled = Math.Min(seconds, LongestFrame) * Scale;
+        double scaled = Math.Min(seconds, MaxFrameLength) * Scale;
         Frame++;
         Real += seconds;
         RealDelta = (float)seconds;
         Now += scaled;
         Delta = (float)scaled;
 
-        owedToFixedSteps += scaled;
-        int steps = (int)(owedToFixedSteps / FixedDelta);
-        owedToFixedSteps -= steps * (double)FixedDelta;
-        return Math.Min(steps, MostFixedSteps);
+        timeForFixedSteps += scaled;
+        int steps = (int)(timeForFixedSteps / FixedDelta);
+        timeForFixedSteps -= steps * (double)FixedDelta;
+        return Math.Min(steps, MaxFixedSteps);
     }
 }
 

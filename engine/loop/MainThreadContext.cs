@@ -59,7 +59,7 @@ public sealed class MainThreadContext : SynchronizationContext
         // Work that is posted while this runs waits for the next frame. Otherwise, a loop with <c>await Task.Yield()</c> would never let
         // this frame end.
         for (int left = posted.Count; left > 0 && posted.TryDequeue(out var next); left--)
-            Log.Guard(next, static next => next.Work(next.State));
+            Log.RunSafely(next, static next => next.Work(next.State));
     }
 
     /// <summary>Ends all waiting for the main thread, because there will be no more frames.</summary>

@@ -28,7 +28,7 @@ public sealed class Routine
 
     internal void Resume(FrameClock clock)
     {
-        if (host.IsGone || !host.Owner.ActiveInHierarchy) Stop();
+        if (host.IsDestroyed || !host.Owner.ActiveInHierarchy) Stop();
         if (IsDone || clock.Frame == lastFrame || clock.Now < resumeAt || awaited is { IsCompleted: false }) return;
 
         lastFrame = clock.Frame;

@@ -176,7 +176,7 @@ public sealed class Stage : IDisposable
         Behaviours.StartPending();
         while (beforeDrawing.TryDequeue(out Action? finish))
         {
-            Log.Guard(finish);
+            Log.RunSafely(finish);
             Behaviours.StartPending();
         }
 
@@ -185,7 +185,8 @@ public sealed class Stage : IDisposable
         Layout.Flush();
 
         // Before the services exist, another thread may be using the preferences.
-        if (container is not null && Clock.Real >= nextFlush && Preferences.FlushAside()) nextFlush = Clock.Real + SecondsBetweenFlushes;
+        if (container is not null && Clock.Real >= nextFlush && Preferences.FlushInBackground())
+            nextFlush = Clock.Real + SecondsBetweenFlushes;
     }
 
     /// <summary>
@@ -221,7 +222,7 @@ public sealed class Stage : IDisposable
         Log.Raise(Quitting, handler => handler());
         Scenes.DestroyAll();
         FirstScene.Destroy();
-        if (container is not null) Log.Guard(container.Dispose);
+        if (container is not null) Log.RunSafely(container.Dispose);
         Preferences.Flush();
         Display.Dispose();
 

@@ -17,16 +17,16 @@ public abstract class Behaviour : Component
             field = value;
             if (Owner is null) return;
 
-            Owner.NoteChange();
+            Owner.MarkChanged();
             Refresh();
         }
     } = true;
 
-    public bool ActiveAndEnabled => Enabled && !IsGone && Owner.ActiveInHierarchy;
+    public bool ActiveAndEnabled => Enabled && !IsDestroyed && Owner.ActiveInHierarchy;
 
     internal bool IsShown { get; private set; }
     internal bool IsInjected { get; set; }
-    internal bool IsEnrolled { get; set; }
+    internal bool IsRegistered { get; set; }
     internal bool IsRunning => IsShown && started;
 
     /// <summary>
@@ -64,7 +64,7 @@ public abstract class Behaviour : Component
     /// <summary>Calls the methods that the current state of the object requires.</summary>
     internal void Refresh()
     {
-        if (Owner.IsDormant || IsGone) return;
+        if (Owner.IsDormant || IsDestroyed) return;
         if (!created && Owner.ActiveInHierarchy)
         {
             created = true;
@@ -73,7 +73,7 @@ public abstract class Behaviour : Component
 
         if (IsShown == ActiveAndEnabled) return;
         IsShown = !IsShown;
-        if (IsShown) Stage.Behaviours.Enrol(this);
+        if (IsShown) Stage.Behaviours.Register(this);
         Call(IsShown ? Callback.Shown : Callback.Hidden);
     }
 
@@ -86,7 +86,7 @@ public abstract class Behaviour : Component
 
     internal override void End()
     {
-        if (IsGone) return;
+        if (IsDestroyed) return;
         base.End();
         if (IsShown)
         {

@@ -13,8 +13,8 @@ public abstract class Component
     public RectTransform RectTransform =>
         Owner.Transform as RectTransform ?? throw new InvalidOperationException($"{Owner.Path} has no rect");
 
-    internal bool IsDoomed { get; set; }
-    internal bool IsGone { get; private protected set; }
+    internal bool IsDestroyPending { get; set; }
+    internal bool IsDestroyed { get; private protected set; }
 
     /// <summary>The members that a layout file has set. Copies of the object get their values, too.</summary>
     internal List<Member>? LayoutMembers { get; set; }
@@ -31,14 +31,14 @@ public abstract class Component
     public void Destroy()
     {
         if (!this.Exists()) return;
-        IsDoomed = true;
+        IsDestroyPending = true;
         Stage.DestroyLater(DestroyNow);
     }
 
     public void DestroyNow()
     {
         if (this is Transform) throw new InvalidOperationException($"The transform of {Owner.Path} cannot be removed");
-        if (IsGone) return;
+        if (IsDestroyed) return;
 
         End();
         Owner.Detach(this);
@@ -63,7 +63,7 @@ public abstract class Component
 
     internal void AttachTo(SceneObject owner) => Owner = owner;
 
-    internal virtual void End() => IsDoomed = IsGone = true;
+    internal virtual void End() => IsDestroyPending = IsDestroyed = true;
 
     /// <summary>Called when the component was added, or when its object or one above it has got another parent.</summary>
     internal virtual void OnPlaced() { }
@@ -76,7 +76,7 @@ public abstract class Component
 public static class Existence
 {
     public static bool Exists([NotNullWhen(true)] this Component? component) =>
-        component is { IsDoomed: false } && component.Owner.Exists();
+        component is { IsDestroyPending: false } && component.Owner.Exists();
 
-    public static bool Exists([NotNullWhen(true)] this SceneObject? sceneObject) => sceneObject is { IsDoomed: false };
+    public static bool Exists([NotNullWhen(true)] this SceneObject? sceneObject) => sceneObject is { IsDestroyPending: false };
 }

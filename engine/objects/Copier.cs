@@ -11,26 +11,26 @@ public static class Copier
     /// </summary>
     public static SceneObject Copy(this SceneObject template, Transform? parent)
     {
-        SceneObject copy = template.CopyDormant(parent);
+        SceneObject copy = template.CopyWithoutWaking(parent);
         copy.Wake();
         return copy;
     }
 
     /// <summary>Copies the component's object, and returns the copy of the component.</summary>
-    public static T Copy<T>(this T template, Transform? parent) where T : Component => template.TwinOn(template.Owner.Copy(parent));
+    public static T Copy<T>(this T template, Transform? parent) where T : Component => template.FindCopy(template.Owner.Copy(parent));
 
-    private static T TwinOn<T>(this T template, SceneObject copy) where T : Component
+    private static T FindCopy<T>(this T template, SceneObject copy) where T : Component
     {
         int rank = template.Owner.GetAll<T>().IndexOf(template);
         return copy.GetAll<T>().ElementAtOrDefault(rank) ?? throw new InvalidOperationException($"The copy of {template} is gone");
     }
 
-    private static SceneObject CopyDormant(this SceneObject template, Transform? parent)
+    private static SceneObject CopyWithoutWaking(this SceneObject template, Transform? parent)
     {
         using LayoutQueue.Holding holding = template.Stage.Layout.Hold();
 
         // Collected before copying, because the parent may itself be part of the template.
-        List<SceneObject> sources = template.Subtree().FindAll(source => source == template || !source.IsDoomed);
+        List<SceneObject> sources = template.Subtree().FindAll(source => source == template || !source.IsDestroyPending);
         var twins = new Dictionary<object, object>(ReferenceEqualityComparer.Instance);
         foreach (SceneObject source in sources)
             CopyObject(source, source == template ? parent : (Transform)twins[source.Transform.Parent!], twins);
@@ -63,17 +63,17 @@ public static class Copier
             if (member.Type == typeof(Signal))
                 CopyWiredCalls(member.Read(source) as Signal, member.Read(copy) as Signal, twins);
             else if (member.IsOfEngine ? !member.IsSetByCode : member.IsRequired || source.LayoutMembers?.Contains(member) == true)
-                member.Write(copy, Twin(member.Read(source), twins));
+                member.Write(copy, CopyOf(member.Read(source), twins));
         }
     }
 
     private static void CopyWiredCalls(Signal? source, Signal? copy, Dictionary<object, object> twins)
     {
-        foreach (WiredCall call in source?.Wired ?? []) copy?.Wired.Add(call with { Target = (Component)Twin(call.Target, twins)! });
+        foreach (WiredCall call in source?.Wired ?? []) copy?.Wired.Add(call with { Target = (Component)CopyOf(call.Target, twins)! });
     }
 
     /// <summary>Replaces references to copied objects by references to their copies. All other values are kept.</summary>
-    private static object? Twin(object? value, Dictionary<object, object> twins)
+    private static object? CopyOf(object? value, Dictionary<object, object> twins)
     {
         if (value is null or ValueType or string) return value;
         if (twins.TryGetValue(value, out object? twin)) return twin;
@@ -81,14 +81,14 @@ public static class Copier
         if (value is Array array)
         {
             var copy = (Array)array.Clone();
-            for (int i = 0; i < copy.Length; i++) copy.SetValue(Twin(array.GetValue(i), twins), i);
+            for (int i = 0; i < copy.Length; i++) copy.SetValue(CopyOf(array.GetValue(i), twins), i);
             return copy;
         }
 
         if (value is IList list && value.GetType().IsGenericType && value.GetType().GetGenericTypeDefinition() == typeof(List<>))
         {
             var copy = (IList)Activator.CreateInstance(value.GetType())!;
-            foreach (object? item in list) copy.Add(Twin(item, twins));
+            foreach (object? item in list) copy.Add(CopyOf(item, twins));
             return copy;
         }
 
@@ -103,7 +103,7 @@ public static class Copier
             // The properties of a record are skipped, because they only give access to its fields.
             bool holdsData = member.IsOfEngine || member.IsField;
             if (holdsData && !member.IsSetByCode && !member.Type.IsAssignableTo(typeof(Delegate)))
-                member.Write(copy, Twin(member.Read(source), twins));
+                member.Write(copy, CopyOf(member.Read(source), twins));
         }
 
         return copy;

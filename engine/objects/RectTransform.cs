@@ -38,7 +38,7 @@ public sealed class RectTransform : Transform
         get => pivot;
         set
         {
-            if (Change(ref pivot, value)) AnnounceRect();
+            if (Change(ref pivot, value)) NotifyRectChanged();
         }
     }
 
@@ -143,10 +143,10 @@ public sealed class RectTransform : Transform
 
     private void UpdateSize()
     {
-        if (Change(ref size, ParentBox.Size * (anchorMax - anchorMin) + sizeDelta)) AnnounceRect();
+        if (Change(ref size, ParentBox.Size * (anchorMax - anchorMin) + sizeDelta)) NotifyRectChanged();
     }
 
-    private void AnnounceRect()
+    private void NotifyRectChanged()
     {
         InvalidateLayout();
         foreach (Component component in Owner.ComponentSpan) component.OnRectChanged();

@@ -41,7 +41,7 @@ public sealed partial class SceneObject
     public string Path => Transform.Parent is { } parent ? $"{parent.Owner.Path}/{Name}" : Name;
 
     internal ReadOnlySpan<Component> ComponentSpan => components;
-    internal bool IsDoomed { get; private set; }
+    internal bool IsDestroyPending { get; private set; }
 
     /// <summary>True while the object is being created or injected. Its behaviours are not called until then.</summary>
     internal bool IsDormant { get; set; }
@@ -53,7 +53,7 @@ public sealed partial class SceneObject
     {
         if (active == value || isGone) return;
         active = value;
-        NoteChange();
+        MarkChanged();
         UpdateActivity();
     }
 
@@ -69,17 +69,17 @@ public sealed partial class SceneObject
     /// </summary>
     public void Destroy()
     {
-        if (IsDoomed) return;
-        Doom();
-        NoteChange();
+        if (IsDestroyPending) return;
+        MarkDestroyed();
+        MarkChanged();
         Stage.DestroyLater(DestroyNow);
     }
 
     public void DestroyNow()
     {
         if (isGone) return;
-        Doom();
-        NoteChange();
+        MarkDestroyed();
+        MarkChanged();
         End();
         Transform.Leave();
     }
@@ -88,12 +88,12 @@ public sealed partial class SceneObject
 
     internal void Detach(Component component)
     {
-        NoteChange();
+        MarkChanged();
         components = Array.FindAll(components, other => other != component);
     }
 
     /// <summary>Requests an update of picture and layout after an object or component was added, removed, shown or hidden.</summary>
-    internal void NoteChange()
+    internal void MarkChanged()
     {
         Stage.RequestRedraw();
         Transform.InvalidateLayout();
@@ -126,7 +126,7 @@ public sealed partial class SceneObject
         component.AttachTo(this);
         components = [.. components, component];
         component.OnPlaced();
-        NoteChange();
+        MarkChanged();
         (component as Behaviour)?.Refresh();
         return component;
     }
@@ -148,10 +148,10 @@ public sealed partial class SceneObject
         foreach (Transform child in Transform.ChildSpan.ToArray()) child.Owner.RefreshBehaviours();
     }
 
-    private void Doom()
+    private void MarkDestroyed()
     {
-        IsDoomed = true;
-        foreach (Transform child in Transform.ChildSpan) child.Owner.Doom();
+        IsDestroyPending = true;
+        foreach (Transform child in Transform.ChildSpan) child.Owner.MarkDestroyed();
     }
 
     private void End()

@@ -20,8 +20,8 @@ public sealed class Signal
 
     public void Invoke()
     {
-        foreach (WiredCall call in Wired) Log.Guard(call, static call => call.Invoke());
-        foreach (Action listener in listeners) Log.Guard(listener);
+        foreach (WiredCall call in Wired) Log.RunSafely(call, static call => call.Invoke());
+        foreach (Action listener in listeners) Log.RunSafely(listener);
     }
 }
 
@@ -38,7 +38,7 @@ public sealed class Signal<T>
 
     public void Invoke(T value)
     {
-        foreach (Action<T> listener in listeners) Log.Guard((listener, value), static call => call.listener(call.value));
+        foreach (Action<T> listener in listeners) Log.RunSafely((listener, value), static call => call.listener(call.value));
     }
 }
 

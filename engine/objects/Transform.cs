@@ -28,7 +28,7 @@ public class Transform : Component
             if (index == SiblingIndex || !siblings.Remove(this)) return;
 
             siblings.Insert(index, this);
-            Owner.NoteChange();
+            Owner.MarkChanged();
         }
     }
 
@@ -124,7 +124,7 @@ public class Transform : Component
         if (parent?.IsBelow(this) == true) throw new ArgumentException($"{Owner.Path} cannot be moved below itself", nameof(parent));
 
         (Vector3 position, Quaternion rotation, Vector3 scale) = keepWorldPosition ? (Position, Rotation, WorldScale) : default;
-        Owner.NoteChange();
+        Owner.MarkChanged();
         Leave();
         Join(parent);
         Owner.OnMoved(parent?.Owner.Scene ?? Owner.Scene);
@@ -144,7 +144,7 @@ public class Transform : Component
         Parent = parent;
         Siblings.Add(this);
         Invalidate();
-        Owner.NoteChange();
+        Owner.MarkChanged();
     }
 
     internal void Leave()

@@ -6,7 +6,7 @@ namespace Cinderlot;
 /// <summary>Repeats file operations that fail temporarily. On Windows, virus scanners and backup programs briefly lock new files.</summary>
 internal static class FileRetry
 {
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);
+    private static readonly TimeSpan MaxWait = TimeSpan.FromSeconds(3);
 
     /// <summary>Changes files. On Windows, this is repeated while another program locks them.</summary>
     public static void Change(Action change) => Repeat(
@@ -19,14 +19,14 @@ internal static class FileRetry
 
     /// <summary>Replaces a file by a new one. At any moment, one of the two exists.</summary>
     /// <param name="path">The path of the file to replace. It need not exist.</param>
-    /// <param name="fresh">The path of the new file.</param>
-    /// <param name="aside">The path to which the old file is moved. If null, it is deleted.</param>
-    public static void Replace(string path, string fresh, string? aside = null) => Change(() =>
+    /// <param name="newFile">The path of the new file.</param>
+    /// <param name="backup">The path to which the old file is moved. If null, it is deleted.</param>
+    public static void Replace(string path, string newFile, string? backup = null) => Change(() =>
     {
         // Windows cannot replace read-only files. Copies from a disc or a backup may be read-only.
         if (OperatingSystem.IsWindows() && File.Exists(path)) File.SetAttributes(path, FileAttributes.Normal);
-        if (aside is null || !File.Exists(path)) File.Move(fresh, path, overwrite: true);
-        else File.Replace(fresh, path, aside, ignoreMetadataErrors: true);
+        if (backup is null || !File.Exists(path)) File.Move(newFile, path, overwrite: true);
+        else File.Replace(newFile, path, backup, ignoreMetadataErrors: true);
     });
 
     /// <summary>Reads a file that other programs may have open. If one of them is still writing it, the file is read again.</summary>
@@ -44,7 +44,7 @@ internal static class FileRetry
             }
         },
         failure => IsHeld(failure)
-            || failure is JsonException && TimeProvider.System.GetUtcNow() - File.GetLastWriteTimeUtc(path) < Patience);
+            || failure is JsonException && TimeProvider.System.GetUtcNow() - File.GetLastWriteTimeUtc(path) < MaxWait);
 
     private static byte[] ReadShared(string path)
     {
@@ -66,7 +66,7 @@ internal static class FileRetry
             {
                 return work();
             }
-            catch (Exception held) when (canPass(held) && watch.Elapsed < Patience)
+            catch (Exception held) when (canPass(held) && watch.Elapsed < MaxWait)
             {
                 // Try again.
             }

@@ -18,7 +18,7 @@ public interface IResourceStore
     T? Load<T>(string path) where T : class;
 
     /// <summary>Returns the image at this path. If there is none, returns a placeholder and logs a warning once.</summary>
-    Sprite Picture(string path);
+    Sprite GetSprite(string path);
 
     bool Contains(string path);
 

@@ -15,10 +15,10 @@ public static class Log
 
     public static void Exception(Exception exception, object? context = null) => Logger.Exception(exception, context);
 
-    public static void Guard(Action work) => Guard(work, static work => work());
+    public static void RunSafely(Action work) => RunSafely(work, static work => work());
 
     /// <summary>Runs code that may throw. Exceptions are logged, so that the engine continues.</summary>
-    internal static void Guard<T>(T state, Action<T> work)
+    internal static void RunSafely<T>(T state, Action<T> work)
     {
         try
         {
@@ -32,6 +32,6 @@ public static class Log
 
     internal static void Raise<T>(T? handlers, Action<T> call) where T : Delegate
     {
-        foreach (T handler in Delegate.EnumerateInvocationList(handlers)) Guard(handler, call);
+        foreach (T handler in Delegate.EnumerateInvocationList(handlers)) RunSafely(handler, call);
     }
 }

@@ -7,7 +7,7 @@ internal static unsafe class NativeHeap
 {
     private const int TrimThreshold = -1;
     private const int MapThreshold = -3;
-    private const int MostArenas = -8;
+    private const int MaxArenas = -8;
     private const int Megabyte = 1 << 20;
 
     /// <summary>
@@ -20,7 +20,7 @@ internal static unsafe class NativeHeap
         var configure = (delegate* unmanaged<int, int, int>)Find("mallopt");
         if (configure is null) return;
 
-        _ = configure(MostArenas, 2);
+        _ = configure(MaxArenas, 2);
         _ = configure(MapThreshold, Megabyte);
         _ = configure(TrimThreshold, 16 * Megabyte); // Otherwise, the small layers of each frame would be returned, too
     }

@@ -73,7 +73,7 @@ public sealed partial class Preferences(string? file = null)
 
     /// <summary>Writes the changes on another thread, because this may take longer than a frame. Also repeats a failed write.</summary>
     /// <returns>Whether there was anything to write.</returns>
-    public bool FlushAside()
+    public bool FlushInBackground()
     {
         if (file is null || !(changed || hasFailed)) return false;
         changed = false;
@@ -93,7 +93,7 @@ public sealed partial class Preferences(string? file = null)
                 byte[] content = JsonSerializer.SerializeToUtf8Bytes(entries, Format.Default.DictionaryStringEntry);
                 PrivateFile.Write(file!, content);
                 PrivateFile.Write(Copy, content);
-                File.Delete(UnreadMark.PathBeside(file!));
+                File.Delete(UnreadableFileMarker.PathBeside(file!));
                 hasFailed = false;
             }
             catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
@@ -117,13 +117,13 @@ public sealed partial class Preferences(string? file = null)
         if (TryRead(Copy) is { } kept)
         {
             Log.Warning($"{file} could not be read. Its copy is used instead");
-            if (obstacle is not null) PutAside(file);
+            if (obstacle is not null) Quarantine(file);
             obstacle = null;
             changed = true;
             return kept;
         }
 
-        if (obstacle is not null && UnreadMark.IsOld(file) && PutAside(file) && PutAside(Copy)) obstacle = null;
+        if (obstacle is not null && UnreadableFileMarker.IsOld(file) && Quarantine(file) && Quarantine(Copy)) obstacle = null;
         return [];
     }
 
@@ -136,7 +136,7 @@ public sealed partial class Preferences(string? file = null)
         catch (JsonException failure)
         {
             Log.Error($"{path} is damaged: {failure.Message}");
-            PutAside(path);
+            Quarantine(path);
         }
         catch (Exception failure) when (failure is FileNotFoundException or DirectoryNotFoundException)
         {
@@ -153,7 +153,7 @@ public sealed partial class Preferences(string? file = null)
 
     /// <summary>Renames a file that would otherwise be overwritten, so that it can be repaired.</summary>
     /// <returns>Whether a new file can be written at this path.</returns>
-    private static bool PutAside(string path)
+    private static bool Quarantine(string path)
     {
         try
         {

@@ -10,13 +10,13 @@ public static class PrivateFile
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
-        string fresh = path + ".new";
-        using (var file = new FileStream(fresh, options))
+        string newFile = path + ".new";
+        using (var file = new FileStream(newFile, options))
         {
             file.Write(content);
             file.Flush(flushToDisk: true);
         }
 
-        FileRetry.Replace(path, fresh);
+        FileRetry.Replace(path, newFile);
     }
 }

@@ -27,13 +27,13 @@ public sealed class Scene
     internal void InjectAndWake() => InjectAndWake([.. Roots]);
 
     /// <summary>Creates all remaining windows while the scene is still being built.</summary>
-    internal void MakeAllAtOnce()
+    internal void CreateAll()
     {
         while (Later.TryDequeue(out (int, Func<SceneObject> Make) window)) window.Make();
     }
 
     /// <summary>Creates the next window and adds it to the running scene.</summary>
-    internal void MakeNext() => InjectAndWake(Later.Dequeue().Make());
+    internal void CreateNext() => InjectAndWake(Later.Dequeue().Make());
 
     internal void Destroy()
     {
@@ -44,7 +44,7 @@ public sealed class Scene
     private void InjectAndWake(params SceneObject[] made)
     {
         foreach (Behaviour behaviour in made.SelectMany(root => root.GetAllInChildren<Behaviour>(includeInactive: true)).ToArray())
-            Log.Guard(behaviour, Stage.Container.Inject);
+            Log.RunSafely(behaviour, Stage.Container.Inject);
         foreach (SceneObject root in made) root.Wake();
     }
 }

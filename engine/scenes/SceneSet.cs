@@ -68,30 +68,30 @@ public sealed class SceneSet
         if (definitions.TryGetValue(name, out Action<Scene>? fill)) fill(scene);
         else stage.Resources.FillScene(scene, name);
 
-        if (!IsWatched) scene.MakeAllAtOnce();
+        if (!IsWatched) scene.CreateAll();
     }
 
     /// <summary>Creates one window that a scene has postponed. Returns false if there is none.</summary>
-    internal bool MakeNext()
+    internal bool CreateNext()
     {
         Scene? unfinished = loaded.Prepend(stage.FirstScene).Where(scene => scene.Later.Count > 0).MinBy(scene => scene.Later.Peek().Turn);
         if (unfinished is null) return false;
 
         long smoothBefore = stage.SmoothRevision;
-        Log.Guard(unfinished.MakeNext);
+        Log.RunSafely(unfinished.CreateNext);
         stage.Behaviours.StartPending(); // Otherwise, a closed window could be in the way of the click that has caused its creation
         stage.SmoothRevision = smoothBefore; // The new window is invisible, so it does not need the full frame rate
         return true;
     }
 
-    internal void MakeAll()
+    internal void CreateAll()
     {
-        while (MakeNext()) { }
+        while (CreateNext()) { }
     }
 
     internal void FinishOperations()
     {
-        for (int left = operations.Count; left > 0; left--) Log.Guard(operations.Dequeue());
+        for (int left = operations.Count; left > 0; left--) Log.RunSafely(operations.Dequeue());
     }
 
     internal void DestroyAll()

@@ -15,10 +15,10 @@ internal static class LineBreaker
     /// <summary>If a word moves to the next line, the shorter line must still fill at least this share of the width.</summary>
     private const float Fullness = 0.6f;
 
-    private const int LongestLeaningWord = 3;
+    private const int MaxPrepositionLength = 3;
 
     /// <summary>Russian words that belong to the next word. Words with a single letter are detected without this list.</summary>
-    private static readonly HashSet<string> LeaningWords = new(StringComparer.OrdinalIgnoreCase)
+    private static readonly HashSet<string> Prepositions = new(StringComparer.OrdinalIgnoreCase)
     {
         "без", "во", "для", "до", "за", "из", "изо", "ко", "на", "над", "не", "ни", "об", "обо", "от", "ото", "по", "под", "при", "про",
         "со",
@@ -63,7 +63,7 @@ internal static class LineBreaker
         List<Line> lines = Break(glyphs, width);
         for (int i = 0; i < lines.Count - 1; i++)
         {
-            if (!EndsWithLeaningWord(glyphs, lines[i]) || FindLastBreak(glyphs, lines[i]) is not { } space) continue;
+            if (!EndsWithPreposition(glyphs, lines[i]) || FindLastBreak(glyphs, lines[i]) is not { } space) continue;
 
             Line shorter = Measure(glyphs, lines[i].Start, space);
             if (shorter.Width < width * Fullness) continue;
@@ -108,7 +108,7 @@ internal static class LineBreaker
 
         return lines;
 
-        int CountBadEnds(List<Line> tried) => tried.Count(line => EndsWithFirstWord(glyphs, line) || EndsWithLeaningWord(glyphs, line));
+        int CountBadEnds(List<Line> tried) => tried.Count(line => EndsWithFirstWord(glyphs, line) || EndsWithPreposition(glyphs, line));
     }
 
     /// <summary>Returns the longest beginning of a line that fits into the width together with an ellipsis.</summary>
@@ -145,15 +145,15 @@ internal static class LineBreaker
         return space > line.Start && glyphs[space - 1].Letter is '.' or '!' or '?' or '…';
     }
 
-    private static bool EndsWithLeaningWord(List<Glyph> glyphs, Line line) =>
-        line.End < glyphs.Count && glyphs[line.End].IsSpace && IsAfterLeaningWord(glyphs, line.End);
+    private static bool EndsWithPreposition(List<Glyph> glyphs, Line line) =>
+        line.End < glyphs.Count && glyphs[line.End].IsSpace && IsAfterPreposition(glyphs, line.End);
 
     /// <summary>Finds the last space within the line at which it can be broken instead.</summary>
     private static int? FindLastBreak(List<Glyph> glyphs, Line line)
     {
         for (int i = line.End - 1; i > line.Start; i--)
         {
-            bool joins = IsBeforeDash(glyphs, i) || IsAfterLetter(glyphs, i) || IsAfterLeaningWord(glyphs, i);
+            bool joins = IsBeforeDash(glyphs, i) || IsAfterLetter(glyphs, i) || IsAfterPreposition(glyphs, i);
             if (glyphs[i].IsSpace && !joins) return i;
         }
 
@@ -171,12 +171,12 @@ internal static class LineBreaker
     private static bool IsAfterLetter(List<Glyph> glyphs, int space) =>
         space > 0 && IsLetter(glyphs[space - 1]) && (space == 1 || !IsLetter(glyphs[space - 2]));
 
-    private static bool IsAfterLeaningWord(List<Glyph> glyphs, int space)
+    private static bool IsAfterPreposition(List<Glyph> glyphs, int space)
     {
         int start = space;
-        while (start > 0 && space - start <= LongestLeaningWord && IsLetter(glyphs[start - 1])) start--;
-        return space - start is > 1 and <= LongestLeaningWord
-            && LeaningWords.Contains(string.Concat(glyphs[start..space].Select(glyph => new Rune(glyph.Letter))));
+        while (start > 0 && space - start <= MaxPrepositionLength && IsLetter(glyphs[start - 1])) start--;
+        return space - start is > 1 and <= MaxPrepositionLength
+            && Prepositions.Contains(string.Concat(glyphs[start..space].Select(glyph => new Rune(glyph.Letter))));
     }
 
     private static bool IsLetter(Glyph glyph) => Rune.IsValid(glyph.Letter) && Rune.IsLetterOrDigit(new Rune(glyph.Letter));

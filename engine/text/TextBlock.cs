@@ -90,7 +90,7 @@ internal sealed class TextBlock : IDisposable
 
     private static float HeightOf(TextLabel label, Line line) => label.LinePitch * (line.Size > 0 ? line.Size / label.FullSize : 1);
 
-    private static bool IsSetAlike(Glyph a, Glyph b) => b.Sprite is null && (a.Face, a.Size, a.Color) == (b.Face, b.Size, b.Color);
+    private static bool HasSameLayout(Glyph a, Glyph b) => b.Sprite is null && (a.Face, a.Size, a.Color) == (b.Face, b.Size, b.Color);
 
     // The additional space after the last character is not part of the text's width.
     private float WidthOf(Line line) => Math.Max(0, line.Width - label.Tracking);
@@ -147,7 +147,7 @@ internal sealed class TextBlock : IDisposable
                 continue;
             }
 
-            while (end < row.Count && IsSetAlike(first, row[end])) end++;
+            while (end < row.Count && HasSameLayout(first, row[end])) end++;
             x = SetRun(row[start..end], x, baseline);
         }
     }

@@ -35,7 +35,7 @@ internal sealed class TextShaper(ResourceStore resources, FontFace face, float s
         {
             Color? color = TagColor(run.Style.Color);
             if (run.Sprite is not null) glyphs.Add(Picture(run, color, index));
-            foreach (Rune rune in (readTags ? NumberSigns.Set(run.Text) : run.Text).EnumerateRunes())
+            foreach (Rune rune in (readTags ? NumberTypography.Apply(run.Text) : run.Text).EnumerateRunes())
             {
                 int letter = (Capitals ? Rune.ToUpperInvariant(rune) : rune).Value;
                 if (letter is not ('\r' or RichText.Joiner)) glyphs.Add(Letter(letter, run.Style, color, index));
@@ -57,7 +57,7 @@ internal sealed class TextShaper(ResourceStore resources, FontFace face, float s
 
     private Glyph Picture(TextRun run, Color? textColor, int index)
     {
-        Sprite sprite = resources.Picture($"text/{run.Sprite}");
+        Sprite sprite = resources.GetSprite($"text/{run.Sprite}");
         Color? color = TagColor(run.SpriteColor) ?? (run.TakesTextColor ? textColor : null);
         Sprite? recoloured = color is null ? null : sprite.Recoloured(color.Value);
         float own = run.Style.Size > 0 ? run.Style.Size : size;

@@ -54,10 +54,10 @@ public sealed class ShatteredImage : Graphic
         }
     }
 
-    private static Shard[] Break(Random dice)
+    private static Shard[] Break(Random random)
     {
         const float Core = 0.26f, Beyond = 1;
-        float[] cuts = [.. Enumerable.Range(0, Wedges).Select(index => MathF.Tau * (index + 0.7f * dice.NextSingle()) / Wedges)];
+        float[] cuts = [.. Enumerable.Range(0, Wedges).Select(index => MathF.Tau * (index + 0.7f * random.NextSingle()) / Wedges)];
         return [.. cuts.Zip([.. cuts[1..], cuts[0] + MathF.Tau], Wedge).SelectMany(pieces => pieces)];
 
         Shard[] Wedge(float from, float to)
@@ -74,7 +74,7 @@ public sealed class ShatteredImage : Graphic
         {
             using var outline = new SKPathBuilder();
             outline.AddPoly([.. corners.Select(corner => new SKPoint(corner.X, corner.Y))], close: true);
-            return new(outline.Detach(), way * float.Lerp(0.8f, 1.3f, dice.NextSingle()), Turn: float.Lerp(-40, 40, dice.NextSingle()));
+            return new(outline.Detach(), way * float.Lerp(0.8f, 1.3f, random.NextSingle()), Turn: float.Lerp(-40, 40, random.NextSingle()));
         }
 
         static Vector2 At(float distance, float angle) => new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * distance;

@@ -13,15 +13,15 @@ namespace Cinderlot.Engine.Platform;
 public sealed unsafe class GameWindow : IDisposable
 {
     // If an animation runs all the time, a postponed window is still created after this number of frames.
-    private const int MostBusyFrames = 10;
+    private const int MaxBusyFrames = 10;
 
     // A minimized window needs few frames, because its timers and its connection can wait a little.
     private static readonly TimeSpan HiddenFrameLength = TimeSpan.FromSeconds(1 / 4.0);
 
     private readonly Stage stage;
-    private readonly Rest rest;
-    private readonly Leftovers leftovers;
-    private readonly ClickEcho echo = new();
+    private readonly IdleMonitor idleMonitor;
+    private readonly MemoryCleaner memoryCleaner;
+    private readonly DuplicateClickFilter clickFilter = new();
     private readonly float? aspect;
     private readonly SDL_Window* window;
     private readonly GCHandle self;
@@ -38,8 +38,8 @@ public sealed unsafe class GameWindow : IDisposable
     {
         this.stage = stage;
         this.aspect = aspect;
-        rest = new Rest(stage);
-        leftovers = new Leftovers(stage);
+        idleMonitor = new IdleMonitor(stage);
+        memoryCleaner = new MemoryCleaner(stage);
         stage.Scenes.IsWatched = true;
 
         // By default, SDL reports a pen both as a mouse and as a finger, which would cause two presses.
@@ -55,18 +55,18 @@ public sealed unsafe class GameWindow : IDisposable
         if (SDL_GetCurrentVideoDriver() == "x11") SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
         SDL_SetWindowMinimumSize(window, aspect is null ? 960 : 270, 480);
         stage.Input.Clipboard = new SystemClipboard();
-        stage.Notifications.Received += CallPlayer;
+        stage.Notifications.Received += RequestAttention;
         FitPicture();
 
         self = GCHandle.Alloc(this);
-        SDL_AddEventWatch(&FollowDrag, GCHandle.ToIntPtr(self));
+        SDL_AddEventWatch(&RedrawWhileResizing, GCHandle.ToIntPtr(self));
     }
 
     /// <summary>
     /// Whether the next frame starts as soon as another thread has posted work. This makes loading faster, because it consists of many such
     /// steps.
     /// </summary>
-    public bool FollowsWork { get; set; }
+    public bool IsAutomated { get; set; }
 
     /// <summary>Runs the main loop until the window is closed, the stage quits or the time is over.</summary>
     public void Run(double seconds = double.PositiveInfinity)
@@ -75,19 +75,19 @@ public sealed unsafe class GameWindow : IDisposable
         TimeSpan due = TimeSpan.Zero;
         while (!stage.WantsToQuit && stage.Clock.Real < seconds)
         {
-            SDL_Event happened;
-            while (SDL_PollEvent(&happened)) Handle(happened);
+            SDL_Event sdlEvent;
+            while (SDL_PollEvent(&sdlEvent)) Handle(sdlEvent);
 
             stage.Step();
-            if (stage.Input.WasUsed || FollowsWork) rest.Disturb();
-            FollowFocus();
+            if (stage.Input.WasUsed || IsAutomated) idleMonitor.ReportActivity();
+            UpdateFocus();
             KeepScreenAwake();
             if (!stage.IsPaused) Show();
-            leftovers.Clear();
-            UseSpareTime(watch, due + rest.FrameLength);
+            memoryCleaner.FreeUnused();
+            CreatePostponedWindows(watch, due + idleMonitor.FrameLength);
 
             // Based on the time at which this frame was due, not on its start, because every sleep takes slightly too long.
-            due += stage.IsPaused ? HiddenFrameLength : rest.FrameLength;
+            due += stage.IsPaused ? HiddenFrameLength : idleMonitor.FrameLength;
             if (!Sleep(due - watch.Elapsed)) due = watch.Elapsed;
         }
     }
@@ -116,9 +116,9 @@ public sealed unsafe class GameWindow : IDisposable
 
     public void Dispose()
     {
-        stage.Notifications.Received -= CallPlayer;
-        leftovers.Dispose();
-        SDL_RemoveEventWatch(&FollowDrag, GCHandle.ToIntPtr(self));
+        stage.Notifications.Received -= RequestAttention;
+        memoryCleaner.Dispose();
+        SDL_RemoveEventWatch(&RedrawWhileResizing, GCHandle.ToIntPtr(self));
         self.Free();
         SDL_DestroyWindow(window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
@@ -144,11 +144,11 @@ public sealed unsafe class GameWindow : IDisposable
     /// requests each frame with an exposure event whose data1 is 1.
     /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static SDLBool FollowDrag(nint self, SDL_Event* happened)
+    private static SDLBool RedrawWhileResizing(nint self, SDL_Event* sdlEvent)
     {
         var shown = (GameWindow)GCHandle.FromIntPtr(self).Target!;
-        if (happened->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && happened->window.data1 == 1
-            && happened->window.windowID == SDL_GetWindowID(shown.window))
+        if (sdlEvent->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && sdlEvent->window.data1 == 1
+            && sdlEvent->window.windowID == SDL_GetWindowID(shown.window))
         {
             shown.FitPicture();
             shown.ShowFrame();
@@ -166,22 +166,22 @@ public sealed unsafe class GameWindow : IDisposable
             Control: (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0);
     }
 
-    private void Handle(SDL_Event happened)
+    private void Handle(SDL_Event sdlEvent)
     {
         InputSystem input = stage.Input;
-        rest.Disturb();
-        switch (happened.Type)
+        idleMonitor.ReportActivity();
+        switch (sdlEvent.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT: stage.Close(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN:
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
             case SDL_EventType.SDL_EVENT_WINDOW_SHOWN:
                 // A window can be minimized and hidden at the same time. It is then restored in two steps.
-                const SDL_WindowFlags PutAway = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
-                stage.SetPaused((SDL_GetWindowFlags(window) & PutAway) != 0);
+                const SDL_WindowFlags NotVisible = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+                stage.SetPaused((SDL_GetWindowFlags(window) & NotVisible) != 0);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                stage.HasFocus = happened.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED;
+                stage.HasFocus = sdlEvent.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: mustPresentAll = true; break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
@@ -190,17 +190,17 @@ public sealed unsafe class GameWindow : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE or SDL_EventType.SDL_EVENT_PEN_PROXIMITY_OUT when input.Touches.Count == 0:
                 input.MovePointer(InputSystem.Nowhere);
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_MOTION when happened.motion.which != SDL_TOUCH_MOUSEID:
-                input.MovePointer(MousePoint(happened.motion.x, happened.motion.y));
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION when sdlEvent.motion.which != SDL_TOUCH_MOUSEID:
+                input.MovePointer(MousePoint(sdlEvent.motion.x, sdlEvent.motion.y));
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP: Handle(happened.button); break;
-            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: input.TurnWheel(new(happened.wheel.x, happened.wheel.y)); break;
-            case SDL_EventType.SDL_EVENT_FINGER_DOWN: input.PressPointer(FingerPoint(happened.tfinger), FingerId(happened.tfinger)); break;
-            case SDL_EventType.SDL_EVENT_FINGER_MOTION: input.MovePointer(FingerPoint(happened.tfinger), FingerId(happened.tfinger)); break;
-            case SDL_EventType.SDL_EVENT_FINGER_UP: input.ReleasePointer(FingerPoint(happened.tfinger), FingerId(happened.tfinger)); break;
-            case SDL_EventType.SDL_EVENT_FINGER_CANCELED: input.CancelFinger(FingerId(happened.tfinger)); break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN: input.PressKey(StrokeOf(happened.key), happened.key.repeat); break;
-            case SDL_EventType.SDL_EVENT_TEXT_INPUT: input.TypeText(happened.text.GetText() ?? ""); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP: Handle(sdlEvent.button); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: input.TurnWheel(new(sdlEvent.wheel.x, sdlEvent.wheel.y)); break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN: input.PressPointer(FingerPoint(sdlEvent.tfinger), FingerId(sdlEvent.tfinger)); break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION: input.MovePointer(FingerPoint(sdlEvent.tfinger), FingerId(sdlEvent.tfinger)); break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP: input.ReleasePointer(FingerPoint(sdlEvent.tfinger), FingerId(sdlEvent.tfinger)); break;
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED: input.CancelFinger(FingerId(sdlEvent.tfinger)); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN: input.PressKey(StrokeOf(sdlEvent.key), sdlEvent.key.repeat); break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT: input.TypeText(sdlEvent.text.GetText() ?? ""); break;
         }
     }
 
@@ -209,7 +209,7 @@ public sealed unsafe class GameWindow : IDisposable
         if (button.which == SDL_TOUCH_MOUSEID) return;
         Vector2 point = MousePoint(button.x, button.y);
         TimeSpan time = TimeSpan.FromMicroseconds(button.timestamp / 1000d);
-        if (button.Button == SDLButton.SDL_BUTTON_LEFT && echo.Hears(button.down, point, time)) return;
+        if (button.Button == SDLButton.SDL_BUTTON_LEFT && clickFilter.IsDuplicate(button.down, point, time)) return;
         switch (button.Button)
         {
             case SDLButton.SDL_BUTTON_LEFT when button.down: stage.Input.PressPointer(point); break;
@@ -227,20 +227,20 @@ public sealed unsafe class GameWindow : IDisposable
     private Vector2 ScreenPoint(Vector2 inWindow) => new(inWindow.X - picture.x, picture.y + picture.h - inWindow.Y);
 
     /// <summary>Makes the window flash in the taskbar until the player returns to it.</summary>
-    private void CallPlayer(SentNotification due)
+    private void RequestAttention(SentNotification due)
     {
         if (!stage.HasFocus) SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
     }
 
     /// <summary>Creates postponed windows in spare time, when nothing is loading and no animation would stutter.</summary>
-    private void UseSpareTime(Stopwatch watch, TimeSpan due)
+    private void CreatePostponedWindows(Stopwatch watch, TimeSpan due)
     {
-        if (FollowsWork) return;
+        if (IsAutomated) return;
 
         busyFrames++;
-        while ((!rest.IsMoving && due > watch.Elapsed) || busyFrames > MostBusyFrames)
+        while ((!idleMonitor.IsMoving && due > watch.Elapsed) || busyFrames > MaxBusyFrames)
         {
-            if (!stage.Scenes.MakeNext()) return;
+            if (!stage.Scenes.CreateNext()) return;
             busyFrames = 0;
         }
     }
@@ -250,21 +250,21 @@ public sealed unsafe class GameWindow : IDisposable
     {
         if (left <= TimeSpan.Zero) return false;
 
-        if (FollowsWork && !stage.IsPaused)
+        if (IsAutomated && !stage.IsPaused)
         {
             stage.MainThread.WaitForWork(left);
             return false;
         }
 
         // Input ends the sleep of an idle window immediately.
-        if (stage.IsPaused || rest.HasBegun) return !SDL_WaitEventTimeout(null, (int)left.TotalMilliseconds);
+        if (stage.IsPaused || idleMonitor.IsIdle) return !SDL_WaitEventTimeout(null, (int)left.TotalMilliseconds);
 
         // A normal sleep can end up to 1.4 ms late, which would make one frame longer and the next one shorter.
         SDL_DelayPrecise((ulong)left.TotalNanoseconds);
         return true;
     }
 
-    private void FollowFocus()
+    private void UpdateFocus()
     {
         bool wanted = stage.Input.Focus is { TakesText: true };
         if (wanted == SDL_TextInputActive(window)) return;
@@ -298,10 +298,10 @@ public sealed unsafe class GameWindow : IDisposable
 
     private void Show()
     {
-        SKRectI changed = stage.Display.Render(inHaste: !rest.HasBegun);
+        SKRectI changed = stage.Display.Render(isWindowActive: !idleMonitor.IsIdle);
 
         // A tool may be open all day, so it can become idle although something in it is animated.
-        if (aspect is not null) rest.Follow(hasChanged: !changed.IsEmpty);
+        if (aspect is not null) idleMonitor.OnFrameShown(hasChanged: !changed.IsEmpty);
         if (changed.IsEmpty && !mustPresentAll) return;
 
         SDL_Surface* screen = SDL_GetWindowSurface(window);

@@ -27,7 +27,7 @@ public sealed class Figure
     // Loaded when the first part is painted, because many figures are in windows that the player does not open.
     private readonly Lazy<SKPicture?[]> shapes;
 
-    internal Figure(string name, string file, PoseBook poses)
+    internal Figure(string name, string file, PoseLibrary poses)
     {
         using FileStream text = File.OpenRead(file);
         XElement page = XDocument.Load(text).Root!;
@@ -58,7 +58,7 @@ public sealed class Figure
     internal float Height => Feet.Y - Bones.Where(bone => !bone.IsShadow && !bone.Box.IsEmpty).Min(bone => bone.Box.Top);
     internal SKRect Face { get; }
     internal Bone[] Bones { get; }
-    internal PoseBook Poses { get; }
+    internal PoseLibrary Poses { get; }
 
     /// <summary>
     /// Returns the angle of a joint in a pose, for use with <see cref="Paint(SKCanvas, Func{string, float}, float, SKColorFilter)"/>.
@@ -86,9 +86,9 @@ public sealed class Figure
     }
 
     /// <summary>Frees the bitmaps, which use several megabytes, if the figure has not been painted for the given time.</summary>
-    internal void Rest(TimeSpan unseen)
+    internal void FreeBitmaps(TimeSpan unseen)
     {
-        if (Bones.All(bone => Stopwatch.GetElapsedTime(bone.LastPainted) >= unseen)) Array.ForEach(Bones, bone => bone.Rest());
+        if (Bones.All(bone => Stopwatch.GetElapsedTime(bone.LastPainted) >= unseen)) Array.ForEach(Bones, bone => bone.FreeBitmaps());
     }
 
     /// <summary>The position of a joint on the page, or null if the figure has no joint with this name.</summary>
@@ -141,7 +141,7 @@ public sealed class Figure
     private void Paint(SKCanvas canvas, string pose, bool withShadow)
     {
         var motion = new FigureMotion(this);
-        motion.Strike(pose);
+        motion.SetPose(pose);
         for (int i = 0; i < Bones.Length; i++)
         {
             if (Bones[i].IsShadow && !withShadow) continue;
@@ -165,7 +165,7 @@ public sealed class Figure
         private readonly ConcurrentDictionary<(float Scale, SKColorFilter? Tone), SKImage> baked = new();
         private readonly Lazy<SKPicture?[]> pictures;
         private readonly int index;
-        private SKImage[] retired = [];
+        private SKImage[] replaced = [];
 
         public Bone(XNamespace svg, XElement group, List<XElement> groups, Lazy<SKPicture?[]> pictures, int index)
         {
@@ -236,11 +236,11 @@ public sealed class Figure
         }
 
         /// <summary>Frees the bitmaps with the next call of this method, because they may still be in use.</summary>
-        public void Rest()
+        public void FreeBitmaps()
         {
             SKImage[] leaving = [.. baked.Values];
             baked.Clear();
-            Array.ForEach(Interlocked.Exchange(ref retired, leaving), image => image.Dispose());
+            Array.ForEach(Interlocked.Exchange(ref replaced, leaving), image => image.Dispose());
         }
     }
 }

@@ -29,7 +29,7 @@ internal sealed class FigureMotion(Figure figure)
     }
 
     /// <summary>Sets a pose immediately. If this kind of figure does not have the pose, the figure is shown as drawn.</summary>
-    public void Strike(string pose) => Turn(joint => figure.Angle(pose, joint));
+    public void SetPose(string pose) => Turn(joint => figure.Angle(pose, joint));
 
     public void Turn(Func<string, float> degrees)
     {

@@ -15,7 +15,7 @@ public sealed class FigureRenderer : Renderer, IAnimated
     private static readonly SKColorFilter OutlineFilter = SKColorFilter.CreateBlendMode(new SKColor(0xFF, 0xEB, 0xB4), SKBlendMode.SrcIn)!;
 
     private FigureMotion? motion;
-    private float unshown;
+    private float unshownSeconds;
 
     public Figure? Figure
     {
@@ -113,10 +113,10 @@ public sealed class FigureRenderer : Renderer, IAnimated
         bool isCalm = motion?.Move is { End: MoveEnd.Loop };
         if (isCalm && !Canvas.Shows(Transform)) return;
 
-        unshown += clock.Delta;
-        if (isCalm && unshown < CalmFrame) return;
-        if (motion?.Advance(unshown) == true) Repaint();
-        unshown = 0;
+        unshownSeconds += clock.Delta;
+        if (isCalm && unshownSeconds < CalmFrame) return;
+        if (motion?.Advance(unshownSeconds) == true) Repaint();
+        unshownSeconds = 0;
     }
 
     protected internal override void Paint(Painter painter)

@@ -20,9 +20,9 @@ public record struct Particle(Vector3 Position, Color32 StartColor, float StartL
 public sealed class ParticleSystem : Behaviour, IAnimated
 {
     private readonly List<Particle> particles = [];
-    private Random dice = Random.Shared;
+    private Random random = Random.Shared;
     private float time;
-    private float owed;
+    private float pendingParticles;
     private float sinceStep;
     private bool burstIsDue;
 
@@ -88,18 +88,18 @@ public sealed class ParticleSystem : Behaviour, IAnimated
     {
         for (int i = 0; i < count; i++)
         {
-            var place = new Vector3(Area * new Vector2(dice.NextSingle() - 0.5f, dice.NextSingle() - 0.5f), 0);
-            Emit(InWorldSpace ? Transform.PointToWorld(place) : place, StartColor, Lifetime.Draw(dice));
+            var place = new Vector3(Area * new Vector2(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f), 0);
+            Emit(InWorldSpace ? Transform.PointToWorld(place) : place, StartColor, Lifetime.Draw(random));
         }
     }
 
     public void Emit(Vector3 position, Color32 color, float lifetime)
     {
-        (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(Direction.Draw(dice)));
-        Vector3 velocity = new Vector3(cos, sin, 0) * Speed.Draw(dice);
+        (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(Direction.Draw(random)));
+        Vector3 velocity = new Vector3(cos, sin, 0) * Speed.Draw(random);
         particles.Add(
-            new(position, color, lifetime, lifetime) { Velocity = velocity, Size = StartSize.Draw(dice), Spin = Spin.Draw(dice) });
-        NoteChange();
+            new(position, color, lifetime, lifetime) { Velocity = velocity, Size = StartSize.Draw(random), Spin = Spin.Draw(random) });
+        MarkChanged();
     }
 
     /// <summary>Replaces all particles.</summary>
@@ -107,7 +107,7 @@ public sealed class ParticleSystem : Behaviour, IAnimated
     {
         particles.Clear();
         particles.AddRange(buffer);
-        NoteChange();
+        MarkChanged();
     }
 
     void IAnimated.Animate(FrameClock clock)
@@ -135,11 +135,11 @@ public sealed class ParticleSystem : Behaviour, IAnimated
     private void Begin()
     {
         if (IsPlaying) return;
-        dice = Seed is { } seed ? new Random(seed) : Random.Shared;
+        random = Seed is { } seed ? new Random(seed) : Random.Shared;
         IsPlaying = true;
         burstIsDue = true;
         time = 0;
-        owed = 0;
+        pendingParticles = 0;
 
         const float PrewarmStep = 0.1f;
         for (float warmed = 0; Prewarm && warmed < Lifetime.Max; warmed += PrewarmStep) Simulate(PrewarmStep);
@@ -159,15 +159,15 @@ public sealed class ParticleSystem : Behaviour, IAnimated
 
         // Particles that do not move, such as those of fog, need not be painted again.
         bool aged = Count > 0 && Get<ParticleRenderer>() is { ShowsAge: true };
-        if (particles.RemoveAll(static particle => particle.RemainingLifetime <= 0) > 0 || moved || aged) NoteChange();
+        if (particles.RemoveAll(static particle => particle.RemainingLifetime <= 0) > 0 || moved || aged) MarkChanged();
         if (IsPlaying) EmitDue(seconds);
     }
 
     private void EmitDue(float seconds)
     {
-        owed += Rate * seconds + (burstIsDue ? BurstCount : 0);
-        if (EmissionEnabled) Emit((int)owed);
-        owed %= 1;
+        pendingParticles += Rate * seconds + (burstIsDue ? BurstCount : 0);
+        if (EmissionEnabled) Emit((int)pendingParticles);
+        pendingParticles %= 1;
         burstIsDue = false;
 
         time += seconds;
@@ -179,7 +179,7 @@ public sealed class ParticleSystem : Behaviour, IAnimated
         }
     }
 
-    private void NoteChange()
+    private void MarkChanged()
     {
         Version++;
         Stage.RequestRedraw(inSteps: StepsPerSecond > 0);

@@ -15,7 +15,7 @@ internal sealed class SharedPictures(IResourceStore store) : IResourceStore
 
     public T? Load<T>(string path) where T : class => store.Load<T>(path);
 
-    public Sprite Picture(string path) => store.Picture(path);
+    public Sprite GetSprite(string path) => store.GetSprite(path);
 
     public bool Contains(string path) => store.Contains(path);
 

@@ -8,12 +8,12 @@ public sealed class ComputerTests
     public void An_error_while_writing_the_log_is_ignored()
     {
         using var stage = new Stage(new() { LogOutput = new FullDisk() });
-        List<string> heard = [];
-        stage.Logger.Received += (condition, _, _) => heard.Add(condition);
+        List<string> events = [];
+        stage.Logger.Received += (condition, _, _) => events.Add(condition);
 
         stage.Logger.Write(LogType.Log, "all is well");
 
-        Assert.Equal(["all is well"], heard);
+        Assert.Equal(["all is well"], events);
     }
 
     [Fact]

@@ -7,7 +7,7 @@ namespace Cinderlot.Engine.Tests;
 /// <summary>Tests each control in the scene of all kit controls with a player's input.</summary>
 public sealed class ControlTests
 {
-    private readonly List<object> heard = [];
+    private readonly List<object> events = [];
 
     [Theory]
     [InlineData("craft", true, 1)]
@@ -15,22 +15,22 @@ public sealed class ControlTests
     [InlineData("locked", true, 0)]
     public void A_locked_button_ignores_a_click_but_other_handlers_of_its_object_get_it(string name, bool groupOpen, int clicks)
     {
-        using var test = TestStage.ShowingKit();
+        using var test = TestStage.WithKitScene();
         var button = test.Get<Button>(name);
         ClickProbe beside = button.Owner.Add<ClickProbe>();
-        button.OnClick.Add(() => heard.Add("click"));
+        button.OnClick.Add(() => events.Add("click"));
         button.GetInParents<CanvasGroup>()!.Interactable = groupOpen;
 
         test.Stage.Click(button);
 
-        Assert.Equal(clicks, heard.Count);
+        Assert.Equal(clicks, events.Count);
         Assert.Contains("click", beside.Calls);
     }
 
     [Fact]
     public void A_button_shows_its_state_and_keeps_a_colour_that_code_has_set()
     {
-        using var test = TestStage.ShowingKit();
+        using var test = TestStage.WithKitScene();
         var button = test.Get<Button>("craft");
         TextLabel label = button.GetInChildren<TextLabel>()!;
         label.Color = Color.Red;
@@ -49,7 +49,7 @@ public sealed class ControlTests
     [Fact]
     public void The_price_on_a_locked_button_fades_like_its_text()
     {
-        using var test = TestStage.Showing("<PriceButton name='train' price='500' />");
+        using var test = TestStage.WithLayout("<PriceButton name='train' price='500' />");
         var button = test.Get<Button>("train");
         CanvasGroup price = button.GetInChildren<CanvasGroup>()!;
 
@@ -65,9 +65,9 @@ public sealed class ControlTests
     [InlineData("check", true)]
     public void A_toggle_raises_its_event_only_for_changes_that_are_not_silent(string name, bool afterClick)
     {
-        using var test = TestStage.ShowingKit();
+        using var test = TestStage.WithKitScene();
         var toggle = test.Get<Toggle>(name);
-        toggle.OnValueChanged.Add(on => heard.Add(on));
+        toggle.OnValueChanged.Add(on => events.Add(on));
 
         test.Stage.Click(toggle);
         toggle.IsOn = afterClick;
@@ -75,23 +75,23 @@ public sealed class ControlTests
         toggle.Select();
         test.Stage.Press(Key.Space);
 
-        Assert.Equal([afterClick, afterClick], heard);
+        Assert.Equal([afterClick, afterClick], events);
     }
 
     [Fact]
     public void A_slider_reacts_to_pointer_and_keys_in_whole_steps_and_a_new_range_raises_no_event()
     {
-        using var test = TestStage.ShowingKit();
+        using var test = TestStage.WithKitScene();
         var slider = test.Get<Slider>("slider");
         slider.WholeNumbers = true;
-        slider.OnValueChanged.Add(value => heard.Add(value));
+        slider.OnValueChanged.Add(value => events.Add(value));
 
         test.Stage.Drag(slider.ScreenPoint(0.5f), slider.ScreenPoint(1.5f), frames: 1);
         slider.Select();
         test.Stage.Press(Key.Left);
         slider.Max = 4;
 
-        Assert.Equal([5f, 10f, 9f], heard);
+        Assert.Equal([5f, 10f, 9f], events);
         Assert.Equal(4, slider.Value);
         Assert.Equal(slider.ScreenPoint(1).X - 28, slider.Handle!.ScreenPoint().X, tolerance: 0.1);
     }
@@ -108,7 +108,7 @@ public sealed class ControlTests
     [InlineData(InputKind.Decimal, "1.2.3", "1.23")]
     public void An_input_field_accepts_what_its_kind_limit_and_font_allow(InputKind kind, string script, string expected)
     {
-        using var test = TestStage.ShowingKit();
+        using var test = TestStage.WithKitScene();
         var input = test.Get<InputField>("input");
         input.Kind = kind;
         input.CharacterLimit = 8;
@@ -127,7 +127,7 @@ public sealed class ControlTests
     [Fact]
     public void Pasting_a_long_text_is_fast()
     {
-        using var test = TestStage.ShowingKit();
+        using var test = TestStage.WithKitScene();
         var input = test.Get<InputField>("input");
         input.Kind = InputKind.Lines;
         test.Stage.Input.Clipboard.Text = string.Concat(Enumerable.Repeat("The engine coughed.\r\n", 10_000));
@@ -142,11 +142,11 @@ public sealed class ControlTests
     [Fact]
     public void An_input_field_reports_edits_and_lost_focus_and_escape_restores_the_old_text()
     {
-        using var test = TestStage.ShowingKit();
+        using var test = TestStage.WithKitScene();
         var input = test.Get<InputField>("input");
-        input.OnValueChanged.Add(text => heard.Add($"changed {text}"));
-        input.OnSubmit.Add(text => heard.Add($"submit {text}"));
-        input.OnFocusLost.Add(text => heard.Add($"lost {text}"));
+        input.OnValueChanged.Add(text => events.Add($"changed {text}"));
+        input.OnSubmit.Add(text => events.Add($"submit {text}"));
+        input.OnFocusLost.Add(text => events.Add($"lost {text}"));
 
         input.SetSilently("b");
         test.Stage.Click(input.ScreenPoint(0.01f));
@@ -159,16 +159,16 @@ public sealed class ControlTests
 
         test.Stage.Press(Key.Escape);
         Assert.True(test.Stage.Input.KeyWentDown(Key.Escape));
-        Assert.Equal(["changed ab", "submit ab", "lost ab", "changed abc", "changed ab", "lost ab"], heard);
+        Assert.Equal(["changed ab", "submit ab", "lost ab", "changed abc", "changed ab", "lost ab"], events);
     }
 
     [Fact]
     public void A_click_on_an_option_selects_it_and_a_click_beside_a_dropdown_closes_it()
     {
-        using var test = TestStage.ShowingKit();
+        using var test = TestStage.WithKitScene();
         var dropdown = test.Get<Dropdown>("dropdown");
-        dropdown.OnValueChanged.Add(index => heard.Add(index));
-        test.Get<Button>("craft").OnClick.Add(() => heard.Add("craft"));
+        dropdown.OnValueChanged.Add(index => events.Add(index));
+        test.Get<Button>("craft").OnClick.Add(() => events.Add("craft"));
 
         test.Stage.Click(dropdown);
         test.Stage.Click(dropdown.List!.GetAllInChildren<Button>()[2]);
@@ -177,16 +177,16 @@ public sealed class ControlTests
         test.Stage.Click(dropdown);
         test.Stage.Click(test.Get<Button>("craft"));
         Assert.False(dropdown.IsOpen);
-        Assert.Equal([2], heard);
+        Assert.Equal([2], events);
     }
 
     [Fact]
     public void A_list_dragged_by_a_button_keeps_moving_and_springs_back_to_its_end_without_a_click()
     {
-        using var test = TestStage.ShowingKit();
+        using var test = TestStage.WithKitScene();
         var list = test.Get<ScrollView>("pieces");
         var button = test.Get<Button>("craft");
-        button.OnClick.Add(() => heard.Add("click"));
+        button.OnClick.Add(() => events.Add("click"));
 
         test.Stage.Drag(button.ScreenPoint(), button.ScreenPoint() + new Vector2(0, 300), frames: 6);
         Assert.InRange(list.VerticalNormalizedPosition, 0.2f, 0.8f);
@@ -194,7 +194,7 @@ public sealed class ControlTests
         test.Stage.RunFor(3);
         Assert.Equal(0, list.VerticalNormalizedPosition, tolerance: 0.001);
         Assert.Equal(0, list.VerticalBar!.Value, tolerance: 0.001);
-        Assert.Empty(heard);
+        Assert.Empty(events);
     }
 
     [Theory]
@@ -203,9 +203,9 @@ public sealed class ControlTests
     [InlineData(InputSystem.MouseId, 900, true)]
     public void A_press_stops_a_moving_list_and_a_finger_does_not_click_a_row_that_moves_fast(int pointer, float speed, bool clicks)
     {
-        using var test = TestStage.Showing("<List name='list' rect='0 0 500 300'><Button name='row' height='3000' text='A' /></List>");
+        using var test = TestStage.WithLayout("<List name='list' rect='0 0 500 300'><Button name='row' height='3000' text='A' /></List>");
         var list = test.Get<ScrollView>("list");
-        test.Get<Button>("row").OnClick.Add(() => heard.Add("click"));
+        test.Get<Button>("row").OnClick.Add(() => events.Add("click"));
         list.Velocity = new(0, speed);
         test.Stage.RunFrames();
 
@@ -217,17 +217,17 @@ public sealed class ControlTests
         test.Stage.RunFor(0.2);
 
         Assert.True(place > 0);
-        Assert.Equal((place, clicks), (list.Content.AnchoredPosition.Y, heard.Count > 0));
+        Assert.Equal((place, clicks), (list.Content.AnchoredPosition.Y, events.Count > 0));
     }
 
     [Fact]
     public void A_click_right_after_the_wheel_was_turned_goes_to_the_row_under_the_mouse()
     {
-        using var test = TestStage.Showing(
+        using var test = TestStage.WithLayout(
             "<List name='list' rect='0 0 500 300'><Button name='row' height='120' text='A' /><Node height='3000' /></List>");
         var list = test.Get<ScrollView>("list");
         Button row = test.Get<Button>("row");
-        row.OnClick.Add(() => heard.Add("click"));
+        row.OnClick.Add(() => events.Add("click"));
         Vector2 point = row.ScreenPoint();
 
         test.Stage.Input.MovePointer(point);
@@ -239,13 +239,13 @@ public sealed class ControlTests
         test.Stage.RunFrames();
 
         Assert.True(list.Content!.AnchoredPosition.Y > 0);
-        Assert.Equal(["click"], heard);
+        Assert.Equal(["click"], events);
     }
 
     [Fact]
     public void A_tooltip_opened_by_a_long_press_closes_when_the_list_is_dragged()
     {
-        using var test = TestStage.Showing(
+        using var test = TestStage.WithLayout(
             "<List name='list' rect='0 0 500 300'><HitArea height='3000' Tooltip.text='Lamp' Tooltip.plate='kit/TooltipPlate' "
             + "Tooltip.answersHold='true' /></List>");
         Vector2 point = test.Get<ScrollView>("list").ScreenPoint();
@@ -262,7 +262,7 @@ public sealed class ControlTests
     [Fact]
     public void Wheel_and_scrollbar_move_a_list_only_up_to_its_ends()
     {
-        using var test = TestStage.ShowingKit();
+        using var test = TestStage.WithKitScene();
         var list = test.Get<ScrollView>("pieces");
         test.Stage.Input.MovePointer(list.ScreenPoint());
 
@@ -280,7 +280,7 @@ public sealed class ControlTests
     [Fact]
     public void A_list_reaches_the_requested_position_even_if_its_rows_are_added_later()
     {
-        using var test = TestStage.Showing("<List name='list' rect='0 0 500 300'><Node name='row' height='100' /></List>");
+        using var test = TestStage.WithLayout("<List name='list' rect='0 0 500 300'><Node name='row' height='100' /></List>");
         var list = test.Get<ScrollView>("list");
         Assert.False(list.VerticalBar!.Owner.Active);
 
@@ -296,7 +296,7 @@ public sealed class ControlTests
     [Fact]
     public void A_button_without_text_shows_its_name_when_the_mouse_rests_on_it()
     {
-        using var test = TestStage.ShowingKit();
+        using var test = TestStage.WithKitScene();
         bool IsTold() => test.Stage.Scenes.Loaded[0].GetAll<TextLabel>().Exists(label => label.Text == "Settings");
 
         test.Stage.Input.MovePointer(test.Get<Button>("settings").ScreenPoint());

@@ -19,7 +19,7 @@ public sealed class DrawingTests
     [InlineData("", "CanvasGroup.alpha='0.4'", "#ff990066")]
     public void Renderers_and_canvases_are_sorted_together(string red, string blue, string expected)
     {
-        using var test = TestStage.Showing($"""
+        using var test = TestStage.WithLayout($"""
             <Node>
               <Object with='SpriteRenderer' sprite='Textures/default_white_sprite' color='#FF0000' scale='100' {red} />
               <Canvas {blue}><Image color='#0000FF' /></Canvas>
@@ -37,7 +37,7 @@ public sealed class DrawingTests
     [InlineData("fillAmount='0.5' fillMethod='radial' roundEnds='200'", ".### .###")]
     public void The_fill_amount_defines_the_visible_part_of_an_image(string attributes, string expected)
     {
-        using var test = TestStage.Showing($"<Image rect='0 0 400 200' {attributes} />");
+        using var test = TestStage.WithLayout($"<Image rect='0 0 400 200' {attributes} />");
         IEnumerable<string> rows = [.. new[] { 50, 150 }.Select(y => string.Concat(
             new[] { 50, 150, 250, 350 }.Select(x => test.PixelAt(x, y) == SKColors.White ? '#' : '.')))];
 
@@ -47,7 +47,7 @@ public sealed class DrawingTests
     [Fact]
     public void A_damaged_image_that_fails_in_every_frame_does_not_displace_others_from_the_cache()
     {
-        using var test = TestStage.Showing("<Node><Image name='damaged' /><Image name='sound' rect='0 0 9 9' /></Node>");
+        using var test = TestStage.WithLayout("<Node><Image name='damaged' /><Image name='sound' rect='0 0 9 9' /></Node>");
         int timesPainted = 0;
         Image damaged = test.Get<Image>("damaged");
         Image sound = test.Get<Image>("sound");
@@ -59,7 +59,7 @@ public sealed class DrawingTests
             test.PixelAt(0, 0);
         }
 
-        test.Complaints.Clear();
+        test.LogMessages.Clear();
         Assert.Equal(1, timesPainted);
     }
 
@@ -69,7 +69,7 @@ public sealed class DrawingTests
     [InlineData(400.7)]
     public void No_line_is_visible_where_an_edge_is_between_two_pixels(double top)
     {
-        using var test = TestStage.Showing(FormattableString.Invariant(
+        using var test = TestStage.WithLayout(FormattableString.Invariant(
             $"<Node><Image color='#C08040' /><Image color='#C08040' rect='0 {top} 1080 900' /></Node>"));
 
         // A difference of ten is just visible.
@@ -81,7 +81,7 @@ public sealed class DrawingTests
     [InlineData(0.2, false)]
     public void A_shattered_image_has_no_cracks_at_a_spread_of_0_and_otherwise_leaves_its_box(double spread, bool whole)
     {
-        using var test = TestStage.Showing(FormattableString.Invariant(
+        using var test = TestStage.WithLayout(FormattableString.Invariant(
             $"<ShatteredImage rect='300 300 400 400' sprite='Textures/default_white_sprite' spread='{spread}' />"));
         bool[] across = [.. Enumerable.Range(200, 600).Select(x => test.PixelAt(x, 450) == SKColors.White)];
 
@@ -92,7 +92,7 @@ public sealed class DrawingTests
     [Fact]
     public void A_particle_keeps_the_aspect_ratio_of_its_image_and_points_in_its_direction_of_flight()
     {
-        using var test = TestStage.Showing(
+        using var test = TestStage.WithLayout(
             """
             <Canvas>
               <ParticleSystem with="ParticleRenderer" size="0" burstCount="1" lifetime="9" speed="0.001" direction="0" startSize="600"
@@ -110,9 +110,9 @@ public sealed class DrawingTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Painting_only_the_changes_gives_the_same_picture_as_painting_everything(bool inHaste)
+    public void Painting_only_the_changes_gives_the_same_picture_as_painting_everything(bool isWindowActive)
     {
-        using var test = TestStage.ShowingKit();
+        using var test = TestStage.WithKitScene();
         Stage stage = test.Stage;
         stage.Display.Resize(405, 720);
         Action[] changes =
@@ -137,24 +137,24 @@ public sealed class DrawingTests
             for (int i = 0; i < 70; i++)
             {
                 stage.RunFrames();
-                stage.Display.Render(inHaste);
+                stage.Display.Render(isWindowActive);
             }
 
             change();
             stage.RunFrames(4);
-            stage.Display.Render(inHaste);
+            stage.Display.Render(isWindowActive);
 
             using SKBitmap patched = stage.Display.Frame.Copy();
             stage.Display.Dispose();
             stage.Display.Render();
-            Assert.InRange(Pictures.WorstDifference(patched, stage.Display.Frame, tile: 2), 0, 8);
+            Assert.InRange(ImageComparison.WorstDifference(patched, stage.Display.Frame, tile: 2), 0, 8);
         });
     }
 
     [Fact]
     public void A_cached_light_still_blends_with_changes_behind_it()
     {
-        using var test = TestStage.Showing("""
+        using var test = TestStage.WithLayout("""
             <Node>
               <Image name='behind' rect='0 0 1080 1920' />
               <Image color='#0000FF' material='material/additive' rect='0 0 400 400' />
@@ -169,7 +169,7 @@ public sealed class DrawingTests
         {
             test.Get<Image>("behind").Color = Color.Parse(i % 2 == 0 ? "#FF0000" : "#000000");
             test.Stage.RunFrames();
-            test.Stage.Display.Render(inHaste: false);
+            test.Stage.Display.Render(isWindowActive: false);
         }
 
         Assert.Equal((new SKColor(255, 0, 255), new SKColor(0, 255, 0)), (test.PixelAt(100, 100), test.PixelAt(300, 300)));
@@ -178,7 +178,7 @@ public sealed class DrawingTests
     [Fact]
     public void A_frame_without_changes_paints_and_allocates_nothing()
     {
-        using var test = TestStage.ShowingKit();
+        using var test = TestStage.WithKitScene();
         test["town"].SetActive(false);
         test["waiting"].SetActive(false);
         test.Stage.Input.MovePointer(test.Get<Button>("craft").ScreenPoint());
@@ -211,7 +211,7 @@ public sealed class DrawingTests
     [InlineData(215, "")]
     public void An_enclosure_outside_the_visible_area_is_skipped_with_all_its_children(float top, string listed)
     {
-        using var test = TestStage.Showing($"""
+        using var test = TestStage.WithLayout($"""
             <Node with='RectMask' rect='100 100 400 200'>
               <Image name='card' with='Enclosure' Enclosure.overhang='10' rect='0 {top} 100 110'><Image name='label' /></Image>
             </Node>
@@ -226,7 +226,7 @@ public sealed class DrawingTests
     [InlineData("rect='0 600 600 600'", true)]
     public void Changes_behind_a_window_are_painted_only_where_they_are_visible(string box, bool isSeen)
     {
-        using var test = TestStage.Showing($"""
+        using var test = TestStage.WithLayout($"""
             <Node>
               <Image name='behind' color='#FF0000' {box} />
               <Image name='window' sprite='kit/window' rect='100 400 880 1000' />
@@ -251,7 +251,7 @@ public sealed class DrawingTests
     {
         SKBitmap Look(string settings)
         {
-            using var test = TestStage.Showing(
+            using var test = TestStage.WithLayout(
                 "<Image sprite='land' />",
                 ("art/land.xml", $"<Catalogue><Picture path='land' file='battle/lake/1' {settings} /></Catalogue>"));
             test.Stage.Display.Resize(width, height);
@@ -270,27 +270,27 @@ public sealed class DrawingTests
     {
         if (!OperatingSystem.IsLinux()) return; // Only Linux has a file that is always full
 
-        using var test = TestStage.Showing("<Image />");
+        using var test = TestStage.WithLayout("<Image />");
         Assert.Throws<IOException>(() => test.Stage.Display.SavePicture("/dev/full"));
     }
 
     [Fact]
     public void The_kit_controls_look_like_the_stored_picture()
     {
-        using var test = TestStage.ShowingKit();
+        using var test = TestStage.WithKitScene();
         test.Stage.RunFor(0.25);
-        Pictures.Compare(test.Stage, "kit");
+        ImageComparison.Compare(test.Stage, "kit");
 
         test.Get<ScrollView>("pieces").VerticalNormalizedPosition = 0;
         test.Get<ScrollView>("town").HorizontalNormalizedPosition = 0.9f;
         test.Stage.RunFrames();
-        Pictures.Compare(test.Stage, "kit-scrolled");
+        ImageComparison.Compare(test.Stage, "kit-scrolled");
     }
 
     [Fact]
     public void A_message_over_figures_looks_like_the_stored_picture()
     {
-        using var test = TestStage.Showing("""
+        using var test = TestStage.WithLayout("""
             <Image sprite='battle/desert/2'>
               <FigureRenderer name='outlined' figure='figures/horde-2-treadhead' rect='200 560 0 0' scale='220' sortingLayer='overlay' />
               <FigureRenderer name='cropped' figure='figures/hero-medic-m' rect='540 560 0 0' scale='220' sortingLayer='overlay' />
@@ -318,7 +318,7 @@ public sealed class DrawingTests
         test.Get<FigureRenderer>("cropped").Materials = [cropped];
         test.Get<FigureRenderer>("fading").Materials = [fading];
 
-        Pictures.Compare(test.Stage, "message");
+        ImageComparison.Compare(test.Stage, "message");
     }
 
     [Fact]
@@ -349,10 +349,10 @@ public sealed class DrawingTests
     [Fact]
     public void Without_fonts_and_pictograms_the_controls_are_still_visible_and_a_warning_is_logged()
     {
-        using var test = TestStage.ShowingKit(packageFolder: "nowhere");
+        using var test = TestStage.WithKitScene(packageFolder: "nowhere");
 
         Assert.NotEqual(SKColors.Black, test.PixelAt(100, 850));
-        Assert.Equal(["Fonts or pictograms are missing: install npm and build again"], test.Complaints);
-        test.Complaints.Clear();
+        Assert.Equal(["Fonts or pictograms are missing: install npm and build again"], test.LogMessages);
+        test.LogMessages.Clear();
     }
 }

@@ -64,14 +64,14 @@ public sealed class LayoutFileTests
     public void A_scene_with_an_error_is_logged_and_raises_no_event()
     {
         using var test = new TestStage(("layouts/Broken.xml", "<Scene><Root><NameView /></Root></Scene>"));
-        test.Stage.Scenes.SceneLoaded += _ => test.Complaints.Add("announced");
+        test.Stage.Scenes.SceneLoaded += _ => test.LogMessages.Add("announced");
 
         SceneOperation load = test.Stage.Scenes.LoadAsync("Broken");
         test.Stage.RunFrames();
 
         Assert.IsType<ContentException>(load.Failure);
-        Assert.Equal(["ContentException: layouts/Broken.xml:1: no element fills NameView.textName"], test.Complaints);
-        test.Complaints.Clear();
+        Assert.Equal(["ContentException: layouts/Broken.xml:1: no element fills NameView.textName"], test.LogMessages);
+        test.LogMessages.Clear();
     }
 
     [Theory]
@@ -116,8 +116,8 @@ public sealed class LayoutFileTests
         scenes.LoadAsync("Town");
         test.Stage.RunFrames();
 
-        scenes.MakeNext();
-        scenes.MakeNext();
+        scenes.CreateNext();
+        scenes.CreateNext();
 
         Assert.Equal(["talk", "car"], scenes.Loaded.SelectMany(scene => scene.Roots.Single().Transform.Children).Select(made => made.Owner.Name));
     }
@@ -130,12 +130,12 @@ public sealed class LayoutFileTests
         test.Stage.Scenes.LoadAsync("Town");
         test.Stage.RunFrames(3);
 
-        var rest = new Rest(test.Stage);
-        rest.Follow(hasChanged: true);
-        while (test.Stage.Scenes.MakeNext())
+        var rest = new IdleMonitor(test.Stage);
+        rest.OnFrameShown(hasChanged: true);
+        while (test.Stage.Scenes.CreateNext())
         {
             test.Stage.RunFrames();
-            rest.Follow(hasChanged: true);
+            rest.OnFrameShown(hasChanged: true);
             Assert.False(rest.IsMoving);
         }
     }
@@ -143,7 +143,7 @@ public sealed class LayoutFileTests
     [Fact]
     public void A_layout_sets_fields_lists_records_values_and_calls()
     {
-        using var test = TestStage.Showing(Offer);
+        using var test = TestStage.WithLayout(Offer);
         var view = test.Get<OfferView>("OfferView");
 
         test.Stage.Click(view.buy.Button);
@@ -155,7 +155,7 @@ public sealed class LayoutFileTests
     [Fact]
     public void A_field_attribute_applies_only_to_views_of_its_own_file()
     {
-        using var test = TestStage.Showing(
+        using var test = TestStage.WithLayout(
             "<NameView name='outer'><Text field='textName' text='outer' /><Plate name='inner' /></NameView>",
             ("layouts/Plate.xml", "<Text view='NameView' field='textName' text='inner' />"));
 
@@ -165,7 +165,7 @@ public sealed class LayoutFileTests
     [Fact]
     public void A_copy_refers_to_its_own_objects_and_gets_no_listeners_that_code_has_added()
     {
-        using var test = TestStage.Showing(Offer);
+        using var test = TestStage.WithLayout(Offer);
         var template = test.Get<OfferView>("OfferView");
         template.buy.Button.OnClick.Add(() => Assert.Fail("The template's listener was copied"));
         template.buy.Label.Text = "Changed";

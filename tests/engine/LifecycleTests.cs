@@ -132,9 +132,9 @@ public sealed class LifecycleTests
         CultureInfo? Send()
         {
             CultureInfo.CurrentCulture = new CultureInfo("");
-            CultureInfo? heard = null;
-            stage.MainThread.Send(_ => heard = CultureInfo.CurrentCulture, null);
-            return heard;
+            CultureInfo? events = null;
+            stage.MainThread.Send(_ => events = CultureInfo.CurrentCulture, null);
+            return events;
         }
     }
 

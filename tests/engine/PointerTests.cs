@@ -21,7 +21,7 @@ public sealed class PointerTests
     [InlineData("", "sprite='town/bar' rect='-150 -200 679 408' alphaHitThreshold='1'", "top under")]
     public void A_click_hits_only_the_topmost_visible_hit_targets(string parent, string image, string expected)
     {
-        using var test = TestStage.Showing(
+        using var test = TestStage.WithLayout(
             $"<HitArea name='under'><Node {parent}><Image name='top' style='target' {image} /></Node></HitArea>",
             ("layouts/more.xml", "<Styles><Style name='target' hitTarget='true' rect='0 0 100 100' /></Styles>"));
 
@@ -31,7 +31,7 @@ public sealed class PointerTests
     [Fact]
     public void A_destroyed_object_is_not_hit_any_more_in_the_same_frame()
     {
-        using var test = TestStage.Showing("<HitArea name='under'><HitArea name='top' /></HitArea>");
+        using var test = TestStage.WithLayout("<HitArea name='under'><HitArea name='top' /></HitArea>");
         Vector2 point = test["top"].Transform.ScreenPoint();
         Assert.Equal("top", test.Stage.Input.HitTest(point)?.Owner.Name);
 
@@ -48,7 +48,7 @@ public sealed class PointerTests
     public void A_click_needs_press_and_release_on_the_same_object_and_no_drag_of_another_object(
         string parent, string beside, float releaseX, string expected)
     {
-        using var test = TestStage.Showing(
+        using var test = TestStage.WithLayout(
             $"<Node {parent}><Node name='probe' with='ClickProbe {beside}' rect='0 0 100 100'><HitArea /></Node></Node>");
         List<string> calls = test.Get<ClickProbe>("probe").Calls;
         test["probe"].GetInParents<DragProbe>()?.Calls = calls;
@@ -61,7 +61,7 @@ public sealed class PointerTests
     [Fact]
     public void A_tooltip_that_appears_under_a_resting_mouse_stays_hidden_until_the_mouse_moves()
     {
-        using var test = TestStage.Showing(
+        using var test = TestStage.WithLayout(
             """
             <Node>
               <Button name='start' rect='0 0 99 99' text='Go' />
@@ -84,7 +84,7 @@ public sealed class PointerTests
     [InlineData(1)]
     public void A_pressed_pointer_exits_an_object_that_a_window_covers(int pointer)
     {
-        using var test = TestStage.Showing(
+        using var test = TestStage.WithLayout(
             "<Node><Node name='probe' with='ClickProbe'><HitArea /></Node><HitArea name='window' active='false' /></Node>");
         test.Stage.Input.PressPointer(TestStage.At(50, 50), pointer);
         test.Stage.RunFrames(2);
@@ -98,7 +98,7 @@ public sealed class PointerTests
     public void The_right_button_clicks_no_button_but_reaches_the_menu_handler_and_ends_text_input()
     {
         using var test =
-            TestStage.Showing("<Node name='sheet' with='MenuProbe'><Button name='a' text='A' /><Input name='b' top='0' /></Node>");
+            TestStage.WithLayout("<Node name='sheet' with='MenuProbe'><Button name='a' text='A' /><Input name='b' top='0' /></Node>");
         int clicks = 0;
         test.Get<Button>("a").OnClick.Add(() => clicks++);
         test.Stage.Click(test.Get<InputField>("b"));
@@ -106,7 +106,7 @@ public sealed class PointerTests
         Vector2 point = test.Get<Button>("a").ScreenPoint();
         test.Stage.ClickRight(point);
 
-        Assert.Equal((0, point), (clicks, test.Get<MenuProbe>("sheet").Asked));
+        Assert.Equal((0, point), (clicks, test.Get<MenuProbe>("sheet").Position));
         Assert.Null(test.Stage.Input.Focus);
     }
 
@@ -120,7 +120,7 @@ public sealed class PointerTests
     public void The_second_click_of_a_double_click_does_not_press_a_button_that_the_first_click_revealed(
         bool closes, bool buysAnew, double pause, string expected, float moved = 0)
     {
-        using var test = TestStage.Showing(
+        using var test = TestStage.WithLayout(
             $"<Node><Button name='under' text='A' /><Button name='top' text='B' oncePerDoubleClick='{buysAnew}' /></Node>");
         List<string> clicks = [];
         foreach (string name in new[] { "under", "top" }) test.Get<Button>(name).OnClick.Add(() => clicks.Add(name));
@@ -144,7 +144,7 @@ public sealed class PointerTests
     [InlineData("is covered", 0.4, "top over")]
     public void A_click_counts_only_after_the_player_could_see_how_the_button_has_changed(string button, double pause, string expected)
     {
-        using var test = TestStage.Showing(
+        using var test = TestStage.WithLayout(
             """
             <Node>
               <Button name='under' with='ClickProbe' />
@@ -178,7 +178,7 @@ public sealed class PointerTests
     [Fact]
     public void Two_clicks_in_one_slow_frame_do_not_press_a_button_that_the_first_click_hides()
     {
-        using var test = TestStage.Showing("<Node><Button name='tab' text='A' /><Button name='gone' text='B' top='0' /></Node>");
+        using var test = TestStage.WithLayout("<Node><Button name='tab' text='A' /><Button name='gone' text='B' top='0' /></Node>");
         List<string> clicks = [];
         foreach (string name in new[] { "tab", "gone" }) test.Get<Button>(name).OnClick.Add(() => clicks.Add(name));
         test.Get<Button>("tab").OnClick.Add(() => test.Stage.BeforeDrawing(() => test["gone"].SetActive(false)));
@@ -196,7 +196,7 @@ public sealed class PointerTests
     [Fact]
     public void A_single_slow_frame_does_not_count_as_time_to_see_a_new_button()
     {
-        using var test = TestStage.Showing("<Node><Button name='under' text='A' /><Button name='top' text='B' /></Node>");
+        using var test = TestStage.WithLayout("<Node><Button name='under' text='A' /><Button name='top' text='B' /></Node>");
         bool pressed = false;
         test.Get<Button>("under").OnClick.Add(() => pressed = true);
         test.Get<Button>("top").OnClick.Add(() => test["top"].SetActive(false));
@@ -214,7 +214,7 @@ public sealed class PointerTests
     [InlineData(60)] // a drag
     public void A_cancelled_touch_ends_its_drag_without_a_click_and_the_next_touch_works(float distance)
     {
-        using var test = TestStage.Showing("<Node name='probe' with='ClickProbe DragProbe' rect='0 0 100 100'><HitArea /></Node>");
+        using var test = TestStage.WithLayout("<Node name='probe' with='ClickProbe DragProbe' rect='0 0 100 100'><HitArea /></Node>");
         test.Get<DragProbe>("probe").Calls = test.Get<ClickProbe>("probe").Calls;
         test.Stage.Input.MultiTouchEnabled = false;
 
@@ -260,9 +260,9 @@ internal sealed class ClickProbe : Behaviour, IPointerDownHandler, IPointerUpHan
 
 internal sealed class MenuProbe : Behaviour, IMenuButtonHandler
 {
-    public Vector2? Asked { get; private set; }
+    public Vector2? Position { get; private set; }
 
-    public void OnMenuButton(PointerEvent pointer) => Asked = pointer.Position;
+    public void OnMenuButton(PointerEvent pointer) => Position = pointer.Position;
 }
 
 internal sealed class DragProbe : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHandler

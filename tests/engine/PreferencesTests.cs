@@ -74,7 +74,7 @@ public sealed class PreferencesTests : IDisposable
     [InlineData("\0\0\0")]
     public void A_missing_or_damaged_file_is_restored_from_its_copy_and_quarantined(string? left)
     {
-        KeepKey();
+        SaveKey();
         File.Delete(PreferencesFile);
         if (left is not null) Damage(PreferencesFile, left);
 
@@ -94,9 +94,9 @@ public sealed class PreferencesTests : IDisposable
     [InlineData(".copy", "")]
     public void Values_in_a_locked_file_are_available_again_at_the_next_start(string held, string damaged)
     {
-        KeepKey();
+        SaveKey();
         Damage(PreferencesFile + damaged, "{");
-        using (Hold(PreferencesFile + held))
+        using (Lock(PreferencesFile + held))
         {
             var unread = new Preferences(PreferencesFile);
             Assert.IsType<IOException>(unread.Obstacle);
@@ -111,10 +111,10 @@ public sealed class PreferencesTests : IDisposable
     public void A_file_that_stays_unreadable_is_quarantined()
     {
         if (OperatingSystem.IsWindows()) return; // Windows cannot move a locked file
-        KeepKey();
+        SaveKey();
         File.Delete(PreferencesFile);
-        using FileStream copy = Hold(PreferencesFile + ".copy");
-        Mark(TimeProvider.System.GetUtcNow().UtcDateTime.AddMinutes(-2));
+        using FileStream copy = Lock(PreferencesFile + ".copy");
+        CreateMarker(TimeProvider.System.GetUtcNow().UtcDateTime.AddMinutes(-2));
 
         var begun = new Preferences(PreferencesFile);
         Assert.Null(begun.Obstacle);
@@ -123,7 +123,7 @@ public sealed class PreferencesTests : IDisposable
 
         Assert.Equal(1, new Preferences(PreferencesFile).GetInt("quest"));
         Assert.True(File.Exists(PreferencesFile + ".copy.damaged"));
-        Assert.False(File.Exists(UnreadMark.PathBeside(PreferencesFile)));
+        Assert.False(File.Exists(UnreadableFileMarker.PathBeside(PreferencesFile)));
     }
 
     /// <param name="ago">How long ago an earlier start of the game failed to read the files. The clock may have been wrong then.</param>
@@ -137,19 +137,19 @@ public sealed class PreferencesTests : IDisposable
     public void Unreadable_files_count_as_damaged_only_if_a_start_that_day_failed_too(string ago, bool isDamage, bool isForgotten)
     {
         DateTime now = TimeProvider.System.GetUtcNow().UtcDateTime, then = now - TimeSpan.Parse(ago);
-        Mark(then);
+        CreateMarker(then);
 
-        Assert.Equal(isDamage, UnreadMark.IsOld(PreferencesFile));
-        DateTime marked = File.GetLastWriteTimeUtc(UnreadMark.PathBeside(PreferencesFile));
+        Assert.Equal(isDamage, UnreadableFileMarker.IsOld(PreferencesFile));
+        DateTime marked = File.GetLastWriteTimeUtc(UnreadableFileMarker.PathBeside(PreferencesFile));
         Assert.Equal(isForgotten ? now : then, marked, precision: TimeSpan.FromSeconds(20));
     }
 
     [Fact]
     public void A_file_that_is_locked_for_a_moment_is_still_read()
     {
-        KeepKey();
+        SaveKey();
         File.Delete(PreferencesFile + ".copy");
-        FileStream scanner = Hold(PreferencesFile);
+        FileStream scanner = Lock(PreferencesFile);
         using var end = new Timer(_ => scanner.Dispose(), null, dueTime: 200, Timeout.Infinite);
 
         Assert.Equal("key", new Preferences(PreferencesFile).GetString("credentials"));
@@ -158,7 +158,7 @@ public sealed class PreferencesTests : IDisposable
     [Fact]
     public void A_file_that_another_program_is_still_writing_is_read_once_it_is_complete()
     {
-        KeepKey();
+        SaveKey();
         File.Delete(PreferencesFile + ".copy");
         byte[] whole = File.ReadAllBytes(PreferencesFile);
         using var file = new FileStream(PreferencesFile, FileMode.Open, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete);
@@ -172,7 +172,7 @@ public sealed class PreferencesTests : IDisposable
     [Fact]
     public void A_read_only_file_is_overwritten()
     {
-        KeepKey();
+        SaveKey();
         File.SetAttributes(PreferencesFile, FileAttributes.ReadOnly);
         var kept = new Preferences(PreferencesFile);
         kept.SetString("credentials", "new key");
@@ -212,7 +212,7 @@ public sealed class PreferencesTests : IDisposable
 
     private static void WaitUntil(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(condition, TimeSpan.FromMinutes(1)));
 
-    private static FileStream Hold(string file) => new(file, FileMode.Open, FileAccess.Read, FileShare.None);
+    private static FileStream Lock(string file) => new(file, FileMode.Open, FileAccess.Read, FileShare.None);
 
     /// <summary>Makes the file old enough that the game does not take it for a file that another program is still writing.</summary>
     private static void Damage(string file, string left)
@@ -221,13 +221,13 @@ public sealed class PreferencesTests : IDisposable
         File.SetLastWriteTimeUtc(file, TimeProvider.System.GetUtcNow().UtcDateTime.AddMinutes(-1));
     }
 
-    private void Mark(DateTime time)
+    private void CreateMarker(DateTime time)
     {
-        File.WriteAllText(UnreadMark.PathBeside(PreferencesFile), "");
-        File.SetLastWriteTimeUtc(UnreadMark.PathBeside(PreferencesFile), time);
+        File.WriteAllText(UnreadableFileMarker.PathBeside(PreferencesFile), "");
+        File.SetLastWriteTimeUtc(UnreadableFileMarker.PathBeside(PreferencesFile), time);
     }
 
-    private void KeepKey()
+    private void SaveKey()
     {
         var kept = new Preferences(PreferencesFile);
         kept.SetString("credentials", "key");

@@ -59,11 +59,11 @@ public sealed class SoundTests
     public void While_the_sound_is_muted_only_the_music_can_change()
     {
         Play("play_music_downtown 1");
-        mixer.Hush(true);
+        mixer.Mute(true);
         Assert.Equal((0, 0), Play("play_downtown_bar_hiring play_music_combat 0.3"));
         Assert.True(mixer.IsSilent);
 
-        mixer.Hush(false);
+        mixer.Mute(false);
         Assert.Equal((Level, 0), Play("0.6"));
         Assert.Equal("music_battle.ogg", opened[^1]);
     }

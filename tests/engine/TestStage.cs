@@ -24,18 +24,18 @@ internal sealed class TestStage : IDisposable
 
         Stage =
             new Stage(new() { Content = new([ContentLibrary.GameFolder, folder.FullName], [typeof(TestStage).Assembly], packageFolder) });
-        Stage.Logger.Received += (condition, _, _) => Complaints.Add(condition);
+        Stage.Logger.Received += (condition, _, _) => LogMessages.Add(condition);
         Stage.Start();
     }
 
     public Stage Stage { get; }
-    public List<string> Complaints { get; } = [];
+    public List<string> LogMessages { get; } = [];
 
     public SceneObject this[string name] =>
         Stage.Scenes.Loaded.Append(Stage.FirstScene).SelectMany(scene => scene.Roots).SelectMany(root => root.Subtree())
             .First(each => each.Name == name);
 
-    public static TestStage Showing(string layout, params (string Path, string Text)[] others)
+    public static TestStage WithLayout(string layout, params (string Path, string Text)[] others)
     {
         var test = new TestStage([("layouts/Test.xml", layout), .. others]);
         test.Stage.Resources.Open("Test");
@@ -43,7 +43,7 @@ internal sealed class TestStage : IDisposable
         return test;
     }
 
-    public static TestStage ShowingKit(string? packageFolder = null)
+    public static TestStage WithKitScene(string? packageFolder = null)
     {
         var test = new TestStage(packageFolder);
         test.Stage.Scenes.LoadAsync("KitScene");
@@ -77,7 +77,7 @@ internal sealed class TestStage : IDisposable
     {
         Stage.Dispose();
         folder.Delete(recursive: true);
-        Assert.Empty(Complaints);
+        Assert.Empty(LogMessages);
     }
 }
 

@@ -35,7 +35,7 @@ public sealed class TextTests
     [InlineData("armour / (armour + 100)", "armour / (armour + 100)")]
     [InlineData("2026-12-28, lot-12-5, Form7-2, max3", "2026-12-28, lot-12-5, Form7-2, max3")]
     public void Numbers_are_shown_with_typographic_signs(string written, string printed) =>
-        Assert.Equal(printed.Replace(" тыс", "\u00A0тыс"), NumberSigns.Set(written.Replace(" тыс", "\u00A0тыс")));
+        Assert.Equal(printed.Replace(" тыс", "\u00A0тыс"), NumberTypography.Apply(written.Replace(" тыс", "\u00A0тыс")));
 
     [Theory]
     [InlineData(1.0f, 40, false)]
@@ -44,7 +44,7 @@ public sealed class TextTests
     public void A_line_that_is_too_long_shrinks_to_four_fifths_and_is_then_cut(float shareOfItsWidth, float size, bool cut)
     {
         using var test =
-            TestStage.Showing("<Text name='a' fontSize='40' size='100' text='Вылечить &lt;sprite name=soft> всех' />");
+            TestStage.WithLayout("<Text name='a' fontSize='40' size='100' text='Вылечить &lt;sprite name=soft> всех' />");
         var label = test.Get<TextLabel>("a");
 
         label.RectTransform.SetSize(Axis.Horizontal, label.PreferredWidth * shareOfItsWidth);
@@ -92,7 +92,7 @@ public sealed class TextTests
     [InlineData("ellipsisInKey", "[a] 12", "[a] 12")]
     public void A_long_key_is_shortened_at_its_start(string overflow, string text, string seen)
     {
-        using var test = TestStage.Showing($"<Text name='a' fontSize='20' autoSize='false' overflow='{overflow}' text='{seen}' />");
+        using var test = TestStage.WithLayout($"<Text name='a' fontSize='20' autoSize='false' overflow='{overflow}' text='{seen}' />");
         var label = test.Get<TextLabel>("a");
         label.RectTransform.SetSize(Axis.Horizontal, label.PreferredWidth + 1);
         test.Stage.Display.Render();
@@ -101,7 +101,7 @@ public sealed class TextTests
         label.Text = text;
 
         test.Stage.Display.Render();
-        Assert.InRange(Pictures.WorstDifference(expected, test.Stage.Display.Frame, tile: 2), 0, 8);
+        Assert.InRange(ImageComparison.WorstDifference(expected, test.Stage.Display.Frame, tile: 2), 0, 8);
     }
 
     [Theory]
@@ -113,7 +113,7 @@ public sealed class TextTests
     [InlineData("1<size=40>2", 2)]
     public void A_paragraph_breaks_at_spaces_or_within_a_word_that_is_too_long(string text, int lineHeights)
     {
-        using var test = TestStage.Showing("<Text name='a' style='paragraph' fontSize='20' lineHeight='30' width='100' />");
+        using var test = TestStage.WithLayout("<Text name='a' style='paragraph' fontSize='20' lineHeight='30' width='100' />");
         var label = test.Get<TextLabel>("a");
 
         label.Text = "<mspace=1em>" + text;
@@ -124,7 +124,7 @@ public sealed class TextTests
     [Fact]
     public void Tags_and_numbers_that_a_player_types_are_shown_unchanged()
     {
-        using var test = TestStage.Showing(
+        using var test = TestStage.WithLayout(
             "<Text name='a' fontSize='20' readsTags='false' text='1 &lt;size=90>a&lt;/size> x99 1-2 2 - 3' />");
         var label = test.Get<TextLabel>("a");
         float width = label.PreferredWidth;
@@ -139,7 +139,7 @@ public sealed class TextTests
     [Fact]
     public void A_clock_has_the_same_width_at_every_time()
     {
-        using var test = TestStage.Showing("<Text name='a' style='number' fixedDigits='true' />");
+        using var test = TestStage.WithLayout("<Text name='a' style='number' fixedDigits='true' />");
         var clock = test.Get<TextLabel>("a");
 
         Assert.Single(((string[])["11:11", "08:08", "<mspace=0.2em>08</mspace>:<mspace=0.2em>08</mspace>"]).Select(WidthOf).Distinct());
@@ -154,11 +154,11 @@ public sealed class TextTests
     [Fact]
     public void An_unknown_sprite_is_shown_as_a_placeholder_and_logged_once()
     {
-        using var test = TestStage.Showing("<Text text='&lt;sprite name=nothing>&lt;sprite name=nothing>&lt;sprite name=hard_big>' />");
+        using var test = TestStage.WithLayout("<Text text='&lt;sprite name=nothing>&lt;sprite name=nothing>&lt;sprite name=hard_big>' />");
         test.Stage.Display.Render();
 
-        Assert.Equal(["There is no picture \"text/nothing\""], test.Complaints);
-        test.Complaints.Clear();
+        Assert.Equal(["The image \"text/nothing\" does not exist"], test.LogMessages);
+        test.LogMessages.Clear();
     }
 
     private static IEnumerable<string> Paragraph(string text) =>

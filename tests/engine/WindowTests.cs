@@ -55,7 +55,7 @@ public sealed unsafe class WindowTests
             RunFrames(window, stage);
         }
 
-        bool IsInMemory(string picture) => stage.Resources.Picture(picture).IsPrepared;
+        bool IsInMemory(string picture) => stage.Resources.GetSprite(picture).IsPrepared;
     }
 
     [Fact]

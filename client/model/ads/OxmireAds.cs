@@ -132,7 +132,7 @@ public sealed class OxmireAds(IVideoSdk sdk, IApplicationPauseHandler pauseHandl
     private void Sdk_RevenuePaid(AdInfo ad)
     {
         Log.Info("[OxmireAds] OnRewardedAdRevenuePaidEvent");
-        Log.Guard(() =>
+        Log.RunSafely(() =>
         {
             new MonetizationAdRevenue(ad).Send();
             new MonetizationAllRevenue(ad).Send();

@@ -8,7 +8,7 @@ public static class OxmirePlayerPrefs
     private static Preferences Store => Stage.Current.Preferences;
 
     /// <summary>Writes the changes to the disk in the background, so that no frame has to wait.</summary>
-    public static void Save() => Store.FlushAside();
+    public static void Save() => Store.FlushInBackground();
 
     public static void DeleteAll() => Store.DeleteAll();
 

@@ -104,7 +104,7 @@ public sealed partial class TutorialModel(IClient client) : ITutorialModel, ITut
         for (int next = 0; next < requests.Count; next++)
         {
             TutorialEnum tutorial = requests[next];
-            Log.Guard(() => serve(tutorial));
+            Log.RunSafely(() => serve(tutorial));
             if (next >= requests.Count || requests[next] != tutorial) next--;
         }
 

@@ -84,7 +84,7 @@ public sealed partial class WorkshopModel(IClient client, ISoundManagerReceiver 
         PrevEquipmentCraftDrawingKey = drawingKey;
         PrevEquipmentCraftRarity = rarity;
         PrevEquipmentCraftModKeys = mods;
-        Log.Guard(() => sounds.RaiseEvent(this, AllSounds.Play.Downtown.WorkshopCraftcomplete));
+        Log.RunSafely(() => sounds.RaiseEvent(this, AllSounds.Play.Downtown.WorkshopCraftcomplete));
         return crafted;
     }
 

@@ -109,7 +109,7 @@ public abstract partial class BaseBindableBehaviour : CustomBehaviour
         {
             Action deliver = collectionChanges[0].Deliver;
             collectionChanges.RemoveAt(0);
-            Log.Guard(deliver);
+            Log.RunSafely(deliver);
         }
 
         foreach ((object, Delegate) key in changes.Keys.ToArray())

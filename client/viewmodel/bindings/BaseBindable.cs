@@ -18,7 +18,7 @@ public abstract class BaseBindable : IDisposable
         OnUnbind(() => target.Unbind(wrapper));
 
         // An error in the first call is only logged, so that the view-model is still created and receives the next change.
-        if (invokeOnStart) Log.Guard(receiver);
+        if (invokeOnStart) Log.RunSafely(receiver);
     }
 
     protected void BindToAddItem<T>(IReadOnlyModelItemList<T> target, Action<T> receiver, bool takeCurrentItems = true)
@@ -43,7 +43,7 @@ public abstract class BaseBindable : IDisposable
         Action<IReadOnlyList<T>> wrapper = items => receiver(items);
         target.BindOnCollectionChange(wrapper);
         OnUnbind(() => target.UnbindOnCollectionChange(wrapper));
-        if (invokeOnStart) Log.Guard(() => receiver(target));
+        if (invokeOnStart) Log.RunSafely(() => receiver(target));
     }
 
     /// <summary>Adds an action that runs when the bindings are released, such as removing an event handler.</summary>

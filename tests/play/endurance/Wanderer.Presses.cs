@@ -160,7 +160,7 @@ internal sealed partial class Wanderer
         foreach (Vector2 edge in Edges)
         {
             Vector2 point = target.ScreenPoint(edge.X, edge.Y);
-            if (Sight.FindPressed(target.Stage.Input.HitTest(point)?.Transform) == target.Owner) return point;
+            if (VisibleObjects.FindPressed(target.Stage.Input.HitTest(point)?.Transform) == target.Owner) return point;
         }
 
         return null;

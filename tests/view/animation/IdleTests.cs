@@ -40,17 +40,17 @@ public sealed class IdleTests
     private static double? FindChange(TestClient game)
     {
         Stage stage = game.Stage;
-        var rest = new Rest(stage);
-        rest.Disturb();
+        var rest = new IdleMonitor(stage);
+        rest.ReportActivity();
         double start = stage.Clock.Real;
         while (stage.Clock.Real - start is < Seconds and var now)
         {
-            if (now > SecondsToSettle && !rest.HasBegun) return now;
+            if (now > SecondsToSettle && !rest.IsIdle) return now;
 
             TimeSpan frame = rest.FrameLength;
             game.Host.Clock.Advance(frame);
             stage.Step(frame.TotalSeconds);
-            rest.Follow(hasChanged: !stage.Display.Render(inHaste: !rest.HasBegun).IsEmpty);
+            rest.OnFrameShown(hasChanged: !stage.Display.Render(isWindowActive: !rest.IsIdle).IsEmpty);
         }
 
         return null;

@@ -133,7 +133,7 @@ public sealed class Storage(IPublishedFiles published, string dataPath, Predicat
     private void Accept(MetaInfo file, byte[] content)
     {
         file.Content = content;
-        Log.Guard(() => OnDataLoadingComplete?.Invoke(meta.Values.Count(each => each.Content is not null), meta.Count));
+        Log.RunSafely(() => OnDataLoadingComplete?.Invoke(meta.Values.Count(each => each.Content is not null), meta.Count));
     }
 
     private async Task WriteLocalDataAsync(MetaInfo file)

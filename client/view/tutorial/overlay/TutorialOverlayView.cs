@@ -138,7 +138,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
         if (isInShade || isOnLine || (viewModel.ContinuesOnAnyTap.Value && !isFramed)) return null;
 
         SceneObject? below = Stage.Input.HitTestAll(point).Find(hit => hit != Owner);
-        return Sight.FindPressed(below?.Transform);
+        return VisibleObjects.FindPressed(below?.Transform);
 
         bool IsWithin(IOverlayArea area) => Rect.FromCorners(area.Corners[0], area.Corners[2]).Contains(point);
     }

@@ -65,7 +65,7 @@ public sealed class NodeView : BaseBindableBehaviour, IPointerEnterHandler, IPoi
     public void OnPointerEnter(PointerEvent? pointer)
     {
         bool isTarget = context.Current.Value is ITransitionViewModel { IsOpen.Value: true };
-        hover.Sprite = Stage.Resources.Picture(isTarget ? "node/target" : "node/hover");
+        hover.Sprite = Stage.Resources.GetSprite(isTarget ? "node/target" : "node/hover");
         hover.Enabled = true;
         pin.Enabled = isTarget;
     }
@@ -81,10 +81,10 @@ public sealed class NodeView : BaseBindableBehaviour, IPointerEnterHandler, IPoi
         (string family, string iconName) = NodeStyle.Of(kind);
         bool isEnd = kind is NodeTypeEnum.Root or NodeTypeEnum.Exit;
         ResourceStore art = Stage.Resources;
-        head.Sprite = art.Picture(isEnd ? "node/head_ends" : $"node/head_{family}");
-        edge.Sprite = art.Picture($"node/edge_{family}");
-        tile.Sprite = art.Picture(isEnd ? "node/tile_ends" : "node/tile");
-        icon.Sprite = art.Picture($"flat/{iconName}");
+        head.Sprite = art.GetSprite(isEnd ? "node/head_ends" : $"node/head_{family}");
+        edge.Sprite = art.GetSprite($"node/edge_{family}");
+        tile.Sprite = art.GetSprite(isEnd ? "node/tile_ends" : "node/tile");
+        icon.Sprite = art.GetSprite($"flat/{iconName}");
         headerLabel.Color = art.Content.Styles.Color(isEnd ? "ink" : "white");
         kindLabel.Color = art.Content.Styles.Color(isEnd ? "ink 75%" : $"{family}Text");
         kindLabel.Text = kind.ToString();

@@ -78,8 +78,8 @@ public sealed class TransitionView : BaseBindableBehaviour
 
         bool isChosen = chosen == viewModel || chosen is IOptionViewModel option && IsTransitionOf(option);
         bool isLit = isChosen || chosen == viewModel.Node;
-        plate.Sprite = Stage.Resources.Picture(isChosen ? "node/way_chosen" : "node/way");
-        socket.Sprite = Stage.Resources.Picture($"node/socket_{(isLit ? "chosen" : family)}");
+        plate.Sprite = Stage.Resources.GetSprite(isChosen ? "node/way_chosen" : "node/way");
+        socket.Sprite = Stage.Resources.GetSprite($"node/socket_{(isLit ? "chosen" : family)}");
         wire.Emphasis = viewModel.IsOpen.Value ? LineEmphasis.Drawn
             : isLit ? LineEmphasis.Leaves
             : chosen is not null && chosen == target ? LineEmphasis.Arrives

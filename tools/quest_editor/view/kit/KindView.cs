@@ -20,7 +20,7 @@ public sealed class KindView : ButtonView
         plate.Color = color.WithAlpha(plate.Alpha);
         hover.Color = color.WithAlpha(hover.Alpha);
         tile?.Color = color.WithAlpha(tile.Alpha);
-        icon.Sprite = Stage.Resources.Picture($"flat/{iconName}");
+        icon.Sprite = Stage.Resources.GetSprite($"flat/{iconName}");
         icon.Color = Stage.Resources.Content.Styles.Color($"{family}Sign");
         Text?.Text = kind.ToString();
     }

@@ -69,7 +69,7 @@ public sealed class ContextMenuView : BaseBindableBehaviour
             : label.StartsWith("Set", StringComparison.Ordinal) ? ("flat/stopwatch", "warnText")
             : ("tool/add", "goodText");
         Image icon = button.GetAllInChildren<Image>().Single(image => image.Owner.Name == "icon");
-        icon.Sprite = Stage.Resources.Picture(sprite);
+        icon.Sprite = Stage.Resources.GetSprite(sprite);
         icon.Color = Stage.Resources.Content.Styles.Color(color);
         button.Text?.Text = label;
         return button;

@@ -91,7 +91,7 @@ public abstract class NodeView<T> : BaseBindableBehaviour where T : class, INode
 
         (string family, string iconName) = NodeStyle.Of(node.NodeType);
         head.Color = Stage.Resources.Content.Styles.Color($"{family}Head");
-        icon.Sprite = Stage.Resources.Picture($"flat/{iconName}");
+        icon.Sprite = Stage.Resources.GetSprite($"flat/{iconName}");
         nodeLabel.Text = $"{node.NodeType} node id: #{node.ID}";
 
         Connect(stageInput, node.Stage, FieldRule.Number("Quest stage"), node.SetStage);

@@ -1,33 +1,33 @@
 namespace Cinderlot.Engine.Platform;
 
 /// <summary>Determines the frame rate of a window, which is low after the stage has not changed for a while.</summary>
-public sealed class Rest(Stage stage)
+public sealed class IdleMonitor(Stage stage)
 {
-    private const double SecondsUntilRest = 1;
+    private const double SecondsUntilIdle = 1;
 
-    private static readonly TimeSpan LivelyFrame = TimeSpan.FromSeconds(1 / 60.0);
+    private static readonly TimeSpan ActiveFrameLength = TimeSpan.FromSeconds(1 / 60.0);
 
     // An idle window needs frames only for slow animations, timers and the connection.
-    private static readonly TimeSpan RestingFrame = TimeSpan.FromSeconds(1 / 15.0);
+    private static readonly TimeSpan IdleFrameLength = TimeSpan.FromSeconds(1 / 15.0);
 
     private double lastActivity;
     private long shownRevision;
     private bool hasMoved;
 
-    public bool HasBegun => stage.Clock.Real - lastActivity > SecondsUntilRest;
+    public bool IsIdle => stage.Clock.Real - lastActivity > SecondsUntilIdle;
 
     /// <summary>
     /// Whether an animation is running that would stutter after a late frame. Slow animations, such as smoke, do not count.
     /// </summary>
     public bool IsMoving { get; private set; }
 
-    public TimeSpan FrameLength => HasBegun ? RestingFrame : LivelyFrame;
+    public TimeSpan FrameLength => IsIdle ? IdleFrameLength : ActiveFrameLength;
 
-    public void Disturb() => lastActivity = stage.Clock.Real;
+    public void ReportActivity() => lastActivity = stage.Clock.Real;
 
     /// <summary>Called after every frame. In a game, animations prevent the idle state, because the player watches them.</summary>
     /// <param name="hasChanged">Whether the picture differs from the last one.</param>
-    public void Follow(bool hasChanged)
+    public void OnFrameShown(bool hasChanged)
     {
         bool hadMoved = hasMoved;
         hasMoved = hasChanged && stage.SmoothRevision > shownRevision;
@@ -36,6 +36,6 @@ public sealed class Rest(Stage stage)
         // An animation changes at least two frames in a row. A clock that advances by a second does not, nor does a window that was created
         // invisibly.
         IsMoving = hasMoved && hadMoved;
-        if (IsMoving) Disturb();
+        if (IsMoving) ReportActivity();
     }
 }

@@ -6,30 +6,30 @@ using static SDL.SDL3;
 namespace Cinderlot.Engine.Audio;
 
 /// <summary>Plays the sound events of a content folder on the computer's sound device. Without a device, the game is silent.</summary>
-public sealed unsafe class Loudspeaker : IAudio, IDisposable
+public sealed unsafe class AudioPlayer : IAudio, IDisposable
 {
     private const int BlockSamples = 2 * Mixer.Rate / 100;
-    private const int NapMilliseconds = 20;
+    private const int SleepMilliseconds = 20;
 
     // The queue is short, so that a click is audible immediately. If it nearly runs empty, it grows, and then shrinks again within a
     // minute.
-    private const float FewestQueuedBlocks = 6;
-    private const float MostQueuedBlocks = 20;
+    private const float MinQueuedBlocks = 6;
+    private const float MaxQueuedBlocks = 20;
     private const float BlocksLostEach = 0.002f;
-    private const int NearlyDry = 3;
+    private const int AlmostEmpty = 3;
 
     // How long to wait for a sound server that does not respond. It must neither delay the game nor prevent its exit.
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);
+    private static readonly TimeSpan MaxWait = TimeSpan.FromSeconds(2);
 
     private readonly Mixer mixer;
-    private readonly AutoResetEvent awakened = new(false);
+    private readonly AutoResetEvent wakeUp = new(false);
     private readonly ManualResetEventSlim searched = new();
     private SDL_AudioStream* stream;
     private Thread? feeder;
     private volatile bool isClosing;
     private volatile Exception? failure;
 
-    public Loudspeaker(string contentFolder)
+    public AudioPlayer(string contentFolder)
     {
         string folder = Path.Combine(contentFolder, "sound");
         var events = new SoundEvents(File.ReadLines(Path.Combine(folder, "events.txt")));
@@ -46,7 +46,7 @@ public sealed unsafe class Loudspeaker : IAudio, IDisposable
         feeder.Start();
 
         // SDL's subsystems must be started one after another, and no other SDL call may run at the same time.
-        searched.Wait(Patience);
+        searched.Wait(MaxWait);
     }
 
     public void PostEvent(string name, SceneObject? emitter)
@@ -59,20 +59,20 @@ public sealed unsafe class Loudspeaker : IAudio, IDisposable
     public void SetParameter(string name, float value) => mixer.SetParameter(name, value);
 
     /// <summary>Mutes the sound while the window is minimized. Music then continues where it stopped.</summary>
-    public void Hush(bool isHushed)
+    public void Mute(bool isMuted)
     {
-        mixer.Hush(isHushed);
-        awakened.Set();
+        mixer.Mute(isMuted);
+        wakeUp.Set();
     }
 
     public void Dispose()
     {
         isClosing = true;
-        awakened.Set();
-        if (feeder?.Join(Patience) == false) return; // The thread still uses the other objects
+        wakeUp.Set();
+        if (feeder?.Join(MaxWait) == false) return; // The thread still uses the other objects
 
         mixer.Dispose();
-        awakened.Dispose();
+        wakeUp.Dispose();
         searched.Dispose();
     }
 
@@ -80,7 +80,7 @@ public sealed unsafe class Loudspeaker : IAudio, IDisposable
     /// Stops the ALSA library from writing errors to the console. Without a sound card, it would write many, although the game's log
     /// contains one line about it.
     /// </summary>
-    private static void KeepAlsaQuiet()
+    private static void DisableAlsaMessages()
     {
         if (!NativeLibrary.TryLoad("libasound.so.2", out nint alsa)) return;
         if (!NativeLibrary.TryGetExport(alsa, "snd_lib_error_set_handler", out nint setHandler)) return;
@@ -106,7 +106,7 @@ public sealed unsafe class Loudspeaker : IAudio, IDisposable
 
     private void FindDevice()
     {
-        KeepAlsaQuiet();
+        DisableAlsaMessages();
         var format = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = 2, freq = Mixer.Rate };
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
             stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, null, 0);
@@ -117,25 +117,25 @@ public sealed unsafe class Loudspeaker : IAudio, IDisposable
     private void Feed()
     {
         float* block = stackalloc float[BlockSamples];
-        float wanted = FewestQueuedBlocks;
+        float wanted = MinQueuedBlocks;
         while (!isClosing)
         {
             int queued = SDL_GetAudioStreamQueued(stream) / (BlockSamples * sizeof(float));
             if (mixer.IsSilent && queued == 0)
             {
                 SDL_PauseAudioStreamDevice(stream);
-                awakened.WaitOne();
+                wakeUp.WaitOne();
                 SDL_ResumeAudioStreamDevice(stream);
                 continue;
             }
 
             if (mixer.IsSilent || queued >= wanted)
             {
-                Thread.Sleep(NapMilliseconds);
+                Thread.Sleep(SleepMilliseconds);
                 continue;
             }
 
-            wanted = queued < NearlyDry ? Math.Min(wanted + 1, MostQueuedBlocks) : Math.Max(wanted - BlocksLostEach, FewestQueuedBlocks);
+            wanted = queued < AlmostEmpty ? Math.Min(wanted + 1, MaxQueuedBlocks) : Math.Max(wanted - BlocksLostEach, MinQueuedBlocks);
             try
             {
                 mixer.Render(new Span<float>(block, BlockSamples));
@@ -144,7 +144,7 @@ public sealed unsafe class Loudspeaker : IAudio, IDisposable
             catch (Exception broken) when (broken is IOException or InvalidDataException or ArgumentException)
             {
                 failure = broken;
-                Thread.Sleep(NapMilliseconds);
+                Thread.Sleep(SleepMilliseconds);
             }
         }
     }

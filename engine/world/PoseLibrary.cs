@@ -18,13 +18,13 @@ internal enum MoveEnd
 internal sealed record Move(string Name, MoveStep[] Steps, MoveEnd End);
 
 /// <summary>The poses of each kind of figure, and the movements between them.</summary>
-internal sealed class PoseBook
+internal sealed class PoseLibrary
 {
     private readonly Dictionary<(string Kind, string Pose), Dictionary<string, float>> poses = [];
     private readonly Dictionary<string, Move> moves = [];
     private readonly List<string> facingRight = [];
 
-    public PoseBook(IEnumerable<Element> entries)
+    public PoseLibrary(IEnumerable<Element> entries)
     {
         foreach (Element entry in entries)
         {

@@ -1,7 +1,7 @@
 namespace Cinderlot.Engine.Platform;
 
 /// <summary>Marks a file that could not be read, so that the next start can distinguish a temporary error from a damaged file.</summary>
-internal static class UnreadMark
+internal static class UnreadableFileMarker
 {
     public static string PathBeside(string file) => file + ".unread";
 

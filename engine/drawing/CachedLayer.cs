@@ -7,16 +7,16 @@ namespace Cinderlot.Engine.Drawing;
 /// painting the items.
 /// </summary>
 /// <remarks>For example, a town does not change behind its smoke, nor a battlefield behind the fighters.</remarks>
-internal sealed class StillLayer(SKImageInfo frame) : IDisposable
+internal sealed class CachedLayer(SKImageInfo frame) : IDisposable
 {
-    private const int Patience = 30;
-    private const int FewestItems = 4;
+    private const int FramesUntilCached = 30;
+    private const int MinItems = 4;
 
     // Reused for all images, because allocating memory would take longer than the painting.
     private readonly SKBitmap pixels = new(frame);
     private readonly SKRegion filled = new();
     private SKImage? picture;
-    private int leastStill = int.MaxValue;
+    private int fewestUnchanged = int.MaxValue;
     private int frames;
 
     /// <summary>The number of items in the image, counted from this layer's end of the list.</summary>
@@ -27,23 +27,23 @@ internal sealed class StillLayer(SKImageInfo frame) : IDisposable
     /// frame.
     /// </summary>
     /// <returns>The number of items that a new image should contain, or 0 if a new image is not worth painting.</returns>
-    public int Watch(int still)
+    public int Update(int unchanged)
     {
-        if (still < Count) Count = 0;
-        leastStill = Math.Min(leastStill, still);
-        if (++frames < Patience) return 0;
+        if (unchanged < Count) Count = 0;
+        fewestUnchanged = Math.Min(fewestUnchanged, unchanged);
+        if (++frames < FramesUntilCached) return 0;
 
-        int steady = leastStill;
+        int steady = fewestUnchanged;
         frames = 0;
-        leastStill = int.MaxValue;
-        if (steady < Count + FewestItems) return 0;
+        fewestUnchanged = int.MaxValue;
+        if (steady < Count + MinItems) return 0;
 
         Count = 0;
         return steady;
     }
 
     /// <param name="painting">A picture that contains only these items.</param>
-    public void Keep(SKPicture painting, ReadOnlySpan<DrawItem> items)
+    public void SetImage(SKPicture painting, ReadOnlySpan<DrawItem> items)
     {
         painting.PaintInto(pixels);
         picture?.Dispose();

@@ -3,9 +3,9 @@ using System.Text.RegularExpressions;
 namespace Cinderlot.Engine.Text;
 
 /// <summary>Replaces keyboard characters around numbers by the correct typographic ones, as in 5–9, −20% and ×3.</summary>
-internal static partial class NumberSigns
+internal static partial class NumberTypography
 {
-    public static string Set(string text)
+    public static string Apply(string text)
     {
         // Most texts are returned here.
         if (!text.AsSpan().ContainsAny('-', '+', 'x') || !text.AsSpan().ContainsAnyInRange('0', '9')) return text;

@@ -7,19 +7,19 @@ namespace Cinderlot.Engine;
 /// Ignores duplicate clicks. Some window managers turn a very short click, such as one from remote control software, into two clicks.
 /// Players cannot click that fast.
 /// </summary>
-internal sealed class ClickEcho
+internal sealed class DuplicateClickFilter
 {
-    private static readonly TimeSpan Fastest = TimeSpan.FromMilliseconds(25);
+    private static readonly TimeSpan MinInterval = TimeSpan.FromMilliseconds(25);
 
     private Vector2 lastPoint = InputSystem.Nowhere;
     private TimeSpan lastRelease;
-    private bool isEcho;
+    private bool isDuplicate;
 
     /// <summary>Whether this press or release belongs to a duplicate click and must be ignored.</summary>
-    public bool Hears(bool isPress, Vector2 point, TimeSpan at)
+    public bool IsDuplicate(bool isPress, Vector2 point, TimeSpan at)
     {
-        if (isPress) isEcho = point == lastPoint && at - lastRelease < Fastest;
-        else if (!isEcho) (lastPoint, lastRelease) = (point, at);
-        return isEcho;
+        if (isPress) isDuplicate = point == lastPoint && at - lastRelease < MinInterval;
+        else if (!isDuplicate) (lastPoint, lastRelease) = (point, at);
+        return isDuplicate;
     }
 }

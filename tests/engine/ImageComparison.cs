@@ -6,7 +6,7 @@ namespace Cinderlot.Engine.Tests;
 /// Compares the screen with a small stored picture. Small differences between the fonts of different systems are allowed, but a moved or
 /// missing element is not.
 /// </summary>
-internal static class Pictures
+internal static class ImageComparison
 {
     private const double Tolerance = 10;
 

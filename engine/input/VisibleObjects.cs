@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Cinderlot.Engine;
 
 /// <summary>Finds the objects of a stage that a player can see or press.</summary>
-public static class Sight
+public static class VisibleObjects
 {
     /// <summary>Returns all components of a type in all scenes, including hidden ones.</summary>
     public static IEnumerable<T> Views<T>(this Stage stage) where T : Component =>
@@ -70,11 +70,11 @@ public static class Sight
     /// <summary>Returns the object that a press on this part would reach.</summary>
     public static SceneObject? FindPressed(Transform? part)
     {
-        while (part is not null && !part.Owner.Components.Any(TakesPresses)) part = part.Parent;
+        while (part is not null && !part.Owner.Components.Any(HandlesPresses)) part = part.Parent;
         return part?.Owner;
     }
 
-    private static bool TakesPresses(Component component) =>
+    private static bool HandlesPresses(Component component) =>
         component is Behaviour { ActiveAndEnabled: true } and (IPointerClickHandler or IPointerDownHandler);
 
     private static bool IsWithin(Transform part, Transform whole)

@@ -7,7 +7,7 @@ namespace Cinderlot.Engine.Platform;
 /// Frees the memory of an unloaded scene as soon as the next one runs. When the scene is loaded again, its images are decoded in advance,
 /// before the player opens a window.
 /// </summary>
-internal sealed class Leftovers : IDisposable
+internal sealed class MemoryCleaner : IDisposable
 {
     private const double Delay = 5;
 
@@ -15,14 +15,14 @@ internal sealed class Leftovers : IDisposable
     /// The interval in seconds at which unused figures are freed. Fighters therefore stay in memory between two battles, but not during a
     /// long journey.
     /// </summary>
-    private const double RoundTime = 30;
+    private const double FigureInterval = 30;
 
     private readonly Stage stage;
     private readonly Dictionary<string, Sprite[]> pictures = [];
-    private (string Scene, long Time, double Due)? left;
-    private double nextRound;
+    private (string Scene, long Time, double Due)? unloaded;
+    private double nextFigureCheck;
 
-    public Leftovers(Stage stage)
+    public MemoryCleaner(Stage stage)
     {
         this.stage = stage;
         stage.Scenes.SceneUnloaded += Scenes_SceneUnloaded;
@@ -30,17 +30,17 @@ internal sealed class Leftovers : IDisposable
     }
 
     /// <summary>Frees memory that is no longer needed. Call this between two frames.</summary>
-    public void Clear()
+    public void FreeUnused()
     {
-        if (stage.Clock.Real >= nextRound)
+        if (stage.Clock.Real >= nextFigureCheck)
         {
-            stage.Resources.Content.Art.RestFigures();
-            nextRound = stage.Clock.Real + RoundTime;
+            stage.Resources.Content.Art.FreeUnusedFigures();
+            nextFigureCheck = stage.Clock.Real + FigureInterval;
         }
 
-        if (left is not var (scene, time, due) || stage.Clock.Real < due) return;
+        if (unloaded is not var (scene, time, due) || stage.Clock.Real < due) return;
 
-        left = null;
+        unloaded = null;
         pictures[scene] = stage.Display.Forget(time);
         Task.Run(() =>
         {
@@ -57,10 +57,10 @@ internal sealed class Leftovers : IDisposable
         stage.Scenes.SceneLoaded -= Scenes_SceneLoaded;
     }
 
-    private void Scenes_SceneUnloaded(Scene scene) => left = (scene.Name, Stopwatch.GetTimestamp(), stage.Clock.Real + Delay);
+    private void Scenes_SceneUnloaded(Scene scene) => unloaded = (scene.Name, Stopwatch.GetTimestamp(), stage.Clock.Real + Delay);
 
     private void Scenes_SceneLoaded(Scene scene)
     {
-        if (pictures.Remove(scene.Name, out Sprite[]? known)) Task.Run(() => Array.ForEach(known, picture => picture.Prepare()));
+        if (pictures.Remove(scene.Name, out Sprite[]? sprites)) Task.Run(() => Array.ForEach(sprites, picture => picture.Prepare()));
     }
 }

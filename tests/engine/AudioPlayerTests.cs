@@ -6,7 +6,7 @@ using static SDL.SDL3;
 namespace Cinderlot.Engine.Tests;
 
 [Collection(nameof(SDL))] // Not parallel to other tests, because SDL's subsystems must be started one after another
-public sealed class LoudspeakerTests
+public sealed class AudioPlayerTests
 {
     [Theory]
     [InlineData(false)]
@@ -27,7 +27,7 @@ public sealed class LoudspeakerTests
         long start = Stopwatch.GetTimestamp();
         Task visit = Task.Run(() =>
         {
-            using var loudspeaker = new Loudspeaker(ContentLibrary.GameFolder);
+            using var loudspeaker = new AudioPlayer(ContentLibrary.GameFolder);
             loudspeaker.Open();
             if (isFound) Thread.Sleep(1000);
         });
