@@ -19,8 +19,8 @@ public enum DropSources
     Season = 4,
 
     /// <summary>Loot that the car brings home after a battle. With any other type of drop, the victory would fail every time.</summary>
-    Car = 8,
+    Battle = 8,
 
     /// <summary>A reward for a mission at the outpost. With any other type of drop, the outpost could not offer new missions.</summary>
-    Job = 16,
+    Mission = 16,
 }

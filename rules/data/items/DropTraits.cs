@@ -3,8 +3,8 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 /// <summary>The properties of a type of drop. Tables, chests, battles and the arena all use this description.</summary>
 public readonly record struct DropTraits
 {
-    private const DropSources OffSeason = DropSources.Chest | DropSources.Reward | DropSources.Car | DropSources.Job;
-    private const DropSources AnySource = OffSeason | DropSources.Season;
+    private const DropSources AllExceptSeason = DropSources.Chest | DropSources.Reward | DropSources.Battle | DropSources.Mission;
+    private const DropSources AllSources = AllExceptSeason | DropSources.Season;
 
     /// <summary>The sources from which players can get such a drop.</summary>
     public DropSources Sources { get; private init; }
@@ -21,24 +21,24 @@ public readonly record struct DropTraits
     /// <summary>Returns no traits for an undefined type.</summary>
     public static DropTraits Of(ItemDropType type) => !Enum.IsDefined(type) ? default : type switch
     {
-        ItemDropType.Currency => new() { Sources = AnySource & ~DropSources.Job },
+        ItemDropType.Currency => new() { Sources = AllSources & ~DropSources.Mission },
         ItemDropType.Resources => new() { Sources = DropSources.Chest | DropSources.Reward },
         ItemDropType.Drawing => new() { Sources = DropSources.Chest, IsSingle = true },
         ItemDropType.Character => new() { Sources = DropSources.Reward },
 
-        ItemDropType.CraftItem => InventoryItem(InventoryItemEnum.CraftItem, AnySource),
-        ItemDropType.Mod => InventoryItem(InventoryItemEnum.Mod, AnySource),
-        ItemDropType.QuestItem => InventoryItem(InventoryItemEnum.Special, AnySource),
-        ItemDropType.Chest => InventoryItem(InventoryItemEnum.Chest, AnySource),
-        ItemDropType.Blueprint => InventoryItem(InventoryItemEnum.Blueprint, OffSeason),
-        ItemDropType.Nanite => InventoryItem(InventoryItemEnum.Nanite, OffSeason),
-        ItemDropType.Contract => InventoryItem(InventoryItemEnum.Contract, OffSeason) with { DependsOnLuck = false },
-        ItemDropType.Talisman => InventoryItem(InventoryItemEnum.Talisman, AnySource) with { IsSingle = true },
-        ItemDropType.UniqueEquipment => InventoryItem(InventoryItemEnum.Equipment, AnySource) with { IsSingle = true },
-        ItemDropType.CommonEquipment => InventoryItem(InventoryItemEnum.Equipment, DropSources.Car) with { IsSingle = true },
+        ItemDropType.CraftItem => InventoryItem(InventoryItemEnum.CraftItem, AllSources),
+        ItemDropType.Mod => InventoryItem(InventoryItemEnum.Mod, AllSources),
+        ItemDropType.QuestItem => InventoryItem(InventoryItemEnum.Special, AllSources),
+        ItemDropType.Chest => InventoryItem(InventoryItemEnum.Chest, AllSources),
+        ItemDropType.Blueprint => InventoryItem(InventoryItemEnum.Blueprint, AllExceptSeason),
+        ItemDropType.Nanite => InventoryItem(InventoryItemEnum.Nanite, AllExceptSeason),
+        ItemDropType.Contract => InventoryItem(InventoryItemEnum.Contract, AllExceptSeason) with { DependsOnLuck = false },
+        ItemDropType.Talisman => InventoryItem(InventoryItemEnum.Talisman, AllSources) with { IsSingle = true },
+        ItemDropType.UniqueEquipment => InventoryItem(InventoryItemEnum.Equipment, AllSources) with { IsSingle = true },
+        ItemDropType.CommonEquipment => InventoryItem(InventoryItemEnum.Equipment, DropSources.Battle) with { IsSingle = true },
 
         // The traits of the item that is drawn from the table apply.
-        ItemDropType.DTable => new() { Sources = AnySource, DependsOnLuck = true },
+        ItemDropType.DTable => new() { Sources = AllSources, DependsOnLuck = true },
     };
 
     private static DropTraits InventoryItem(InventoryItemEnum kind, DropSources sources) =>

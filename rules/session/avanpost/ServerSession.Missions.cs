@@ -58,7 +58,7 @@ public partial class ServerSession
     {
         int price = CheckCompletions(request.CompleteMissionRequests, out Item[] load);
         List<Msg.ExpandInventoryResponse> expansions =
-            UpgradeCapacityInventory(request.UpgradesQuantity, load, dueNext: PriceFactory.Create(CurrencyEnum.Hard, price));
+            UpgradeCapacityInventory(request.UpgradesQuantity, load, nextPrice: PriceFactory.Create(CurrencyEnum.Hard, price));
 
         return new(CompleteMissionsAndTakeResponse(request.CompleteMissionRequests, price), expansions);
     }

@@ -8,7 +8,7 @@ namespace Brassfold.Cinderlot.Lib.Model;
 /// <param name="deviation">How much a stat may differ from its expected value, as a fraction of this value.</param>
 public sealed class StatAllocation(IReadOnlyDictionary<StatType, decimal> shares, decimal points, decimal deviation)
 {
-    private enum Standing
+    private enum Level
     {
         BelowNormal,
         WithinNormalLimits,
@@ -18,15 +18,15 @@ public sealed class StatAllocation(IReadOnlyDictionary<StatType, decimal> shares
     public StatType Choose(IReadOnlyDictionary<StatType, IReadOnlyStat> stats, Random random)
     {
         IEnumerable<IReadOnlyStat> candidates =
-            stats.Values.Where(stat => shares.ContainsKey(stat.Type)).GroupBy(StandingOf).OrderBy(group => group.Key).First();
-        return candidates.Select(stat => (stat.Type, Draw: random.Next(0, 100))).OrderBy(lot => lot.Draw).First().Type;
+            stats.Values.Where(stat => shares.ContainsKey(stat.Type)).GroupBy(GetLevel).OrderBy(group => group.Key).First();
+        return candidates.Select(stat => (stat.Type, Draw: random.Next(0, 100))).OrderBy(stat => stat.Draw).First().Type;
     }
 
-    private Standing StandingOf(IReadOnlyStat stat)
+    private Level GetLevel(IReadOnlyStat stat)
     {
-        decimal median = points * shares[stat.Type];
-        decimal spread = Math.Abs(median * deviation);
-        if (stat.Value < median - spread) return Standing.BelowNormal;
-        return stat.Value <= median + spread ? Standing.WithinNormalLimits : Standing.AboveNormal;
+        decimal expected = points * shares[stat.Type];
+        decimal spread = Math.Abs(expected * deviation);
+        if (stat.Value < expected - spread) return Level.BelowNormal;
+        return stat.Value <= expected + spread ? Level.WithinNormalLimits : Level.AboveNormal;
     }
 }

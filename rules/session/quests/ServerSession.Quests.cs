@@ -27,7 +27,7 @@ public partial class ServerSession
         Storage.Quests.IOption option = modelPlayer.Quests.FindOpenOption(optionID)
             ?? throw new InvalidOperationException($"Dialogue option '{optionID}' is not offered");
 
-        lastOptions = modelPlayer.Quests.NamesOfAnswersBeside(option);
+        lastOptions = modelPlayer.Quests.GetOptionNames(option);
         QuestInfos infos = modelPlayer.Quests.DialogueOptionSelected(option);
         infos.HasInteractive = modelPlayer.Map.OnMap;
         ProcessInfos(infos);

@@ -6,13 +6,13 @@ public partial class ServerSession
     /// Buys more space in the warehouse, which a client requests together with an action that needs it. Either all steps are bought or
     /// none.
     /// </summary>
-    /// <param name="orders">The number of steps for each tab.</param>
+    /// <param name="expansions">The number of steps for each tab.</param>
     /// <param name="load">The items that need the space. If they would still not fit, nothing is bought.</param>
-    /// <param name="dueNext">The price that the player has to pay for the action itself.</param>
+    /// <param name="nextPrice">The price that the player has to pay for the action itself.</param>
     private List<Msg.ExpandInventoryResponse> UpgradeCapacityInventory(
-        IReadOnlyCollection<Msg.ExpandInventoryRequest> expansions, IEnumerable<Item> load, Price? dueNext = null)
+        IReadOnlyCollection<Msg.ExpandInventoryRequest> expansions, IEnumerable<Item> load, Price? nextPrice = null)
     {
-        Price total = dueNext ?? new Price();
+        Price total = nextPrice ?? new Price();
         foreach (Msg.ExpandInventoryRequest expansion in expansions)
         {
             string request = (InventoryState)expansion.TabType switch

@@ -125,8 +125,8 @@ public sealed class DropTests
 
             DropSources sources = TestSource(DropSources.Chest, () => game.Session.ProcessDrop(rows, quantity: 1))
                 | TestSource(DropSources.Reward, () => game.Session.AddReward(rows, silent: false, openChests: false))
-                | TestSource(DropSources.Job, () => game.Session.GenerateItem(type, key, 1))
-                | TestSource(DropSources.Car, () => new BattleLoot(
+                | TestSource(DropSources.Mission, () => game.Session.GenerateItem(type, key, 1))
+                | TestSource(DropSources.Battle, () => new BattleLoot(
                     rows, survivors: [], new Random(1), _ => game.Session.GenerateItemsAfterBattle(type, key, 1, location)));
 
             Assert.Equal((type, DropTraits.Of(type).Sources & ~DropSources.Season), (type, sources));

@@ -5,7 +5,7 @@ public sealed class MonsterSquadDropReceiver() : FileReceiver<MonsterSquadDropTa
 {
     protected override void ValidateRules(IStuff stuff)
     {
-        ValidationHelper.ValidateTableWithDrop(Items, stuff, "MonsterSquadDropTable", DropSources.Car, AddError, AddBuildError);
+        ValidationHelper.ValidateTableWithDrop(Items, stuff, "MonsterSquadDropTable", DropSources.Battle, AddError, AddBuildError);
         foreach (MonsterSquadDropTable drop in Items)
         {
             if (drop.DropType == ItemDropType.Currency

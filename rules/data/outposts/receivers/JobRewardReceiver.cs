@@ -7,7 +7,7 @@ public abstract class JobRewardReceiver<T>(string table) : FileReceiver<T>($"{ta
     {
         foreach (T row in Items.Where(row => row.DropType == ItemDropType.DTable))
             AddError(row.At(nameof(row.DropType)), $"DTable not available in {table}. Key '{row.DropKey}'. ");
-        ValidationHelper.ValidateTableWithDrop(Items, stuff, table, DropSources.Job, AddError, AddBuildError);
+        ValidationHelper.ValidateTableWithDrop(Items, stuff, table, DropSources.Mission, AddError, AddBuildError);
     }
 }
 

@@ -3,7 +3,7 @@ using System.Collections.Immutable;
 namespace Brassfold.Cinderlot.Lib.Model;
 
 /// <summary>Adds up the bonuses of an item for each stat. The stats stay in the order in which they first occur.</summary>
-/// <param name="room">The memory for the sums, with one element for each bonus.</param>
+/// <param name="buffer">The memory for the sums, with one element for each bonus.</param>
 internal ref struct StatSums(Span<StatValue> buffer)
 {
     private const decimal SmallestStat = 0.01m;

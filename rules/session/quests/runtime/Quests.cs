@@ -115,7 +115,7 @@ public sealed partial class Quests : IEnumerable<IQuest>
             .Any(offered => NamesOf(offered.Option).Contains(optionID, StringComparer.OrdinalIgnoreCase));
 
     /// <summary>The text keys and numbers of all options in the dialogue that contains the given one.</summary>
-    public string[] NamesOfAnswersBeside(IOption option) =>
+    public string[] GetOptionNames(IOption option) =>
     [
         .. from quest in quests
            let options = quest.Info.Dialogue?.Options ?? []
