@@ -1,58 +1,58 @@
 #!/usr/bin/env python3
-"""A small server of the same protocol, for one client after the other: an account, a login and three methods of a player."""
+"""A small server that handles one client at a time. It offers an account, a login and two methods for players."""
 import argparse
 import contextlib
 import socket
 import ssl
 import wire
-from peer import Closed, Link
-from wire import AuthResponse, Failure, Malformed, Message, NOTHING, Refused, Request, Response
+from peer import Closed, Connection
+from wire import AuthResponse, Failure, Malformed, Message, NOTHING, RemoteError, Request, Response
 
 PROJECT = Message('zelkorlib/ProtoHandshakeRequest', protocol_version=18, project_credentials=Message('common/Credentials', id=1))
 ACCOUNT = Message('common/Credentials', id=1, token='secret')
 
 
-def open_link(sock, a):
-    """Up to the point from which calls are taken."""
-    link = Link(sock)
+def open_connection(sock, a):
+    """Runs the key exchange and the handshake, after which the client can call methods."""
+    connection = Connection(sock)
     if not a.plain:
-        answer, common = wire.Exchange(a.modulus).answer(link.next())
-        link.send(answer)
-        link.use_key(common, a.bits)
-    if wire.read_call(link.next()).argument != PROJECT:
+        response, common = wire.Exchange(a.modulus).respond(connection.next())
+        connection.send(response)
+        connection.use_key(common, a.bits)
+    if wire.read_call(connection.next()).argument != PROJECT:
         raise Malformed('wrong version or project')
-    link.send(wire.call(AuthResponse(Message('zelkorlib/ProtoHandshakeResponse', serverConnectionId=1))))
-    return link
+    connection.send(wire.call(AuthResponse(Message('zelkorlib/ProtoHandshakeResponse', serverConnectionId=1))))
+    return connection
 
 
-def execute(link, request):
-    what = request.argument.name if isinstance(request.argument, Message) else request.key
-    if what == 'zelkorlib/ProtoRegisterRequest':
+def execute(connection, request):
+    name = request.argument.name if isinstance(request.argument, Message) else request.key
+    if name == 'zelkorlib/ProtoRegisterRequest':
         return Message('zelkorlib/ProtoRegisterResponse', credentials=ACCOUNT)
-    if what == 'zelkorlib/ProtoSessionStartRequest':
+    if name == 'zelkorlib/ProtoSessionStartRequest':
         return Message('zelkorlib/ProtoSessionStartResponse', success=request.argument.credentials == ACCOUNT)
-    if what == 'GetInitializePlayerData':       # long enough to be packed
+    if name == 'GetInitializePlayerData':   # long enough to be compressed
         return Message('Msg/PlayerInitData', NewPlayer=True, PlayerInfo=Message('Msg/PlayerInfo', Name='anna' * 1000))
-    if what == 'ApplyPromocode':
+    if name == 'ApplyPromocode':
         push = Message('Msg/ApplyPromocodeResponse', ApplyingStatus=2)
-        link.send(wire.call(Request(0, 'ApplyPromocodeResponse', push, False, True)))
+        connection.send(wire.call(Request(0, 'ApplyPromocodeResponse', push, False, True)))
         return NOTHING
-    raise Refused(f'{what} mismatch', 0, 'System.ArgumentException')
+    raise RemoteError(f'unknown method {name}', 0, 'System.ArgumentException')
 
 
 def serve(sock, a):
-    link = open_link(sock, a)
+    connection = open_connection(sock, a)
     while True:
-        c = wire.read_call(link.next())
+        c = wire.read_call(connection.next())
         if not isinstance(c, Request):
-            continue                            # a push was taken
+            continue    # the response to a push
         try:
-            result = execute(link, c)
-            answer = Response(c.id, 0, result if c.wants_result else NOTHING)
-        except Refused as e:
-            answer = Failure(c.id, c.key, 0, e)
-        if c.wants_answer:
-            link.send(wire.call(answer))
+            result = execute(connection, c)
+            response = Response(c.id, 0, result if c.wants_result else NOTHING)
+        except RemoteError as e:
+            response = Failure(c.id, c.key, 0, e)
+        if c.wants_response:
+            connection.send(wire.call(response))
 
 
 def main():

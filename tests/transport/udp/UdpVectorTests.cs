@@ -168,7 +168,7 @@ public class UdpVectorTests
     }
 
     [Theory]
-    [InlineData("from_strangers")]
+    [InlineData("from_unknown_addresses")]
     [InlineData("from_clients")]
     public void Invalid_datagrams_are_neither_answered_nor_processed_nor_logged(string from)
     {
@@ -181,7 +181,7 @@ public class UdpVectorTests
         int lines = log.Lines.Count;
         int sent = pair.Network.Sent.Count;
 
-        Assert.All(Rules.GetProperty("nonsense").List(from), example =>
+        Assert.All(Rules.GetProperty("invalid_datagrams").List(from), example =>
         {
             pair.Network.Send(sender, pair.Server.LocalEndpoint!, Hex(example[0].GetString()!));
             pair.Network.RunFor(0);

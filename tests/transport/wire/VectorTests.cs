@@ -157,7 +157,7 @@ public class VectorTests
         RemotingRequest call =>
         [
             ("id", call.RequestId), ("key", call.MethodKey), ("argument", ArgumentOf(call)),
-            ("wants_result", call.ExpectResult), ("wants_answer", call.ExpectResponse),
+            ("wants_result", call.ExpectResult), ("wants_response", call.ExpectResponse),
         ],
         RemotingResponse answer => [("id", answer.RequestId), ("ticks", answer.ExecutionTime), ("result", ArgumentOf(answer))],
         RemotingResponseError failure => [("id", failure.RequestId), ("key", failure.MethodKey), ("error", failure.Exception)],
