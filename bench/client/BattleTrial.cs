@@ -15,7 +15,7 @@ internal static class BattleTrial
     public static void Run()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Squad(level: 3));
-        var field = new Battlefield(game);
+        var field = new TestBattle(game);
         var watch = new Stopwatch();
         List<double> turns = [];
         field.Model.OnStartApplyEffect += () =>

@@ -8,7 +8,7 @@ internal static class FightTrial
     public static void Run()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Squad(level: 10));
-        var field = new Battlefield(game);
+        var field = new TestBattle(game);
         field.Attack("squad_ridgebacks_all").Auto();
         using var meter = new WindowMeter(game.Stage.FirstScene.GetAll<MainBehaviour>().Single().Owner);
         meter.Passed += game.Host.Clock.Advance;

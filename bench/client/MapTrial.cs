@@ -14,7 +14,7 @@ internal static class MapTrial
     public static void Run()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Squad(level: 10));
-        new Battlefield(game).Depart("location_craterlake");
+        new TestBattle(game).Depart("location_craterlake");
         game.LogIn(seed =>
         {
             MapInfo land = seed.Player.Map.MapInfo!;

@@ -20,7 +20,7 @@ internal static class RestTrial
         Rest("hall of heroes");
         game.Get<INestedStateMachine>().Event(ClosableState.CloseButton);
         game.RunUntil<DowntownState>();
-        new Battlefield(game).Depart();
+        new TestBattle(game).Depart();
         Rest("map");
 
         void Rest(string place)

@@ -33,7 +33,7 @@ internal static class TripTrial
             window.Run(game.Stage.Clock.Real + 1);
             machine.Jump(typeof(DowntownState));
 
-            new Battlefield(game).Depart(place);
+            new TestBattle(game).Depart(place);
             long there = Look();
 
             IMapViewModel map = game.Get<IMapViewModel>();

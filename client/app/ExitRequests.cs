@@ -15,11 +15,11 @@ internal sealed class ExitRequests : IDisposable
     {
         signals =
         [
-            PosixSignalRegistration.Create(PosixSignal.SIGINT, Obey),
-            PosixSignalRegistration.Create(PosixSignal.SIGHUP, Obey),
-            PosixSignalRegistration.Create(PosixSignal.SIGTERM, Obey),
+            PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit),
+            PosixSignalRegistration.Create(PosixSignal.SIGHUP, Quit),
+            PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit),
         ];
-        if (OperatingSystem.IsWindows()) SystemEvents.SessionEnded += Obey;
+        if (OperatingSystem.IsWindows()) SystemEvents.SessionEnded += Quit;
     }
 
     /// <summary>The stage to quit. As long as it is null, the operating system ends the program immediately.</summary>
@@ -29,10 +29,10 @@ internal sealed class ExitRequests : IDisposable
     {
         saved.Set();
         foreach (PosixSignalRegistration signal in signals) signal.Dispose();
-        if (OperatingSystem.IsWindows()) SystemEvents.SessionEnded -= Obey;
+        if (OperatingSystem.IsWindows()) SystemEvents.SessionEnded -= Quit;
     }
 
-    private void Obey(PosixSignalContext request)
+    private void Quit(PosixSignalContext request)
     {
         if (Stage is null) return;
 
@@ -45,7 +45,7 @@ internal sealed class ExitRequests : IDisposable
         if (request.Signal == PosixSignal.SIGHUP) saved.Wait();
     }
 
-    private void Obey(object sender, SessionEndedEventArgs request)
+    private void Quit(object sender, SessionEndedEventArgs request)
     {
         if (Stage is null) return;
 

@@ -27,7 +27,7 @@ internal static class Game
     public const string Name = "Cinderlot";
 
     // How long to wait for an instance that is still saving after its window was closed.
-    private static readonly TimeSpan PatienceWithLastGame = TimeSpan.FromSeconds(4);
+    private static readonly TimeSpan ClosingTime = TimeSpan.FromSeconds(4);
 
     /// <param name="check">Plays the game automatically instead of a person.</param>
     public static void Play(Options options, TownCheck? check = null)
@@ -35,14 +35,14 @@ internal static class Game
         string folder = Directory.CreateDirectory(options.Data).FullName;
 
         // Locks the folder before any file is written, so that a second instance does not change the files of the first.
-        using FileStream held = TakeFolder(folder) ?? throw new AlreadyRunningException();
+        using FileStream held = LockFolder(folder) ?? throw new AlreadyRunningException();
         try
         {
             PlayIn(folder, options, check);
         }
         catch (Exception failure) when (failure is not CrashedException)
         {
-            GameLog.AddEnd(folder, failure);
+            GameLog.AddError(folder, failure);
             throw;
         }
     }
@@ -89,7 +89,7 @@ internal static class Game
         // Shows the title picture while the backend loads its tables.
         SceneObject title = stage.Resources.Open("TitlePicture");
         window.ShowFrame();
-        NoteTime("The first picture was shown");
+        LogTime("The first picture was shown");
         window.ShowIcon(Path.Combine(ContentLibrary.GameFolder, "art", "icon.ico"));
         loudspeaker.Open();
 
@@ -97,7 +97,7 @@ internal static class Game
         title.Transform.Parent!.Owner.Destroy();
 
         if (backend is not null) LoadOnceStarted(stage, backend);
-        FollowLoading(stage, window);
+        MonitorLoading(stage, window);
 
         try
         {
@@ -117,13 +117,13 @@ internal static class Game
         backend?.Started.GetAwaiter().GetResult();
     }
 
-    private static FileStream? TakeFolder(string folder)
+    private static FileStream? LockFolder(string folder)
     {
         long start = Stopwatch.GetTimestamp();
         while (true)
         {
             if (FolderLock.TryAcquire(folder, "game.lock") is { } held) return held;
-            if (Stopwatch.GetElapsedTime(start) > PatienceWithLastGame) return null;
+            if (Stopwatch.GetElapsedTime(start) > ClosingTime) return null;
 
             Thread.Sleep(50);
         }
@@ -147,32 +147,32 @@ internal static class Game
                 main.Enabled = true;
             },
             _ => stage.Quit()); // the error message appears after the window has closed
-        main.Owner.Add<SaveWatch>().Backend = backend;
+        main.Owner.Add<SaveMonitor>().Backend = backend;
     }
 
     /// <summary>Keeps the window from pausing between frames while the game loads, and logs the time when the player can start.</summary>
-    private static void FollowLoading(Stage stage, GameWindow window)
+    private static void MonitorLoading(Stage stage, GameWindow window)
     {
         window.IsAutomated = true;
         stage.Container.Resolve<IReadOnlyMainStateMachine>().OnStateChanged += (from, to, _) =>
         {
             window.IsAutomated = to == typeof(GameLoadState);
-            if (from == typeof(GameLoadState)) stage.FirstScene.GetAll<MainBehaviour>().Single().StartRoutine(NoteArrival(stage, to.Name));
+            if (from == typeof(GameLoadState)) stage.FirstScene.GetAll<MainBehaviour>().Single().StartRoutine(LogArrival(stage, to.Name));
         };
     }
 
     /// <summary>Logs the time of the first frame without the loading screen.</summary>
-    private static IEnumerator NoteArrival(Stage stage, string place)
+    private static IEnumerator LogArrival(Stage stage, string place)
     {
         Canvas loadingScreen = stage.FirstScene.GetAll<LoadingView>().Single().Get<Canvas>()!;
         while (loadingScreen.Enabled) yield return null;
 
         yield return null; // waits until the first frame without the loading screen is shown
-        NoteTime($"{place} was reached");
+        LogTime($"{place} was reached");
     }
 
     /// <summary>Logs how long the start has taken since the program was launched, and how much CPU time it has used.</summary>
-    private static void NoteTime(string what)
+    private static void LogTime(string what)
     {
         using var program = Process.GetCurrentProcess();
         double seconds = (Time.LocalNow - program.StartTime).TotalSeconds;

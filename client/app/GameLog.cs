@@ -25,7 +25,7 @@ internal static class GameLog
     }
 
     /// <summary>Adds the error that ended the game. The log must be closed.</summary>
-    public static void AddEnd(string folder, Exception failure)
+    public static void AddError(string folder, Exception failure)
     {
         try
         {

@@ -37,12 +37,12 @@ internal sealed class OwnTowns(Stage stage, LocalBackend backend, string folder)
         }
         else if (present != default || HasLeftTown)
         {
-            TellOfMissingRecords(present);
+            ReportMissingRecords(present);
         }
     }
 
     /// <summary>Stores the key in case the player restores the missing records. The login would reject the key.</summary>
-    private void TellOfMissingRecords(Credentials present)
+    private void ReportMissingRecords(Credentials present)
     {
         if (present != default)
         {

@@ -7,7 +7,7 @@ namespace Cinderlot.App;
 internal static class StartFailure
 {
     /// <summary>Whether the cause is outside the game, such as a full disk. The message is then sufficient without a stack trace.</summary>
-    public static bool IsTrouble(Exception failure) =>
+    public static bool IsExternal(Exception failure) =>
         failure is AlreadyRunningException or HostStartException or IOException || StorageDiagnosis.Of(failure) != StorageProblem.Unknown;
 
     /// <param name="failure">The error that has ended the game.</param>

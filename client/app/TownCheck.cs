@@ -28,21 +28,21 @@ namespace Cinderlot.App;
 internal sealed class TownCheck : ILoggingHandler
 {
     /// <summary>How much faster than real time the client runs. The backend runs at normal speed.</summary>
-    private const float Haste = 5;
+    private const float Speed = 5;
 
-    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
+    private static readonly TimeSpan TimeLimit = TimeSpan.FromMinutes(2);
 
-    private readonly ConcurrentQueue<string> faults = [];
-    private readonly Queue<Func<bool>> breaks;
-    private Hand hand = null!; // belongs to the current start of the game
-    private Habits habits = null!;
+    private readonly ConcurrentQueue<string> errors = [];
+    private readonly Queue<Func<bool>> restarts;
+    private UiDriver ui = null!; // belongs to the current start of the game
+    private PlayerReactions reactions = null!;
     private int? heroesAtFirst;
     private bool hasPaid;
     private bool isDone;
 
-    private TownCheck() => breaks = new([IsSpokenTo, IsFighting, () => habits.Window is ILootSyncState]);
+    private TownCheck() => restarts = new([IsInDialogue, IsFighting, () => reactions.Window is ILootSyncState]);
 
-    private int HeroCount => hand.Get<IHeroesContainer>().AllHeroes.Count();
+    private int HeroCount => ui.Get<IHeroesContainer>().AllHeroes.Count();
 
     private bool HasHired => HeroCount > heroesAtFirst;
 
@@ -51,88 +51,88 @@ internal sealed class TownCheck : ILoggingHandler
     {
         var check = new TownCheck();
         var watch = Stopwatch.StartNew();
-        while (!check.isDone && check.faults.IsEmpty) Game.Play(options, check);
+        while (!check.isDone && check.errors.IsEmpty) Game.Play(options, check);
 
-        foreach (string fault in check.faults) Console.Error.WriteLine(fault);
+        foreach (string fault in check.errors) Console.Error.WriteLine(fault);
         Console.WriteLine($"Played for {watch.Elapsed.TotalSeconds:F0} s");
-        return check.faults.IsEmpty ? 0 : 1;
+        return check.errors.IsEmpty ? 0 : 1;
     }
 
     /// <summary>Plays until the next planned restart of the game.</summary>
     public void Play(Stage stage, GameWindow window)
     {
-        hand = new Hand(stage, seconds => window.Run(stage.Clock.Real + seconds));
-        habits = new Habits(hand);
+        ui = new UiDriver(stage, seconds => window.Run(stage.Clock.Real + seconds));
+        reactions = new PlayerReactions(ui);
         stage.Logger.Received += (message, _, type) =>
         {
-            if (type is not (LogType.Log or LogType.Warning)) faults.Enqueue(message);
+            if (type is not (LogType.Log or LogType.Warning)) errors.Enqueue(message);
         };
 
         var watch = Stopwatch.StartNew();
         try
         {
-            while (!isDone && faults.IsEmpty)
+            while (!isDone && errors.IsEmpty)
             {
                 if (stage.WantsToQuit) throw new StuckException("The game ended early");
-                if (watch.Elapsed > Patience) throw new StuckException("The check has taken too long");
-                if (breaks.TryPeek(out Func<bool>? isDue) && isDue())
+                if (watch.Elapsed > TimeLimit) throw new StuckException("The check has taken too long");
+                if (restarts.TryPeek(out Func<bool>? isDue) && isDue())
                 {
-                    breaks.Dequeue();
+                    restarts.Dequeue();
                     return;
                 }
 
-                stage.Clock.Scale = Haste;
-                if (!habits.React()) GoOn();
+                stage.Clock.Scale = Speed;
+                if (!reactions.React()) Continue();
             }
         }
         catch (StuckException stuck)
         {
-            faults.Enqueue($"{stuck.Message}, in {habits.Place}, {habits.Window}, with {breaks.Count} restarts left");
+            errors.Enqueue($"{stuck.Message}, in {reactions.Place}, {reactions.Window}, with {restarts.Count} restarts left");
         }
     }
 
     void ILoggingHandler.Write(LogSeverity severity, object message, LoggingMeta meta, ILogger logger)
     {
-        if (severity >= LogSeverity.ERROR) faults.Enqueue($"backend: {message}");
+        if (severity >= LogSeverity.ERROR) errors.Enqueue($"backend: {message}");
     }
 
-    private bool IsSpokenTo() => habits.Window is IQuestDialogueState && hand.See<OptionView>().Length > 0;
+    private bool IsInDialogue() => reactions.Window is IQuestDialogueState && ui.See<OptionView>().Length > 0;
 
     /// <summary>Whether an enemy is hurt and it is the player's turn.</summary>
-    private bool IsFighting() => habits.Window is UserSelectSkillState
-        && hand.See<FightMonsterView>().Any(enemy => enemy.ViewModel.CurrentHealth.Value < enemy.ViewModel.MaxHealth);
+    private bool IsFighting() => reactions.Window is UserSelectSkillState
+        && ui.See<FightMonsterView>().Any(enemy => enemy.ViewModel.CurrentHealth.Value < enemy.ViewModel.MaxHealth);
 
-    private void GoOn()
+    private void Continue()
     {
         heroesAtFirst ??= HeroCount;
-        switch (habits.Window)
+        switch (reactions.Window)
         {
             case StayOnMapState:
-                ILocationViewModel land = hand.Get<IMapViewModel>().CurrentLocation;
-                new Driver(hand).DriveTo(land.Quests.Select(mark => mark.Position).Append(land.DrawParams.RecallChipPosition).First());
+                ILocationViewModel land = ui.Get<IMapViewModel>().CurrentLocation;
+                new CarDriver(ui).DriveTo(land.Quests.Select(mark => mark.Position).Append(land.DrawParams.RecallChipPosition).First());
                 break;
             case DowntownEntryState when HasHired:
                 isDone = true;
                 break;
             case DowntownEntryState:
-                BuildingView tavern = hand.See<BuildingView>().Single(each => each.Type == BuildingType.Bar);
-                if (tavern.GetInChildren<BuildingSigns>() is { } signs) hand.Press(signs.NameText);
-                else hand.Wait(0.3); // the dialogue that unlocks the tavern has not appeared yet
+                BuildingView tavern = ui.See<BuildingView>().Single(each => each.Type == BuildingType.Bar);
+                if (tavern.GetInChildren<BuildingSigns>() is { } signs) ui.Press(signs.NameText);
+                else ui.Wait(0.3); // the dialogue that unlocks the tavern has not appeared yet
                 break;
             case TavernEntryState or TavernAvailableMercenariesState when HasHired:
-                hand.GoBack();
+                ui.GoBack();
                 break;
             case TavernEntryState:
-                hand.Press("hire");
+                ui.Press("hire");
                 break;
             case TavernAvailableMercenariesState when hasPaid:
-                hand.Wait(0.3); // on a busy computer, the new hero appears later
+                ui.Wait(0.3); // on a busy computer, the new hero appears later
                 break;
             case TavernAvailableMercenariesState:
-                hand.Press(hand.See<RecruitView>()[0].ActionButtonRect);
+                ui.Press(ui.See<RecruitView>()[0].ActionButtonRect);
                 break;
             case PurchaseMercenaryState:
-                hand.Press(hand.See<HirePopupView>().Single().SoftPaymentOptionBuyButtonInfo.RectTransform);
+                ui.Press(ui.See<HirePopupView>().Single().SoftPaymentOptionBuyButtonInfo.RectTransform);
                 hasPaid = true;
                 break;
             default: throw new StuckException("The check does not know this window");

@@ -11,20 +11,20 @@ namespace Brassfold.Cinderlot.Tests.Play;
 public abstract class HeadlessGame(string deviceFolder, StreamProxy line, ErrorLog errors)
 {
     /// <summary>Milliseconds for connections and answers. On a busy machine, they take longer than a player would wait.</summary>
-    protected const int AnswerTimeout = 180_000;
+    protected const int ResponseTimeout = 180_000;
 
-    private static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(AnswerTimeout);
+    private static readonly TimeSpan Timeout = TimeSpan.FromMilliseconds(ResponseTimeout);
 
     private readonly Queue<string> lastLines = [];
 
     /// <summary>The connection between this client and the host's RPC service.</summary>
-    public StreamProxy Line => line;
+    public StreamProxy Connection => line;
 
     public HeadlessDevice Device { get; } = new() { PersistentDataPath = deviceFolder };
 
     /// <summary>
     /// Whether the client gets the host's address from the web API, which also reports versions and maintenance. The connection then
-    /// bypasses <see cref="Line"/>.
+    /// bypasses <see cref="Connection"/>.
     /// </summary>
     public bool AsksForEndpoints { get; set; }
 
@@ -43,7 +43,7 @@ public abstract class HeadlessGame(string deviceFolder, StreamProxy line, ErrorL
     /// <summary>Whether the loading screen is still visible.</summary>
     private bool IsCovered => Place is not ILoadingState && Stage.FirstScene.GetAll<LoadingView>().Any(screen => screen.IsShown());
 
-    private string Whereabouts =>
+    private string Status =>
         $"{(RunningStage is null ? "It has quit" : $"It is in {Place}, {Window}")}. The log ends:\n{string.Join('\n', lastLines)}";
 
     /// <summary>
@@ -62,7 +62,7 @@ public abstract class HeadlessGame(string deviceFolder, StreamProxy line, ErrorL
         long start = Stopwatch.GetTimestamp();
         for (int frame = 1; !condition(); frame++)
         {
-            if (Stopwatch.GetElapsedTime(start) > Patience) Assert.Fail($"The game has not reached {what} in time\n{Whereabouts}");
+            if (Stopwatch.GetElapsedTime(start) > Timeout) Assert.Fail($"The game has not reached {what} in time\n{Status}");
 
             RunWaitingFrame(frame);
         }
@@ -98,7 +98,7 @@ public abstract class HeadlessGame(string deviceFolder, StreamProxy line, ErrorL
             return;
         }
 
-        Assert.Fail($"Client and server do not stop sending messages. {Whereabouts}");
+        Assert.Fail($"Client and server do not stop sending messages. {Status}");
     }
 
     /// <summary>Quits the game. The device keeps its files and preferences.</summary>

@@ -7,15 +7,15 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// <summary>A proxy between client and server. A test can delay, cut or refuse its connections.</summary>
 public sealed class StreamProxy : IDisposable
 {
-    private readonly ConcurrentDictionary<CancellationTokenSource, bool> lines = [];
+    private readonly ConcurrentDictionary<CancellationTokenSource, bool> openConnections = [];
     private readonly Func<IPEndPoint> server;
-    private Socket door = Bind(port: 0);
-    private int connections;
+    private Socket listener = Bind(port: 0);
+    private int connectionAttempts;
 
     public StreamProxy(Func<IPEndPoint> server)
     {
         this.server = server;
-        Port = ((IPEndPoint)door.LocalEndPoint!).Port;
+        Port = ((IPEndPoint)listener.LocalEndPoint!).Port;
         Open();
     }
 
@@ -25,43 +25,43 @@ public sealed class StreamProxy : IDisposable
     public Direction Requests { get; } = new();
 
     /// <summary>The data that the server sends: responses and pushes.</summary>
-    public Direction Answers { get; } = new();
+    public Direction Responses { get; } = new();
 
     /// <summary>How often a client has tried to connect.</summary>
-    public int Connections => connections;
+    public int ConnectionAttempts => connectionAttempts;
 
-    public int OpenConnections => lines.Count;
+    public int OpenConnections => openConnections.Count;
 
     /// <summary>Whether the proxy closes each new connection immediately.</summary>
-    public bool IsServerAway { get; set; }
+    public bool RefusesConnections { get; set; }
 
     /// <summary>Closes all connections. Delayed messages are lost, and new ones are not delayed.</summary>
     public void Cut()
     {
-        foreach (CancellationTokenSource line in lines.Keys) line.Cancel();
+        foreach (CancellationTokenSource line in openConnections.Keys) line.Cancel();
         Requests.Release();
-        Answers.Release();
+        Responses.Release();
     }
 
     /// <summary>Refuses new connections, like a computer without a host. The port stays reserved.</summary>
     public void Close()
     {
-        door.Dispose();
-        door = Bind(Port);
+        listener.Dispose();
+        listener = Bind(Port);
     }
 
     public void Open()
     {
-        Socket listener = door;
-        listener.Listen();
+        Socket opened = listener;
+        opened.Listen();
 
         // The proxy must not use the log and the stage of the test that starts it.
-        using (ExecutionContext.SuppressFlow()) Task.Run(() => AcceptAsync(listener));
+        using (ExecutionContext.SuppressFlow()) Task.Run(() => AcceptAsync(opened));
     }
 
     public void Dispose()
     {
-        door.Dispose();
+        listener.Dispose();
         Cut();
     }
 
@@ -93,20 +93,20 @@ public sealed class StreamProxy : IDisposable
         using TcpClient client = near, far = new() { NoDelay = true };
         client.NoDelay = true;
         var line = new CancellationTokenSource();
-        lines[line] = true;
-        Interlocked.Increment(ref connections);
+        openConnections[line] = true;
+        Interlocked.Increment(ref connectionAttempts);
         try
         {
-            if (IsServerAway) return;
+            if (RefusesConnections) return;
 
             await far.ConnectAsync(server(), line.Token);
             await Task.WhenAny(
                 Requests.PumpAsync(client.GetStream(), far.GetStream(), line.Token),
-                Answers.PumpAsync(far.GetStream(), client.GetStream(), line.Token));
+                Responses.PumpAsync(far.GetStream(), client.GetStream(), line.Token));
         }
         finally
         {
-            lines.TryRemove(line, out _);
+            openConnections.TryRemove(line, out _);
         }
     }
 
@@ -114,7 +114,7 @@ public sealed class StreamProxy : IDisposable
     public sealed class Direction
     {
         // A keep-alive message and the response to another. All other messages are longer.
-        private const int MostKeepAliveBytes = 4;
+        private const int MaxKeepAliveBytes = 4;
 
         private volatile TaskCompletionSource? held;
         private volatile TaskCompletionSource? waitedFor;
@@ -143,7 +143,7 @@ public sealed class StreamProxy : IDisposable
             while (await from.ReadAsync(buffer, cut) is var count and > 0)
             {
                 Interlocked.Add(ref bytes, count);
-                if (held is { } gate && count > MostKeepAliveBytes)
+                if (held is { } gate && count > MaxKeepAliveBytes)
                 {
                     waitedFor = gate;
                     await gate.Task.WaitAsync(cut);

@@ -18,7 +18,7 @@ public sealed partial class TestClient
     }
 
     /// <summary>Runs frames for this time, to show that an event does not happen.</summary>
-    public void Linger(TimeSpan realTime)
+    public void RunFor(TimeSpan realTime)
     {
         long start = Stopwatch.GetTimestamp();
         RunUntil(() => Stopwatch.GetElapsedTime(start) > realTime);
@@ -37,7 +37,7 @@ public sealed partial class TestClient
     public void CutAndReconnect()
     {
         IClientSession before = Session;
-        Line.Cut();
+        Connection.Cut();
         RunUntil(() => Session != before && Session.IsPlayerLoaded && Window is not IConnectionPendingState);
         Settle();
     }
@@ -47,8 +47,8 @@ public sealed partial class TestClient
     {
         var record = new ServerRecord(this);
         record.AssertAgrees();
-        var before = new Portrait(this);
-        string[] differences = [.. before.FindDifferences(new Portrait(LogIn()))];
+        var before = new ModelSnapshot(this);
+        string[] differences = [.. before.FindDifferences(new ModelSnapshot(LogIn()))];
         Assert.True(differences.Length == 0, string.Join('\n', differences.Take(20)));
         record.AssertAgrees();
     }

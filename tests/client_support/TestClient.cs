@@ -92,10 +92,10 @@ public sealed partial class TestClient : HeadlessGame, IDisposable
         var settings = new ClientSettings
         {
             LocalHost = !AsksForEndpoints,
-            Port = Line.Port,
+            Port = Connection.Port,
             WebAddress = Host.WebAddress,
-            ConnectionTimeout = AnswerTimeout,
-            AnswerTimeout = AnswerTimeout,
+            ConnectionTimeout = ResponseTimeout,
+            AnswerTimeout = ResponseTimeout,
             Mail = Mail,
             GamePage = GamePage,
             DeveloperTools = Host.WithScreens && Host.Settings.DeveloperTools,
@@ -103,7 +103,7 @@ public sealed partial class TestClient : HeadlessGame, IDisposable
         var bindings = Installer.Of(game =>
         {
             game.BindInstance(settings);
-            game.Bind<GroundImages>().AsSelf().WithArgument("resources", new SharedPictures(stage.Resources));
+            game.Bind<GroundImages>().AsSelf().WithArgument("resources", new SharedImages(stage.Resources));
         });
         stage.StartGame([bindings, .. installers]);
         return this;
@@ -151,10 +151,10 @@ public sealed partial class TestClient : HeadlessGame, IDisposable
     /// <summary>Stops the host and all its clients.</summary>
     public void Dispose() => Host.Dispose();
 
-    internal void Unplug()
+    internal void Stop()
     {
         Quit();
-        Line.Dispose();
+        Connection.Dispose();
     }
 
     private void DefineMissingScenes(SceneSet scenes)

@@ -9,12 +9,12 @@ public sealed class UnloadedSceneTests
     public void No_view_remains_in_memory_after_its_scene_was_unloaded()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Squad(10));
-        var field = new Battlefield(game);
+        var field = new TestBattle(game);
         Assert.Empty(FindLeftovers(game, () => field.Depart()));
         Assert.Empty(FindLeftovers(game, () => field.Attack("squad_litter")));
         Assert.Empty(FindLeftovers(game, () =>
         {
-            field.Doom().Fight();
+            field.KillEnemies().Fight();
             field.Leave();
         }));
     }

@@ -28,7 +28,7 @@ internal sealed class GalleryGame : IDisposable
 
     private static readonly StringComparer AnyCase = StringComparer.OrdinalIgnoreCase;
 
-    private static readonly IStuff Tables = TestWorld.QuietWith(TestWorld.HastyOffers);
+    private static readonly IStuff Tables = TestWorld.QuietWith(TestWorld.ImmediateOffers);
 
     private readonly TestClient game;
     private readonly string language;
@@ -180,16 +180,16 @@ internal sealed class GalleryGame : IDisposable
         // A reward window stays open until the player takes the reward.
         if (game.Window is RewardState) game.Get<ICommonRewardCanvasViewModel>().TakeButton();
 
-        if (place == typeof(GameLoadState)) game.Line.Answers.Hold();
+        if (place == typeof(GameLoadState)) game.Connection.Responses.Hold();
         bool isThere = game.Place!.GetType() == place;
         if (place == typeof(BattleState) && !isThere)
         {
-            new Battlefield(game).Attack("squad_chief_bucketjaw");
+            new TestBattle(game).Attack("squad_chief_bucketjaw");
             game.RunUntil<UserSelectSkillState>();
         }
         else if (place == typeof(MapState) && !isThere)
         {
-            new Battlefield(game).Depart();
+            new TestBattle(game).Depart();
             ExploreMap();
         }
         else if (place != typeof(BattleState)) ((StateMachine)game.Get<IMainStateMachine>()).Jump(place); // also closes all open windows

@@ -216,15 +216,15 @@ internal static class WindowPreparation
         // Battles
         [typeof(CharInfoInBattleState)] = game =>
         {
-            var field = new Battlefield(game);
-            field.Rig(battle =>
+            var field = new TestBattle(game);
+            field.ChangeOnServer(battle =>
             {
                 foreach (var hero in battle.HeroesSquad)
                 {
-                    field.Afflict(hero, EffectTypeEnum.Taunt);
-                    field.Afflict(hero, EffectTypeEnum.Buff, amount: -40);
-                    field.Afflict(hero, EffectTypeEnum.Dmg_Timed, amount: 6, stat: StatType.ThermicalDamage);
-                    field.Afflict(hero, EffectTypeEnum.Debuff, amount: 0.25m, stat: StatType.Speed);
+                    field.AddEffect(hero, EffectTypeEnum.Taunt);
+                    field.AddEffect(hero, EffectTypeEnum.Buff, amount: -40);
+                    field.AddEffect(hero, EffectTypeEnum.Dmg_Timed, amount: 6, stat: StatType.ThermicalDamage);
+                    field.AddEffect(hero, EffectTypeEnum.Debuff, amount: 0.25m, stat: StatType.Speed);
                 }
             });
             game.RunUntil<UserSelectSkillState>();
@@ -317,8 +317,8 @@ internal static class WindowPreparation
 
     private static void Fight(TestClient game, bool isWon)
     {
-        var field = new Battlefield(game);
-        if (isWon) field.Doom().Fight();
+        var field = new TestBattle(game);
+        if (isWon) field.KillEnemies().Fight();
         else field.Surrender();
         game.Stage.RunFor(4);
     }
@@ -335,7 +335,7 @@ internal static class WindowPreparation
     /// <summary>Meets a squad on the map and opens the forecast of the battle.</summary>
     private static void ShowForecast(TestClient game)
     {
-        new Battlefield(game).Face("squad_ridgebacks_all");
+        new TestBattle(game).PlaceEnemies("squad_ridgebacks_all");
         game.Get<IBattleAnalyzerModel>().Analyze(fromTutorial: false);
         game.Get<INestedStateMachine>().Event(MapState.ToBattleAnalyzerWithAnimation);
         game.Get<INestedStateMachine>().Event(MapWaitAnimationState.AnimationDone);

@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>
-/// Lists the models and fields that a <see cref="Portrait"/> leaves out, because a login correctly does not restore them.
+/// Lists the models and fields that a <see cref="ModelSnapshot"/> leaves out, because a login correctly does not restore them.
 /// </summary>
 internal static class Omissions
 {
@@ -115,7 +115,7 @@ internal static class Omissions
         select model;
 
     private static IEnumerable<string> NamesIn(Type type) =>
-        type.GetFields(Portrait.Own).Select(field => $"{type.Name}.{Portrait.NameOf(field)}").Prepend(type.Name);
+        type.GetFields(ModelSnapshot.Own).Select(field => $"{type.Name}.{ModelSnapshot.NameOf(field)}").Prepend(type.Name);
 
     private static string[] Of(string owner, params string[] fields) => [.. fields.Select(field => $"{owner}.{field}")];
 }

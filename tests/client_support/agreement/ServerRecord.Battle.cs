@@ -59,7 +59,7 @@ public sealed partial class ServerRecord
 
         Add<Save.V13.BattleAnalyzer, IBattleAnalyzerModel>()
             .Same(saved => saved.Timer, analyzer => analyzer.Timer)
-            .ServerOnly(saved => saved.Random, Dice)
+            .ServerOnly(saved => saved.Random, RandomDraws)
             .ServerOnly(saved => saved.TutorialPassed, "Limits the free analysis to one. The client uses the state of the tutorial.");
 
         Add<Save.V16.Arena, IArenaModel>()
@@ -74,13 +74,13 @@ public sealed partial class ServerRecord
             .Same(
                 saved => saved.ManualRefreshIndex.GetValueOrDefault((int)ServiceTypeEnum.pvp_shop_refresh_hard),
                 _ => Get<IShop>().HardRefreshIndex)
-            .ServerOnly(saved => saved.LastEnemies, Dice);
+            .ServerOnly(saved => saved.LastEnemies, RandomDraws);
     }
 
     /// <summary>
     /// The server executes a turn when the client reports it. During a turn, the client is therefore ahead and cannot be compared.
     /// </summary>
-    private object? BattleBetweenTurns() => game.Window is UpdateQueueViewState ? Get<IBattleModel>().BattleProcess : Form.NotNow;
+    private object? BattleBetweenTurns() => game.Window is UpdateQueueViewState ? Get<IBattleModel>().BattleProcess : FieldRules.Unknown;
 
     /// <summary>Compares the values that are stored in the public profile, not in the record.</summary>
     private void CompareRating(List<string> differences)

@@ -35,7 +35,7 @@ public sealed partial class ServerRecord
             .Same(saved => saved.Inventory, _ => Get<IWarehouseModel>())
             .Same(saved => saved.Workshop, _ => Get<IWorkshopModel>())
             .Same(saved => saved.Garage, _ => Get<IGarageModel>())
-            .Same(saved => saved.Map, _ => game.Window is IDefeatState ? Form.NotNow : Get<IMapModel>())
+            .Same(saved => saved.Map, _ => game.Window is IDefeatState ? FieldRules.Unknown : Get<IMapModel>())
             .Same(saved => saved.BattleProcessor, _ => BattleBetweenTurns())
             .Same(saved => saved.BattleAnalyzer, _ => Get<IBattleAnalyzerModel>())
             .Same(saved => saved.Arena, _ => Get<IArenaModel>())
@@ -45,7 +45,7 @@ public sealed partial class ServerRecord
             .Same(saved => saved.Subscriptions, _ => Values.Private<List<ISubscriptionItem>>(Get<ISubscriptionsModel>(), "items"))
             .Same(saved => saved.Quests, _ => game.Host.Stuff.Quests.Select(quest => (int)quest.ID))
             .Same(saved => saved.DailyQuests, _ => Get<IDailyQuestsModel>())
-            .Same(saved => LessonsOnServer(saved.Tutorial), _ => LessonsOnClient())
+            .Same(saved => TutorialsOnServer(saved.Tutorial), _ => TutorialsOnClient())
             .Same(saved => saved.AdMarathon, _ => Get<IVantorelleEventHandler>())
             .ServerOnly(saved => saved.Loot, "The client sorts a copy while the window is open. The taken items are compared in the trunk.")
             .ServerOnly(saved => (saved.Services, saved.AdCooldowns, saved.AdCooldownsGlobal, saved.ABTesting), OnlyItsEffect)
@@ -68,7 +68,7 @@ public sealed partial class ServerRecord
                 saved => saved.Buildings,
                 manor => manor.ResourcesInfoObjects.Where(building => building.ResourceType != ResourceEnum.ArenaInterst))
             .Same(saved => saved.DeliveryTimer, manor => manor.DeliveryTimer)
-            .Same(saved => saved.AdsBoostTimerNew, manor => manor.AdsBoostTimer.IsReady ? Form.NotNow : manor.AdsBoostTimer)
+            .Same(saved => saved.AdsBoostTimerNew, manor => manor.AdsBoostTimer.IsReady ? FieldRules.Unknown : manor.AdsBoostTimer)
             .ServerOnly(saved => saved.AdsBoostTimer, Retired);
 
         Add<Save.V8.Building, IManorItemInfoModel>()

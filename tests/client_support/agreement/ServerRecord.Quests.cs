@@ -17,12 +17,12 @@ public sealed partial class ServerRecord
         // The client has no object for a whole quest, only its ID.
         Add<Save.V16.Quest, int>()
             .Same(saved => saved.ID, id => id)
-            .Same(saved => saved.State, id => OfferedByNpc(id)?.State ?? Form.NotNow)
-            .Same(saved => saved.Notification, id => OfferedByNpc(id)?.Notification ?? Form.NotNow)
+            .Same(saved => saved.State, id => OfferedByNpc(id)?.State ?? FieldRules.Unknown)
+            .Same(saved => saved.Notification, id => OfferedByNpc(id)?.Notification ?? FieldRules.Unknown)
             .Same(saved => IsOpen(saved.State) ? saved.Log : null, LogOf)
-            .Same(saved => saved.RewardItems, id => LogOf(id)?.Items ?? Form.NotNow)
-            .Same(saved => saved.RewardCurrencies, id => LogOf(id)?.Currencies ?? Form.NotNow)
-            .Same(saved => saved.RewardResources, id => LogOf(id)?.Resources ?? Form.NotNow)
+            .Same(saved => saved.RewardItems, id => LogOf(id)?.Items ?? FieldRules.Unknown)
+            .Same(saved => saved.RewardCurrencies, id => LogOf(id)?.Currencies ?? FieldRules.Unknown)
+            .Same(saved => saved.RewardResources, id => LogOf(id)?.Resources ?? FieldRules.Unknown)
             .Same(saved => saved.IsActive ? saved.Dialogue : null, LastLineOf)
             .ServerOnly(saved => saved.Current, "A node of the quest graph, which only the server has.")
             .ServerOnly(saved => (saved.Spawns, saved.Battle), "Chips and battles that do not exist yet.");
@@ -52,7 +52,9 @@ public sealed partial class ServerRecord
         Add<Save.V19.DailyQuestTaskProgressData, ITaskInfoModel>()
             .Same(saved => saved.Type, task => task.TaskTypeEnum)
             .Same(saved => saved.Meta, task => task.Meta)
-            .Same(saved => saved.Progress, task => task.Progress.Value >= task.TaskTiers[^1].Difficulty ? Form.NotNow : task.Progress);
+            .Same(
+                saved => saved.Progress,
+                task => task.Progress.Value >= task.TaskTiers[^1].Difficulty ? FieldRules.Unknown : task.Progress);
     }
 
     private string NameOfSpeaker(string id) => Get<NoteFactory>().CreateNpcQuestMenuNote(new Msg.Dialogue { ID = id }).NpcId.Value;
@@ -67,20 +69,20 @@ public sealed partial class ServerRecord
             ? talk.DialogueNotes.OfType<INpcQuestMenuNote>().Last()
             : null;
 
-    private Dictionary<TutorialEnum, int> LessonsOnServer(IReadOnlyDictionary<int, int> saved) =>
+    private Dictionary<TutorialEnum, int> TutorialsOnServer(IReadOnlyDictionary<int, int> saved) =>
         game.OnServer.Tutorial.TutorialInfos.Values
-            .Where(lesson => saved.GetValueOrDefault((int)lesson.Tutorial) < lesson.EndStage)
-            .Select(lesson => lesson.Tutorial)
-            .ToDictionary(lesson => lesson, lesson => LastReported(lesson, saved.GetValueOrDefault((int)lesson)));
+            .Where(tutorial => saved.GetValueOrDefault((int)tutorial.Tutorial) < tutorial.EndStage)
+            .Select(tutorial => tutorial.Tutorial)
+            .ToDictionary(tutorial => tutorial, tutorial => LastReported(tutorial, saved.GetValueOrDefault((int)tutorial)));
 
-    private Dictionary<TutorialEnum, int> LessonsOnClient() =>
+    private Dictionary<TutorialEnum, int> TutorialsOnClient() =>
         Values.Private<Dictionary<TutorialEnum, TutorialInfo>>(Get<ITutorialModel>(), "infos").Values
-            .Where(lesson => !lesson.Complete)
-            .ToDictionary(lesson => lesson.Tutorial, lesson => LastReported(lesson.Tutorial, lesson.Current!.Stage));
+            .Where(tutorial => !tutorial.Complete)
+            .ToDictionary(tutorial => tutorial.Tutorial, tutorial => LastReported(tutorial.Tutorial, tutorial.Current!.Stage));
 
     /// <summary>
     /// The client reports only some stages to the server. So unfinished tutorials are compared by the last stage that is reported.
     /// </summary>
-    private int LastReported(TutorialEnum lesson, int reached) => game.Host.Stuff.Get<TutorialStagesStuff>()
-        .LastOrDefault(row => row.Type == lesson && row.SaveRequired && row.Stage < reached)?.Stage ?? 0;
+    private int LastReported(TutorialEnum tutorial, int reached) => game.Host.Stuff.Get<TutorialStagesStuff>()
+        .LastOrDefault(row => row.Type == tutorial && row.SaveRequired && row.Stage < reached)?.Stage ?? 0;
 }

@@ -30,7 +30,7 @@ public sealed partial class ServerRecord
             .Same(saved => ArrivedOrNot((CarState)saved.State), car => ArrivedOrNot(car.State.Value))
             .Same(
                 saved => saved.State == (int)CarState.Pushing && saved.ReturningTime < Now + Values.Lag.Ticks
-                    ? Form.NotNow
+                    ? FieldRules.Unknown
                     : Local(saved.ReturningTime),
                 car => new DateTime(car.ReturningTime))
             .Same(saved => saved.ReservedHeroes, car => car.ReservedHeroes)
@@ -48,7 +48,7 @@ public sealed partial class ServerRecord
             .Same(saved => saved.Key, land => land.Key)
             .Same(saved => saved.ReservedCarIndex, _ => Get<IMapModel>().CarInExpeditionIndex)
             .Same(saved => saved.CurrentFuel, land => Get<IMapModel>().CurrentCarFuel.Value + land.StepsTaken * land.MovementCost)
-            .Same(saved => saved.PlayerPosition, land => land.StepsTaken > 0 ? Form.NotNow : land.CarCell)
+            .Same(saved => saved.PlayerPosition, land => land.StepsTaken > 0 ? FieldRules.Unknown : land.CarCell)
             .Same(saved => saved.Quests, land => land.QuestChipDatas)
             .Same(saved => saved.Monsters, land => land.MonsterChipDatas)
             .ServerOnly(saved => saved.Heroes, Retired);

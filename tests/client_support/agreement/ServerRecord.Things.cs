@@ -15,14 +15,16 @@ public sealed partial class ServerRecord
     private static IEnumerable<string> Unlocked<TReceipt>(IWorkshopModel workshop) where TReceipt : IReceipt =>
         workshop.Receipts.OfType<TReceipt>().Where(receipt => receipt.Unlocked.Value).Select(receipt => receipt.Key);
 
-    private void AddThings()
+    private void AddItems()
     {
         Add<Save.V16.Item, IItem>()
             .Same(saved => saved.Id, item => item.Id)
             .Same(saved => saved.Key, item => item.Key)
             .Same(saved => $"{(ItemEnum)saved.Type}", item => item.GetType().Name)
             .Same(saved => saved.Count, item => (item as IStackableItem)?.Count.Value ?? 0)
-            .Same(saved => saved.Rarity, item => item is IEquipmentItem { IsUnique: false } or ITalismanItem ? item.Rarity : Form.NotNow)
+            .Same(
+                saved => saved.Rarity,
+                item => item is IEquipmentItem { IsUnique: false } or ITalismanItem ? item.Rarity : FieldRules.Unknown)
             .Same(saved => saved.IsLocked, item => item is ILockableItem { IsLocked.Value: true })
             .Same(saved => saved.IsUnique, item => item is IEquipmentItem { IsUnique: true })
             .Same(saved => saved.IsReliquary, item => item is IEquipmentItem { IsReliquary: true })
@@ -34,7 +36,7 @@ public sealed partial class ServerRecord
                 saved => saved.Stats,
                 item => item is IEquipmentItem { IsReliquary: true } or ITalismanItem ? ((IStatsProvider)item).Stats.Values : [])
             .ServerOnly(saved => (saved.BaseStats, saved.BSLevel, saved.Nanite), OnlyItsEffect)
-            .ServerOnly(saved => saved.MercyPoints, Dice);
+            .ServerOnly(saved => saved.MercyPoints, RandomDraws);
 
         Add<Save.V12.Stat, IReadOnlyStat>()
             .Same(saved => saved.Type, stat => stat.Type)
@@ -52,7 +54,7 @@ public sealed partial class ServerRecord
 
         // Mods on the workbench are saved as if they were in the warehouse.
         Add<Save.V16.Items, IEnumerable<IItem>>()
-            .Same(saved => saved.ModItems, items => HasModsOnTheBench ? Form.NotNow : items.OfType<IModItem>())
+            .Same(saved => saved.ModItems, items => HasModsOnTheBench ? FieldRules.Unknown : items.OfType<IModItem>())
             .Same(saved => saved.ChestItems, items => items.OfType<IChestItem>())
             .Same(saved => saved.CraftItems, items => items.OfType<ICraftItem>())
             .Same(saved => saved.EquipmentItems, items => items.OfType<IEquipmentItem>())

@@ -37,7 +37,7 @@ public sealed partial class ServerRecord
             .Same(saved => Utc(saved.NextRefreshDateTime), outpost => outpost.DeliveryTimer.ReadyTime)
             .Same(
                 saved => saved.LastMissionsLimitRefresh < Now / TimeSpan.TicksPerDay ? 0 : saved.MissionsCounter,
-                outpost => outpost.ResetLimitIn < Local(Now) ? Form.NotNow : outpost.MissionsLimitUsed)
+                outpost => outpost.ResetLimitIn < Local(Now) ? FieldRules.Unknown : outpost.MissionsLimitUsed)
             .ServerOnly(saved => (saved.ForceRefreshCounter, saved.MissionsSlotsPurchased), OnlyItsEffect);
 
         Add<Save.Faction, IFactionInfo>()
@@ -145,7 +145,7 @@ public sealed partial class ServerRecord
                 saved => saved.Rarity,
                 unit => unit is IModItemPriceUnit or ICraftItemPriceUnit or IChestItemPriceUnit ? ((IItemPriceUnit)unit).Rarity : 0);
 
-        static object DueTime(ClientSessionTimer? timer) => timer is { Destroyed: false } ? timer.NextTickDateTime : Form.NotNow;
+        static object DueTime(ClientSessionTimer? timer) => timer is { Destroyed: false } ? timer.NextTickDateTime : FieldRules.Unknown;
 
         // The client uses one class for all goods that are shown as an item.
         static string KindOfGoods(OfferContentEnum kind) => kind switch

@@ -7,16 +7,16 @@ using IMessage = Google.Protobuf.IMessage;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>Compares the record that the server would save now with the client's models, field by field.</summary>
-/// <remarks>Each message of the newest save format has a <see cref="Form"/>. You find it in the file of its feature.</remarks>
+/// <remarks>Each message of the newest save format has its <see cref="FieldRules"/>. You find it in the file of its feature.</remarks>
 public sealed partial class ServerRecord
 {
     private const string Retired = "Used only by old records.";
-    private const string Dice = "The client must not be able to predict the server's random draws.";
+    private const string RandomDraws = "The client must not be able to predict the server's random draws.";
     private const string OnlyItsEffect = "The client receives only the resulting values. They are compared after a login.";
 
     private static readonly UserLogger Silence = new(LogManager.Dummy.GetLogger(nameof(ServerRecord)));
 
-    private readonly Dictionary<Type, Form> forms = [];
+    private readonly Dictionary<Type, FieldRules> rulesByType = [];
     private readonly TestClient game;
 
     public ServerRecord(TestClient game)
@@ -24,7 +24,7 @@ public sealed partial class ServerRecord
         this.game = game;
         AddPlayer();
         AddHeroes();
-        AddThings();
+        AddItems();
         AddRoad();
         AddBattle();
         AddTrade();
@@ -65,12 +65,12 @@ public sealed partial class ServerRecord
 
     private IEnumerable<string> FindForgottenFields(MessageDescriptor message)
     {
-        Form? form = forms.GetValueOrDefault(message.ClrType);
+        FieldRules? rules = rulesByType.GetValueOrDefault(message.ClrType);
         foreach (FieldDescriptor field in message.Fields.InDeclarationOrder())
         {
-            if (form?.Pairs.Exists(pair => pair.Fields.Contains(field.PropertyName)) != true)
+            if (rules?.Pairs.Exists(pair => pair.Fields.Contains(field.PropertyName)) != true)
             {
-                if (form?.Reasons.ContainsKey(field.PropertyName) != true) yield return field.FullName;
+                if (rules?.Reasons.ContainsKey(field.PropertyName) != true) yield return field.FullName;
             }
             else if (MessageIn(field) is { } inner)
             {
@@ -79,11 +79,11 @@ public sealed partial class ServerRecord
         }
     }
 
-    private Form<TSaved, TKnown> Add<TSaved, TKnown>() where TSaved : IMessage
+    private FieldRules<TSaved, TKnown> Add<TSaved, TKnown>() where TSaved : IMessage
     {
-        var form = new Form<TSaved, TKnown>();
-        forms.Add(typeof(TSaved), form);
-        return form;
+        var rules = new FieldRules<TSaved, TKnown>();
+        rulesByType.Add(typeof(TSaved), rules);
+        return rules;
     }
 
     private T Get<T>() where T : notnull => game.Get<T>();
@@ -93,14 +93,14 @@ public sealed partial class ServerRecord
     private void Compare(string path, object? saved, object? known, List<string> differences)
     {
         (saved, known) = (Values.Unwrap(saved), Values.Unwrap(known));
-        if (saved == Form.NotNow || known == Form.NotNow) return;
+        if (saved == FieldRules.Unknown || known == FieldRules.Unknown) return;
 
         if (saved is IMessage && known is not null)
         {
-            if (!forms.TryGetValue(saved.GetType(), out Form? form))
-                throw new InvalidOperationException($"{path}: {nameof(ServerRecord)} has no form for {saved.GetType()}. Add it there");
+            if (!rulesByType.TryGetValue(saved.GetType(), out FieldRules? rules))
+                throw new InvalidOperationException($"{path}: {nameof(ServerRecord)} has no rules for {saved.GetType()}. Add it there");
 
-            foreach (Form.Pair pair in form.Pairs)
+            foreach (FieldRules.Pair pair in rules.Pairs)
                 Compare($"{path}.{pair.Fields[^1]}", pair.Saved(saved), pair.Known(known), differences);
         }
         else if (saved is IEnumerable savedList and not string && known is IEnumerable knownList)
@@ -120,7 +120,7 @@ public sealed partial class ServerRecord
             differences.Add($"{path}: {saved.Length} entries on the server, {known.Length} on the client");
         if (saved.Length == 0) return;
 
-        Form.Pair? naming = forms.GetValueOrDefault(saved[0].GetType())?.Pairs[0];
+        FieldRules.Pair? naming = rulesByType.GetValueOrDefault(saved[0].GetType())?.Pairs[0];
         Dictionary<string, object?> onServer = ByName(saved, naming?.Saved);
         Dictionary<string, object?> onClient = ByName(known, naming?.Known);
         foreach (string name in onServer.Keys.Union(onClient.Keys))

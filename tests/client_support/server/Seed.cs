@@ -29,7 +29,7 @@ public sealed partial class Seed(Player player, IStuff stuff)
     }
 
     /// <summary>Restarts these tutorials.</summary>
-    public Seed Unlearn(params IEnumerable<TutorialEnum> tutorials)
+    public Seed RestartTutorials(params IEnumerable<TutorialEnum> tutorials)
     {
         foreach (TutorialEnum tutorial in tutorials) player.Tutorial.TutorialInfos[tutorial].Stage = 0;
         return this;

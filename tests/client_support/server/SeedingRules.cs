@@ -21,7 +21,7 @@ internal sealed class SeedingRules(IStuff stuff) : IBackendServerFactory
 
     public int Logins => logins;
 
-    public int Dice { get; set; }
+    public int RandomSeed { get; set; }
 
     public ServerSession SessionOf(long playerId) => sessions[playerId];
 
@@ -41,7 +41,7 @@ internal sealed class SeedingRules(IStuff stuff) : IBackendServerFactory
             await context.DataLayer.Player.SaveAsync();
         }
 
-        ServerSession session = ServerSession.Create(context, stuff, new Random(Dice * 1000 + Interlocked.Increment(ref logins)));
+        ServerSession session = ServerSession.Create(context, stuff, new Random(RandomSeed * 1000 + Interlocked.Increment(ref logins)));
         if (Interlocked.Exchange(ref nextSeed, null) is { } seed)
         {
             // When the client requests its data, the session saves this player and loads it again.

@@ -37,9 +37,9 @@ public sealed class TestHost : IDisposable, ILoggingHandler
     public bool WithScreens { get; init; }
 
     /// <summary>The random seed of the rules.</summary>
-    public int Dice
+    public int RandomSeed
     {
-        init => Rules.Dice = value;
+        init => Rules.RandomSeed = value;
     }
 
     /// <summary>The host's settings. Maintenance and versions can be changed while the host is running.</summary>
@@ -79,7 +79,7 @@ public sealed class TestHost : IDisposable, ILoggingHandler
 
     public void Dispose()
     {
-        foreach (TestClient client in clients) client.Unplug();
+        foreach (TestClient client in clients) client.Stop();
         Backend.DisposeAsync().AsTask().GetAwaiter().GetResult();
         Web.Dispose();
         try

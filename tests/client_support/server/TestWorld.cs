@@ -37,7 +37,7 @@ public static class TestWorld
     /// <summary>
     /// Special offers appear immediately or after half an hour, instead of the next day, which would bring its own offers.
     /// </summary>
-    public static (string File, Func<string, string> Edit) HastyOffers => ("ShopSpecialOffersKeys.csv", table =>
+    public static (string File, Func<string, string> Edit) ImmediateOffers => ("ShopSpecialOffersKeys.csv", table =>
         Regex.Replace(Regex.Replace(table, "manor,[0-9]+", "manor,30"), "(TavernLevelup,3),[0-9]+", "$1,0"));
 
     public static IStuff WithStory(global::Data.Project story, params (string File, Func<string, string> Edit)[] edits) =>

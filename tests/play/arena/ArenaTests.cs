@@ -19,11 +19,11 @@ public sealed class ArenaTests : IDisposable
     private readonly TestClient game = TestClient.Play(
         seed => seed.Veteran().Named().Squad(level: 25), installers: new WatchedAds { IsVideoAvailable = false }.Installer);
 
-    private readonly Battlefield field;
+    private readonly TestBattle field;
 
     public ArenaTests()
     {
-        field = new Battlefield(game);
+        field = new TestBattle(game);
         EnterArena();
     }
 
@@ -63,7 +63,7 @@ public sealed class ArenaTests : IDisposable
     public void A_battle_whose_start_got_no_response_continues_after_a_reload()
     {
         ulong[] squad = [.. Model.HeroesForReserve.Select(slot => slot.Value!.Id)];
-        game.Line.Answers.Hold();
+        game.Connection.Responses.Hold();
         Search();
         game.RunUntil(() => game.OnServer.Battle.IsRunning);
 
@@ -80,13 +80,13 @@ public sealed class ArenaTests : IDisposable
         Search();
         game.RunUntil<UpdateQueueViewState>();
         field.Auto().PlayUntil<CreatureStepState>();
-        game.Line.IsServerAway = true;
-        game.Line.Cut();
+        game.Connection.RefusesConnections = true;
+        game.Connection.Cut();
         game.RunUntil<IConnectionPendingState>();
 
         // The opponent's thinking time ends while the connection is lost. The opponent must not act then.
         for (int second = 0; second < 10; second++) game.Stage.Step(1);
-        game.Line.IsServerAway = false;
+        game.Connection.RefusesConnections = false;
         game.RunUntil<UpdateQueueViewState>();
         int logins = game.Host.Logins;
         field.Fight();
@@ -114,14 +114,14 @@ public sealed class ArenaTests : IDisposable
     public void After_a_lost_result_the_next_battle_on_the_map_does_not_show_the_arena()
     {
         LoseResult();
-        field.Face("squad_ridgebacks_all");
+        field.PlaceEnemies("squad_ridgebacks_all");
         game.Settle();
 
         // The battle scene opens before the server has described the battle.
-        game.Line.Answers.Hold();
+        game.Connection.Responses.Hold();
         game.Get<IMapModel>().StartFight();
         game.RunUntil<BattleEntryState>();
-        game.Line.Answers.Release();
+        game.Connection.Responses.Release();
         game.RunUntil<UpdateQueueViewState>();
 
         Assert.NotEqual(Lib.Model.Battle.ArenaBackgroundKey, game.Get<IBattleViewModel>().BackgroundKey.Value);
@@ -284,13 +284,13 @@ public sealed class ArenaTests : IDisposable
     public void A_name_that_is_accepted_late_closes_no_other_window()
     {
         Screen.ToRenamePlayerWindow();
-        game.Line.Answers.Hold();
+        game.Connection.Responses.Hold();
         game.Get<IInputPlayerNameViewModel>().Accept("Rust_7");
         game.GoBack();
         Screen.OpenShop();
         IReadOnlyState? shop = game.Window;
 
-        game.Line.Answers.Release();
+        game.Connection.Responses.Release();
         game.Settle();
 
         Assert.Equal("Rust_7", game.Get<IPlayerInfoModel>().Name.Value);
@@ -339,11 +339,11 @@ public sealed class ArenaTests : IDisposable
         game.Advance(Model.SeasonTimer.TimeLeft + TimeSpan.FromSeconds(6));
         List<string> toasts = game.WatchToasts();
 
-        game.Line.Answers.Hold();
+        game.Connection.Responses.Hold();
         EnterArena();
         Screen.SeasonTimer.TimerDone();
         Screen.OpenLeaderboardSuccess();
-        game.Line.Answers.Release();
+        game.Connection.Responses.Release();
         game.Settle();
 
         Assert.Equal(["arena_ranking_require_calibration"], toasts);
@@ -385,7 +385,7 @@ public sealed class ArenaTests : IDisposable
         Screen.Close();
         IGlobalLeaderboardViewModel board = game.Get<IGlobalLeaderboardViewModel>();
         game.Advance(TimeSpan.FromSeconds(5));
-        game.Line.Requests.Hold();
+        game.Connection.Requests.Hold();
         Open();
         Assert.True(board.UpdatingNow.Value);
         game.CutAndReconnect();
@@ -427,7 +427,7 @@ public sealed class ArenaTests : IDisposable
     {
         Search();
         game.RunUntil<UpdateQueueViewState>();
-        game.Line.Answers.Hold();
+        game.Connection.Responses.Hold();
         field.Auto().PlayUntil<BattleFinalizationState>();
         game.RunUntil(() => !game.OnServer.Battle.IsRunning);
 

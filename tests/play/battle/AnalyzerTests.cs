@@ -58,7 +58,7 @@ public sealed class AnalyzerTests : IDisposable
     {
         Foresee(WeakSquad);
         decimal[] foreseen = [.. game.Get<IBattleAnalyzerModel>().Heroes.Value!.Select(hero => hero.CurrentHealth + hero.HealthDelta)];
-        game.Line.Answers.Hold();
+        game.Connection.Responses.Hold();
 
         Window.AcceptButtonClick();
         Window.AcceptButtonClick();
@@ -66,7 +66,7 @@ public sealed class AnalyzerTests : IDisposable
         Window.ToBuyAnalyzerButtonClick();
         Assert.IsType<BattleAnalyzerState>(game.Window);
 
-        game.Line.Answers.Release();
+        game.Connection.Responses.Release();
         game.Settle();
         Assert.IsNotType<BattleAnalyzerState>(game.Window);
         Assert.Equal(foreseen.Order(), game.Get<IMapModelInternal>().HeroesOnMap.Select(hero => hero.Health.Value).Order());
@@ -77,7 +77,7 @@ public sealed class AnalyzerTests : IDisposable
     public void A_lost_acceptance_does_not_block_the_next_one()
     {
         Foresee(WeakSquad);
-        game.Line.Requests.Hold();
+        game.Connection.Requests.Hold();
         Window.AcceptButtonClick();
         game.OnServer.Map.MapInfo!.Monsters.Clear();
         game.CutAndReconnect();
@@ -120,5 +120,5 @@ public sealed class AnalyzerTests : IDisposable
         Assert.Equal(BattleAnalyzerStatus.Success, Window.Condition.Value);
     }
 
-    private void Meet(string squadKey) => new Battlefield(game).Consider(squadKey);
+    private void Meet(string squadKey) => new TestBattle(game).OpenAnalyzer(squadKey);
 }

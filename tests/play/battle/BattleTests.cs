@@ -16,9 +16,9 @@ public sealed class BattleTests : IDisposable
     private const string Squad = "squad_ridgebacks_all";
 
     private readonly TestClient game = TestClient.Play(seed => seed.Veteran().Squad(level: 3));
-    private readonly Battlefield field;
+    private readonly TestBattle field;
 
-    public BattleTests() => field = new Battlefield(game);
+    public BattleTests() => field = new TestBattle(game);
 
     private Replica OnServer => game.OnServer.Battle.BattleProcess!;
     private ISkillsPanelViewModel Panel => game.Get<ISkillsPanelViewModel>();
@@ -51,10 +51,10 @@ public sealed class BattleTests : IDisposable
     public void An_attack_plays_its_sound_and_shows_its_effect_on_the_attacked_side(bool confused)
     {
         field.Attack(Squad);
-        field.Rig(battle =>
+        field.ChangeOnServer(battle =>
         {
             battle.EnemiesSquad[0].AddPoints(1000);
-            if (confused) field.Afflict(battle.EnemiesSquad[0], EffectTypeEnum.Confusion);
+            if (confused) field.AddEffect(battle.EnemiesSquad[0], EffectTypeEnum.Confusion);
         });
         List<string> sides = [];
         field.Model.HeroesSkillSceneVFX.Bind(() => sides.Add("heroes"));
@@ -71,7 +71,7 @@ public sealed class BattleTests : IDisposable
     public void Only_a_taunting_enemy_can_be_selected_as_the_target()
     {
         field.Attack(Squad);
-        field.Rig(battle => field.Afflict(battle.EnemiesSquad[2], EffectTypeEnum.Taunt));
+        field.ChangeOnServer(battle => field.AddEffect(battle.EnemiesSquad[2], EffectTypeEnum.Taunt));
         field.PlayUntil<UserSelectSkillState>();
 
         AimedAttack.OnClickSkill();
@@ -84,13 +84,13 @@ public sealed class BattleTests : IDisposable
     public void Client_and_server_agree_about_confusion_wards_and_damage_that_kills_at_the_start_of_a_turn()
     {
         field.Attack(Squad);
-        field.Rig(battle =>
+        field.ChangeOnServer(battle =>
         {
             foreach (var squad in new[] { battle.HeroesSquad, battle.EnemiesSquad })
             {
-                field.Afflict(squad[0], EffectTypeEnum.Dmg_Timed, amount: 1_000_000);
-                field.Afflict(squad[1], EffectTypeEnum.Confusion);
-                field.Afflict(squad[2], EffectTypeEnum.Ward);
+                field.AddEffect(squad[0], EffectTypeEnum.Dmg_Timed, amount: 1_000_000);
+                field.AddEffect(squad[1], EffectTypeEnum.Confusion);
+                field.AddEffect(squad[2], EffectTypeEnum.Ward);
             }
         });
         Assert.False(field.Heroes[1].IsAutoControllInteractable.Value);
@@ -116,7 +116,7 @@ public sealed class BattleTests : IDisposable
         // After the slowdown, both enemies have the same number of points. Only the boost puts the slowed one before the enemy with the
         // lower ID.
         var (slowed, rival) = (OnServer.EnemiesSquad.MaxBy(IdOf)!, OnServer.EnemiesSquad.MinBy(IdOf)!);
-        field.Rig(battle =>
+        field.ChangeOnServer(battle =>
         {
             rival.SpendPoints(rival.ActivePoints - 200_000);
             slowed.AddPoints(200_050 - slowed.ActivePoints);
@@ -142,13 +142,13 @@ public sealed class BattleTests : IDisposable
     public void If_the_last_hero_and_the_last_enemy_die_together_the_battle_is_lost()
     {
         field.Attack(Squad);
-        field.Rig(battle =>
+        field.ChangeOnServer(battle =>
         {
             foreach (var creature in battle.HeroesSquad.Skip(1).Concat(battle.EnemiesSquad.Skip(1))) Hurt(creature, creature.Health);
             Hurt(battle.EnemiesSquad[0], battle.EnemiesSquad[0].Health - 0.01m);
             battle.EnemiesSquad[0].DodgeReduce = 1_000_000;
             battle.HeroesSquad[0].AddPoints(1000);
-            field.Afflict(battle.HeroesSquad[0], EffectTypeEnum.Dmg_Timed, amount: 1_000_000, EffectReleaseTime.StepEnd);
+            field.AddEffect(battle.HeroesSquad[0], EffectTypeEnum.Dmg_Timed, amount: 1_000_000, EffectReleaseTime.StepEnd);
         });
         IMonsterViewModel lastEnemy = field.Monsters[0];
 
@@ -170,10 +170,10 @@ public sealed class BattleTests : IDisposable
     public void If_the_connection_is_lost_at_any_point_of_a_turn_the_battle_continues_from_the_servers_state()
     {
         field.Attack(Squad);
-        field.Rig(battle =>
+        field.ChangeOnServer(battle =>
         {
             foreach (var creature in battle.HeroesSquad.Concat(battle.EnemiesSquad))
-                field.Afflict(creature, EffectTypeEnum.Dmg_Timed, amount: 1);
+                field.AddEffect(creature, EffectTypeEnum.Dmg_Timed, amount: 1);
         });
 
         Type[] expectedStates =
@@ -189,7 +189,7 @@ public sealed class BattleTests : IDisposable
             else if (state != typeof(UserSelectSkillState)) field.Monsters.First(monster => monster.MarkAsTarget.Value).ClickOnCharacter();
             field.PlayUntil(() => state.IsInstanceOfType(game.Window));
 
-            game.Line.Requests.Hold();
+            game.Connection.Requests.Hold();
             game.CutAndReconnect();
 
             Assert.IsType<UpdateQueueViewState>(game.Window);
@@ -209,7 +209,7 @@ public sealed class BattleTests : IDisposable
     {
         field.Attack(Squad);
         if (win) field.Auto();
-        game.Line.Answers.Hold();
+        game.Connection.Responses.Hold();
         field.PlayUntil(() => game.Window is BattleFinalizationState, Panel.ClickOnSkipStepView);
         game.RunUntil(() => !game.OnServer.Battle.IsRunning);
 
@@ -305,7 +305,7 @@ public sealed class BattleTests : IDisposable
     public void The_rage_of_one_battle_is_not_shown_in_the_next()
     {
         field.Attack(Squad);
-        field.Rig(battle => battle.EnrageContainer.AddSpendedPoints(5000));
+        field.ChangeOnServer(battle => battle.EnrageContainer.AddSpendedPoints(5000));
         Assert.NotNull(field.Model.CurrentEnrage.Value);
 
         field.Fight();
@@ -318,7 +318,7 @@ public sealed class BattleTests : IDisposable
     [Fact]
     public void A_battle_that_the_server_does_not_start_ends_with_a_lost_connection()
     {
-        field.Face(Squad);
+        field.PlaceEnemies(Squad);
         game.Settle();
         game.OnServer.Map.OnMap = false;
         game.Host.ExpectError("The server has no battle to start");
@@ -331,7 +331,7 @@ public sealed class BattleTests : IDisposable
     [Fact]
     public void A_battle_that_a_reconnect_on_the_map_finds_continues_after_a_reload()
     {
-        field.Face(Squad);
+        field.PlaceEnemies(Squad);
         game.Await(game.Session.InitializeBattleOnMapData());
 
         field.CutAndReload();

@@ -15,7 +15,7 @@ public class BattleTraceTests
         List<string> lines = [];
         game.Stage.Logger.Received += (line, _, _) => lines.Add(line);
 
-        new Battlefield(game).Attack("squad_ridgebacks_all").Fight();
+        new TestBattle(game).Attack("squad_ridgebacks_all").Fight();
         game.Settle();
 
         string[] played = [.. lines.Where(IsOfBattle)];

@@ -12,7 +12,7 @@ public abstract class ManyBattlesTests(bool doubleSpeed)
     public void The_server_rejects_no_turn_against_any_squad()
     {
         using var game = TestClient.Play(seed => seed.Veteran());
-        var field = new Battlefield(game);
+        var field = new TestBattle(game);
         string[] squads = [.. game.Host.Stuff.Get<MonsterSquadDropTable>().Select(row => row.SquadKey).Distinct()];
         Assert.True(squads.Length >= 100);
         HashSet<bool> outcomes = [];

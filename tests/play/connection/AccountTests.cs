@@ -64,7 +64,7 @@ public sealed class AccountTests : IDisposable
 
         game.Get<ILoginModel>().LoginPlayService();
         game.RunUntil<NewKeyState>();
-        game.Line.Cut();
+        game.Connection.Cut();
         game.RunUntil<ISwitchAccountEntryState>();
         game.Get<ILoginModel>().LoginPlayService();
         game.RunUntil<NewKeyState>();
@@ -133,10 +133,10 @@ public sealed class AccountTests : IDisposable
     [Fact]
     public void Logging_out_right_after_a_lost_connection_shows_the_login_window()
     {
-        game.Line.Cut();
+        game.Connection.Cut();
         Assert.True(SpinWait.SpinUntil(() => !game.Get<IConnectionManager>().IsReady, TimeSpan.FromMinutes(1)));
         LogOut();
-        game.Linger(TimeSpan.FromSeconds(1));
+        game.RunFor(TimeSpan.FromSeconds(1));
         Assert.IsType<SwitchAccountEntryState>(game.Window);
     }
 
@@ -151,7 +151,7 @@ public sealed class AccountTests : IDisposable
         game.Get<ILoginModel>().LoginGuest();
         Assert.IsType<NewAccountDialogueState>(game.Window);
         game.GoBack();
-        game.Line.Cut();
+        game.Connection.Cut();
         game.RunUntil(() => game.Window is not ISwitchAccountEntryState);
         Choose(login => login.LoginPlayService());
 
@@ -202,11 +202,11 @@ public sealed class AccountTests : IDisposable
         var loading = game.Get<ILoadingProgressModel>();
         loading.Status.Bind(step =>
         {
-            if (step == "loading_login_bind") game.Line.Requests.Hold();
+            if (step == "loading_login_bind") game.Connection.Requests.Hold();
         });
 
         game.Get<ILoginModel>().LoginPlayService();
-        game.RunUntil(() => game.Line.Requests.IsHolding);
+        game.RunUntil(() => game.Connection.Requests.IsHolding);
         game.Await(game.Host.Backend.DisposeAsync().AsTask());
         game.RunUntil(() => game.Place is IConnectionLostState && loading.Empty.Value);
 
@@ -391,7 +391,7 @@ public sealed class AccountTests : IDisposable
         game.RunUntil(() => game.Window is not DeleteAccountState);
         Common.PlayerPrefsWrapper.Credentials = credentials;
 
-        game.RunUntil(() => game.Session.IsPlayerLoaded && game.Line.Connections == 2 && game.Window is DeleteFailedState);
+        game.RunUntil(() => game.Session.IsPlayerLoaded && game.Connection.ConnectionAttempts == 2 && game.Window is DeleteFailedState);
     }
 
     private void ChangeRecords(string change)

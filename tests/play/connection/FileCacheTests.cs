@@ -74,7 +74,7 @@ public sealed class FileCacheTests : IDisposable
         Gzip.Compress(File.ReadAllBytes(Path.Combine(new HostSettings().GameFiles, SettingsFile)), packed);
         byte[] answer = packed.ToArray();
         int spoilt = 0;
-        host.Web.Answers.Tap = piece =>
+        host.Web.Responses.Tap = piece =>
         {
             int start = piece.Span.IndexOf(answer);
             if (start < 0 || Interlocked.Exchange(ref spoilt, 1) == 1) return piece;

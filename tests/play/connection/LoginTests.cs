@@ -14,7 +14,7 @@ public sealed class LoginTests
         using var host = new TestHost();
         TestClient game = host.AddClient().Launch();
         game.RunUntil(() => game.Get<IPrivacyPolicyViewModel>().IsActive.Value);
-        Assert.Equal(0, game.Line.Connections);
+        Assert.Equal(0, game.Connection.ConnectionAttempts);
 
         game.Get<IPrivacyPolicyViewModel>().Decline();
         game.RunUntil<ISwitchAccountEntryState>();
@@ -28,13 +28,13 @@ public sealed class LoginTests
         Assert.Equal(["CommonScene", "MenuScene"], game.Stage.Scenes.Loaded.Select(scene => scene.Name));
         game.Settle();
         long id = game.PlayerId;
-        Portrait portrait = new Portrait(game);
+        ModelSnapshot portrait = new ModelSnapshot(game);
 
         game.Launch().RunUntil<DowntownEntryState>();
         game.Settle();
         Assert.False(game.Session.NewPlayer);
         Assert.Equal(id, game.PlayerId);
-        Assert.Empty(portrait.FindDifferences(new Portrait(game)));
+        Assert.Empty(portrait.FindDifferences(new ModelSnapshot(game)));
     }
 
     [Fact]
@@ -55,8 +55,8 @@ public sealed class LoginTests
     public void Without_a_server_the_player_sees_the_reason_and_can_retry(bool isWebAway)
     {
         using var game = TestClient.Play();
-        StreamProxy away = isWebAway ? game.Host.Web : game.Line;
-        away.IsServerAway = true;
+        StreamProxy away = isWebAway ? game.Host.Web : game.Connection;
+        away.RefusesConnections = true;
         away.Cut();
 
         game.Launch().RunUntil<IConnectionLostState>();
@@ -65,7 +65,7 @@ public sealed class LoginTests
         Assert.Matches(@"^\w[^#]{10,200}$", window.MessageText.Value);
         Assert.DoesNotContain("#", game.Get<ILocalization>().GetText(window.TitleText.Value));
 
-        away.IsServerAway = false;
+        away.RefusesConnections = false;
         window.Reconnect();
         game.RunUntil<DowntownEntryState>();
     }
@@ -91,15 +91,15 @@ public sealed class LoginTests
         using var host = new TestHost();
         TestClient game = host.AddClient().Launch();
         game.RunUntil(() => game.Get<IPrivacyPolicyViewModel>().IsActive.Value);
-        game.Line.IsServerAway = true;
+        game.Connection.RefusesConnections = true;
         game.Get<IPrivacyPolicyViewModel>().Accept();
 
         game.RunUntil<IConnectionLostState>();
-        game.Linger(TimeSpan.FromSeconds(1));
+        game.RunFor(TimeSpan.FromSeconds(1));
         Assert.IsType<ConnectionLostState>(game.Place);
-        Assert.Equal(1, game.Line.Connections);
+        Assert.Equal(1, game.Connection.ConnectionAttempts);
 
-        game.Line.IsServerAway = false;
+        game.Connection.RefusesConnections = false;
         game.Get<IConnectionLostViewModel>().Reconnect();
         game.RunUntil<ISwitchAccountEntryState>();
     }

@@ -45,12 +45,12 @@ public sealed class MaintenanceTests
 
         // The host must have answered before the clock moves on. Otherwise it would say that the maintenance is over.
         game.Launch().RunUntil(() => questions() == 2 && host.Web.OpenConnections == 0);
-        host.Web.IsServerAway = true;
+        host.Web.RefusesConnections = true;
 
-        int attempts = host.Web.Connections;
+        int attempts = host.Web.ConnectionAttempts;
         host.Clock.Advance(TimeSpan.FromMinutes(11));
-        game.RunUntil(() => host.Web.Connections > attempts);
-        game.Linger(TimeSpan.FromSeconds(0.5));
+        game.RunUntil(() => host.Web.ConnectionAttempts > attempts);
+        game.RunFor(TimeSpan.FromSeconds(0.5));
         Assert.IsAssignableFrom<IServerMaintenanceState>(game.Window); // the host may be a little late
 
         host.Clock.Advance(TimeSpan.FromMinutes(2));

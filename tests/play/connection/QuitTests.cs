@@ -46,7 +46,7 @@ public sealed class QuitTests
     private static WeakReference QuitAfterAsking(TestHost host, bool isPlayersCall)
     {
         TestClient game = host.AddClient().LogIn(seed => seed.Veteran());
-        game.Line.Requests.Hold();
+        game.Connection.Requests.Hold();
         if (isPlayersCall) game.Session.HealAll(spendId: 1);
         else _ = AskForSettings(game.Get<IClient>());
 

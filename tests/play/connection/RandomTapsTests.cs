@@ -21,7 +21,7 @@ public sealed class RandomTapsTests
             game.Settle();
         }
 
-        Assert.Equal(1, game.Line.Connections);
+        Assert.Equal(1, game.Connection.ConnectionAttempts);
         Assert.IsType<DowntownState>(game.Place);
         Assert.True(tapper.Kinds.Count >= 30, $"Only these came up: {string.Join(", ", tapper.Kinds)}");
         game.AssertSameAfterLogin();
@@ -48,7 +48,7 @@ public sealed class RandomTapsTests
             game.CutAndReconnect();
         }
 
-        Assert.Equal(1 + cuts, game.Line.Connections);
+        Assert.Equal(1 + cuts, game.Connection.ConnectionAttempts);
         Assert.Empty(game.Get<IWalletIntrenal>().PendingPayments);
         game.AssertSameAfterLogin();
     }

@@ -21,8 +21,8 @@ public sealed class ReconnectTests : IDisposable
         {
             int left = answers;
             IClientSession before = game.Session;
-            game.Line.Cut();
-            game.Line.Answers.Tap = piece => left-- == 0 ? piece[..0] : piece;
+            game.Connection.Cut();
+            game.Connection.Responses.Tap = piece => left-- == 0 ? piece[..0] : piece;
 
             game.RunUntil(() => game.Place is IConnectionLostState
                 || (left < 0 && game.Session != before && game.Session.IsPlayerLoaded && game.Window is DowntownEntryState));
@@ -34,7 +34,7 @@ public sealed class ReconnectTests : IDisposable
     public void Timers_that_expire_without_a_connection_do_not_disturb_the_first_reconnect()
     {
         int logins = game.Host.Logins;
-        game.Line.Cut();
+        game.Connection.Cut();
         game.RunUntil<IConnectionPendingState>();
         game.Host.Clock.Advance(TimeSpan.FromDays(2));
 
@@ -60,10 +60,10 @@ public sealed class ReconnectTests : IDisposable
         static void AssertSentAway(TestClient device)
         {
             device.RunUntil<IConnectionLostState>();
-            int connections = device.Line.Connections;
-            device.Linger(LongEnoughToRetry);
+            int connections = device.Connection.ConnectionAttempts;
+            device.RunFor(LongEnoughToRetry);
 
-            Assert.Equal(connections, device.Line.Connections);
+            Assert.Equal(connections, device.Connection.ConnectionAttempts);
             Assert.Equal("account_in_use_title", device.Get<IConnectionLostViewModel>().TitleText.Value);
         }
     }
@@ -73,9 +73,9 @@ public sealed class ReconnectTests : IDisposable
     {
         game.Await(game.Host.Backend.DeleteAccountAsync(game.PlayerId));
         game.RunUntil<IConnectionLostState>();
-        game.Linger(LongEnoughToRetry);
+        game.RunFor(LongEnoughToRetry);
 
-        Assert.Equal(2, game.Line.Connections);
+        Assert.Equal(2, game.Connection.ConnectionAttempts);
         Assert.Equal("login_failed_title", game.Get<IConnectionLostViewModel>().TitleText.Value);
 
         game.Get<IConnectionLostViewModel>().Reconnect();
@@ -98,7 +98,7 @@ public sealed class ReconnectTests : IDisposable
         DateTimeOffset until = game.Host.Clock.GetUtcNow().AddHours(1);
         game.Host.Settings.MaintenanceUntil = until;
 
-        game.Line.Cut();
+        game.Connection.Cut();
         game.RunUntil<IConnectionLostState>();
         game.RunFrames(2);
 
@@ -119,7 +119,7 @@ public sealed class ReconnectTests : IDisposable
         SendNonsense();
         game.RunUntil<IConnectionLostState>();
 
-        Assert.Equal(3, game.Line.Connections);
+        Assert.Equal(3, game.Connection.ConnectionAttempts);
 
         void SendNonsense() => ((ClientSession)game.Session).Send("NoSuchMethod");
     }

@@ -28,7 +28,7 @@ public sealed class RecoveryTests
         IReadOnlyModelItem<int> money = game.Get<IPlayerCurrenciesModel>().Currencies[CurrencyEnum.Soft];
         int rich = money.Value;
         int heroes = tavern.FreeHeroes.Count;
-        if (lost != "nothing") (lost == "answer" ? game.Line.Answers : game.Line.Requests).Hold();
+        if (lost != "nothing") (lost == "answer" ? game.Connection.Responses : game.Connection.Requests).Hold();
 
         tavern.SetCurrentRecruit(tavern.Recruits[0].Id);
         tavern.BuyHero(tavern.Recruits[0].HirePriceSoft);
@@ -51,7 +51,7 @@ public sealed class RecoveryTests
         using var game = TestClient.Play(seed => seed.Veteran().Give(Plate, 4));
         var shown = (IStackableItem)game.Get<IWarehouseModel>().Items.Single(item => item.Key == Plate);
         int count = shown.Count.Value;
-        game.Line.Answers.Hold();
+        game.Connection.Responses.Hold();
 
         TestClient second = game.SecondDevice().LogIn();
         second.Get<IWarehouseModel>().DestroyItem(shown.Id);
@@ -74,7 +74,7 @@ public sealed class RecoveryTests
         });
         IManorModel manor = game.Get<IManorModel>();
         manor.ResourcesInfoObjects.Single(building => building.ResourceType == ResourceEnum.Scrap).AddWorker();
-        int connections = game.Line.Connections;
+        int connections = game.Connection.ConnectionAttempts;
 
         foreach (IItem pistol in game.Get<IWarehouseModel>().Items.Where(item => item.Key == "weapon_loud_pistol").ToArray())
         {
@@ -98,7 +98,7 @@ public sealed class RecoveryTests
             if (novice is not null && trained <= training.TaskTiers[^1].Difficulty) Assert.Equal(trained, training.Progress.Value);
         }
 
-        Assert.Equal(connections, game.Line.Connections);
+        Assert.Equal(connections, game.Connection.ConnectionAttempts);
         game.AssertSameAfterLogin();
     }
 
@@ -109,10 +109,10 @@ public sealed class RecoveryTests
         game.DriveTo(Road.Cells[3]);
         game.DriveTo(Road.Home);
 
-        game.Line.Requests.Hold();
+        game.Connection.Requests.Hold();
         game.Accept();
         game.RunUntil<DowntownState>();
-        game.Line.Cut();
+        game.Connection.Cut();
 
         game.RunUntil<IConnectionLostState>();
         game.Get<IConnectionLostViewModel>().Reconnect();

@@ -300,9 +300,9 @@ public sealed class SecondTapTests
     private static void BeforeTheAnswer(TestClient game, Action taps)
     {
         IClientSession session = game.Session;
-        game.Line.Answers.Hold();
+        game.Connection.Responses.Hold();
         taps();
-        game.Line.Answers.Release();
+        game.Connection.Responses.Release();
         game.Settle();
         Assert.Same(session, game.Session);
     }

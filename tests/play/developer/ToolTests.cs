@@ -64,7 +64,7 @@ public sealed class ToolTests
         game.Settle();
         Assert.Null(game.OnServer.Battle.Monster);
 
-        var field = new Battlefield(game);
+        var field = new TestBattle(game);
         field.Depart();
         Assert.False(tool.IsActive.Value);
         game.RunUntil<IStayOnMapState>();

@@ -130,7 +130,7 @@ public sealed class EnduranceTests : IDisposable
     /// </summary>
     private void Play(int dice)
     {
-        using var host = new TestHost(dice % 2 == 0 ? TestWorld.Town : TestWorld.Authored) { WithScreens = true, Dice = dice };
+        using var host = new TestHost(dice % 2 == 0 ? TestWorld.Town : TestWorld.Authored) { WithScreens = true, RandomSeed = dice };
         TestClient game = Lives.Begin(host, dice);
         host.Clock.Stop();
         var wanderer = new Wanderer(game, new System.Random(dice), atlas, () => Lives.BeginAgain(game, dice));

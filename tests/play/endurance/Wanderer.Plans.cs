@@ -18,7 +18,7 @@ internal sealed partial class Wanderer
     private void Drive()
     {
         Rest();
-        if (habits.IsAsked || game.Window is not IStayOnMapState || !game.Get<IMapViewModel>().InputEnable.Value) return;
+        if (reactions.RequiresReaction || game.Window is not IStayOnMapState || !game.Get<IMapViewModel>().InputEnable.Value) return;
 
         ILocationViewModel land = game.Get<IMapViewModel>().CurrentLocation;
         Int2[] goals =
@@ -29,9 +29,9 @@ internal sealed partial class Wanderer
         ];
         try
         {
-            new Driver(hand).DriveTo(goals[dice.Next(goals.Length)]);
+            new CarDriver(ui).DriveTo(goals[dice.Next(goals.Length)]);
         }
-        catch (StuckException) when (habits.IsAsked)
+        catch (StuckException) when (reactions.RequiresReaction)
         {
             // A tutorial or a dialogue has begun in the meantime.
         }
@@ -41,18 +41,18 @@ internal sealed partial class Wanderer
     private void SendSquad()
     {
         Rest();
-        if (habits.IsAsked) return;
+        if (reactions.RequiresReaction) return;
 
         try
         {
-            for (int seat = 0; seat < Seats && hand.Sees("expedition_choose_merc"); seat++)
+            for (int seat = 0; seat < Seats && ui.Sees("expedition_choose_merc"); seat++)
             {
-                hand.Press("expedition_choose_merc");
-                ExpeditionHeroItemView[] heroes = [.. hand.See<ExpeditionHeroItemView>().Where(hero => hero.IsInReach())];
-                if (heroes.Length > 0) hand.Press(heroes[dice.Next(heroes.Length)]);
+                ui.Press("expedition_choose_merc");
+                ExpeditionHeroItemView[] heroes = [.. ui.See<ExpeditionHeroItemView>().Where(hero => hero.IsInReach())];
+                if (heroes.Length > 0) ui.Press(heroes[dice.Next(heroes.Length)]);
             }
 
-            if (Array.Find(Orders, hand.Sees) is { } order) hand.Press(order);
+            if (Array.Find(Orders, ui.Sees) is { } order) ui.Press(order);
             if (game.Window is IBattleQueueState) Pass(LongestQueue);
         }
         catch (StuckException)

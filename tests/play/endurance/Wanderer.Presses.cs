@@ -45,7 +45,7 @@ internal sealed partial class Wanderer
     /// <summary>Clicks twice before the server can respond to the first click.</summary>
     private void PressInHaste()
     {
-        game.Line.Answers.Hold();
+        game.Connection.Responses.Hold();
         for (int press = 0; press < 2 && FindTarget() is { } target; press++)
         {
             Note(target);
@@ -57,7 +57,7 @@ internal sealed partial class Wanderer
 
         if (dice.Next(3) == 0) game.Stage.Press(Key.Escape);
         Pass(Frame);
-        if (dice.Next(2) == 0) game.Line.Answers.Release();
+        if (dice.Next(2) == 0) game.Connection.Responses.Release();
     }
 
     /// <summary>Continues for a while without any response from the server, and often repeats the last clicks.</summary>
@@ -65,7 +65,7 @@ internal sealed partial class Wanderer
     {
         Rest();
         isUnanswered = true;
-        game.Line.Answers.Hold();
+        game.Connection.Responses.Hold();
         lastPresses.Clear();
         for (int press = dice.Next(MostUnanswered); press >= 0; press--)
         {
@@ -74,7 +74,7 @@ internal sealed partial class Wanderer
         }
 
         isUnanswered = false;
-        game.Line.Answers.Release();
+        game.Connection.Responses.Release();
     }
 
     private void RepeatPresses()
@@ -100,12 +100,12 @@ internal sealed partial class Wanderer
 
     private void Press(Vector2 point, double seconds = 0)
     {
-        if (dice.Next(4) == 0) game.Line.Answers.Hold();
+        if (dice.Next(4) == 0) game.Connection.Responses.Hold();
         game.Stage.Input.PressPointer(point);
         Pass(seconds + Frame);
         game.Stage.Input.ReleasePointer(point);
         Pass(Frame);
-        if (dice.Next(2) == 0 && !isUnanswered) game.Line.Answers.Release();
+        if (dice.Next(2) == 0 && !isUnanswered) game.Connection.Responses.Release();
     }
 
     /// <summary>Scrolls to a control that is rarely visible and therefore rarely clicked, such as the last buildings of the town.</summary>
@@ -120,7 +120,7 @@ internal sealed partial class Wanderer
         Note(target);
         try
         {
-            hand.Press(target);
+            ui.Press(target);
         }
         catch (StuckException)
         {

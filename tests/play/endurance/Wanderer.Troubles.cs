@@ -15,21 +15,21 @@ internal sealed partial class Wanderer
     {
         if (!IsInGame) return;
 
-        if (dice.Next(2) == 0) (dice.Next(2) == 0 ? game.Line.Requests : game.Line.Answers).Hold();
+        if (dice.Next(2) == 0) (dice.Next(2) == 0 ? game.Connection.Requests : game.Connection.Responses).Hold();
         PressSomething();
         if (!IsInGame) return;
 
         IClientSession before = game.Session;
-        game.Line.IsServerAway = dice.Next(3) == 0;
-        game.Line.Cut();
+        game.Connection.RefusesConnections = dice.Next(3) == 0;
+        game.Connection.Cut();
         game.RunUntil(() => !IsInGame || game.Session != before);
     }
 
     private void RestoreLine()
     {
-        game.Line.Requests.Release();
-        game.Line.Answers.Release();
-        game.Line.IsServerAway = false;
+        game.Connection.Requests.Release();
+        game.Connection.Responses.Release();
+        game.Connection.RefusesConnections = false;
     }
 
     /// <summary>

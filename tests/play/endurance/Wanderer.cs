@@ -43,8 +43,8 @@ internal sealed partial class Wanderer
     private (IReadOnlyState?, IReadOnlyState?) whereabouts;
     private int deedsHere;
     private long playerId;
-    private Hand hand;
-    private Habits habits;
+    private UiDriver ui;
+    private PlayerReactions reactions;
 
     /// <param name="game">The game to play.</param>
     /// <param name="dice">Selects the player's actions.</param>
@@ -106,8 +106,8 @@ internal sealed partial class Wanderer
         {
             if (Stopwatch.GetElapsedTime(start) > LongestLoad) throw new StuckException("The game does not reconnect");
 
-            if (game.Place is IConnectionLostState && hand.Sees("connection_lost_reconnect")) hand.Press("connection_lost_reconnect");
-            else if (game.Place is not (IPrivacyPolicyState or ISwitchAccountState) || !habits.React()) Pass(Frame);
+            if (game.Place is IConnectionLostState && ui.Sees("connection_lost_reconnect")) ui.Press("connection_lost_reconnect");
+            else if (game.Place is not (IPrivacyPolicyState or ISwitchAccountState) || !reactions.React()) Pass(Frame);
             game.RunFrames(3);
             Thread.Sleep(1);
         }
@@ -154,12 +154,12 @@ internal sealed partial class Wanderer
         Attend();
     }
 
-    [MemberNotNull(nameof(hand), nameof(habits))]
+    [MemberNotNull(nameof(ui), nameof(reactions))]
     private void Attend()
     {
         atlas.Follow(game);
         playerId = game.PlayerId;
-        habits = new Habits(hand = new Hand(game.Stage, Pass));
+        reactions = new PlayerReactions(ui = new UiDriver(game.Stage, Pass));
     }
 
     /// <summary>
@@ -181,7 +181,7 @@ internal sealed partial class Wanderer
         {
             if (answers == MostAnswers) throw new StuckException("The game does not stop asking for reactions");
 
-            Remember($"finishes {habits.Lesson}");
+            Remember($"finishes {reactions.Tutorial}");
             bool isBusy = React();
             bool isOut = game.Window is DowntownEntryState or IStayOnMapState;
             if (!isBusy && !isOut) game.Stage.Press(Key.Escape);
@@ -243,7 +243,7 @@ internal sealed partial class Wanderer
     private bool React()
     {
         Rest();
-        return habits.React();
+        return reactions.React();
     }
 
     private void Pass(double seconds)

@@ -39,7 +39,7 @@ public abstract class FirstHourTests(ITestOutputHelper output)
         using Lock.Scope turn = AlbumName is null ? default : Window.EnterScope();
         game.LogIn();
         game.Host.Clock.Stop();
-        int connections = game.Line.Connections;
+        int connections = game.Connection.ConnectionAttempts;
         var diary = new Diary(game);
         var witness = new Witness();
         try
@@ -53,7 +53,7 @@ public abstract class FirstHourTests(ITestOutputHelper output)
         }
 
         // The server closes the connection when it rejects a call.
-        Assert.Equal((1, connections), (game.Host.Logins, game.Line.Connections));
+        Assert.Equal((1, connections), (game.Host.Logins, game.Connection.ConnectionAttempts));
         Assert.Empty(game.Get<IWalletIntrenal>().PendingPayments);
         Assert.Empty(witness.Unproven);
         Assert.Empty(diary.LessonsToCome.Except(LessonsOffTheWay));
@@ -67,7 +67,7 @@ public abstract class FirstHourTests(ITestOutputHelper output)
         public void A_player_who_starts_in_town_unlocks_the_whole_town()
         {
             IStuff world = Group is null ? TestWorld.Town : TestWorld.InGroup(Group, startsInTown: true);
-            using var host = new TestHost(world) { Dice = Dice, WithScreens = true };
+            using var host = new TestHost(world) { RandomSeed = Dice, WithScreens = true };
 
             Play(host.AddClient());
         }
@@ -80,7 +80,7 @@ public abstract class FirstHourTests(ITestOutputHelper output)
         {
             var analytics = new BrokenAnalytics();
             IStuff world = Group is null ? TestWorld.Authored : TestWorld.InGroup(Group, startsInTown: false);
-            using var host = new TestHost(world, EmptyTheReminders) { Dice = Dice, WithScreens = true };
+            using var host = new TestHost(world, EmptyTheReminders) { RandomSeed = Dice, WithScreens = true };
             TestClient game = host.AddClient(Installer.Of(services => services.BindInstance<IOxmireAnalytics>(analytics)));
             game.Preferences.SetString("new_notification", "{ damaged");
 

@@ -47,7 +47,7 @@ internal sealed partial class Newcomer(TestClient game, Diary diary, Witness wit
 
     protected override void React()
     {
-        if (IsCareless && Game.Window is UserSelectSkillState) Hand.Press(Hand.See<SkipStepButton>().Single());
+        if (IsCareless && Game.Window is UserSelectSkillState) Ui.Press(Ui.See<SkipStepButton>().Single());
         else base.React();
     }
 
@@ -94,8 +94,8 @@ internal sealed partial class Newcomer(TestClient game, Diary diary, Witness wit
     /// <summary>Switches off auto-battle, because the heroes would otherwise win.</summary>
     private void TakeOver()
     {
-        BattleHeroCardView[] cards = Hand.See<BattleHeroCardView>();
+        BattleHeroCardView[] cards = Ui.See<BattleHeroCardView>();
         if (Array.Find(cards, card => card.ViewModel is { IsAutoControll.Value: true, Alive.Value: true }) is { } alone)
-            Hand.Press(alone.NameRect);
+            Ui.Press(alone.NameRect);
     }
 }

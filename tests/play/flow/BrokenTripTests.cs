@@ -14,20 +14,20 @@ public sealed class BrokenTripTests
     public void If_a_battle_starts_without_a_connection_a_delayed_reconnect_does_not_disturb_the_reload()
     {
         using Playthrough game = DriveTowardsAmbush();
-        int connections = game.Line.Connections;
+        int connections = game.Connection.ConnectionAttempts;
 
         // Cuts the connection and lets the car meet the monsters before the game has reacted to that.
         game.Get<IConnectionManager>().OnStatusChanged += (_, _) => RollIntoAmbush(game);
-        game.Line.Cut();
-        game.Line.Answers.Hold();
+        game.Connection.Cut();
+        game.Connection.Responses.Hold();
         game.RunUntil<IConnectionLostState>();
 
-        game.RunUntil(() => game.Line.Answers.IsHolding);
+        game.RunUntil(() => game.Connection.Responses.IsHolding);
         game.Reconnect();
         game.Pass(seconds: 1);
         Assert.IsType<GameLoadState>(game.Place);
-        Assert.Equal(connections + 1, game.Line.Connections);
-        game.Line.Answers.Release();
+        Assert.Equal(connections + 1, game.Connection.ConnectionAttempts);
+        game.Connection.Responses.Release();
 
         AssertStaysOnTheMap(game);
     }
@@ -36,11 +36,11 @@ public sealed class BrokenTripTests
     public void If_the_request_for_a_battle_is_lost_the_map_is_loaded_again()
     {
         using Playthrough game = DriveTowardsAmbush();
-        game.Line.Requests.Hold();
+        game.Connection.Requests.Hold();
         game.Roll();
         game.RunUntil<BattleEntryState>();
 
-        game.Line.Cut();
+        game.Connection.Cut();
         game.Reconnect();
 
         AssertStaysOnTheMap(game);
@@ -54,14 +54,14 @@ public sealed class BrokenTripTests
         using Playthrough game = Playthrough.Resume(GameFiles.Quiet, seed => seed.Traveller());
         ILocationInfoViewModel plains = game.Reach<DowntownEntryState>().ChoosePlains();
         game.FallSilent();
-        StreamProxy.Direction way = lost == "request" ? game.Line.Requests : game.Line.Answers;
+        StreamProxy.Direction way = lost == "request" ? game.Connection.Requests : game.Connection.Responses;
 
         way.Hold();
         plains.GoOnMap();
         game.RunUntil(() => way.IsHolding && game.Scenes.Contains("MapScene"));
         game.Pass(seconds: 0.3);
         Assert.True(game.Shows<LoadingView>());
-        game.Line.Cut();
+        game.Connection.Cut();
 
         game.RunUntil<IConnectionLostState>();
         game.Pass(seconds: 0.3);

@@ -20,10 +20,10 @@ public sealed class DeviceMemoryTests
         markers.SetEntitiesDisplayed([.. markers.GetEntities(NewNotificationEntityEnum.Manor).Keys, .. game.Warehouse.Items]);
         game.Advance(TimeSpan.FromSeconds(3));
 
-        game.Line.Requests.Hold();
+        game.Connection.Requests.Hold();
         game.Launch().RunFrames(3);
         game.Quit();
-        game.Line.Requests.Release();
+        game.Connection.Requests.Release();
 
         var items = game.LogIn().Get<INewNotificationProvider>().GetEntities(NewNotificationEntityEnum.Item);
         Assert.Equal(1, Assert.Single(items.Values).Value);
@@ -49,7 +49,7 @@ public sealed class DeviceMemoryTests
     public void A_battle_has_the_same_background_after_a_restart()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Squad(level: 3));
-        new Battlefield(game).Depart();
+        new TestBattle(game).Depart();
         string place = game.Get<IMapModel>().GetBattleBackgroundKey();
 
         // There are three backgrounds, so a new random choice would soon be different.

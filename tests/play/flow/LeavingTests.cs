@@ -61,8 +61,8 @@ public sealed class LeavingTests
         Assert.NotEqual(first, game.PlayerId);
 
         // After a restart, the models have never contained any data of the first player.
-        var models = new Portrait(game);
-        Assert.Empty(models.FindDifferences(new Portrait(game.Launch().Reach<DowntownState>())));
+        var models = new ModelSnapshot(game);
+        Assert.Empty(models.FindDifferences(new ModelSnapshot(game.Launch().Reach<DowntownState>())));
     }
 
     [Fact]
@@ -81,13 +81,13 @@ public sealed class LeavingTests
 
         game.Quit();
 
-        game.RunUntil(() => game.Line.OpenConnections == 0);
+        game.RunUntil(() => game.Connection.OpenConnections == 0);
         game.RunUntil(() => game.Host.ReadRecord(player).Currencies[(int)CurrencyEnum.Hard] == gems);
         Assert.Equal(before, CountSignsOfALoad());
 
         // A reconnect begins with a pause, which sets a timer.
         (int, int, int) CountSignsOfALoad() =>
-            (game.Line.Connections, game.Visited.Count(state => state == typeof(GameLoadState)), clock.TimersSet);
+            (game.Connection.ConnectionAttempts, game.Visited.Count(state => state == typeof(GameLoadState)), clock.TimersSet);
     }
 
     private static BarTutorial2ViewModel EnterTavern(Playthrough game)

@@ -51,16 +51,16 @@ public sealed class OutageTests : IDisposable
         game.Host.Stop();
         game.RunUntil<IConnectionPendingState>();
         using (TestHost office = game.Host.Rehearse()) game.Await(office.Backend.DeleteAccountAsync(player));
-        int connections = game.Line.Connections;
+        int connections = game.Connection.ConnectionAttempts;
 
         game.Host.Start();
         game.RunUntil<IConnectionLostState>();
-        Assert.Equal(connections + 1, game.Line.Connections);
+        Assert.Equal(connections + 1, game.Connection.ConnectionAttempts);
 
         // Each attempt begins with a pause, even if it needs no new connection.
         int pauses = game.Clock.TimersSet;
         game.Pass(seconds: 5, eachFrame: () => Assert.IsAssignableFrom<IConnectionLostState>(game.Place));
-        Assert.Equal((connections + 1, pauses), (game.Line.Connections, game.Clock.TimersSet));
+        Assert.Equal((connections + 1, pauses), (game.Connection.ConnectionAttempts, game.Clock.TimersSet));
         game.Stage.Picture("flow-account-removed");
         Assert.True(game.Reads("login_failed_title"));
 
@@ -77,14 +77,14 @@ public sealed class OutageTests : IDisposable
         Scene[] scenes = [.. game.Stage.Scenes.Loaded];
         string[] texts = game.Stage.Texts();
 
-        game.Line.Cut();
-        game.Line.Answers.Hold();
-        game.RunUntil(() => game.Line.Answers.IsHolding);
+        game.Connection.Cut();
+        game.Connection.Responses.Hold();
+        game.RunUntil(() => game.Connection.Responses.IsHolding);
         game.Escape();
         game.Stage.Picture($"flow-cut-{name}");
         Assert.True(game.Shows<ConnectionPendingView>());
 
-        game.Line.Answers.Release();
+        game.Connection.Responses.Release();
         game.RunUntil(() => game.Window is not IConnectionPendingState);
         game.Settle();
         game.Pass(seconds: 1);

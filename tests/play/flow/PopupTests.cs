@@ -37,10 +37,10 @@ public sealed class PopupTests
         // The dialogue ends on the server, but the response is lost.
         OptionView last = game.AwaitAnswer();
         game.FallSilent();
-        game.Line.Answers.Hold();
+        game.Connection.Responses.Hold();
         game.Stage.Click(last);
-        game.RunUntil(() => game.Line.Answers.IsHolding);
-        game.Line.Cut();
+        game.RunUntil(() => game.Connection.Responses.IsHolding);
+        game.Connection.Cut();
         game.RunUntil<IConnectionPendingState>();
 
         game.Reach<DowntownEntryState>().Pass(seconds: 2, eachFrame: () => Assert.IsType<DowntownEntryState>(game.Window));
@@ -66,10 +66,10 @@ public sealed class PopupTests
         HireUpToTheLessonsLastLine(game);
 
         // The server's response arrives while the tavern's main window is open, where no window opens automatically.
-        game.Line.Answers.Hold();
+        game.Connection.Responses.Hold();
         game.Use<HireTutorial2ViewModel>().NextStage();
         game.Use<ITavernRecrutingViewModel>().Leave();
-        game.Line.Answers.Release();
+        game.Connection.Responses.Release();
         game.Reach<TavernEntryState>();
         Assert.True(game.Get<IRewardModel>().HasReward);
         Assert.True(game.Get<IQuestManager>().IsDialogueRequested);

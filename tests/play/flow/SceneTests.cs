@@ -76,7 +76,7 @@ public sealed class SceneTests
     public void A_player_who_quits_during_a_battle_continues_there()
     {
         using Playthrough game = Playthrough.Resume(
-            GameFiles.Quiet, seed => seed.Veteran().Squad(10), earlier => new Battlefield(earlier).Attack("squad_litter"));
+            GameFiles.Quiet, seed => seed.Veteran().Squad(10), earlier => new TestBattle(earlier).Attack("squad_litter"));
 
         game.Reach<BattleState>();
 

@@ -72,7 +72,7 @@ public sealed class StartTests
         game.Stage.Tap("privacy_policy_label_toslink");
         game.Pass(seconds: 2);
         Assert.Single(game.Device.OpenedUrls);
-        Assert.Equal(0, game.Line.Connections);
+        Assert.Equal(0, game.Connection.ConnectionAttempts);
 
         game.Stage.Tap("privacy_policy_button_decline");
         game.LogInAsGuest();

@@ -103,7 +103,7 @@ public sealed class DrivingTests
         game.DriveTo(Cells[2]);
         game.StartDrive(Cells[^1]);
         game.Roll(3);
-        if (isCut) game.Line.Cut();
+        if (isCut) game.Connection.Cut();
 
         game.LogIn();
 

@@ -22,19 +22,19 @@ public sealed class FirstTripTests
     public void A_player_who_started_in_town_can_finish_all_tutorials_about_the_map(string? lineAtWhichHeRestarts)
     {
         TutorialEnum[] lessons = [TutorialEnum.tutorial_map, TutorialEnum.tutorial_map_second, TutorialEnum.tutorial_map_third];
-        using TestClient game = TestClient.Watch(seed => seed.Veteran().Squad(10).Unlearn(lessons), World);
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Squad(10).RestartTutorials(lessons), World);
         game.SetOut();
 
-        (Habits habits, Driver driver) = SitDown();
+        (PlayerReactions reactions, CarDriver driver) = SitDown();
         for (int steps = 0; steps < MostSteps && !HasLearnt(); steps++)
         {
-            if (habits.Lesson is { } line && line == lineAtWhichHeRestarts)
+            if (reactions.Tutorial is { } line && line == lineAtWhichHeRestarts)
             {
                 lineAtWhichHeRestarts = null;
                 game.LogIn();
-                (habits, driver) = SitDown();
+                (reactions, driver) = SitDown();
             }
-            else if (!habits.React())
+            else if (!reactions.React())
             {
                 // The player is free. The next tutorial begins when the car stops again.
                 int[,] land = game.Map.CurrentLocation.DrawParams.PatencyMap;
@@ -47,15 +47,15 @@ public sealed class FirstTripTests
 
         bool HasLearnt() => game.Get<ITutorialModel>().IsTutorialEnded(TutorialGroupEnum.map);
 
-        (Habits Habits, Driver Driver) SitDown()
+        (PlayerReactions Reactions, CarDriver Driver) SitDown()
         {
             game.Stage.RunFor(1);
-            var hand = new Hand(game.Stage, seconds =>
+            var ui = new UiDriver(game.Stage, seconds =>
             {
                 game.Stage.RunFor(seconds);
                 game.Settle();
             });
-            return (new(hand), new(hand));
+            return (new(ui), new(ui));
         }
     }
 }

@@ -63,12 +63,12 @@ public sealed class GarageTests
         game.GoBack();
         game.Enter(DowntownState.OpenBar);
 
-        game.Line.Answers.Hold();
+        game.Connection.Responses.Hold();
         game.Get<ITavernViewModel>().DismissHero(game.Tavern.FreeHeroes[0]);
         game.Accept();
         game.GoBack();
         game.OpenExpedition();
-        game.Line.Answers.Release();
+        game.Connection.Responses.Release();
         game.Settle();
 
         Assert.Equal([false, true, true, true], game.Garage.HeroesForReserve.Select(seat => seat.Value is not null));
@@ -206,7 +206,7 @@ public sealed class GarageTests
     public void If_the_connection_is_lost_while_a_car_is_unloaded_the_player_can_try_again()
     {
         using TestClient game = BackWithPlates();
-        game.Line.Requests.Hold();
+        game.Connection.Requests.Hold();
         game.Get<IReturnPopup>().Go();
         Assert.True(game.Garage.CarActionInProgress.Value);
         game.CutAndReconnect();
@@ -251,14 +251,14 @@ public sealed class GarageTests
             if (!hasRoom) seed.Give(Plate, 5000);
         });
         game.Get<IReturnPopup>().Back();
-        game.Line.Requests.Hold();
+        game.Connection.Requests.Hold();
         game.Garage.TryUnloadCar();
 
         IGarageViewModel garage = OpenGarage(game);
         garage.AllCars[1].PushingTimerEnd(); // another car arrives
         garage.AllCars[0].ActionButtonPressed();
         Assert.IsType<GarageState>(game.Window);
-        game.Line.Requests.Release();
+        game.Connection.Requests.Release();
         game.Settle();
 
         Assert.False(garage.AllCars[0].ActionInProgress.Value);

@@ -105,12 +105,12 @@ public sealed class TripTests
             world: DrivingTests.Story("chip gate", $"on reach:gate; talk draw; fight {WeakSquad}; on win; exit"));
         game.DriveTo(Cells[3]);
         IQuestManager quests = game.Get<IQuestManager>();
-        long heard = game.Line.Answers.Bytes;
-        game.Line.Answers.Hold();
+        long heard = game.Connection.Responses.Bytes;
+        game.Connection.Responses.Hold();
         quests.SetDialogueOption(quests.Options.Value!.Single().LongKey, showReplica: false);
-        game.RunUntil(() => game.Line.Answers.Bytes > heard && game.OnServer.Quests.GetBattleInfo() is not null);
+        game.RunUntil(() => game.Connection.Responses.Bytes > heard && game.OnServer.Quests.GetBattleInfo() is not null);
 
-        game.Line.Cut();
+        game.Connection.Cut();
         if (afterRestart) game.LogIn();
         Win(game);
         if (game.Window is LootSyncState) game.Get<ILootSyncModel>().LeaveButtonPressed();
@@ -143,7 +143,7 @@ public sealed class TripTests
     public void If_a_battle_is_lost_a_waiting_quest_battle_begins_on_the_next_trip()
     {
         using TestClient game = Road.OnMap(world: Road.WithStory($"on town; on Soft>=2000000000; fight {WeakSquad}; on win; exit"));
-        Battlefield battle = new Battlefield(game).Attack(WeakSquad);
+        TestBattle battle = new TestBattle(game).Attack(WeakSquad);
         game.OnServer.Currencies.Set(CurrencyEnum.Soft, int.MaxValue, "");
         battle.Surrender();
         battle.Leave();
@@ -280,7 +280,7 @@ public sealed class TripTests
     private static void Win(TestClient game)
     {
         game.RunUntil<IFightState>();
-        Assert.True(new Battlefield(game).Fight());
+        Assert.True(new TestBattle(game).Fight());
         game.Get<IVictoryViewModel>().Close();
         game.RunUntil<IMapState>();
         game.Settle();

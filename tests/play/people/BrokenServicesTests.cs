@@ -16,7 +16,7 @@ public sealed class BrokenServicesTests
         TestClient game = host.AddClient(Installer.Of(services => services.BindInstance<IOxmireAnalytics>(analytics)));
         game.Preferences.SetString("new_notification", "{ damaged");
         game.LogIn(seed => seed.Veteran().Injure(TimeSpan.FromHours(1), host.Clock));
-        int connections = game.Line.Connections;
+        int connections = game.Connection.ConnectionAttempts;
 
         ITavernRecrutingViewModel offers = game.OpenRecruits();
         offers.ForceGenerateNewMercenaryes(CurrencyEnum.Soft);
@@ -33,7 +33,7 @@ public sealed class BrokenServicesTests
         game.Settle();
 
         Assert.Superset(new HashSet<string> { "EconomyBarCurrencyRefresh", "ProgressCharacterLevelUp" }, analytics.Events);
-        Assert.Equal(connections, game.Line.Connections);
+        Assert.Equal(connections, game.Connection.ConnectionAttempts);
         game.AssertSameAfterLogin();
     }
 }

@@ -20,7 +20,7 @@ public sealed class EquipmentTests
         });
         IEquipmentSelectViewModel selection = game.Get<IEquipmentSelectViewModel>();
         var dice = new System.Random(12);
-        int connections = game.Line.Connections;
+        int connections = game.Connection.ConnectionAttempts;
 
         int taps = 0;
         while (taps < 300)
@@ -49,10 +49,10 @@ public sealed class EquipmentTests
         Assert.Contains(game.Tavern.FreeHeroes, hero => hero.Equipment.Count > 1);
         Assert.Equal(game.OnServer.Heroes.Select(hero => hero.PowerValue), game.Tavern.FreeHeroes.Select(hero => hero.Power.Value));
 
-        var field = new Battlefield(game);
+        var field = new TestBattle(game);
         Assert.True(field.Attack("squad_ridgebacks_all").Fight());
         field.Leave();
-        Assert.Equal(connections, game.Line.Connections);
+        Assert.Equal(connections, game.Connection.ConnectionAttempts);
         game.AssertSameAfterLogin();
     }
 

@@ -18,7 +18,7 @@ public sealed class HeroTests
         ITacticsWindowViewModel editor = game.Get<ITacticsWindowViewModel>();
         ulong id = window.CurrentHero.Value!.Id;
         int level = window.CurrentHero.Value.Level.Value;
-        if (choiceIsLost) game.Line.Requests.Hold();
+        if (choiceIsLost) game.Connection.Requests.Hold();
         window.ShowTactics();
         if (!choiceIsLost) game.Settle();
         int nodes = editor.CurrentTactic.Value!.TacticNodes.Count;

@@ -19,7 +19,7 @@ public sealed class HospitalTests
     {
         using var game = TestClient.Play(seed => seed.Veteran().Squad(level: 3).FillTavern(6));
         ulong[] everybody = [.. game.Tavern.FreeHeroes.Select(hero => hero.Id).Order()];
-        var field = new Battlefield(game);
+        var field = new TestBattle(game);
         field.Attack("squad_ridgebacks_all").Surrender();
         field.Leave();
         AssertEverybodyIsListedOnce(inHospital: 4);
@@ -72,7 +72,7 @@ public sealed class HospitalTests
 
         void Fall()
         {
-            var field = new Battlefield(game);
+            var field = new TestBattle(game);
             field.Attack("squad_ridgebacks_all").Surrender();
             field.Leave();
             Assert.True(flag.Value);
@@ -111,12 +111,12 @@ public sealed class HospitalTests
         IClientSession session = game.Session;
         int price = AmountOf(ward.Heroes[0].RevivePrice);
 
-        game.Line.Answers.Hold();
+        game.Connection.Responses.Hold();
         ward.Heal(ward.Heroes[0].Hero);
         game.AgreeToPay();
         game.Get<IHospitalModel>().HealHeroForHardComfirm();
         game.Get<IHospitalModel>().HealAllComfirm();
-        game.Line.Answers.Release();
+        game.Connection.Responses.Release();
         game.Settle();
 
         Assert.Same(session, game.Session);
@@ -129,17 +129,17 @@ public sealed class HospitalTests
         using TestClient game = PlayWithPatients(hardCurrency: 1000, minutes: [5, 60]);
         IHospitalViewModel ward = game.Get<IHospitalViewModel>();
 
-        game.Line.Answers.Hold();
+        game.Connection.Responses.Hold();
         game.Host.Clock.Advance(TimeSpan.FromMinutes(6));
         game.RunUntil(() => game.OnServer.Hospital.HeroesHealing.Count == 1);
-        game.Line.Requests.Hold();
+        game.Connection.Requests.Hold();
         ward.Heal(ward.Heroes[1].Hero);
         game.AgreeToPay();
-        game.Line.Answers.Release();
+        game.Connection.Responses.Release();
         game.RunUntil(() => ward.Heroes.Count == 1);
         Assert.False(ward.CanInteract.Value);
 
-        game.Line.Requests.Release();
+        game.Connection.Requests.Release();
         game.Settle();
         Assert.Equal((0, true), (ward.Heroes.Count, ward.CanInteract.Value));
     }

@@ -14,22 +14,22 @@ public sealed class TavernTests
         using var game = TestClient.Play(seed => seed.Veteran().FillTavern(seed.Player.Tavern.MaxCapacity - 1));
         List<string> toasts = game.WatchToasts();
         ITavernRecrutingViewModel offers = game.OpenRecruits();
-        int connections = game.Line.Connections;
+        int connections = game.Connection.ConnectionAttempts;
 
-        game.Line.Answers.Hold();
+        game.Connection.Responses.Hold();
         foreach (IRecruitViewModel recruit in offers.Recruits.Take(2).ToArray())
         {
             offers.HireRecruit(recruit.Id);
             game.Get<IHirePopupViewModel>().PurchaseForSoft();
         }
 
-        game.Linger(TimeSpan.FromSeconds(2));
-        game.Line.Answers.Release();
+        game.RunFor(TimeSpan.FromSeconds(2));
+        game.Connection.Responses.Release();
         game.Settle();
 
         Assert.Equal(["no_place_in_the_bar"], toasts);
         Assert.Equal("12/12", game.Get<ITavernViewModel>().CapacityLabel.Value);
-        Assert.Equal(connections, game.Line.Connections);
+        Assert.Equal(connections, game.Connection.ConnectionAttempts);
         game.AssertSameAfterLogin();
     }
 
@@ -42,12 +42,12 @@ public sealed class TavernTests
         int money = game.Balance(CurrencyEnum.Soft);
         int heroes = game.Tavern.FreeHeroes.Count;
 
-        game.Line.Requests.Hold();
+        game.Connection.Requests.Hold();
         offers.HireRecruit(recruit);
         game.Get<IHirePopupViewModel>().PurchaseForSoft();
         Assert.True(game.Balance(CurrencyEnum.Soft) < money);
-        game.Line.Cut();
-        game.Line.Requests.Release();
+        game.Connection.Cut();
+        game.Connection.Requests.Release();
         game.CutAndReconnect();
         Assert.Equal(money, game.Balance(CurrencyEnum.Soft));
 
@@ -165,19 +165,19 @@ public sealed class TavernTests
         ITavernRecrutingViewModel offers = game.OpenRecruits();
         game.Advance(TimeSpan.FromSeconds(3));
 
-        game.Line.Answers.Hold();
+        game.Connection.Responses.Hold();
         offers.HireRecruit(offers.Recruits[0].Id);
         game.Get<IHirePopupViewModel>().PurchaseForSoft();
         game.RunUntil(() => game.OnServer.Tavern.Recruits.CurrentObjects.Count() == onOffer - 1);
-        game.Line.Requests.Hold();
+        game.Connection.Requests.Hold();
         offers.ForceGenerateNewMercenaryes(CurrencyEnum.Soft);
-        game.Line.Answers.Release();
+        game.Connection.Responses.Release();
         game.RunUntil(() => offers.Recruits.Count == onOffer - 1);
         game.Host.Clock.Advance(TimeSpan.FromSeconds(3));
         game.RunFrames(2);
         Assert.False(offers.RefreshButtonsInteractable.Value);
 
-        game.Line.Requests.Release();
+        game.Connection.Requests.Release();
         game.RunUntil(() => offers.Recruits.Count == 3);
         game.Advance(TimeSpan.FromSeconds(3));
         Assert.True(offers.RefreshButtonsInteractable.Value);
@@ -192,11 +192,11 @@ public sealed class TavernTests
         ITavernRecrutingViewModel offers = game.OpenRecruits();
         game.Advance(TimeSpan.FromSeconds(2));
 
-        game.Line.Requests.Hold();
+        game.Connection.Requests.Hold();
         offers.ForceGenerateNewMercenaryes(CurrencyEnum.Soft);
         Assert.False(offers.RefreshButtonsInteractable.Value);
-        game.Line.Cut();
-        game.Line.Requests.Release();
+        game.Connection.Cut();
+        game.Connection.Requests.Release();
         game.CutAndReconnect();
         Assert.Empty(offers.Recruits);
 

@@ -27,8 +27,8 @@ internal abstract partial class Person
     {
         // The tutorial may have already opened the list of recruits.
         if (Game.Window is TavernEntryState) Press("hire");
-        Press(Hand.See<RecruitView>()[0].ActionButtonRect);
-        Press(Hand.See<HirePopupView>().Single().SoftPaymentOptionBuyButtonInfo.RectTransform);
+        Press(Ui.See<RecruitView>()[0].ActionButtonRect);
+        Press(Ui.See<HirePopupView>().Single().SoftPaymentOptionBuyButtonInfo.RectTransform);
     }
 
     protected void LookAfterHeroes()
@@ -51,7 +51,7 @@ internal abstract partial class Person
 
         // A patient whose time is almost over would be healed before the click.
         bool hasTime = ward.Heroes.All(patient => patient.Timer.TimeLeft > Glance);
-        if (hasTime && ward.Heroes is [var first, ..] && CanPay(first.RevivePrice, "healing") && Hand.Sees("hospital_heal_merc"))
+        if (hasTime && ward.Heroes is [var first, ..] && CanPay(first.RevivePrice, "healing") && Ui.Sees("hospital_heal_merc"))
         {
             Press("hospital_heal_merc");
             if (Game.Window is DialogueWithPriceState) Press(Game.Get<IDialogueWithPriceViewModel>().AcceptButtonText.Value);
@@ -67,7 +67,7 @@ internal abstract partial class Person
     protected void EnlargeTavern()
     {
         // At the highest level, the button has another text.
-        if (!Hand.Sees("bar_upgrade_button")) return;
+        if (!Ui.Sees("bar_upgrade_button")) return;
 
         Press("bar_upgrade_button");
         if (CanPay(Game.Get<ITavernUpgradeViewModel>().UpgradeCost, "the tavern")) Press("general_button_upgrade");
@@ -76,12 +76,12 @@ internal abstract partial class Person
 
     protected void Coach(IHero hero, int share)
     {
-        Press(NameOf(hero, Hand.See<BarHeroItemView>().Single(row => row.CurrentHero == hero)), hero.Name);
+        Press(NameOf(hero, Ui.See<BarHeroItemView>().Single(row => row.CurrentHero == hero)), hero.Name);
         IHeroInfoViewModel sheet = Game.Get<IHeroInfoViewModel>();
         BackTo<IHeroInfoDialogState>();
 
         Train(hero, sheet, keep: Game.Balance(CurrencyEnum.Exp) - share);
-        for (int pieces = 0; pieces < 10 && Array.Find(Hand.See<HeroEquipmentCell>(), cell => cell.HasChoice) is { } slot; pieces++)
+        for (int pieces = 0; pieces < 10 && Array.Find(Ui.See<HeroEquipmentCell>(), cell => cell.HasChoice) is { } slot; pieces++)
             Dress(slot);
         BackTo<TavernEntryState>();
     }
@@ -115,18 +115,18 @@ internal abstract partial class Person
 
             if (!CanPay(sheet.UpgradeHeroPriceViewModel, "training")) return;
 
-            Press("hero_train", Hand.See<HeroInfoView>().Single());
+            Press("hero_train", Ui.See<HeroInfoView>().Single());
             Diary.Did(Deed.Train);
         }
     }
 
     protected bool TryPromotion(IHeroInfoViewModel sheet)
     {
-        Press("promote", Hand.See<HeroInfoView>().Single());
+        Press("promote", Ui.See<HeroInfoView>().Single());
         if (CanPay(Game.Get<IPromoteHeroViewModel>().PromoteHeroDataViewModels[0].UpgradePrice, "a promotion"))
         {
             // Two heroes of the same class get different promotions.
-            PromoteHeroDataItemView[] trades = Hand.See<PromoteHeroDataItemView>();
+            PromoteHeroDataItemView[] trades = Ui.See<PromoteHeroDataItemView>();
             Press("promote", trades[(int)(sheet.CurrentHero.Value!.Id % (ulong)trades.Length)]);
         }
 

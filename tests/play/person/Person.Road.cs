@@ -48,7 +48,7 @@ internal abstract partial class Person
             ILocationInfoViewModel road = Game.Get<ILocationsViewModel>().AvailableLocations.Single(entry => entry.Location.Key == land);
             if (road.IsGoOnMapInteractive.Value && road.EnoughFuel.Value && gate.FuelAmount.Value.x > gate.FuelAmount.Value.y / 2)
             {
-                Press($"{land}_name", Hand.See<LocationsView>().Single());
+                Press($"{land}_name", Ui.See<LocationsView>().Single());
                 return;
             }
 
@@ -77,7 +77,7 @@ internal abstract partial class Person
 
     protected void Seat()
     {
-        while (Hand.Sees("expedition_choose_merc"))
+        while (Ui.Sees("expedition_choose_merc"))
         {
             Press("expedition_choose_merc");
             Choose(NextForSeat());
@@ -85,7 +85,7 @@ internal abstract partial class Person
     }
 
     protected void Choose(IHero hero) =>
-        Press(NameOf(hero, Hand.See<ExpeditionHeroItemView>().Single(row => row.CurrentHero == hero)), hero.Name);
+        Press(NameOf(hero, Ui.See<ExpeditionHeroItemView>().Single(row => row.CurrentHero == hero)), hero.Name);
 
     /// <summary>The strongest hero with a role that is still missing in the squad.</summary>
     protected IHero NextForSeat()
@@ -108,9 +108,9 @@ internal abstract partial class Person
 
     protected void Rest()
     {
-        if (Game.Window is not CampingState) Do(() => Hand.PressPicture("campfire"), "camps");
+        if (Game.Window is not CampingState) Do(() => Ui.PressImage("campfire"), "camps");
         ICampingPopupViewModel camp = Game.Get<ICampingPopupViewModel>();
-        if (camp.IsRecreateInteractive.Value) Press(Hand.See<CampingPopupView>().Single().RecreateButton);
+        if (camp.IsRecreateInteractive.Value) Press(Ui.See<CampingPopupView>().Single().RecreateButton);
         else Diary.Lacks("a medkit");
         Press("expedition_camping_close");
     }

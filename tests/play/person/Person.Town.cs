@@ -20,13 +20,13 @@ internal abstract partial class Person
     /// <summary>Opens one chest of each kind.</summary>
     protected void SortLoot() => Visit<IWarehouseBuildingViewModel>(() =>
     {
-        Do(() => Hand.PressPicture("wooden-crate"), "the stores");
+        Do(() => Ui.PressImage("wooden-crate"), "the stores");
         IWarehouseViewModel shelves = Game.Get<IWarehouseViewModel>();
         string[] chests = [.. shelves.CurrentItems.Where(item => item.EnumType == InventoryItemEnum.Chest).Select(item => item.Key)];
         foreach (string key in chests.Distinct())
         {
             IInventoryItemViewModel thing = shelves.CurrentItems.First(item => item.Key == key);
-            Press(Hand.See<LongGrid>().Select(grid => grid.CellOf(thing)).First(cell => cell is not null)!, key);
+            Press(Ui.See<LongGrid>().Select(grid => grid.CellOf(thing)).First(cell => cell is not null)!, key);
             Press(Game.Get<IWarehouseItemInfoWindowViewModel>().ButtonActions[0].TextKey);
             BackTo<Model.Fsm.Warehouse.IWarehouseEntryState>();
         }
@@ -34,7 +34,7 @@ internal abstract partial class Person
 
     protected void OpenDrawings(DrawingTypeEnum kind)
     {
-        if (Game.Window is IHubState) Press(Hand.See<HubButtonView>().Single(door => door.Category == kind), $"{kind}");
+        if (Game.Window is IHubState) Press(Ui.See<HubButtonView>().Single(door => door.Category == kind), $"{kind}");
     }
 
     protected void MakeVest() => Visit<IWorkshopBuildingViewModel>(() =>
@@ -49,7 +49,7 @@ internal abstract partial class Person
 
     protected void StaffManor() => Visit<IManorBuildingViewModel>(() =>
     {
-        foreach (ManorItemInfoView room in Hand.See<ManorItemInfoView>().OrderBy(room => room.ResourceType != ResourceEnum.Fuel))
+        foreach (ManorItemInfoView room in Ui.See<ManorItemInfoView>().OrderBy(room => room.ResourceType != ResourceEnum.Fuel))
         {
             IManorItemInfoViewModel work =
                 Game.Get<IManorViewModel>().ResourcesInfoItems.Single(each => each.ResourceType == room.ResourceType);
@@ -63,8 +63,8 @@ internal abstract partial class Person
 
     protected void EnlargeStore(ResourceEnum resource) => Visit<IManorBuildingViewModel>(() =>
     {
-        Press(Hand.See<ManorItemInfoView>().Single(room => room.ResourceType == resource).UpgradeButtonRect, $"the store of {resource}");
-        Press("manor_storage_upgrade", Hand.See<ManorStorageUpgradePopupView>().Single());
+        Press(Ui.See<ManorItemInfoView>().Single(room => room.ResourceType == resource).UpgradeButtonRect, $"the store of {resource}");
+        Press("manor_storage_upgrade", Ui.See<ManorStorageUpgradePopupView>().Single());
     });
 
     /// <summary>Crafts one of the workshop's small items.</summary>
@@ -110,11 +110,11 @@ internal abstract partial class Person
         {
             if (board.AvailableMissions[place].IsLocked) continue;
 
-            Press(Hand.See<AvailableMissionView>()[place].ActionButtonRect, $"job {place}");
+            Press(Ui.See<AvailableMissionView>()[place].ActionButtonRect, $"job {place}");
             if (TryToMan(Game.Get<IMissionInfoViewModel>()))
             {
                 Press("jobsboard_squad_send");
-                if (Hand.Sees("jobsboard_show_active_missions")) Press("jobsboard_show_active_missions");
+                if (Ui.Sees("jobsboard_show_active_missions")) Press("jobsboard_show_active_missions");
                 Wait(Until(Game.Get<IActiveMissionsWindowViewModel>().ActiveMissions.Single().CompleteTime) + Glance);
                 Press("jobsboard_mission_complete");
                 Diary.Did(Deed.Job);
@@ -144,7 +144,7 @@ internal abstract partial class Person
             }
 
             free.Remove(fitting);
-            Press("expedition_choose_merc", Hand.See<MissionInfoView>().Single().HeroPanels[seat]);
+            Press("expedition_choose_merc", Ui.See<MissionInfoView>().Single().HeroPanels[seat]);
             Choose(fitting);
         }
 

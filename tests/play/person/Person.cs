@@ -30,7 +30,7 @@ internal abstract partial class Person
 
     private readonly Album? album;
     private readonly ServerRecord record;
-    private Driver driver = null!;
+    private CarDriver driver = null!;
 
     protected Person(TestClient game, Diary diary, Album? album = null)
     {
@@ -45,9 +45,9 @@ internal abstract partial class Person
 
     protected Diary Diary { get; }
 
-    protected Hand Hand { get; private set; } = null!;
+    protected UiDriver Ui { get; private set; } = null!;
 
-    protected Habits Habits { get; private set; } = null!;
+    protected PlayerReactions Reactions { get; private set; } = null!;
 
     protected IEnumerable<IQuestLogItemViewModel> Errands => Game.Get<IQuestLogWindowViewModel>().Quests;
 
@@ -56,18 +56,18 @@ internal abstract partial class Person
     /// <summary>Connects the player to the running game. Call this after each start of the game.</summary>
     protected void SitDown()
     {
-        Hand = new Hand(Game.Stage, Pass);
-        Habits = new Habits(Hand);
-        driver = new Driver(Hand);
+        Ui = new UiDriver(Game.Stage, Pass);
+        Reactions = new PlayerReactions(Ui);
+        driver = new CarDriver(Ui);
     }
 
     protected string Read(string key) => Game.Get<ILocalization>().GetText(key);
 
     /// <summary>Clicks the control with this text, and reacts to everything that follows.</summary>
-    protected void Press(string key, Component? within = null) => Do(() => Hand.Press(key, within), key);
+    protected void Press(string key, Component? within = null) => Do(() => Ui.Press(key, within), key);
 
     protected void Press(Component target, [CallerArgumentExpression(nameof(target))] string what = "") =>
-        Do(() => Hand.Press(target), what);
+        Do(() => Ui.Press(target), what);
 
     protected void Do(Action act, string what)
     {
@@ -82,7 +82,7 @@ internal abstract partial class Person
         void End()
         {
             if (time > TimeSpan.Zero) Game.Advance(time);
-            Hand.Wait(1);
+            Ui.Wait(1);
         }
     }
 
@@ -94,17 +94,17 @@ internal abstract partial class Person
     {
         for (int presses = 0; presses < MostPressesInARow; presses++)
         {
-            if (Habits.IsBusy)
+            if (Reactions.IsBusy)
             {
                 Watch();
-                Habits.React();
+                Reactions.React();
                 continue;
             }
 
             IReadOnlyState? window = Game.Window;
-            string? lesson = Habits.Lesson;
+            string? lesson = Reactions.Tutorial;
             album?.Keep(lesson ?? window?.GetType().Name ?? "", Diary.Elapsed);
-            if (!Habits.IsAsked) return;
+            if (!Reactions.RequiresReaction) return;
 
             bool reads = lesson is not null || window is IQuestDialogueState;
             bool fights = window is UserSelectSkillState;
@@ -121,7 +121,7 @@ internal abstract partial class Person
     }
 
     /// <summary>Does what the screen asks for.</summary>
-    protected virtual void React() => Habits.React();
+    protected virtual void React() => Reactions.React();
 
     /// <summary>Checks the player's record on the server after a click. The result must not influence the player.</summary>
     protected virtual void Examine(SavedPlayer saved)
@@ -158,7 +158,7 @@ internal abstract partial class Person
         }
     }
 
-    protected void GoBack() => Do(Hand.GoBack, "goes back");
+    protected void GoBack() => Do(Ui.GoBack, "goes back");
 
     protected void BackTo<TState>()
     {
@@ -194,7 +194,7 @@ internal abstract partial class Person
     private void CompareWithServer()
     {
         // During a turn, client and server always differ.
-        if (Game.Place is BattleState && Habits.IsBusy) return;
+        if (Game.Place is BattleState && Reactions.IsBusy) return;
 
         SavedPlayer saved = record.Read();
         List<string> differences = record.FindDifferences(saved);

@@ -62,7 +62,7 @@ public sealed class LoadFailureTests
         var interrupt = new Common.ExecutionInterruptException(new IOException(), suppressed: true);
 
         // No frame runs, so the game learns about the closed connection only from its interrupted calls: one immediately and one later.
-        game.Line.Cut();
+        game.Connection.Cut();
         Assert.True(SpinWait.SpinUntil(() => !client.IsOpen, TimeSpan.FromMinutes(2)));
         game.Get<IConnectionExceptionHolder>().LoseConnection(interrupt, places);
         game.Get<IConnectionLostViewModel>().Reconnect();

@@ -48,7 +48,7 @@ public sealed class PlaceWindowsTests : IDisposable
     {
         AssertNone(Unseen(place => place is not (MapState or BattleState or TestState)));
 
-        var battlefield = new Battlefield(game);
+        var battlefield = new TestBattle(game);
         battlefield.Depart();
         AssertNone(Unseen(place => place is MapState));
 
@@ -71,7 +71,7 @@ public sealed class PlaceWindowsTests : IDisposable
         ];
 
         // The windows of the map access its location when they close.
-        new Battlefield(game).Depart();
+        new TestBattle(game).Depart();
 
         // These two accept further windows of their own type and do not change.
         AssertNone(

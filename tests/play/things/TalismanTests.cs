@@ -66,11 +66,11 @@ public sealed class TalismanTests
         ITalismanWindowViewModel window = OpenDuck(game);
         window.Items.Single().OnClick();
 
-        game.Line.Requests.Hold();
+        game.Connection.Requests.Hold();
         window.UpgradeTalisman();
         game.Accept();
-        game.Line.Cut();
-        game.Line.Requests.Release();
+        game.Connection.Cut();
+        game.Connection.Requests.Release();
         game.RunUntil<WarehouseEntryState>();
         game.Settle();
 
@@ -99,7 +99,7 @@ public sealed class TalismanTests
         ITalismanWindowViewModel window = worn ? game.Get<ITalismanWindowViewModel>() : OpenDuck(game);
         window.Items.Single().OnClick();
 
-        game.Line.Requests.Hold();
+        game.Connection.Requests.Hold();
         window.UpgradeTalisman();
         game.Accept();
         window.Close();
@@ -110,7 +110,7 @@ public sealed class TalismanTests
             PutOn();
         }
 
-        game.Line.Requests.Release();
+        game.Connection.Requests.Release();
         game.Settle();
 
         Assert.IsType<AddedStatsState>(game.Window);

@@ -300,12 +300,12 @@ public sealed class WarehouseTests
         var plates = (IStackableItem)game.Warehouse.Items.Single(item => item.Key == Plate);
         var rifle = (ILockableItem)game.Warehouse.Items.Single(item => item.Key == Rifle);
 
-        game.Line.Answers.Hold();
+        game.Connection.Responses.Hold();
         game.Warehouse.DestroyItem(plates.Id);
         game.Warehouse.Lock(rifle);
         game.RunUntil(() => game.OnServer.Inventory.Get(rifle.Id) is Lib.Model.EquipmentItem { IsLocked: true });
-        game.Line.Cut();
-        game.Line.Answers.Release();
+        game.Connection.Cut();
+        game.Connection.Responses.Release();
         game.RunUntil(() => rifle.IsLocked.Value);
         game.Settle();
 
@@ -327,11 +327,11 @@ public sealed class WarehouseTests
             foreach (ResourceEnum resource in seed.Player.Manor.Buildings.Keys) seed.Set(resource, 0);
         });
         ulong doomed = game.Warehouse.Items.First(item => item.Key == (byRarity ? Rifle : DexterityMod)).Id;
-        long heard = game.Line.Answers.Bytes;
-        (serverHeard ? game.Line.Answers : game.Line.Requests).Hold();
+        long heard = game.Connection.Responses.Bytes;
+        (serverHeard ? game.Connection.Responses : game.Connection.Requests).Hold();
         Recycle(RarityEnum.Common, DexterityMod);
         Assert.False(game.Warehouse.CanRecycle.Value);
-        game.RunUntil(() => !serverHeard || (game.Line.Answers.Bytes > heard && IsGone()));
+        game.RunUntil(() => !serverHeard || (game.Connection.Responses.Bytes > heard && IsGone()));
 
         game.CutAndReconnect();
 

@@ -96,7 +96,7 @@ public sealed class WorkshopTests
         game.Settle();
         result.ProcessingFinished();
 
-        game.Line.Requests.Hold();
+        game.Connection.Requests.Hold();
         result.Repeat();
         game.CutAndReconnect();
         result.ProcessingFinished();
@@ -295,7 +295,7 @@ public sealed class WorkshopTests
         IWorkshopUpgradeWindowViewModel upgrade = game.Get<IWorkshopUpgradeWindowViewModel>();
         game.Get<IPlayerResourcesModel>().SetResources(ResourceEnum.Scrap, 300); // enough for this level only
 
-        game.Line.Answers.Hold();
+        game.Connection.Responses.Hold();
         upgrade.UpgradeSuccess();
         Assert.False(upgrade.UpgradeButton.IsInteractive.Value);
         upgrade.UpgradeFailed();

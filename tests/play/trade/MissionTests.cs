@@ -195,13 +195,13 @@ public sealed class MissionTests
     public void The_job_board_still_works_after_a_response_was_lost()
     {
         using TestClient game = AtBoard();
-        game.Line.Answers.Hold();
+        game.Connection.Responses.Hold();
         game.SendSquad();
         game.RunUntil(() => game.OnServer.Avanpost.ActiveMissions.Count == 1);
         Assert.False(game.Board.AcceptMissionButton.IsInteractive.Value);
 
-        game.Line.Cut();
-        game.Line.Answers.Release();
+        game.Connection.Cut();
+        game.Connection.Responses.Release();
         game.CutAndReconnect();
 
         Assert.True(game.Board.AcceptMissionButton.IsInteractive.Value);

@@ -47,11 +47,11 @@ public sealed class QuestLogTests
         game.Session.SetPlayerQuestActivated(1);
         game.Settle();
         IQuestManager quests = game.Get<IQuestManager>();
-        long heard = game.Line.Answers.Bytes;
+        long heard = game.Connection.Responses.Bytes;
 
-        if (isAnswerLost) game.Line.Answers.Hold();
+        if (isAnswerLost) game.Connection.Responses.Hold();
         quests.SetDialogueOption(quests.Options.Value!.Single().LongKey, showReplica: false);
-        game.RunUntil(() => game.Line.Answers.Bytes > heard && game.OnServer.Quests.First().Info.State == QuestStateEnum.Complete);
+        game.RunUntil(() => game.Connection.Responses.Bytes > heard && game.OnServer.Quests.First().Info.State == QuestStateEnum.Complete);
         if (isAnswerLost) game.CutAndReconnect();
         game.Settle();
 

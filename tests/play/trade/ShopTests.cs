@@ -113,13 +113,13 @@ public sealed class ShopTests
     {
         using TestClient game = InShop();
         game.Get<IShopViewModel>().Refresh();
-        game.Line.Answers.Hold();
+        game.Connection.Responses.Hold();
         game.Get<IRefreshPanelViewModel>().RefreshForHard();
         Assert.False(game.Get<IRefreshPanelViewModel>().SoftRefreshButton.IsInteractive.Value);
         Open(game, game.TownShop.SoftCommonOffers[0]);
 
-        game.Line.Cut();
-        game.Line.Answers.Release();
+        game.Connection.Cut();
+        game.Connection.Responses.Release();
         game.CutAndReconnect();
 
         Assert.IsType<ShopEntryState>(game.Window);

@@ -22,7 +22,7 @@ public sealed class SpecialOfferTests
     private const string SoupCard = "offer_soup_card";
     private const string Worrier = "offer_worrier";
 
-    private static readonly IStuff HastyWorld = TestWorld.QuietWith(TestWorld.HastyOffers);
+    private static readonly IStuff HastyWorld = TestWorld.QuietWith(TestWorld.ImmediateOffers);
 
     [Fact]
     public void A_new_offer_opens_once_and_its_end_closes_only_its_own_window()
@@ -76,7 +76,7 @@ public sealed class SpecialOfferTests
     public void New_offers_open_one_after_another_and_some_of_them_open_again_later()
     {
         IStuff world = TestWorld.QuietWith(
-            TestWorld.HastyOffers, ("BaseStats.csv", table => Regex.Replace(table, "(SpecialOfferShowAmountMax),[0-9]+", "$1,2")));
+            TestWorld.ImmediateOffers, ("BaseStats.csv", table => Regex.Replace(table, "(SpecialOfferShowAmountMax),[0-9]+", "$1,2")));
         using TestClient game = WithOffers(world, Surgeon, RoadPack, SoupCard);
         Assert.Equal([Surgeon], CloseOffers(game));
 

@@ -122,7 +122,7 @@ public sealed class TrialStoreTests
     public void A_player_who_lacks_gems_on_the_map_is_offered_the_smallest_sufficient_pack()
     {
         using TestClient game = Play(seed => seed.Squad(level: 3).Set(CurrencyEnum.Hard, 0));
-        new Battlefield(game).Consider("squad_ridgebacks_all");
+        new TestBattle(game).OpenAnalyzer("squad_ridgebacks_all");
         game.Get<IBattleAnalyzerViewModel>().ToBuyAnalyzerButtonClick();
         IChargeItemViewModel cell = game.Get<IBuyBattleAnalyzerViewModel>().ChargeItems.Value![0];
 

@@ -73,9 +73,9 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
 
     protected override void React()
     {
-        if (Habits.Lesson is not null) base.React();
+        if (Reactions.Tutorial is not null) base.React();
         else if (IsOnTheRoad && IsTimeToLeave) Restart();
-        else if (Game.Window is IQuestDialogueState && FindAnswer() is { } answer) Hand.Press(answer);
+        else if (Game.Window is IQuestDialogueState && FindAnswer() is { } answer) Ui.Press(answer);
         else base.React();
     }
 
@@ -86,7 +86,7 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
     private OptionView? FindAnswer()
     {
         IReadonlyDialogueOptionViewModel[] answers = [.. Game.Get<IDialogueViewModel>().Options.Value ?? []];
-        OptionView[] shown = Hand.See<OptionView>();
+        OptionView[] shown = Ui.See<OptionView>();
         return shown.Length == answers.Length && answers.Where(answer => answer.IsAvailable).MaxBy(Appeal) is { } best
             ? shown[answers.IndexOf(best)]
             : null;

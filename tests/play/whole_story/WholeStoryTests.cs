@@ -36,7 +36,7 @@ public sealed class WholeStoryTests(ITestOutputHelper output)
         using var host = new TestHost(dice % 2 == 0 ? TestWorld.Authored : TestWorld.Town, settings => settings.DeveloperTools = true)
         {
             WithScreens = true,
-            Dice = dice,
+            RandomSeed = dice,
         };
         TestClient game = host.AddClient().LogIn();
         host.Clock.Stop();

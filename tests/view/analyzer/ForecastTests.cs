@@ -81,7 +81,7 @@ public sealed class ForecastTests : IDisposable
         game.Advance(TimeSpan.FromMinutes(2));
         Meet(WeakSquad);
         TextLabel onCard = Cards[0].GetInChildren<SimpleNameView>()!.Get<TextLabel>()!;
-        new Battlefield(game).Attack(WeakSquad);
+        new TestBattle(game).Attack(WeakSquad);
         FightMonsterView opponent = Stage.Views<FightMonsterView>().First(view => view.IsShown());
         NameView name = opponent.GetInChildren<NameView>()!;
 
@@ -185,11 +185,11 @@ public sealed class ForecastTests : IDisposable
     {
         game.LogIn(seed =>
         {
-            seed.Unlearn(TutorialEnum.tutorial_battleanalyzer_onmap, TutorialEnum.tutorial_battleanalyzer);
+            seed.RestartTutorials(TutorialEnum.tutorial_battleanalyzer_onmap, TutorialEnum.tutorial_battleanalyzer);
             if (minutesOfCharge > 0) seed.Player.BattleAnalyzer.AddActivityTime(minutesOfCharge);
         });
         game.ReachLaterChapters();
-        new Battlefield(game).Depart();
+        new TestBattle(game).Depart();
         Assert.Equal(["tutorial_battleanalyzer_onmap_s1"], game.PlayTutorial("tutorial-forecast-on-map"));
 
         game.Advance(TimeSpan.FromMinutes(2));
@@ -207,7 +207,7 @@ public sealed class ForecastTests : IDisposable
     /// <summary>Starts the forecast, as the map does when the car meets a squad.</summary>
     private void Meet(string squadKey)
     {
-        new Battlefield(game).Face(squadKey);
+        new TestBattle(game).PlaceEnemies(squadKey);
         game.Get<IBattleAnalyzerModel>().Analyze(fromTutorial: false);
         game.Settle(); // a tutorial waits only briefly for its targets
         game.Get<INestedStateMachine>().Event(MapState.ToBattleAnalyzerWithAnimation);

@@ -75,8 +75,8 @@ public sealed class ArenaResultTests
     {
         game.Stage.Tap("arena_fight_button_label");
         game.RunUntil<UpdateQueueViewState>();
-        var field = new Battlefield(game);
-        if (win) Assert.True(field.Doom().Fight());
+        var field = new TestBattle(game);
+        if (win) Assert.True(field.KillEnemies().Fight());
         else field.Surrender();
         game.Stage.RunFor(0.1);
     }

@@ -10,7 +10,7 @@ public sealed class ArenaTutorialTests
     {
         using TestClient game = ArenaVisit.Enter(elo: 1512, more: seed =>
         {
-            seed.Unlearn(TutorialEnum.tutorial_arena);
+            seed.RestartTutorials(TutorialEnum.tutorial_arena);
             seed.Player.PlayerInfo.IsNameSelected = false;
         });
 

@@ -17,7 +17,7 @@ public sealed class InterruptedArenaTests
             .Set(ResourceEnum.ArenaInterst, 4).Set(CurrencyEnum.VictoryToken, 900).Set(CurrencyEnum.Hard, 900));
         game.AddPlayers(60, bestElo: 2400);
         var random = new System.Random(seed);
-        int connections = game.Line.Connections;
+        int connections = game.Connection.ConnectionAttempts;
         for (int tap = 0; tap < 250; tap++)
         {
             if (game.Place is DowntownState)
@@ -30,7 +30,7 @@ public sealed class InterruptedArenaTests
         }
 
         game.Settle();
-        Assert.Equal(connections, game.Line.Connections);
+        Assert.Equal(connections, game.Connection.ConnectionAttempts);
     }
 
     [Fact]
@@ -40,7 +40,7 @@ public sealed class InterruptedArenaTests
         game.ChooseSquad();
         game.Stage.Tap("arena_fight_button_label");
         game.RunUntil<UpdateQueueViewState>();
-        Assert.True(new Battlefield(game).Doom().Fight());
+        Assert.True(new TestBattle(game).KillEnemies().Fight());
         game.Stage.RunFor(4);
         BattleResult result = game.Stage.Views<BattleResult>().Single();
         string[] words = result.Words();

@@ -10,12 +10,12 @@ public abstract class BattleScreen : IDisposable
     protected BattleScreen(int level = 10, IStuff? world = null)
     {
         Game = TestClient.Watch(seed => seed.Veteran().Squad(level), world);
-        Field = new Battlefield(Game);
+        Field = new TestBattle(Game);
     }
 
     protected TestClient Game { get; }
 
-    protected Battlefield Field { get; }
+    protected TestBattle Field { get; }
 
     protected Stage Stage => Game.Stage;
 

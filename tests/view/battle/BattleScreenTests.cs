@@ -73,7 +73,7 @@ public sealed class BattleScreenTests : BattleScreen
     public void Only_a_skull_remains_of_a_dead_enemy()
     {
         Field.Attack("squad_chief_bucketjaw");
-        Field.Rig(battle => Field.Afflict(battle.EnemiesSquad[1], EffectTypeEnum.Dmg_Timed, amount: 1_000_000));
+        Field.ChangeOnServer(battle => Field.AddEffect(battle.EnemiesSquad[1], EffectTypeEnum.Dmg_Timed, amount: 1_000_000));
 
         while (NextTurn() && !Beaten().Any()) Stage.Click(Shown<SkipStepButton>().Single());
         Stage.RunFor(1);
@@ -91,10 +91,10 @@ public sealed class BattleScreenTests : BattleScreen
     {
         Game.Get<ISettingsModel>().SetLanguage(language);
         Field.Attack("squad_litter");
-        Field.Rig(battle =>
+        Field.ChangeOnServer(battle =>
         {
             foreach (var hero in battle.HeroesSquad.Skip(1))
-                Field.Afflict(hero, EffectTypeEnum.Dmg_Timed, amount: 9999, stat: StatType.PhysicalDamage);
+                Field.AddEffect(hero, EffectTypeEnum.Dmg_Timed, amount: 9999, stat: StatType.PhysicalDamage);
         });
         IEnumerable<string> names = Field.Heroes.Skip(1).Select(hero => HeroNames.Show(hero.Name, Game.Get<ILocalization>()));
 
@@ -108,7 +108,7 @@ public sealed class BattleScreenTests : BattleScreen
     [Fact]
     public void The_battlefield_is_dark_between_the_end_of_the_battle_and_its_result()
     {
-        Field.Attack("squad_litter").Doom().Auto().PlayUntil<BattleFinalizationState>();
+        Field.Attack("squad_litter").KillEnemies().Auto().PlayUntil<BattleFinalizationState>();
         Assert.Single(Shown<DuskView>());
         Stage.Picture("battle-dusk");
 

@@ -14,13 +14,13 @@ public sealed class CreatureWindowTests : BattleScreen
     {
         Game.Get<ISettingsModel>().SetLanguage(language);
         Field.Attack("squad_chief_bucketjaw");
-        Field.Rig(battle =>
+        Field.ChangeOnServer(battle =>
         {
-            Field.Afflict(battle.HeroesSquad[0], EffectTypeEnum.Taunt);
-            Field.Afflict(battle.HeroesSquad[0], EffectTypeEnum.Buff, amount: -40);
-            Field.Afflict(battle.HeroesSquad[0], EffectTypeEnum.Heal_Timed, amount: -64, stat: StatType.None);
-            Field.Afflict(battle.HeroesSquad[0], EffectTypeEnum.Dmg_Timed, amount: 6, stat: StatType.ThermicalDamage);
-            Field.Afflict(battle.HeroesSquad[0], EffectTypeEnum.Debuff, amount: 0.25m, stat: StatType.Speed);
+            Field.AddEffect(battle.HeroesSquad[0], EffectTypeEnum.Taunt);
+            Field.AddEffect(battle.HeroesSquad[0], EffectTypeEnum.Buff, amount: -40);
+            Field.AddEffect(battle.HeroesSquad[0], EffectTypeEnum.Heal_Timed, amount: -64, stat: StatType.None);
+            Field.AddEffect(battle.HeroesSquad[0], EffectTypeEnum.Dmg_Timed, amount: 6, stat: StatType.ThermicalDamage);
+            Field.AddEffect(battle.HeroesSquad[0], EffectTypeEnum.Debuff, amount: 0.25m, stat: StatType.Speed);
         });
         Game.RunUntil<UserSelectSkillState>();
 
@@ -61,7 +61,7 @@ public sealed class CreatureWindowTests : BattleScreen
     public void A_negative_dodge_value_is_shown_in_the_window_about_a_hero()
     {
         Field.Attack("squad_litter");
-        Field.Rig(battle => battle.HeroesSquad[0].DodgeReduce = 1000);
+        Field.ChangeOnServer(battle => battle.HeroesSquad[0].DodgeReduce = 1000);
         Game.RunUntil<UserSelectSkillState>();
 
         Press(CardOf(Field.OnServer.HeroesSquad[0]));
@@ -76,7 +76,7 @@ public sealed class CreatureWindowTests : BattleScreen
     public void Full_resistance_to_healing_or_delays_is_shown_in_percent()
     {
         Field.Attack("squad_litter");
-        Field.Rig(battle =>
+        Field.ChangeOnServer(battle =>
         {
             foreach (var hero in battle.HeroesSquad) hero.ConsecutiveHealDebuff = hero.SlowResistance = 1;
         });

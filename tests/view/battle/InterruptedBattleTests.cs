@@ -55,7 +55,7 @@ public sealed class InterruptedBattleTests() : BattleScreen(level: 25)
     public void The_server_rejects_nothing_after_random_input_in_a_battle_and_the_battle_continues(int seed)
     {
         var random = new System.Random(seed);
-        int connections = Game.Line.Connections;
+        int connections = Game.Connection.ConnectionAttempts;
         for (int tap = 0; tap < 250; tap++)
         {
             if (Game.Place is not BattleState)
@@ -67,7 +67,7 @@ public sealed class InterruptedBattleTests() : BattleScreen(level: 25)
             Game.ActRandomly(random);
         }
 
-        Assert.Equal(connections, Game.Line.Connections);
+        Assert.Equal(connections, Game.Connection.ConnectionAttempts);
         Game.RunUntil(() => Game.Window is UserSelectSkillState or CharInfoInBattleState || Field.IsDecided);
     }
 }

@@ -14,9 +14,9 @@ public sealed class TurnTests() : BattleScreen(level: 25)
     public void Only_valid_targets_are_marked_and_the_floating_number_matches_the_damage_on_the_server()
     {
         Field.Attack("squad_chief_bucketjaw");
-        Field.Rig(battle =>
+        Field.ChangeOnServer(battle =>
         {
-            Field.Afflict(battle.EnemiesSquad[1], EffectTypeEnum.Taunt);
+            Field.AddEffect(battle.EnemiesSquad[1], EffectTypeEnum.Taunt);
             battle.EnemiesSquad[1].DodgeReduce = 1_000_000;
         });
         Assert.True(NextTurn());
@@ -27,7 +27,7 @@ public sealed class TurnTests() : BattleScreen(level: 25)
         Stage.Picture("battle-taunt");
         Assert.Equal([victim], marked.Select(enemy => enemy.ViewModel.CreatureModel.Id));
 
-        int connections = Game.Line.Connections;
+        int connections = Game.Connection.ConnectionAttempts;
         List<string> numbers = [];
         Stage.Click(marked[0].AimImage);
         Game.RunUntil(() =>
@@ -39,7 +39,7 @@ public sealed class TurnTests() : BattleScreen(level: 25)
         Game.Settle();
 
         decimal taken = before - Field.OnServer.EnemiesSquad[1].Health;
-        Assert.Equal(connections, Game.Line.Connections);
+        Assert.Equal(connections, Game.Connection.ConnectionAttempts);
         Assert.InRange(numbers.Sum(int.Parse), -taken - numbers.Count, -taken);
     }
 
@@ -67,7 +67,7 @@ public sealed class TurnTests() : BattleScreen(level: 25)
     {
         Field.Attack("squad_chief_bucketjaw");
         Assert.True(NextTurn());
-        int connections = Game.Line.Connections;
+        int connections = Game.Connection.ConnectionAttempts;
         Assert.Equal(4, Shown<SkillView>().Length);
 
         Press(Shown<SkillView>()[3]);
@@ -89,14 +89,14 @@ public sealed class TurnTests() : BattleScreen(level: 25)
         Press(skip);
         Assert.IsNotType<UserSelectSkillState>(Game.Window);
         Game.Settle();
-        Assert.Equal(connections, Game.Line.Connections);
+        Assert.Equal(connections, Game.Connection.ConnectionAttempts);
     }
 
     [Fact]
     public void An_enrage_in_the_turn_order_has_a_tooltip()
     {
         Field.Attack("squad_chief_bucketjaw");
-        Field.Rig(battle => battle.EnrageContainer.AddSpendedPoints(3700));
+        Field.ChangeOnServer(battle => battle.EnrageContainer.AddSpendedPoints(3700));
         Assert.True(NextTurn());
         PortraitQueueItemView skull = Shown<PortraitQueueItemView>().Where(portrait => portrait.QueueCreature is null)
             .MinBy(portrait => portrait.RectTransform.AnchoredPosition.X)!;
@@ -136,7 +136,7 @@ public sealed class TurnTests() : BattleScreen(level: 25)
     public void The_animation_effect_number_and_sound_of_a_hit_start_together()
     {
         Field.Attack("squad_chief_bucketjaw");
-        Field.Rig(battle =>
+        Field.ChangeOnServer(battle =>
         {
             foreach (var enemy in battle.EnemiesSquad) enemy.DodgeReduce = 1_000_000;
         });
@@ -176,9 +176,9 @@ public sealed class TurnTests() : BattleScreen(level: 25)
 
         // This enemy acts next, and its turn starts with the damage of this effect.
         Field.OnServer.EnemiesSquad[0].AddPoints(1000);
-        Field.Afflict(Field.OnServer.EnemiesSquad[0], EffectTypeEnum.Dmg_Timed, amount: kills ? 1_000_000 : 1);
+        Field.AddEffect(Field.OnServer.EnemiesSquad[0], EffectTypeEnum.Dmg_Timed, amount: kills ? 1_000_000 : 1);
         IClientSession before = Game.Session;
-        Game.Line.Cut();
+        Game.Connection.Cut();
         Game.RunUntil(() => Game.Session != before && Game.Session.IsPlayerLoaded && Game.Window is UpdateQueueViewState);
         if (isFast) Press(Shown<CombatSpeedView>().Single());
         List<(Type State, double Time)> steps = [];

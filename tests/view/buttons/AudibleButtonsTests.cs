@@ -13,7 +13,7 @@ public sealed class AudibleButtonsTests
             seed.Veteran().FillTavern(1);
             seed.Player.Garage.UnlockAll();
         });
-        var field = new Battlefield(game);
+        var field = new TestBattle(game);
         Assert.Empty(SilentButtons(game));
 
         field.Depart();

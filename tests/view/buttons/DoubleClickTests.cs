@@ -39,11 +39,11 @@ public sealed class DoubleClickTests
 
         // Now the response arrives late, directly followed by an impatient click.
         game.Stage.RunFor(0.3);
-        game.Line.Answers.Hold();
+        game.Connection.Responses.Hold();
         game.Stage.Click(point);
         game.Stage.RunFor(1);
         Assert.False(button.IsInteractable);
-        game.Line.Answers.Release();
+        game.Connection.Responses.Release();
         game.RunUntil(() => button.IsInteractable);
         decimal afterTwo = owned();
         Assert.NotEqual(afterOne, afterTwo);

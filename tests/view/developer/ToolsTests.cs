@@ -88,7 +88,7 @@ public sealed class ToolsTests
     public void Equipment_and_a_talisman_can_be_created_on_the_map_and_in_a_battle()
     {
         using TestClient game = Start(seed: seed => seed.Veteran().Squad(10));
-        var field = new Battlefield(game);
+        var field = new TestBattle(game);
         field.Depart();
         game.RunUntil<IStayOnMapState>();
         Open(game, Key.F6);

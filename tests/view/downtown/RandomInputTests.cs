@@ -38,16 +38,16 @@ public sealed class RandomInputTests
             if (game.Place is not (BarState or HospitalState or ManorState)) Return(game, building);
 
             // Each response takes at least 0.3 s.
-            game.Line.Answers.Hold();
+            game.Connection.Responses.Hold();
             TapAnything(game, random);
             game.Stage.RunFor(0.3);
-            if (random.Next(3) > 0) game.Line.Answers.Release();
+            if (random.Next(3) > 0) game.Connection.Responses.Release();
         }
 
-        game.Line.Answers.Release();
+        game.Connection.Responses.Release();
         game.RunUntil(() => game.Get<Projector>().Film.Value is null);
         game.Settle();
-        Assert.Equal(3, game.Line.Connections);
+        Assert.Equal(3, game.Connection.ConnectionAttempts);
         game.AssertSameAfterLogin();
     }
 
@@ -71,7 +71,7 @@ public sealed class RandomInputTests
 
     private static void Return(TestClient game, BuildingType building)
     {
-        game.Line.Answers.Release();
+        game.Connection.Responses.Release();
         game.Settle();
         for (int keys = 0; game.Window is not DowntownEntryState; keys++)
         {

@@ -48,7 +48,7 @@ public sealed class CarUpgradeWindowTests
     [Fact]
     public void The_first_crafted_item_starts_a_tutorial()
     {
-        using TestClient game = TestClient.Watch(seed => seed.Veteran().Unlearn(TutorialEnum.tutorial_itemcraft));
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().RestartTutorials(TutorialEnum.tutorial_itemcraft));
         OpenUpgrade(game, CarStatsEnum.Fuel);
 
         Assert.Equal(["tutorial_itemcraft_buttons"], game.PlayTutorial("tutorial-craft"));

@@ -109,7 +109,7 @@ public sealed class ManorTests
     [Fact]
     public void The_shade_of_the_tutorial_does_not_cover_the_flags()
     {
-        using TestClient game = TestClient.Watch(seed => seed.Veteran().Unlearn(TutorialEnum.tutorial_manor));
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().RestartTutorials(TutorialEnum.tutorial_manor));
         game.LogIn(seed => seed.Player.Manor.GetBuilding(ResourceEnum.Fuel).AddMaxWorkers(1));
         game.EnterBuilding(BuildingType.Manor);
         ManorTutorialViewModel tutorial = game.Get<ManorTutorialViewModel>();
@@ -142,7 +142,7 @@ public sealed class ManorTests
     {
         using TestClient game = TestClient.Watch(seed =>
         {
-            seed.Veteran().Unlearn(TutorialEnum.tutorial_manor);
+            seed.Veteran().RestartTutorials(TutorialEnum.tutorial_manor);
             var fuel = seed.Player.Manor.GetBuilding(ResourceEnum.Fuel);
             fuel.AddMaxWorkers(slots - fuel.MaxWorkers);
         });

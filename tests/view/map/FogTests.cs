@@ -40,7 +40,7 @@ public sealed class FogTests
         Int2 start = game.CarCell();
         Int2 seen = start with { y = start.y + 2 * Sight(game) + 1 };
         DriveThrough(game, seen with { y = seen.y + Sight(game) + 1 });
-        if (isCut) game.Line.Cut();
+        if (isCut) game.Connection.Cut();
 
         game.LogIn();
 

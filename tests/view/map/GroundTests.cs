@@ -54,7 +54,7 @@ public sealed class GroundTests
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         IReadOnlyList<GroundImages.Piece> pieces = game.Get<GroundImages>().Load($"Maps/{MapVisit.Plains}");
-        var field = new Battlefield(game);
+        var field = new TestBattle(game);
         field.Attack("squad_litter");
         Assert.DoesNotContain(pieces, IsFreed);
 

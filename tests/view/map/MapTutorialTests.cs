@@ -34,7 +34,7 @@ public sealed class MapTutorialTests
             MapInfo map = seed.Player.Map.MapInfo!;
             map.Monsters.Add(new("squad_litter", false, ThreatLevelEnum.Low, new(14, 7)));
             if (!isQuestDone) map.Quests.Add(new QuestChip("quest", "question", false, false, new(11, 25), 1));
-            seed.Unlearn(tutorial);
+            seed.RestartTutorials(tutorial);
         });
         game.ReachLaterChapters();
         game.Get<IQuestManagerInternal>().UpdateLog(new QuestLog(1, "quest_1691_title", "quest_1691_log_start", MapVisit.Plains));
@@ -69,7 +69,7 @@ public sealed class MapTutorialTests
             if (medkits > 0) seed.Give("questitem_medkit", medkits);
 
             // A player who began in the town never gets the tutorial about the very first drive.
-            seed.Unlearn(TutorialEnum.tutorial_camping, TutorialEnum.tutorial_2_map);
+            seed.RestartTutorials(TutorialEnum.tutorial_camping, TutorialEnum.tutorial_2_map);
         });
 
         Assert.Equal(lines, game.PlayTutorial("tutorial-camp"));
@@ -85,7 +85,7 @@ public sealed class MapTutorialTests
             MapInfo map = seed.Player.Map.MapInfo!;
             map.Monsters.Add(new("squad_toll_gate", false, ThreatLevelEnum.Low, new(5, 8)));
             map.Quests.Add(new QuestChip("exit", "question", false, false, new(5, 12), 1));
-            seed.Unlearn(TutorialEnum.tutorial_2_map);
+            seed.RestartTutorials(TutorialEnum.tutorial_2_map);
         });
 
         string[] drive = game.PlayTutorial("tutorial-first-drive");
@@ -108,7 +108,7 @@ public sealed class MapTutorialTests
         {
             seed.Player.Map.MapInfo!.PlayerPosition = new(5, 7);
             seed.Player.Map.MapInfo.Quests.Add(new QuestChip("exit", "question", false, false, new(5, 12), 1));
-            seed.Unlearn(TutorialEnum.tutorial_2_map);
+            seed.RestartTutorials(TutorialEnum.tutorial_2_map);
         });
 
         Assert.Equal(["tutorial_2_map_enemy_3"], game.PlayTutorial("tutorial-way-out-after-restart"));
@@ -122,7 +122,7 @@ public sealed class MapTutorialTests
         game.LogIn(seed =>
         {
             seed.Player.Map.MapInfo!.Quests.Add(new QuestChip("exit", "question", false, false, new(5, 12), 1));
-            seed.Unlearn(TutorialEnum.tutorial_2_map);
+            seed.RestartTutorials(TutorialEnum.tutorial_2_map);
             seed.Player.Tutorial.SaveStage(TutorialEnum.tutorial_2_map, 4);
         });
         MapTutorial2ViewModel tutorial = game.Get<MapTutorial2ViewModel>();
@@ -147,7 +147,7 @@ public sealed class MapTutorialTests
         using TestClient game = MapVisit.To(MapVisit.Plains);
         game.LogIn(seed =>
         {
-            seed.Unlearn(TutorialEnum.tutorial_encounter);
+            seed.RestartTutorials(TutorialEnum.tutorial_encounter);
             seed.Player.Loot.Put([seed.Create("salvage_scrap_1", 1), seed.Create("salvage_scrap_2", 1)]);
         });
         game.Stage.RunFor(1);
@@ -167,7 +167,7 @@ public sealed class MapTutorialTests
         using TestClient game = MapVisit.To(MapVisit.Plains);
         game.LogIn(seed =>
         {
-            seed.Unlearn(TutorialEnum.tutorial_encounter, TutorialEnum.tutorial_evac);
+            seed.RestartTutorials(TutorialEnum.tutorial_encounter, TutorialEnum.tutorial_evac);
             seed.Player.Loot.Put([seed.Create("salvage_scrap_1", 2)]);
             seed.Player.Map.MapInfo!.CurrentFuel = 0;
         });

@@ -38,7 +38,7 @@ internal static class MapVisit
 
     public static void DriveTo(this TestClient game, string location)
     {
-        new Battlefield(game).Depart(location);
+        new TestBattle(game).Depart(location);
         game.Settle();
         game.Stage.RunFor(0.2);
     }
@@ -75,7 +75,7 @@ internal static class MapVisit
         game.RunUntil(() => game.Window is BattleAnalyzerState or UserSelectSkillState);
         if (game.Window is BattleAnalyzerState) game.Get<IMapModel>().StartFight();
         game.RunUntil<UserSelectSkillState>();
-        Assert.True(new Battlefield(game).Fight());
+        Assert.True(new TestBattle(game).Fight());
         game.Get<IVictoryViewModel>().Close();
         game.RunUntil(() => game.Window is LootSyncState or StayOnMapState);
         game.Stage.RunFor(0.5);

@@ -109,7 +109,7 @@ public sealed class MessageWindowTests
         game.Stage.RunFor(0.3);
         Assert.False(game.Stage.Views<LoadingView>().Single().IsShown());
 
-        game.Line.Answers.Hold();
+        game.Connection.Responses.Hold();
         game.Launch().RunUntil(() => game.Get<ILoadingProgressModel>().Status.Value.StartsWith("loading_connection"));
         game.Stage.Picture("loading");
         Assert.Contains($"{game.Get<ILoadingProgressModel>().Progress.Value:P0}", game.Stage.Texts());

@@ -43,10 +43,10 @@ public sealed class DailyTaskTests : IDisposable
         game.Stage.Picture("daily-ready");
 
         int before = game.OnServer.DailyQuests.Day!.RewardedScore;
-        game.Line.Answers.Hold();
+        game.Connection.Responses.Hold();
         TapChest(0);
         TapChest(0);
-        game.Line.Answers.Release();
+        game.Connection.Responses.Release();
         game.RunUntil<RewardState>();
         game.Settle();
         Assert.Equal((0, 40), (before, game.OnServer.DailyQuests.Day!.RewardedScore));

@@ -148,10 +148,10 @@ public sealed class DialogueTests : IDisposable
 
     private void Answer(OptionView option, bool interrupts)
     {
-        long answered = game.Line.Answers.Bytes;
-        if (interrupts) game.Line.Answers.Hold();
+        long answered = game.Connection.Responses.Bytes;
+        if (interrupts) game.Connection.Responses.Hold();
         Stage.Click(option);
-        game.RunUntil(() => game.Line.Answers.Bytes > answered);
+        game.RunUntil(() => game.Connection.Responses.Bytes > answered);
 
         if (interrupts) game.CutAndReconnect();
         game.Settle();

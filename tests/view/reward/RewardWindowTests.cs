@@ -100,7 +100,7 @@ public sealed class RewardWindowTests : IDisposable
     public void A_reward_that_is_withdrawn_during_a_reconnect_does_not_block_the_town(RewardSourceEnum source)
     {
         Give(new(source) { Fame = 1 });
-        game.Line.Cut();
+        game.Connection.Cut();
         game.RunUntil<IConnectionPendingState>();
 
         game.Get<IRewardModel>().Clear();

@@ -131,7 +131,7 @@ public sealed class TacticsTests
     public void The_tutorial_explains_the_rules_and_then_the_order_of_targets()
     {
         using TestClient game = TestClient.Watch(
-            seed => seed.Veteran().Regulars().Unlearn(TutorialEnum.tutorial_tactics, TutorialEnum.tutorial_tactics_priority));
+            seed => seed.Veteran().Regulars().RestartTutorials(TutorialEnum.tutorial_tactics, TutorialEnum.tutorial_tactics_priority));
         OpenTactics(game, "Bunker");
 
         string[] lines = ["intro", "nodeorder", "share"];
@@ -145,7 +145,7 @@ public sealed class TacticsTests
     [Fact]
     public void The_tutorial_waits_for_the_first_rule()
     {
-        using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars().Unlearn(TutorialEnum.tutorial_tactics));
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars().RestartTutorials(TutorialEnum.tutorial_tactics));
         game.EnterTavern();
         game.ShowHero("Bunker");
         game.Get<ITacticsModel>().SetCurrentTactic(game.Get<ITavernModel>().CurrentHero.Value!.Class.Value, 0);

@@ -184,7 +184,7 @@ public sealed class RecruitsTests
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Give("contract_rare"));
         game.ShowRecruits();
         RecruitView[] before = game.Shown<RecruitView>();
-        int connections = game.Line.Connections;
+        int connections = game.Connection.ConnectionAttempts;
         game.Stage.Tap("refresh");
         TextLabel price = game.Stage.Views<TextLabel>().Single(label => label.Text.Contains(game.Get<ILocalization>().GetText("ticket")));
         Assert.Contains("white", price.Text);
@@ -192,18 +192,18 @@ public sealed class RecruitsTests
         game.Stage.Click(game.Shown<CellContentView>()[0]);
         game.Stage.RunFor(0.2);
 
-        game.Line.Answers.Hold();
+        game.Connection.Responses.Hold();
         game.Stage.Tap("tavern_contractuseconfirmation_accept");
         game.Host.Clock.Advance(TimeSpan.FromSeconds(5));
         game.Stage.Tap("general_refresh_contract");
         Assert.IsType<TavernAvailableMercenariesState>(game.Window);
 
-        game.Line.Answers.Release();
+        game.Connection.Responses.Release();
         game.RunUntil(() => !before[0].Get<CanvasGroup>()!.Interactable);
         game.Stage.Click(before[0].GetInChildren<SkillInfoOnBarHero>()!);
         Assert.IsType<TavernAvailableMercenariesState>(game.Window);
         game.Settle();
-        Assert.Equal(connections, game.Line.Connections);
+        Assert.Equal(connections, game.Connection.ConnectionAttempts);
         Assert.Contains("#B00000", price.Text);
         game.AssertSameAfterLogin();
     }

@@ -38,7 +38,7 @@ public sealed class RandomInputTests
     private static void Play(TestClient game, BuildingType building, System.Random random, int taps)
     {
         Stage stage = game.Stage;
-        int connections = game.Line.Connections;
+        int connections = game.Connection.ConnectionAttempts;
         bool isWarehouse = building == BuildingType.Warehouse;
         for (int tap = 0; tap < taps; tap++)
         {
@@ -70,7 +70,7 @@ public sealed class RandomInputTests
 
         game.RunUntil(() => !game.Get<IItemReforgeModel>().RepeatInProgress.Value);
         game.Settle();
-        Assert.Equal(connections, game.Line.Connections);
+        Assert.Equal(connections, game.Connection.ConnectionAttempts);
 
         Vector2 Anywhere() => new(random.Next(stage.Display.Width), random.Next(stage.Display.Height));
     }

@@ -123,7 +123,7 @@ public sealed class TalismanWindowTests
     {
         using TestClient game = TestClient.Watch(seed =>
         {
-            seed.Veteran().Unlearn(TutorialEnum.tutorial_talisman_upgrade);
+            seed.Veteran().RestartTutorials(TutorialEnum.tutorial_talisman_upgrade);
             for (int i = 0; i < betterTalismans; i++) seed.Give(Lighter);
             seed.Give("talisman_tutorial_base").Give("talisman_tutorial_sacr");
         });

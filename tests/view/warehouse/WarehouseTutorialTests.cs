@@ -87,11 +87,11 @@ public sealed class WarehouseTutorialTests
             game.Stage.RunFor(3);
         }
 
-        game.Line.Answers.Hold();
+        game.Connection.Responses.Hold();
         game.ClickTarget();
         game.Stage.RunFor(1);
         Assert.True(tutorial.DumpMany.Value);
-        game.Line.Answers.Release();
+        game.Connection.Responses.Release();
         game.Settle();
 
         game.ClickTarget();

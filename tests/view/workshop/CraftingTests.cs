@@ -109,7 +109,7 @@ public sealed class CraftingTests
         game.EnterWorkshop();
         game.Do("workshop_label_tab_weapon");
         game.Do(Rifle);
-        game.Line.Requests.Hold();
+        game.Connection.Requests.Hold();
         game.Stage.Tap("general_craft");
         game.Stage.RunFor(2);
 

@@ -66,10 +66,10 @@ internal sealed class Playthrough : HeadlessGame, IDisposable
         var settings = new ClientSettings
         {
             LocalHost = !AsksForEndpoints,
-            Port = Line.Port,
+            Port = Connection.Port,
             WebAddress = Host.WebAddress,
-            ConnectionTimeout = AnswerTimeout,
-            AnswerTimeout = AnswerTimeout,
+            ConnectionTimeout = ResponseTimeout,
+            AnswerTimeout = ResponseTimeout,
         };
         SetStage(new() { TimeProvider = clock, Preferences = Preferences, Content = GameStage.Content }).StartGame(Installer.Of(game =>
         {

@@ -10,7 +10,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// Contains all fields of all models that a message can change. If a field correctly differs after a login, add it to <see
 /// cref="Omissions"/>.
 /// </remarks>
-public sealed class Portrait
+public sealed class ModelSnapshot
 {
     internal const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
@@ -21,7 +21,7 @@ public sealed class Portrait
     private readonly object[] models;
     private readonly HashSet<Type> services;
 
-    public Portrait(HeadlessGame game)
+    public ModelSnapshot(HeadlessGame game)
     {
         Assert.Empty(Omissions.Stale);
         ResponseHandlerModel registry = game.Get<ResponseHandlerModel>();
@@ -34,7 +34,7 @@ public sealed class Portrait
     private object? this[string path] => values.GetValueOrDefault(path);
 
     /// <summary>Lists the differences, except for fields that were delivered in the meantime.</summary>
-    public IEnumerable<string> FindDifferences(Portrait later)
+    public IEnumerable<string> FindDifferences(ModelSnapshot later)
     {
         string[] changed = [.. values.Keys.Union(later.values.Keys).Where(path => !Values.Agree(this[path], later[path]))];
         string[] delivered =

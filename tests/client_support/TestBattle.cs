@@ -17,7 +17,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// <summary>
 /// Starts and plays battles of a test client. It replaces the view of the turn order, for which a battle waits after each turn.
 /// </summary>
-public sealed class Battlefield(TestClient game)
+public sealed class TestBattle(TestClient game)
 {
     private const double LongFrame = 0.3;
 
@@ -31,7 +31,7 @@ public sealed class Battlefield(TestClient game)
     public bool IsDecided => game.Window is IResultState or IBattleResultState;
 
     /// <summary>Puts an enemy squad next to the car. If there is no car on the map, first sends the heroes there who are at home.</summary>
-    public Battlefield Face(string squadKey)
+    public TestBattle PlaceEnemies(string squadKey)
     {
         if (game.Place is DowntownState) Depart();
 
@@ -44,9 +44,9 @@ public sealed class Battlefield(TestClient game)
     }
 
     /// <summary>Opens the battle analyzer, as the map does when the car meets a squad.</summary>
-    public Battlefield Consider(string squadKey)
+    public TestBattle OpenAnalyzer(string squadKey)
     {
-        Face(squadKey);
+        PlaceEnemies(squadKey);
         game.Get<IBattleAnalyzerModel>().Analyze(fromTutorial: false);
         game.Get<INestedStateMachine>().Event(MapState.ToBattleAnalyzerWithAnimation);
         game.Get<INestedStateMachine>().Event(MapWaitAnimationState.AnimationDone);
@@ -55,15 +55,15 @@ public sealed class Battlefield(TestClient game)
     }
 
     /// <summary>Starts a battle and runs until the turn order is drawn for the first time.</summary>
-    public Battlefield Attack(string squadKey)
+    public TestBattle Attack(string squadKey)
     {
-        Face(squadKey);
+        PlaceEnemies(squadKey);
         game.Get<IMapModel>().StartFight();
         game.RunUntil<UpdateQueueViewState>();
         return this;
     }
 
-    public Battlefield Auto(bool enabled = true)
+    public TestBattle Auto(bool enabled = true)
     {
         foreach (IHeroViewModel hero in Heroes) hero.SetAutoBattle(enabled);
         return this;
@@ -94,11 +94,11 @@ public sealed class Battlefield(TestClient game)
     }
 
     /// <summary>Makes every enemy die on its next turn, for tests that need a victory.</summary>
-    public Battlefield Doom()
+    public TestBattle KillEnemies()
     {
-        Rig(battle =>
+        ChangeOnServer(battle =>
         {
-            foreach (var enemy in battle.EnemiesSquad) Afflict(enemy, EffectTypeEnum.Dmg_Timed, amount: 1_000_000);
+            foreach (var enemy in battle.EnemiesSquad) AddEffect(enemy, EffectTypeEnum.Dmg_Timed, amount: 1_000_000);
         });
         return this;
     }
@@ -126,15 +126,15 @@ public sealed class Battlefield(TestClient game)
     /// <summary>Cuts the connection, waits until the game stops reconnecting, and then reconnects to the battle.</summary>
     public void CutAndReload()
     {
-        game.Line.Cut();
+        game.Connection.Cut();
         game.RunUntil<IConnectionLostState>();
-        game.Linger(TimeSpan.FromSeconds(0.3));
+        game.RunFor(TimeSpan.FromSeconds(0.3));
         game.Get<IMainStateMachine>().Event(ConnectionLostState.Reconnect);
         game.RunUntil<UpdateQueueViewState>();
     }
 
     /// <summary>Changes the battle on the server. The client receives the change when it reconnects.</summary>
-    public void Rig(Action<Replica> change)
+    public void ChangeOnServer(Action<Replica> change)
     {
         game.Settle();
         change(OnServer);
@@ -142,7 +142,7 @@ public sealed class Battlefield(TestClient game)
     }
 
     /// <summary>Adds an effect to a creature in the server's battle.</summary>
-    public void Afflict(
+    public void AddEffect(
         FightCreature<Lib.Model.Creature> creature, EffectTypeEnum type, decimal amount = 0,
         EffectReleaseTime time = EffectReleaseTime.StepStart, StatType stat = StatType.PhysicalResistance) =>
         creature.AddLastingSkillEffect(SkillEffectInstanceFactory.GenerateSkillEffectInstance(

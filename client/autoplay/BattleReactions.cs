@@ -8,27 +8,27 @@ namespace Cinderlot.Autoplay;
 /// <summary>
 /// Plays the heroes' turns: heals hurt heroes, attacks the weakest enemy, and switches to auto-battle as soon as the tutorial allows it.
 /// </summary>
-internal sealed class FightingHabits(Hand hand)
+internal sealed class BattleReactions(UiDriver ui)
 {
-    private const decimal Hurt = 0.6m;
+    private const decimal HealBelow = 0.6m;
 
     public void TakeTurn()
     {
-        BattleHeroCardView[] heroes = [.. hand.See<BattleHeroCardView>().Where(card => card.ViewModel.Alive.Value)];
-        if (hand.Get<ITutorialViewModel>().IsCanShowAutoSkillButton.Value
+        BattleHeroCardView[] heroes = [.. ui.See<BattleHeroCardView>().Where(card => card.ViewModel.Alive.Value)];
+        if (ui.Get<ITutorialViewModel>().IsCanShowAutoSkillButton.Value
             && Array.Find(heroes, card => !card.ViewModel.IsAutoControll.Value) is { } guided)
         {
-            hand.Press(guided.NameRect);
+            ui.Press(guided.NameRect);
             return;
         }
 
-        hand.Press(ChooseSkill(heals: Array.Exists(heroes, card => HealthOf(card.ViewModel) < Hurt)));
-        if (FindWeakestTarget(heroes) is { } target) hand.Press(target);
+        ui.Press(ChooseSkill(heals: Array.Exists(heroes, card => HealthOf(card.ViewModel) < HealBelow)));
+        if (FindWeakestTarget(heroes) is { } target) ui.Press(target);
     }
 
     private SkillView ChooseSkill(bool heals)
     {
-        SkillView[] skills = hand.See<SkillView>();
+        SkillView[] skills = ui.See<SkillView>();
         SkillView? heal = heals ? Array.Find(skills, button => button.CurrentSkill.HasEffect(EffectTypeEnum.Heal_Instant)) : null;
         return heal ?? skills.First(button => !button.CurrentSkill.TargetsAlly);
     }
@@ -39,7 +39,7 @@ internal sealed class FightingHabits(Hand hand)
         IEnumerable<(Component Place, IFightCreatureViewModel Creature)> all =
         [
             .. heroes.Select(card => (card, card.ViewModel)),
-            .. hand.See<FightMonsterView>().Select(enemy => (enemy.GetInChildren<Button>()!, enemy.ViewModel)),
+            .. ui.See<FightMonsterView>().Select(enemy => (enemy.GetInChildren<Button>()!, enemy.ViewModel)),
         ];
         return all.Where(each => each.Creature.MarkAsTarget.Value && each.Creature.Alive.Value)
             .OrderBy(each => HealthOf(each.Creature))

@@ -6,21 +6,21 @@ using Brassfold.Cinderlot.ViewModel.Map;
 namespace Cinderlot.Autoplay;
 
 /// <summary>Scrolls the map to a cell and drives there.</summary>
-public sealed class Driver(Hand hand)
+public sealed class CarDriver(UiDriver ui)
 {
-    private const int MostDrags = 20;
+    private const int MaxDrags = 20;
 
     // The longest drag, as a share of the screen. It does not touch the panels above and below the map.
-    private static readonly Vector2 Reach = new(0.38f, 0.25f);
+    private static readonly Vector2 MaxDrag = new(0.38f, 0.25f);
 
-    private Vector2 Screen => new(hand.Stage.Display.Width, hand.Stage.Display.Height);
+    private Vector2 Screen => new(ui.Stage.Display.Width, ui.Stage.Display.Height);
 
     /// <summary>
     /// The first click shows the path, the second one starts the car. After a stop in front of a strong enemy, the path is still visible.
     /// </summary>
     public void DriveTo(Int2 cell)
     {
-        if (hand.Get<IMapViewModel>().CurrentLocation.PathDrawer.Value is not [.., var end] || end != cell) Press(cell);
+        if (ui.Get<IMapViewModel>().CurrentLocation.PathDrawer.Value is not [.., var end] || end != cell) Press(cell);
         Press(cell);
     }
 
@@ -28,28 +28,28 @@ public sealed class Driver(Hand hand)
     {
         for (int drags = 0; !CanPress(cell); drags++)
         {
-            if (drags == MostDrags) throw new StuckException($"The map cannot be scrolled to the cell {cell}");
+            if (drags == MaxDrags) throw new StuckException($"The map cannot be scrolled to the cell {cell}");
 
             Vector2 middle = Screen / 2;
             Vector2 way = middle - PointOf(cell);
-            hand.Stage.Drag(middle, middle + Vector2.Clamp(way, -Screen * Reach, Screen * Reach));
-            hand.Wait(0.2);
+            ui.Stage.Drag(middle, middle + Vector2.Clamp(way, -Screen * MaxDrag, Screen * MaxDrag));
+            ui.Wait(0.2);
         }
 
-        hand.Stage.Click(PointOf(cell));
-        hand.Wait(0.2);
+        ui.Stage.Click(PointOf(cell));
+        ui.Wait(0.2);
     }
 
     private bool CanPress(Int2 cell)
     {
         Vector2 point = PointOf(cell);
-        return hand.Stage.Input.HitTest(point) is { } top
+        return ui.Stage.Input.HitTest(point) is { } top
             && VisibleObjects.FindPressed(top.Transform)?.Get<TouchMovementDetector>() is not null;
     }
 
     private Vector2 PointOf(Int2 cell)
     {
-        Vector2 place = hand.Get<IMapViewModel>().CurrentLocation.DrawParams.PositionOf(cell);
-        return hand.Stage.Display.MainCamera.WorldToScreen(new(place, 0)).XY();
+        Vector2 place = ui.Get<IMapViewModel>().CurrentLocation.DrawParams.PositionOf(cell);
+        return ui.Stage.Display.MainCamera.WorldToScreen(new(place, 0)).XY();
     }
 }

@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>Shares decoded images between games, because the images of a map need a hundred megabytes.</summary>
-internal sealed class SharedPictures(IResourceStore store) : IResourceStore
+internal sealed class SharedImages(IResourceStore store) : IResourceStore
 {
     // Images that are no longer used by any game are removed by the garbage collector.
     private static readonly ConcurrentDictionary<string, WeakReference<Lazy<SKImage>>> Decoded = [];

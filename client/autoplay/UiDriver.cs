@@ -6,11 +6,11 @@ namespace Cinderlot.Autoplay;
 /// <summary>Finds controls by their visible texts and images, and clicks only controls that a player could click.</summary>
 /// <param name="stage">The game.</param>
 /// <param name="wait">Runs the game for a number of seconds.</param>
-public sealed partial class Hand(Stage stage, Action<double> wait)
+public sealed partial class UiDriver(Stage stage, Action<double> wait)
 {
-    private const double Reaction = 0.3;
-    private const double LongestOpening = 3;
-    private const int MostNotches = 200;
+    private const double ClickPause = 0.3;
+    private const double OpeningTimeout = 3;
+    private const int MaxNotches = 200;
 
     /// <summary>How close to the ends of a list a control may be partly hidden, as a share of the list's size.</summary>
     private const float Margin = 0.06f;
@@ -30,29 +30,29 @@ public sealed partial class Hand(Stage stage, Action<double> wait)
         [.. stage.ShownViews<T>().OrderByDescending(view => view.Transform.Position.Y)];
 
     /// <summary>Whether a label with the text of this key is visible and can be clicked.</summary>
-    public bool Sees(string key) => Read(key, null).Any(label => label.IsInReach());
+    public bool Sees(string key) => FindLabels(key, null).Any(label => label.IsInReach());
 
     /// <summary>Clicks the label with the text of this key, anywhere or only within a component.</summary>
     public void Press(string key, Component? within = null)
     {
-        if (Read(key, within).OrderBy(Readiness).LastOrDefault() is not { } label)
+        if (FindLabels(key, within).OrderBy(RankOf).LastOrDefault() is not { } label)
             throw new StuckException($"There is no text \"{TextOf(key)}\" on the screen");
 
         Press(label);
     }
 
     /// <summary>Clicks the topmost button with this image.</summary>
-    public void PressPicture(string name)
+    public void PressImage(string name)
     {
         IEnumerable<Image> pictures = stage.ShownViews<Image>().Where(image => Path.GetFileName(image.Sprite?.Name) == name);
-        Press(pictures.OrderBy(Readiness).LastOrDefault() ?? throw new StuckException($"There is no image {name} on the screen"));
+        Press(pictures.OrderBy(RankOf).LastOrDefault() ?? throw new StuckException($"There is no image {name} on the screen"));
     }
 
     public void Press(Component target)
     {
         Reach(target);
         stage.Click(target);
-        wait(Reaction);
+        wait(ClickPause);
     }
 
     public void Hold(Component target, double seconds)
@@ -61,14 +61,14 @@ public sealed partial class Hand(Stage stage, Action<double> wait)
         stage.Input.PressPointer(target.ScreenPoint());
         wait(seconds);
         stage.Input.ReleasePointer(target.ScreenPoint());
-        wait(Reaction);
+        wait(ClickPause);
     }
 
     /// <summary>Closes the window with the Escape key.</summary>
     public void GoBack()
     {
         stage.Press(Key.Escape);
-        wait(Reaction);
+        wait(ClickPause);
     }
 
     [GeneratedRegex("<[^>]*>")]
@@ -83,9 +83,9 @@ public sealed partial class Hand(Stage stage, Action<double> wait)
     /// Ranks controls that can be clicked first. A button that is about to disappear, such as that of a healed patient, is visible but
     /// disabled.
     /// </summary>
-    private static int Readiness(Component target) => !target.IsInReach() ? 0 : IsLocked(target) ? 1 : 2;
+    private static int RankOf(Component target) => !target.IsInReach() ? 0 : IsDisabled(target) ? 1 : 2;
 
-    private IEnumerable<TextLabel> Read(string key, Component? within)
+    private IEnumerable<TextLabel> FindLabels(string key, Component? within)
     {
         string words = TextOf(key);
         IEnumerable<TextLabel> labels = within?.GetAllInChildren<TextLabel>().Where(label => label.IsShown()) ?? stage.Labels();
@@ -97,20 +97,20 @@ public sealed partial class Hand(Stage stage, Action<double> wait)
     /// <summary>Scrolls to a control and waits until it can be clicked.</summary>
     private void Reach(Component target)
     {
-        for (double waited = 0; !target.IsInReach() || IsLocked(target); waited += Reaction)
+        for (double waited = 0; !target.IsInReach() || IsDisabled(target); waited += ClickPause)
         {
-            if (waited > LongestOpening)
+            if (waited > OpeningTimeout)
             {
                 string top = stage.Input.HitTest(target.ScreenPoint())?.Owner.Path ?? "the edge of the screen";
                 throw new StuckException(Describe(target) + (target.IsInReach() ? " is disabled" : $" is covered by {top}"));
             }
 
             Scroll(target);
-            wait(Reaction);
+            wait(ClickPause);
         }
     }
 
-    private static bool IsLocked(Component target) =>
+    private static bool IsDisabled(Component target) =>
         VisibleObjects.FindPressed(target.Stage.Input.HitTest(target.ScreenPoint())?.Transform)?.Get<Selectable>()
             is { IsInteractable: false };
 
@@ -121,7 +121,7 @@ public sealed partial class Hand(Stage stage, Action<double> wait)
             if (each.Owner.Get<ScrollView>() is not { Content: not null } list) continue;
 
             stage.Input.MovePointer(list.Viewport.ScreenPoint());
-            for (int notches = 0; notches < MostNotches && WayTo(target, list) is var way and not 0; notches++)
+            for (int notches = 0; notches < MaxNotches && GetScrollDirection(target, list) is var way and not 0; notches++)
             {
                 Vector2 before = target.ScreenPoint();
                 stage.Input.TurnWheel(new(0, way));
@@ -132,7 +132,7 @@ public sealed partial class Hand(Stage stage, Action<double> wait)
     }
 
     /// <summary>The direction in which the mouse wheel must turn to show a control in a list, or 0 if the control is visible.</summary>
-    private static int WayTo(Component target, ScrollView list)
+    private static int GetScrollDirection(Component target, ScrollView list)
     {
         Vector2 low = list.Viewport.ScreenPoint(Margin, Margin);
         Vector2 high = list.Viewport.ScreenPoint(1 - Margin, 1 - Margin);

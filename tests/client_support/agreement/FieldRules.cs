@@ -5,10 +5,10 @@ using IMessage = Google.Protobuf.IMessage;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>Defines for each field of a saved message how it is compared with the client, or why it is not.</summary>
-internal abstract class Form
+internal abstract class FieldRules
 {
     /// <summary>Returned instead of a value if one side cannot know it at the moment.</summary>
-    public static readonly object NotNow = new();
+    public static readonly object Unknown = new();
 
     /// <summary>The fields to compare. The first one identifies the entries of a list.</summary>
     public List<Pair> Pairs { get; } = [];
@@ -24,20 +24,20 @@ internal abstract class Form
 
 /// <typeparam name="TSaved">The saved message.</typeparam>
 /// <typeparam name="TKnown">The type of the same data on the client.</typeparam>
-internal sealed class Form<TSaved, TKnown> : Form where TSaved : IMessage
+internal sealed class FieldRules<TSaved, TKnown> : FieldRules where TSaved : IMessage
 {
     /// <summary>
     /// Compares a field. Both functions return a simple value, a list or a dictionary. They can also return a message and the object that
-    /// its own form accepts.
+    /// its own rules accept.
     /// </summary>
-    public Form<TSaved, TKnown> Same(
+    public FieldRules<TSaved, TKnown> Same(
         Func<TSaved, object?> saved, Func<TKnown, object?> known, [CallerArgumentExpression(nameof(saved))] string source = "")
     {
         Pairs.Add(new Pair(FieldsIn(source), message => saved((TSaved)message), model => known((TKnown)model)));
         return this;
     }
 
-    public Form<TSaved, TKnown> ServerOnly(
+    public FieldRules<TSaved, TKnown> ServerOnly(
         Func<TSaved, object?> saved, string reason, [CallerArgumentExpression(nameof(saved))] string source = "")
     {
         foreach (string field in FieldsIn(source)) Reasons.Add(field, reason);

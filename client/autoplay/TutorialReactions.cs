@@ -4,50 +4,50 @@ using Brassfold.Cinderlot.View.Tutorial;
 namespace Cinderlot.Autoplay;
 
 /// <summary>Follows the tutorials on the screen.</summary>
-public sealed class LessonHabits(Hand hand)
+public sealed class TutorialReactions(UiDriver ui)
 {
     private const double TimeToAppear = 0.7;
     private const double LongPress = 2.4;
-    private const int MostTries = 8;
+    private const int MaxTries = 8;
     private const int TriesAtOneSpot = 2;
 
     private static readonly AreaTypeEnum[] SpotTypes = [AreaTypeEnum.FingerHighlighter, AreaTypeEnum.Invisible, AreaTypeEnum.Highlighter];
 
-    private (string Line, object? Window) last;
+    private (string TextKey, object? Window) last;
     private int tries;
 
-    public string? Line => hand.Get<ITutorialOverlayModel>().MessageKey.Value;
+    public string? TextKey => ui.Get<ITutorialOverlayModel>().MessageKey.Value;
 
-    public bool IsTaught => !string.IsNullOrEmpty(Line);
+    public bool IsActive => !string.IsNullOrEmpty(TextKey);
 
     /// <summary>
     /// Clicks where the tutorial points, or anywhere if it points nowhere. Holds the button or drags the map if the tutorial asks for it.
     /// </summary>
     public void Follow()
     {
-        hand.Wait(TimeToAppear);
-        if (!IsTaught) return;
+        ui.Wait(TimeToAppear);
+        if (!IsActive) return;
 
-        (string, object?) here = (Line!, hand.Get<INestedStateMachine>().CurrentState);
+        (string, object?) here = (TextKey!, ui.Get<INestedStateMachine>().CurrentState);
         tries = here == last ? tries + 1 : 0;
         last = here;
-        if (tries == MostTries) throw new StuckException($"The tutorial does not continue after {Line}");
+        if (tries == MaxTries) throw new StuckException($"The tutorial does not continue after {TextKey}");
 
-        OverlayAreaView[] areas = hand.See<OverlayAreaView>();
+        OverlayAreaView[] areas = ui.See<OverlayAreaView>();
         OverlayAreaView[] spots = [.. SpotTypes.Select(Find).OfType<OverlayAreaView>()];
 
         // Some spots only show a hint, such as a hero who is already in the car. So another spot is clicked after a few attempts.
         OverlayAreaView? spot = spots.ElementAtOrDefault(Math.Max(0, tries - TriesAtOneSpot) % Math.Max(1, spots.Length));
         if (Array.Find(areas, area => area.Type == AreaTypeEnum.BorderArrows) is { } free)
-            hand.Stage.Drag(free.ScreenPoint(), free.ScreenPoint(y: 0.1f));
+            ui.Stage.Drag(free.ScreenPoint(), free.ScreenPoint(y: 0.1f));
         else if (spot is null)
         {
             // The text of the tutorial may appear before its window.
-            if (hand.See<TutorialOverlayView>() is [var overlay]) hand.Stage.Click(overlay.ScreenPoint(x: 0.01f, y: 0.99f));
+            if (ui.See<TutorialOverlayView>() is [var overlay]) ui.Stage.Click(overlay.ScreenPoint(x: 0.01f, y: 0.99f));
         }
-        else if (hand.Get<ITutorialOverlayModel>().Areas.Any(area => area is IHoldOverlayArea)) hand.Hold(spot, LongPress);
-        else hand.Press(spot);
-        hand.Wait(TimeToAppear);
+        else if (ui.Get<ITutorialOverlayModel>().Areas.Any(area => area is IHoldOverlayArea)) ui.Hold(spot, LongPress);
+        else ui.Press(spot);
+        ui.Wait(TimeToAppear);
 
         OverlayAreaView? Find(AreaTypeEnum type) =>
             Array.Find(areas, area => area.Type == type && area.Get<Graphic>() is { HitTarget: true });

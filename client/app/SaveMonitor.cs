@@ -1,0 +1,63 @@
+using Brassfold.Common.View.Fsm;
+using Cinderlot.Engine;
+using Cinderlot.Host.Records;
+
+namespace Cinderlot.App;
+
+/// <summary>
+/// Shows a message when the backend cannot save the player, rejects a login because of the disk, has recovered damaged records, or
+/// continues from an earlier save. Each problem is shown only once.
+/// </summary>
+internal sealed class SaveMonitor : Behaviour
+{
+    private StorageProblem? shownProblem;
+    private Exception? lastLoginFailure;
+    private int shownRollbacks;
+    private RecoveryReport? shownRecovery;
+
+    public OwnBackend? Backend { get; set; }
+
+    protected override void OnFrame()
+    {
+        if (Backend?.Running is not { } backend) return;
+
+        StorageProblem? problem = backend.SaveFailure is { } failure ? StorageDiagnosis.Of(failure) : null;
+        if (problem is { } present && present != shownProblem) ShowProblem(present);
+        shownProblem = problem;
+
+        // The window that appears after a failed login does not mention the disk.
+        Exception? loginFailure = backend.LoginFailure;
+        if (loginFailure != lastLoginFailure && StorageDiagnosis.Of(loginFailure) is not StorageProblem.Unknown and var cause)
+            ShowProblem(cause);
+        lastLoginFailure = loginFailure;
+
+        if (backend.LastRecovery is { Result: not RecoveryResult.Replaced } recovery && recovery != shownRecovery)
+            ShowRecovery(shownRecovery = recovery);
+        if (backend.RollbackCount > shownRollbacks) NoticeView.Show(Stage, "records_refused_title", "records_refused_message");
+        shownRollbacks = backend.RollbackCount;
+    }
+
+    private void ShowProblem(StorageProblem problem) => NoticeView.Show(
+        Stage,
+        "save_failed_title",
+        problem switch
+        {
+            StorageProblem.DiskFull => "save_failed_full",
+            StorageProblem.InUse => "save_failed_in_use",
+            StorageProblem.NoAccess => "save_failed_no_access",
+            StorageProblem.Overwritten => "save_failed_overwritten",
+            _ when !Directory.Exists(Backend!.Folder) => "save_failed_no_access", // the disk is disconnected, so free space would not help
+            _ => "save_failed_message",
+        },
+        Backend!.Folder);
+
+    private void ShowRecovery(RecoveryReport recovery) => NoticeView.Show(
+        Stage,
+        recovery.QuarantinedFile is null ? "records_missing_title" : "records_damaged_title",
+        recovery.Result switch
+        {
+            RecoveryResult.Incomplete => "records_damaged_lost",
+            RecoveryResult.Outdated => "records_damaged_earlier",
+            _ => recovery.QuarantinedFile is null ? "records_missing_restored" : "records_damaged_restored",
+        });
+}
