@@ -16,7 +16,7 @@ internal static class Arrival
         poller.StartPolling();
 
         var clients = new HostClient[players];
-        await TogetherAsync(players, async number =>
+        await InParallelAsync(players, async number =>
         {
             BackendConfigurationClient configuration = configure();
             configuration.SharedPoller = poller;
@@ -25,6 +25,6 @@ internal static class Arrival
         return clients;
     }
 
-    public static Task TogetherAsync(int players, Func<int, Task> act) => Parallel.ForAsync(
+    public static Task InParallelAsync(int players, Func<int, Task> act) => Parallel.ForAsync(
         0, players, new ParallelOptions { MaxDegreeOfParallelism = LoginsAtOnce }, async (number, _) => await act(number));
 }

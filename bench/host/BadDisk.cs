@@ -29,7 +29,7 @@ internal static class BadDisk
         }
 
         using FileStream file = chosen.Open(FileMode.Open);
-        long place = ChoosePlace(file.Length);
+        long place = ChooseOffset(file.Length);
         switch (harm)
         {
             case 1:
@@ -53,6 +53,6 @@ internal static class BadDisk
     }
 
     // Half of the positions are near the beginning, because a file or journal with a damaged header cannot be read at all.
-    private static long ChoosePlace(long length) =>
+    private static long ChooseOffset(long length) =>
         Random.Shared.NextInt64(Random.Shared.Next(2) == 0 ? length : Math.Min(length, 8 * Sector));
 }

@@ -28,7 +28,7 @@ internal static class CrashTrial
             await saving;
         }
 
-        Console.WriteLine($"{rounds} kills, {savers.Sum(saver => saver.Answered)} saves, {broken} records lost or incomplete");
+        Console.WriteLine($"{rounds} kills, {savers.Sum(saver => saver.ConfirmedSaves)} saves, {broken} records lost or incomplete");
         return broken == 0;
     }
 }

@@ -10,10 +10,10 @@ internal sealed class Crowd(HostClient[] players, int seconds)
     private const int CallsPerSecond = 10;
     private const int Threads = 4;
 
-    private readonly TimeSpan[] answers = new TimeSpan[players.Length * seconds * CallsPerSecond];
+    private readonly TimeSpan[] responseTimes = new TimeSpan[players.Length * seconds * CallsPerSecond];
     private readonly CountdownEvent open = new(players.Length * seconds * CallsPerSecond);
 
-    public int Calls => answers.Length;
+    public int Calls => responseTimes.Length;
 
     /// <returns>The response times. Lost calls have none.</returns>
     public async Task<IEnumerable<TimeSpan>> PlayAsync()
@@ -26,7 +26,7 @@ internal sealed class Crowd(HostClient[] players, int seconds)
         }
 
         await Task.Run(open.Wait);
-        return answers.Where(time => time > TimeSpan.Zero);
+        return responseTimes.Where(time => time > TimeSpan.Zero);
     }
 
     // A call does not wait for the previous one. Otherwise, a slow host would receive fewer calls.
@@ -47,7 +47,7 @@ internal sealed class Crowd(HostClient[] players, int seconds)
             await players[call % players.Length].ReadAsync();
 
             // Measured from the planned time, so that the result also shows whether the simulated players are too slow.
-            answers[call] = Stopwatch.GetElapsedTime(start) - due;
+            responseTimes[call] = Stopwatch.GetElapsedTime(start) - due;
         }
         catch (Exception error) when (error is RemotingException or InvalidOperationException)
         {

@@ -27,7 +27,7 @@ internal static class LoginTrial
 
         long began = Stopwatch.GetTimestamp();
         HostClient[] clients = await Arrival.LogInAsync(address, players, Configure);
-        await Arrival.TogetherAsync(
+        await Arrival.InParallelAsync(
             players, number => clients[number].Session!.ExecuteAsync<IMessage>(nameof(Calls.GetInitializePlayerData)));
         TimeSpan time = Stopwatch.GetElapsedTime(began);
 

@@ -10,7 +10,7 @@ bool? met = args switch
     ["save"] => await SaveTrial.RunAsync(),
     ["crash"] => await CrashTrial.RunAsync(rounds: 50),
     ["crash", var rounds] => await CrashTrial.RunAsync(int.Parse(rounds)),
-    ["harm", var rounds] => await new HarmTrial().RunAsync(int.Parse(rounds)),
+    ["harm", var rounds] => await new DamageTrial().RunAsync(int.Parse(rounds)),
     _ => null,
 };
 

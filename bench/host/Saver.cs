@@ -11,7 +11,7 @@ internal sealed class Saver
     private HostClient? client;
     private Credentials? account;
 
-    public int Answered { get; private set; }
+    public int ConfirmedSaves { get; private set; }
 
     /// <returns>Whether the player's record is the last confirmed save, or the one that was in progress.</returns>
     public async Task<bool> ReturnAsync(IPEndPoint address)
@@ -23,15 +23,15 @@ internal sealed class Saver
         account = client.Account;
 
         string found = await client.ReadAsync();
-        if (found == Record(Answered + 1)) Answered++;
-        return found == Record(Answered);
+        if (found == Record(ConfirmedSaves + 1)) ConfirmedSaves++;
+        return found == Record(ConfirmedSaves);
     }
 
     public async Task SaveUntilCutOffAsync()
     {
         try
         {
-            for (; ; Answered++) await client!.Game.ExecuteAsync("Save", Record(Answered + 1));
+            for (; ; ConfirmedSaves++) await client!.Game.ExecuteAsync("Save", Record(ConfirmedSaves + 1));
         }
         catch (Exception error) when (error is RemotingException or InvalidOperationException)
         {

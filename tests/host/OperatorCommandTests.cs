@@ -72,7 +72,8 @@ public sealed class OperatorCommandTests : RecordsTest
 
         if (isDiskFull) Assert.Contains("no player", await ExecuteAsync($"delete {deletedPlayer.Id}", Folder.Data));
 
-        string[] files = [.. Directory.GetFiles(Folder.Data, $"{Database.FileName}*").Select(file => File.ReadAllText(file, Encoding.Latin1))];
+        string[] files =
+            [.. Directory.GetFiles(Folder.Data, $"{Database.FileName}*").Select(file => File.ReadAllText(file, Encoding.Latin1))];
         Assert.Equal(2, files.Length);
         Assert.All(files, file => Assert.Equal(["Vera"], new[] { "Vera", "Nance", "his own" }.Where(file.Contains)));
         Assert.Equal(town, LoadAfterStart(bystander));

@@ -95,7 +95,10 @@ public sealed class UpgradeTests : RecordsTest
         static BindingStore OpenBindings(Database database) => new(
             database,
             new AccountStore(database, new FakeTimeProvider(DateTimeOffset.UtcNow.AddMinutes(1)), uniqueNicknames: false),
-            new Dictionary<PlayerServiceType, IServiceVerifier> { [PlayerServiceType.ServiceTypeFacebook] = new SimulatedVerifier(isLoopback: true) });
+            new Dictionary<PlayerServiceType, IServiceVerifier>
+            {
+                [PlayerServiceType.ServiceTypeFacebook] = new SimulatedVerifier(isLoopback: true),
+            });
     }
 
     private void ReturnToFirstVersion()

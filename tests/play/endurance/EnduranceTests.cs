@@ -15,10 +15,10 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// </remarks>
 public sealed class EnduranceTests : IDisposable
 {
-    private const int LeastWindows = 12;
-    private const long MostGrowth = 20 << 20;
+    private const int MinWindows = 12;
+    private const long MaxGrowth = 20 << 20;
 
-    private static readonly string[] GivenUp = [nameof(StreamProxy), "[Suppressed]", "RpcClient.OpenAsync"];
+    private static readonly string[] ExpectedFailures = [nameof(StreamProxy), "[Suppressed]", "RpcClient.OpenAsync"];
 
     private static readonly int[] ShortVisits = [80, 60], LongVisits = [60, 40, 100, 800];
 
@@ -26,12 +26,12 @@ public sealed class EnduranceTests : IDisposable
 
     private static readonly double Minutes = Read("ENDURANCE_MINUTES");
 
-    private static readonly int Dice = (int)Read("ENDURANCE_DICE");
+    private static readonly int RandomSeed = (int)Read("ENDURANCE_DICE");
 
-    private readonly Atlas atlas = new();
+    private readonly ActionCoverage coverage = new();
     private readonly List<long> memory = [];
     private readonly List<string> failures = [];
-    private readonly ConcurrentQueue<string> unseenFailures = [];
+    private readonly ConcurrentQueue<string> unobservedExceptions = [];
     private readonly long start = Stopwatch.GetTimestamp();
     private readonly ITestOutputHelper output;
 
@@ -40,36 +40,36 @@ public sealed class EnduranceTests : IDisposable
         this.output = output;
 
         // During a short run, other tests run at the same time and may cause unobserved exceptions.
-        if (Minutes > 0) TaskScheduler.UnobservedTaskException += NoteUnseenFailure;
+        if (Minutes > 0) TaskScheduler.UnobservedTaskException += RecordUnobservedException;
     }
 
-    public void Dispose() => TaskScheduler.UnobservedTaskException -= NoteUnseenFailure;
+    public void Dispose() => TaskScheduler.UnobservedTaskException -= RecordUnobservedException;
 
     [Fact]
     public void Random_clicks_drags_and_texts_cause_no_errors_and_client_and_server_agree_at_the_end()
     {
-        int dice = Dice;
+        int randomSeed = RandomSeed;
         try
         {
             do
             {
-                TryToPlay(dice++);
-                memory.Add(MeasureWhatIsLeft());
-                while (unseenFailures.TryDequeue(out string? failure)) Fail($"Unobserved exception: {failure}");
-                Write($"{atlas.WindowsSeen} windows, {memory[^1] >> 20} MiB left, {Environment.WorkingSet >> 20} MiB in all");
+                TryToPlay(randomSeed++);
+                memory.Add(MeasureRemainingMemory());
+                while (unobservedExceptions.TryDequeue(out string? failure)) Fail($"Unobserved exception: {failure}");
+                Write($"{coverage.SeenWindows} windows, {memory[^1] >> 20} MiB left, {Environment.WorkingSet >> 20} MiB in all");
             }
             while (Stopwatch.GetElapsedTime(start).TotalMinutes < Minutes);
         }
         finally
         {
-            Write($"{atlas}");
+            Write($"{coverage}");
         }
 
         Assert.True(failures.Count == 0, string.Join("\n\n", failures));
-        Assert.InRange(atlas.WindowsSeen, LeastWindows, int.MaxValue);
+        Assert.InRange(coverage.SeenWindows, MinWindows, int.MaxValue);
 
         // The first player fills the caches that all players share.
-        Assert.InRange(memory[^1], 0, memory[Math.Min(1, memory.Count - 1)] + MostGrowth);
+        Assert.InRange(memory[^1], 0, memory[Math.Min(1, memory.Count - 1)] + MaxGrowth);
     }
 
     private static double Read(string variable) =>
@@ -86,10 +86,10 @@ public sealed class EnduranceTests : IDisposable
     /// Waits until the memory of finished games is released. An interrupted call may keep its whole game in memory until the call times
     /// out.
     /// </summary>
-    private long MeasureWhatIsLeft()
+    private long MeasureRemainingMemory()
     {
         long left = MeasureMemory();
-        long expected = memory.Append(left).Min() + MostGrowth;
+        long expected = memory.Append(left).Min() + MaxGrowth;
         for (int tries = 0; left > expected && tries < 60; tries++)
         {
             Thread.Sleep(1000);
@@ -100,15 +100,15 @@ public sealed class EnduranceTests : IDisposable
     }
 
     /// <summary>An error ends only the current player, so that one run can find several errors.</summary>
-    private void TryToPlay(int dice)
+    private void TryToPlay(int randomSeed)
     {
         try
         {
-            Play(dice);
+            Play(randomSeed);
         }
         catch (Exception failure)
         {
-            Fail($"The random seed {dice} ends with {failure}");
+            Fail($"The random seed {randomSeed} ends with {failure}");
         }
     }
 
@@ -119,43 +119,45 @@ public sealed class EnduranceTests : IDisposable
     }
 
     /// <summary>Ignores exceptions of the test's own proxy, and those of calls that ended with their connection.</summary>
-    private void NoteUnseenFailure(object? sender, UnobservedTaskExceptionEventArgs unobserved)
+    private void RecordUnobservedException(object? sender, UnobservedTaskExceptionEventArgs unobserved)
     {
         string failure = $"{unobserved.Exception}";
-        if (!GivenUp.Any(failure.Contains)) unseenFailures.Enqueue(failure);
+        if (!ExpectedFailures.Any(failure.Contains)) unobservedExceptions.Enqueue(failure);
     }
 
     /// <summary>
     /// Simulates one player on a new host, who starts the game several times. In a long run, the last session is also long.
     /// </summary>
-    private void Play(int dice)
+    private void Play(int randomSeed)
     {
-        using var host = new TestHost(dice % 2 == 0 ? TestWorld.Town : TestWorld.Authored) { WithScreens = true, RandomSeed = dice };
-        TestClient game = Lives.Begin(host, dice);
+        IStuff world = randomSeed % 2 == 0 ? TestWorld.Town : TestWorld.Authored;
+        using var host = new TestHost(world) { WithScreens = true, RandomSeed = randomSeed };
+        TestClient game = StartingRecords.Create(host, randomSeed);
         host.Clock.Stop();
-        var wanderer = new Wanderer(game, new System.Random(dice), atlas, () => Lives.BeginAgain(game, dice));
+        var player = new RandomPlayer(game, new System.Random(randomSeed), coverage, () => StartingRecords.Reset(game, randomSeed));
         try
         {
-            foreach (int deeds in Minutes > 0 ? LongVisits : ShortVisits)
+            foreach (int actions in Minutes > 0 ? LongVisits : ShortVisits)
             {
-                for (int deed = 1; deed <= deeds; deed++)
+                for (int action = 1; action <= actions; action++)
                 {
-                    wanderer.Act();
-                    if (deed % 100 == 0) Write($"Seed {dice}, action {deed}: {atlas.WindowsSeen} windows, {MeasureMemory() >> 20} MiB");
+                    player.Act();
+                    if (action % 100 == 0)
+                        Write($"Seed {randomSeed}, action {action}: {coverage.SeenWindows} windows, {MeasureMemory() >> 20} MiB");
                 }
 
-                wanderer.Restart();
+                player.Restart();
             }
         }
         catch
         {
-            Write($"The last actions with the random seed {dice}:\n{wanderer.Story}");
-            game.Stage.Display.SavePicture(Path.Combine(Folder, $"endurance-{dice}.png"));
+            Write($"The last actions with the random seed {randomSeed}:\n{player.LastActions}");
+            game.Stage.Display.SavePicture(Path.Combine(Folder, $"endurance-{randomSeed}.png"));
             throw;
         }
         finally
         {
-            atlas.NoteDeed("logs in", host.Logins);
+            coverage.AddAction("logs in", host.Logins);
         }
     }
 
@@ -163,6 +165,6 @@ public sealed class EnduranceTests : IDisposable
     {
         line = $"{Stopwatch.GetElapsedTime(start):h\\:mm\\:ss} {line}";
         output.WriteLine(line);
-        File.AppendAllLines(Path.Combine(Folder, $"endurance-{Dice}.txt"), [line]);
+        File.AppendAllLines(Path.Combine(Folder, $"endurance-{RandomSeed}.txt"), [line]);
     }
 }

@@ -17,17 +17,18 @@ namespace Brassfold.Cinderlot.Tests.Play;
 [TakesLong]
 public abstract class FirstHourTests(ITestOutputHelper output)
 {
-    private static readonly int Dice = int.TryParse(Environment.GetEnvironmentVariable("FIRST_HOUR_DICE"), out int dice) ? dice : 0;
+    private static readonly int RandomSeed =
+        int.TryParse(Environment.GetEnvironmentVariable("FIRST_HOUR_DICE"), out int seed) ? seed : 0;
 
     private static readonly string? Group = Environment.GetEnvironmentVariable("FIRST_HOUR_GROUP");
 
-    private static readonly string? AlbumName = Environment.GetEnvironmentVariable("FIRST_HOUR_ALBUM");
+    private static readonly string? RecordingName = Environment.GetEnvironmentVariable("FIRST_HOUR_ALBUM");
 
     /// <summary>Only one game at a time can have a window.</summary>
     private static readonly Lock Window = new();
 
     /// <summary>These tutorials appear in the first hour only by chance, or only with one of the two beginnings.</summary>
-    private static readonly TutorialGroupEnum[] LessonsOffTheWay =
+    private static readonly TutorialGroupEnum[] OptionalTutorials =
     [
         TutorialGroupEnum.map, TutorialGroupEnum.hire, TutorialGroupEnum.evac, TutorialGroupEnum.camping, TutorialGroupEnum.fuelbrewing,
         TutorialGroupEnum.itemcraft, TutorialGroupEnum.tactics, TutorialGroupEnum.tactics_priority,
@@ -36,16 +37,16 @@ public abstract class FirstHourTests(ITestOutputHelper output)
 
     private void Play(TestClient game)
     {
-        using Lock.Scope turn = AlbumName is null ? default : Window.EnterScope();
+        using Lock.Scope turn = RecordingName is null ? default : Window.EnterScope();
         game.LogIn();
         game.Host.Clock.Stop();
         int connections = game.Connection.ConnectionAttempts;
         var diary = new Diary(game);
-        var witness = new Witness();
+        var verifier = new ActionVerifier();
         try
         {
-            using Album? album = AlbumName is { } name ? new Album(game.Stage, name) : null;
-            new Newcomer(game, diary, witness, album).Play();
+            using ScreenshotRecorder? recorder = RecordingName is { } name ? new ScreenshotRecorder(game.Stage, name) : null;
+            new NewPlayer(game, diary, verifier, recorder).Play();
         }
         finally
         {
@@ -55,8 +56,8 @@ public abstract class FirstHourTests(ITestOutputHelper output)
         // The server closes the connection when it rejects a call.
         Assert.Equal((1, connections), (game.Host.Logins, game.Connection.ConnectionAttempts));
         Assert.Empty(game.Get<IWalletIntrenal>().PendingPayments);
-        Assert.Empty(witness.Unproven);
-        Assert.Empty(diary.LessonsToCome.Except(LessonsOffTheWay));
+        Assert.Empty(verifier.UnverifiedActions);
+        Assert.Empty(diary.OpenTutorials.Except(OptionalTutorials));
 
         game.AssertSameAfterLogin();
     }
@@ -67,7 +68,7 @@ public abstract class FirstHourTests(ITestOutputHelper output)
         public void A_player_who_starts_in_town_unlocks_the_whole_town()
         {
             IStuff world = Group is null ? TestWorld.Town : TestWorld.InGroup(Group, startsInTown: true);
-            using var host = new TestHost(world) { RandomSeed = Dice, WithScreens = true };
+            using var host = new TestHost(world) { RandomSeed = RandomSeed, WithScreens = true };
 
             Play(host.AddClient());
         }
@@ -80,7 +81,7 @@ public abstract class FirstHourTests(ITestOutputHelper output)
         {
             var analytics = new BrokenAnalytics();
             IStuff world = Group is null ? TestWorld.Authored : TestWorld.InGroup(Group, startsInTown: false);
-            using var host = new TestHost(world, EmptyTheReminders) { RandomSeed = Dice, WithScreens = true };
+            using var host = new TestHost(world, EmptyTheReminders) { RandomSeed = RandomSeed, WithScreens = true };
             TestClient game = host.AddClient(Installer.Of(services => services.BindInstance<IOxmireAnalytics>(analytics)));
             game.Preferences.SetString("new_notification", "{ damaged");
 

@@ -13,13 +13,13 @@ public sealed class OutageTests : IDisposable
     public void After_a_lost_connection_the_town_the_settings_and_a_reward_are_restored()
     {
         game.Reach<DowntownEntryState>();
-        CutAndComeBack("town");
+        CutAndReconnect("town");
 
         game.OpenSettings();
-        CutAndComeBack("settings");
+        CutAndReconnect("settings");
 
         game.RedeemCode();
-        CutAndComeBack("reward");
+        CutAndReconnect("reward");
         game.Stage.Tap("general_take");
         Assert.IsType<PromocodeState>(game.Window);
     }
@@ -50,7 +50,7 @@ public sealed class OutageTests : IDisposable
         long player = game.Reach<DowntownEntryState>().PlayerId;
         game.Host.Stop();
         game.RunUntil<IConnectionPendingState>();
-        using (TestHost office = game.Host.Rehearse()) game.Await(office.Backend.DeleteAccountAsync(player));
+        using (TestHost office = game.Host.OpenInProcess()) game.Await(office.Backend.DeleteAccountAsync(player));
         int connections = game.Connection.ConnectionAttempts;
 
         game.Host.Start();
@@ -70,7 +70,7 @@ public sealed class OutageTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    private void CutAndComeBack(string name)
+    private void CutAndReconnect(string name)
     {
         game.Pass(seconds: 2);
         IReadOnlyState? window = game.Window;

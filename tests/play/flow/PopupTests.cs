@@ -36,7 +36,7 @@ public sealed class PopupTests
 
         // The dialogue ends on the server, but the response is lost.
         OptionView last = game.AwaitAnswer();
-        game.FallSilent();
+        game.WaitForAnalytics();
         game.Connection.Responses.Hold();
         game.Stage.Click(last);
         game.RunUntil(() => game.Connection.Responses.IsHolding);
@@ -91,7 +91,7 @@ public sealed class PopupTests
     /// <summary>A second guest plays the same dialogue on a test host, always with the first option.</summary>
     private static int CountOptionsOfFirstTalk(HostProgram host)
     {
-        using TestHost rehearsal = host.Rehearse();
+        using TestHost rehearsal = host.OpenInProcess();
         TestClient guest = rehearsal.AddClient().LogIn();
         var talk = guest.Get<ViewModel.Quests.IDialogueViewModel>();
         int options = 0;

@@ -42,7 +42,7 @@ public sealed class SceneTests
 
             // The game also keeps figures. It loads a figure when the first hero with that appearance arrives, which can happen on any
             // trip.
-            string[] now = [.. Census.Of(game.Stage).Where(line => !line.Contains(".Figure+"))];
+            string[] now = [.. ObjectCounter.Count(game.Stage).Where(line => !line.Contains(".Figure+"))];
             first.TryAdd(scene, now);
             string[] changes = [$"{scene} at first:", .. first[scene].Except(now), $"On trip {trip}:", .. now.Except(first[scene])];
             Assert.True(first[scene].SequenceEqual(now), string.Join('\n', changes));

@@ -19,25 +19,25 @@ public sealed class EquipmentTests
             seed.Give("talisman_bath_duck").Give("talisman_lighter").Give("talisman_good_bone");
         });
         IEquipmentSelectViewModel selection = game.Get<IEquipmentSelectViewModel>();
-        var dice = new System.Random(12);
+        var random = new System.Random(12);
         int connections = game.Connection.ConnectionAttempts;
 
         int taps = 0;
         while (taps < 300)
         {
-            IHeroInfoViewModel window = game.OpenHero(dice.Next(4));
-            IHeroEquipmentCellViewModel cell = window.EquipmentCells.Concat(window.TalismanCells).ElementAt(dice.Next(6));
+            IHeroInfoViewModel window = game.OpenHero(random.Next(4));
+            IHeroEquipmentCellViewModel cell = window.EquipmentCells.Concat(window.TalismanCells).ElementAt(random.Next(6));
             if (cell.EquipmentViewModel.Value is { } worn) worn.OnClick();
             else cell.EmptyCellClicked();
 
             for (; selection.IsActive.Value; taps++)
             {
-                switch (dice.Next(5))
+                switch (random.Next(5))
                 {
                     case 0: selection.EquipBest(); break;
                     case 1: selection.CurrentItem.Value?.OnClick(); break;
                     case 2: selection.Back(); break;
-                    default: selection.ItemsForDisplay.ElementAtOrDefault(dice.Next(selection.ItemsForDisplay.Count))?.OnClick(); break;
+                    default: selection.ItemsForDisplay.ElementAtOrDefault(random.Next(selection.ItemsForDisplay.Count))?.OnClick(); break;
                 }
             }
 

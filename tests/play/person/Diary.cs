@@ -5,68 +5,68 @@ using Brassfold.Cinderlot.ViewModel;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>The actions that every run of the first hour must contain.</summary>
-internal enum Deed { Talk, Lesson, Drive, Victory, Loot, Hire, Train, Equip, Recycle, Craft, Heal, Staff, Purchase, Job, Bout }
+internal enum PlayerAction { Talk, Lesson, Drive, Victory, Loot, Hire, Train, Equip, Recycle, Craft, Heal, Staff, Purchase, Job, Bout }
 
 /// <summary>Records when a player gets each task of the quest log, what the player owns at that time, and what is missing.</summary>
 internal sealed class Diary(TestClient game)
 {
     private readonly DateTimeOffset start = game.Host.Clock.GetUtcNow();
-    private readonly Accounts accounts = new(game);
-    private readonly List<Page> pages = [];
-    private readonly Dictionary<Deed, int> deeds = [];
-    private readonly Queue<string> lastTaps = [];
+    private readonly ResourceStatistics accounts = new(game);
+    private readonly List<Entry> entries = [];
+    private readonly Dictionary<PlayerAction, int> actions = [];
+    private readonly Queue<string> lastClicks = [];
 
-    public IEnumerable<Deed> Omissions => Enum.GetValues<Deed>().Except(deeds.Keys);
+    public IEnumerable<PlayerAction> MissingActions => Enum.GetValues<PlayerAction>().Except(actions.Keys);
 
-    public IEnumerable<TutorialGroupEnum> LessonsToCome =>
+    public IEnumerable<TutorialGroupEnum> OpenTutorials =>
         Enum.GetValues<TutorialGroupEnum>().Where(group => !game.Get<ITutorialModel>().IsTutorialEnded(group));
 
     public TimeSpan Elapsed => game.Host.Clock.GetUtcNow() - start;
 
-    public string LastTaps => string.Join('\n', lastTaps);
+    public string LastClicks => string.Join('\n', lastClicks);
 
     /// <summary>Records the state after a click.</summary>
     public void Update(IEnumerable<string> questLog)
     {
         accounts.Count(Elapsed);
-        foreach (string errand in questLog) Reach(errand);
+        foreach (string task in questLog) StartTask(task);
     }
 
-    public void Did(Deed deed) => deeds[deed] = deeds.GetValueOrDefault(deed) + 1;
+    public void RecordAction(PlayerAction action) => actions[action] = actions.GetValueOrDefault(action) + 1;
 
-    public void Lacks(string what) => pages.LastOrDefault()?.Wants.Add(what);
+    public void RecordShortage(string what) => entries.LastOrDefault()?.Shortages.Add(what);
 
-    public void Tapped(string what)
+    public void RecordClick(string what)
     {
-        if (lastTaps.Count == 15) lastTaps.Dequeue();
-        lastTaps.Enqueue($"{Elapsed:h\\:mm\\:ss} {game.Window?.GetType().Name}: {what}");
+        if (lastClicks.Count == 15) lastClicks.Dequeue();
+        lastClicks.Enqueue($"{Elapsed:h\\:mm\\:ss} {game.Window?.GetType().Name}: {what}");
     }
 
     public override string ToString()
     {
         var text = new StringBuilder($"{"time",-5} {"task",-46} coins   exp  gems scrap  fuel power  lacks\n");
-        foreach (Page page in pages)
+        foreach (Entry page in entries)
         {
             string purse = string.Join(' ', page.Purse.Select(amount => $"{amount,5:0}"));
-            text.AppendLine($"{page.Time,-5:h\\:mm} {page.Errand,-46} {purse}  {Tally(page.Wants)}");
+            text.AppendLine($"{page.Time,-5:h\\:mm} {page.Task,-46} {purse}  {CountNames(page.Shortages)}");
         }
 
         return text
-            .AppendLine($"{Elapsed:h\\:mm}  {string.Join(", ", deeds.Select(deed => $"{deed.Key} {deed.Value}"))}")
-            .AppendLine($"Open tutorials: {string.Join(", ", LessonsToCome)}")
+            .AppendLine($"{Elapsed:h\\:mm}  {string.Join(", ", actions.Select(action => $"{action.Key} {action.Value}"))}")
+            .AppendLine($"Open tutorials: {string.Join(", ", OpenTutorials)}")
             .AppendLine()
             .Append(accounts)
-            .AppendLine($"Lacks: {Tally(pages.SelectMany(page => page.Wants))}")
-            .AppendLine($"The last clicks:\n{LastTaps}")
+            .AppendLine($"Lacks: {CountNames(entries.SelectMany(page => page.Shortages))}")
+            .AppendLine($"The last clicks:\n{LastClicks}")
             .ToString();
     }
 
-    private static string Tally(IEnumerable<string> wants) =>
+    private static string CountNames(IEnumerable<string> wants) =>
         string.Join(", ", wants.CountBy(want => want).OrderByDescending(want => want.Value).Select(want => $"{want.Key} ({want.Value})"));
 
-    private void Reach(string errand)
+    private void StartTask(string task)
     {
-        if (pages.Exists(page => page.Errand == errand)) return;
+        if (entries.Exists(page => page.Task == task)) return;
 
         int power = (int)game.Get<IHeroesContainer>().AllHeroes.Select(hero => hero.Power.Value).OrderDescending().Take(4).Sum();
         float[] purse =
@@ -74,11 +74,11 @@ internal sealed class Diary(TestClient game)
             game.Balance(CurrencyEnum.Soft), game.Balance(CurrencyEnum.Exp), game.Balance(CurrencyEnum.Hard),
             game.Stock(ResourceEnum.Scrap), game.Stock(ResourceEnum.Fuel), power,
         ];
-        pages.Add(new Page(Elapsed, errand, purse));
+        entries.Add(new Entry(Elapsed, task, purse));
     }
 
-    private sealed record Page(TimeSpan Time, string Errand, float[] Purse)
+    private sealed record Entry(TimeSpan Time, string Task, float[] Purse)
     {
-        public List<string> Wants { get; } = [];
+        public List<string> Shortages { get; } = [];
     }
 }

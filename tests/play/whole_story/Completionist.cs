@@ -20,12 +20,12 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// <param name="diary">Records what the player does.</param>
 /// <param name="guide">Selects dialogue options that no earlier player has used.</param>
 /// <param name="pause">After this number of quest steps, dialogue options and turns, the player quits and returns immediately.</param>
-internal sealed partial class Completionist(TestClient game, Diary diary, StoryGuide guide, int pause) : Person(game, diary)
+internal sealed partial class Completionist(TestClient game, Diary diary, StoryGuide guide, int pause) : AutoPlayer(game, diary)
 {
-    private const int MostErrands = 400;
+    private const int MaxTasks = 400;
 
-    private Way errand = null!;
-    private int moments;
+    private Way task = null!;
+    private int stepCount;
 
     /// <summary>The player's data on the server.</summary>
     private Lib.Model.Player Record => Game.OnServer;
@@ -45,25 +45,25 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
     private bool IsOnTheRoad =>
         Game.Window is IQuestDialogueState or UserSelectSkillState or IVictoryState or ILootSyncState or IExpeditionReturnState;
 
-    private bool IsTimeToLeave => ++moments % pause == 0;
+    private bool IsTimeToRestart => ++stepCount % pause == 0;
 
     /// <summary>Plays until the player cannot continue any quest.</summary>
     public void Play()
     {
         try
         {
-            Begin();
-            Attend();
-            for (int errands = 0; FindErrand() is { } next; errands++)
+            ConnectPlayer();
+            ReactUntilIdle();
+            for (int tasks = 0; FindTask() is { } next; tasks++)
             {
-                Require(errands < MostErrands, $"The player cannot finish {errand}");
-                errand = next;
-                Diary.Tapped($"sets about {errand}");
-                WorkOn(errand.Cause!);
-                if (IsTimeToLeave) LeaveAndReturn();
+                Require(tasks < MaxTasks, $"The player cannot finish {task}");
+                task = next;
+                Diary.RecordClick($"begins {task}");
+                WorkOn(task.Cause!);
+                if (IsTimeToRestart) RestartAndContinue();
             }
 
-            LeaveAndReturn();
+            RestartAndContinue();
         }
         catch (StuckException stuck)
         {
@@ -74,7 +74,7 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
     protected override void React()
     {
         if (Reactions.Tutorial is not null) base.React();
-        else if (IsOnTheRoad && IsTimeToLeave) Restart();
+        else if (IsOnTheRoad && IsTimeToRestart) Restart();
         else if (Game.Window is IQuestDialogueState && FindAnswer() is { } answer) Ui.Press(answer);
         else base.React();
     }
@@ -92,14 +92,14 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
             : null;
 
         bool Appeal(IReadonlyDialogueOptionViewModel answer) => answer is IReadonlyQuestOptionViewModel
-            ? answer.ID == errand.Quest.LocalID
+            ? answer.ID == task.Quest.LocalID
             : guide.Untried.Any(way => way.Answer?.Key == answer.EntityID);
     }
 
-    private void LeaveAndReturn()
+    private void RestartAndContinue()
     {
         Restart();
-        Attend();
+        ReactUntilIdle();
     }
 
     private void Restart()
@@ -107,16 +107,16 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
         // A login counts as an arrival, and would continue a quest that waits for one.
         if (Record.Quests.SelectMany(WaysOutOf).Any(OpensOnArrival)) return;
 
-        Diary.Tapped("signs in again");
+        Diary.RecordClick("signs in again");
         string[] answers = Answers;
         Game.AssertSameAfterLogin();
-        Begin();
+        ConnectPlayer();
         Require(answers.SequenceEqual(Answers), $"The options were {string.Join(", ", answers)} and are now {string.Join(", ", Answers)}");
     }
 
-    private void Begin()
+    private void ConnectPlayer()
     {
-        SitDown();
+        ConnectToGame();
         Record.Quests.Moved += guide.Note;
     }
 
@@ -126,21 +126,21 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
         : way.OpensOn(EventID.DowntownEntered);
 
     /// <summary>Selects the next quest step. Prefers steps at the player's current place.</summary>
-    private Way? FindErrand() => Record.Quests.Select(FindErrand).OfType<Way>()
+    private Way? FindTask() => Record.Quests.Select(FindTask).OfType<Way>()
         .OrderByDescending(IsHere)
         .ThenBy(way => way.OpensOn(EventID.InteractiveReached))
         .FirstOrDefault();
 
     /// <summary>Finds the next step of a quest. The character who gave the quest only repeats the task, so this comes last.</summary>
-    private Way? FindErrand(IQuest quest) =>
-        WaysOutOf(quest).Where(IsErrand).OrderBy(way => way.OpensOn(EventID.QuestActivated)).FirstOrDefault();
+    private Way? FindTask(IQuest quest) =>
+        WaysOutOf(quest).Where(IsTask).OrderBy(way => way.OpensOn(EventID.QuestActivated)).FirstOrDefault();
 
     private IEnumerable<Way> WaysOutOf(IQuest quest) => guide.WaysOutOf(quest.ID, quest.Current);
 
     /// <summary>
     /// Leaves out events that the player does not cause, and the round of the lamps once it is finished, because it never ends.
     /// </summary>
-    private bool IsErrand(Way way) =>
+    private bool IsTask(Way way) =>
         way.Cause is not null
         && !way.OpensOn(EventID.QuestHasStage) && !way.OpensOn(EventID.BattleLost) && !way.OpensOn(EventID.LocationEntered)
         && (way.Quest.LocalID != StoryGuide.LampRound || guide.Untried.Contains(way));

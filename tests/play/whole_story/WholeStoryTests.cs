@@ -14,7 +14,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 [TakesLong]
 public sealed class WholeStoryTests(ITestOutputHelper output)
 {
-    private const int MomentsBetweenLogins = 17, MomentsBetweenLoginsWhenAsked = 4;
+    private const int StepsBetweenLogins = 17, StepsBetweenLoginsInLongRuns = 4;
 
     private static readonly int Plays =
         int.TryParse(Environment.GetEnvironmentVariable("STORY_PLAYS"), CultureInfo.InvariantCulture, out int plays) ? plays : 0;
@@ -26,24 +26,24 @@ public sealed class WholeStoryTests(ITestOutputHelper output)
         var guide = new StoryGuide(QuestData.Project.Parser.ParseFrom(published));
         for (int play = 0; play < Math.Max(Plays, 1); play++)
         {
-            Play(guide, dice: play);
+            Play(guide, randomSeed: play);
             output.WriteLine($"After run {play}, {guide.Untried.Count} options have not been used");
         }
     }
 
-    private void Play(StoryGuide guide, int dice)
+    private void Play(StoryGuide guide, int randomSeed)
     {
-        using var host = new TestHost(dice % 2 == 0 ? TestWorld.Authored : TestWorld.Town, settings => settings.DeveloperTools = true)
+        using var host = new TestHost(randomSeed % 2 == 0 ? TestWorld.Authored : TestWorld.Town, settings => settings.DeveloperTools = true)
         {
             WithScreens = true,
-            RandomSeed = dice,
+            RandomSeed = randomSeed,
         };
         TestClient game = host.AddClient().LogIn();
         host.Clock.Stop();
         var diary = new Diary(game);
         try
         {
-            new Completionist(game, diary, guide, Plays > 0 ? MomentsBetweenLoginsWhenAsked : MomentsBetweenLogins).Play();
+            new Completionist(game, diary, guide, Plays > 0 ? StepsBetweenLoginsInLongRuns : StepsBetweenLogins).Play();
         }
         finally
         {

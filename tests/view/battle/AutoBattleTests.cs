@@ -41,7 +41,8 @@ public sealed class AutoBattleTests : BattleScreen
     {
         Enter();
         ulong id = Card.ViewModel.CreatureModel.Id;
-        Field.ChangeOnServer(battle => Field.AddEffect(battle.HeroesSquad.Single(hero => hero.CreatureModel.Id == id), EffectTypeEnum.Confusion));
+        Field.ChangeOnServer(battle =>
+            Field.AddEffect(battle.HeroesSquad.Single(hero => hero.CreatureModel.Id == id), EffectTypeEnum.Confusion));
         Stage.RunFor(1);
         Stage.Picture("battle-confused");
 

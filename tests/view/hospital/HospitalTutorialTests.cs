@@ -18,7 +18,9 @@ public sealed class HospitalTutorialTests
         bool heals = question is not null;
         var host = new TestHost { WithScreens = true };
         using TestClient game = host.AddClient(new WatchedAds { IsVideoAvailable = hasFilm }.Installer)
-            .LogIn(seed => seed.Veteran().Regulars().RestartTutorials(TutorialEnum.tutorial_hospital).Injure(TimeSpan.FromMinutes(30), host.Clock));
+            .LogIn(seed => seed.Veteran().Regulars()
+                .RestartTutorials(TutorialEnum.tutorial_hospital)
+                .Injure(TimeSpan.FromMinutes(30), host.Clock));
         game.EnterBuilding(BuildingType.Hospital);
         foreach (int stage in Enumerable.Range(1, 4))
         {
@@ -50,7 +52,9 @@ public sealed class HospitalTutorialTests
     {
         var host = new TestHost { WithScreens = true };
         using TestClient game = host.AddClient()
-            .LogIn(seed => seed.Veteran().Regulars().RestartTutorials(TutorialEnum.tutorial_hospital).Injure(TimeSpan.FromMinutes(2), host.Clock));
+            .LogIn(seed => seed.Veteran().Regulars()
+                .RestartTutorials(TutorialEnum.tutorial_hospital)
+                .Injure(TimeSpan.FromMinutes(2), host.Clock));
         game.EnterBuilding(BuildingType.Hospital);
         for (int stage = 1; stage < 4; stage++)
         {

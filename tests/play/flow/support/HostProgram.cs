@@ -14,7 +14,7 @@ namespace Brassfold.Cinderlot.Tests.Play.Flow;
 /// </summary>
 internal sealed class HostProgram : IDisposable
 {
-    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
+    private static readonly TimeSpan ReplyTimeout = TimeSpan.FromMinutes(1);
 
     private readonly HostFolder folder = new();
     private readonly MovableClock clock = new();
@@ -54,7 +54,7 @@ internal sealed class HostProgram : IDisposable
         running = new HostProcess(
             folder, ["--rules", new HostSettings().Rules, "--public-web-address", WebAddress.ToString(), "--test-clock", .. settings]);
         running.Process.OutputDataReceived += (_, line) => Read(line.Data);
-        running.Process.ErrorDataReceived += (_, line) => Complain(line.Data);
+        running.Process.ErrorDataReceived += (_, line) => ReportError(line.Data);
         running.Process.BeginOutputReadLine();
         running.Process.BeginErrorReadLine();
 
@@ -74,7 +74,7 @@ internal sealed class HostProgram : IDisposable
         Web.Close();
         host.Process.StandardInput.Close();
 
-        Assert.True(host.Process.WaitForExit(Patience), "The host does not stop");
+        Assert.True(host.Process.WaitForExit(ReplyTimeout), "The host does not stop");
 
         // Without a time limit, this call also waits for the last lines of the log.
         host.Process.WaitForExit();
@@ -91,7 +91,7 @@ internal sealed class HostProgram : IDisposable
     /// Opens the data folder with a host in the test's process, in which a test can change records. The separate process must not be
     /// running.
     /// </summary>
-    public TestHost Rehearse() => new(
+    public TestHost OpenInProcess() => new(
         StuffCatalogue.LoadAsync(MemoryStorage.Load(folder.GameFiles)).GetAwaiter().GetResult(),
         settings => (settings.Data, settings.GameFiles) = (folder.Data, folder.GameFiles));
 
@@ -128,7 +128,7 @@ internal sealed class HostProgram : IDisposable
 
     private string AwaitReply()
     {
-        if (replies.TryTake(out string? reply, Patience)) return reply;
+        if (replies.TryTake(out string? reply, ReplyTimeout)) return reply;
 
         Errors.Check();
         throw new System.TimeoutException("The host does not respond");
@@ -137,10 +137,10 @@ internal sealed class HostProgram : IDisposable
     private void Read(string? line)
     {
         if (line?.Split(' ')[0] is "ready" or "clock") replies.Add(line!);
-        else if (line?.Contains("] [WARNING] ") == false) Complain(line);
+        else if (line?.Contains("] [WARNING] ") == false) ReportError(line);
     }
 
-    private void Complain(string? line)
+    private void ReportError(string? line)
     {
         if (line is not null) Errors.Report($"host: {line}");
     }

@@ -48,7 +48,7 @@ internal sealed class Playthrough : HeadlessGame, IDisposable
     /// <param name="earlier">What the player does before the record is saved.</param>
     public void SavePlayer(Action<Seed> seed, Action<TestClient>? earlier = null)
     {
-        using TestHost rehearsal = Host.Rehearse();
+        using TestHost rehearsal = Host.OpenInProcess();
         TestClient player = rehearsal.AddClient().LogIn(seed);
         earlier?.Invoke(player);
         player.Settle();
@@ -108,7 +108,7 @@ internal sealed class Playthrough : HeadlessGame, IDisposable
     /// <summary>
     /// Waits until the next batch of analytics is sent and confirmed, so that the next message on the connection belongs to the test.
     /// </summary>
-    public void FallSilent()
+    public void WaitForAnalytics()
     {
         Pass(seconds: 5.1);
         Settle();

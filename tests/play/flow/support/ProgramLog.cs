@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Tests.Play.Flow;
 /// <summary>Follows the log of a game that runs as a separate program.</summary>
 internal static class ProgramLog
 {
-    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
+    private static readonly TimeSpan Timeout = TimeSpan.FromMinutes(2);
 
     /// <summary>Waits until the log contains this text. If that does not happen, ends the game and fails the test.</summary>
     public static void Await(Process game, string log, string text)
@@ -13,7 +13,7 @@ internal static class ProgramLog
         var watch = Stopwatch.StartNew();
         while (!(File.Exists(log) && ReadShared(log).Contains(text)))
         {
-            if (game.HasExited || watch.Elapsed > Patience)
+            if (game.HasExited || watch.Elapsed > Timeout)
             {
                 game.Kill();
                 game.WaitForExit();

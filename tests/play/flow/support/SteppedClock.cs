@@ -9,7 +9,7 @@ internal sealed class SteppedClock : FakeTimeProvider, ITickable
     public static readonly TimeSpan ZoneOffset = new(hours: 3, minutes: 20, seconds: 0);
 
     // How far the host's clock is moved ahead, so that it need not be moved in every frame.
-    private static readonly TimeSpan HostsLead = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan HostOffset = TimeSpan.FromSeconds(1);
 
     private readonly HostProgram host;
 
@@ -32,7 +32,7 @@ internal sealed class SteppedClock : FakeTimeProvider, ITickable
     {
         TimeSpan frame = TimeSpan.FromSeconds(Stage.Current.Clock.RealDelta);
         TimeSpan hostsLag = GetUtcNow() + frame - host.Now;
-        if (hostsLag > TimeSpan.Zero) host.Advance(hostsLag + HostsLead);
+        if (hostsLag > TimeSpan.Zero) host.Advance(hostsLag + HostOffset);
 
         // Real timers run on other threads. So code that waits for a timer must continue in the next frame, not in the middle of this one.
         SynchronizationContext.SetSynchronizationContext(null);

@@ -15,72 +15,72 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// Simulates a player without a plan, who clicks, holds, drags and types at random. Sometimes, the connection or the program fails.
 /// </summary>
 /// <remarks>The player prefers controls that all players have rarely clicked, and so reaches the most distant windows.</remarks>
-internal sealed partial class Wanderer
+internal sealed partial class RandomPlayer
 {
     private const double Frame = 0.1;
-    private const int DeedsRemembered = 40;
-    private const int Patience = 12;
-    private const int MostAnswers = 1500;
+    private const int MaxLastActions = 40;
+    private const int ActionsBeforeEscape = 12;
+    private const int MaxReactions = 1500;
 
     /// <summary>
     /// After this number of actions in one window, the player does what a sensible player would do. After twice this number, the test
     /// fails.
     /// </summary>
-    private const int Restless = 150;
+    private const int ActionsBeforeReaction = 150;
 
-    private static readonly TimeSpan LongestLoad = TimeSpan.FromMinutes(1);
+    private static readonly TimeSpan LoadTimeout = TimeSpan.FromMinutes(1);
 
     private static readonly Key[] Keys = [.. Enum.GetValues<Key>().Except([Key.None])];
 
     private static readonly string[] Words = ["7", "250", "rifle", "quest", "Aunt Goat", "-1", "\u00e9\u4e16 <b>", new('w', 60)];
 
     private readonly TestClient game;
-    private readonly System.Random dice;
-    private readonly Action beginAgain;
-    private readonly Queue<string> lastDeeds = [];
-    private readonly Atlas atlas;
-    private readonly (int Weight, string Name, Action Do)[] deeds;
-    private (IReadOnlyState?, IReadOnlyState?) whereabouts;
-    private int deedsHere;
+    private readonly System.Random random;
+    private readonly Action startOver;
+    private readonly Queue<string> lastActions = [];
+    private readonly ActionCoverage coverage;
+    private readonly (int Weight, string Name, Action Do)[] actions;
+    private (IReadOnlyState?, IReadOnlyState?) lastWindow;
+    private int actionsInWindow;
     private long playerId;
     private UiDriver ui;
     private PlayerReactions reactions;
 
     /// <param name="game">The game to play.</param>
-    /// <param name="dice">Selects the player's actions.</param>
-    /// <param name="atlas">What all players of this run have done.</param>
-    /// <param name="beginAgain">Starts the game with the record that the player had at the beginning.</param>
-    public Wanderer(TestClient game, System.Random dice, Atlas atlas, Action beginAgain)
+    /// <param name="random">Selects the player's actions.</param>
+    /// <param name="coverage">What all players of this run have done.</param>
+    /// <param name="startOver">Starts the game with the record that the player had at the beginning.</param>
+    public RandomPlayer(TestClient game, System.Random random, ActionCoverage coverage, Action startOver)
     {
         this.game = game;
-        this.dice = dice;
-        this.atlas = atlas;
-        this.beginAgain = beginAgain;
-        Attend();
-        deeds =
+        this.random = random;
+        this.coverage = coverage;
+        this.startOver = startOver;
+        ConnectToGame();
+        actions =
         [
             (20, "drives", Drive),
             (6, "sends a squad", SendSquad),
-            (60, "presses", () => PressSomething()),
-            (8, "presses twice in haste", PressInHaste),
-            (5, "presses on while no answer comes", PressOnUnanswered),
-            (6, "holds", () => PressSomething(seconds: 2.5)),
-            (12, "looks further down", PressOutOfSight),
+            (60, "clicks", () => ClickSomething()),
+            (8, "double-clicks", DoubleClick),
+            (5, "clicks without responses", ClickWithoutResponses),
+            (6, "holds", () => ClickSomething(seconds: 2.5)),
+            (12, "scrolls and clicks", ScrollAndClick),
             (6, "drags", Drag),
-            (5, "presses anywhere", () => Press(Anywhere)),
+            (5, "clicks anywhere", () => Press(Anywhere)),
             (6, "goes back", () => game.Stage.Press(Key.Escape)),
-            (4, "presses a key", () => game.Stage.Press(Keys[dice.Next(Keys.Length)])),
-            (2, "types", () => game.Stage.Type(Words[dice.Next(Words.Length)])),
+            (4, "presses a key", () => game.Stage.Press(Keys[random.Next(Keys.Length)])),
+            (2, "types", () => game.Stage.Type(Words[random.Next(Words.Length)])),
             (3, "turns the wheel", TurnWheel),
-            (12, "does what is asked", () => React()),
+            (12, "reacts", () => React()),
             (3, "waits", LetTimePass),
-            (2, "loses the line", CutLine),
-            (1, "puts the window away", PutWindowAway),
-            (1, "changes the window's size", ChangeSize),
+            (2, "loses the connection", CutConnection),
+            (1, "minimises the window", MinimiseWindow),
+            (1, "resizes the window", ResizeWindow),
         ];
     }
 
-    public string Story => string.Join('\n', lastDeeds);
+    public string LastActions => string.Join('\n', lastActions);
 
     private bool IsInGame =>
         game.Place is not (null or ILoadingState or IPrivacyPolicyState or ISwitchAccountState)
@@ -89,22 +89,22 @@ internal sealed partial class Wanderer
     /// <summary>Does one random action, and does not always wait for the server's response.</summary>
     public void Act()
     {
-        DoAnything();
-        Pass(dice.Next(4) * Frame);
+        DoRandomAction();
+        Pass(random.Next(4) * Frame);
         game.Stage.Display.Render();
-        if (dice.Next(3) > 0) Rest();
-        FindWayOut();
-        if (IsInGame && game.PlayerId != playerId) BeginAgain();
+        if (random.Next(3) > 0) WaitUntilReady();
+        LeaveWindow();
+        if (IsInGame && game.PlayerId != playerId) StartOver();
     }
 
     /// <summary>Waits until the game is connected and has received all responses.</summary>
-    public void Rest()
+    public void WaitUntilReady()
     {
-        RestoreLine();
+        RestoreConnection();
         long start = Stopwatch.GetTimestamp();
         while (!IsInGame)
         {
-            if (Stopwatch.GetElapsedTime(start) > LongestLoad) throw new StuckException("The game does not reconnect");
+            if (Stopwatch.GetElapsedTime(start) > LoadTimeout) throw new StuckException("The game does not reconnect");
 
             if (game.Place is IConnectionLostState && ui.Sees("connection_lost_reconnect")) ui.Press("connection_lost_reconnect");
             else if (game.Place is not (IPrivacyPolicyState or ISwitchAccountState) || !reactions.React()) Pass(Frame);
@@ -118,14 +118,14 @@ internal sealed partial class Wanderer
     /// <summary>Restarts the game, either after closing all windows or in the middle of an action.</summary>
     public void Restart()
     {
-        Remember("starts the program again");
-        if (dice.Next(2) == 0)
+        RecordAction("restarts the game");
+        if (random.Next(2) == 0)
         {
             LogIn();
             return;
         }
 
-        FinishWhatIsAsked();
+        FinishReactions();
         if (game.Place is IMapState && IsMovedByLogin(game.Get<IMapViewModel>().CurrentLocation))
         {
             LogIn();
@@ -133,31 +133,31 @@ internal sealed partial class Wanderer
         }
 
         game.AssertSameAfterLogin();
-        Attend();
+        ConnectToGame();
     }
 
     private void LogIn()
     {
-        RestoreLine();
+        RestoreConnection();
         game.LogIn();
-        Attend();
+        ConnectToGame();
     }
 
     /// <summary>
     /// After a logout, the player is new, and most of the game would stay locked. So this resets the record to the beginning.
     /// </summary>
-    private void BeginAgain()
+    private void StartOver()
     {
-        Remember("begins again");
-        RestoreLine();
-        beginAgain();
-        Attend();
+        RecordAction("starts over");
+        RestoreConnection();
+        startOver();
+        ConnectToGame();
     }
 
     [MemberNotNull(nameof(ui), nameof(reactions))]
-    private void Attend()
+    private void ConnectToGame()
     {
-        atlas.Follow(game);
+        coverage.Follow(game);
         playerId = game.PlayerId;
         reactions = new PlayerReactions(ui = new UiDriver(game.Stage, Pass));
     }
@@ -173,15 +173,15 @@ internal sealed partial class Wanderer
     /// <summary>
     /// Finishes battles, dialogues and tutorials, and closes all windows. After that, a login must restore the same state.
     /// </summary>
-    private void FinishWhatIsAsked()
+    private void FinishReactions()
     {
         // After a battle, the car may continue its drive with a delay. A tutorial may also begin only where a login takes the player.
         bool hasComeBack = false;
         for (int answers = 0, pauses = 0; pauses < 4; answers++)
         {
-            if (answers == MostAnswers) throw new StuckException("The game does not stop asking for reactions");
+            if (answers == MaxReactions) throw new StuckException("The game does not stop asking for reactions");
 
-            Remember($"finishes {reactions.Tutorial}");
+            RecordAction($"finishes {reactions.Tutorial}");
             bool isBusy = React();
             bool isOut = game.Window is DowntownEntryState or IStayOnMapState;
             if (!isBusy && !isOut) game.Stage.Press(Key.Escape);
@@ -197,52 +197,52 @@ internal sealed partial class Wanderer
             Pass(3 * Frame);
         }
 
-        Rest();
+        WaitUntilReady();
     }
 
-    private void DoAnything()
+    private void DoRandomAction()
     {
         // With random clicks alone, hardly any battle would end.
-        if (game.Place is BattleState && dice.Next(2) == 0)
+        if (game.Place is BattleState && random.Next(2) == 0)
         {
-            atlas.NoteDeed("fights");
+            coverage.AddAction("fights");
             React();
             return;
         }
 
-        int draw = dice.Next(deeds.Sum(deed => deed.Weight));
-        (_, string name, Action act) = deeds.First(deed => (draw -= deed.Weight) < 0);
-        atlas.NoteDeed(name);
-        Remember(name);
+        int draw = random.Next(actions.Sum(action => action.Weight));
+        (_, string name, Action act) = actions.First(action => (draw -= action.Weight) < 0);
+        coverage.AddAction(name);
+        RecordAction(name);
         act();
     }
 
-    private void Remember(string deed)
+    private void RecordAction(string action)
     {
-        string entry = $"{game.Place?.GetType().Name}, {game.Window?.GetType().Name}: {deed}";
-        if (entry == lastDeeds.LastOrDefault()) return;
+        string entry = $"{game.Place?.GetType().Name}, {game.Window?.GetType().Name}: {action}";
+        if (entry == lastActions.LastOrDefault()) return;
 
-        if (lastDeeds.Count == DeedsRemembered) lastDeeds.Dequeue();
-        lastDeeds.Enqueue(entry);
+        if (lastActions.Count == MaxLastActions) lastActions.Dequeue();
+        lastActions.Enqueue(entry);
     }
 
-    private void FindWayOut()
+    private void LeaveWindow()
     {
         (IReadOnlyState?, IReadOnlyState?) here = (game.Place, game.Window);
-        deedsHere = here == whereabouts ? deedsHere + 1 : 0;
-        whereabouts = here;
-        if (deedsHere > Patience && dice.Next(6) == 0) game.Stage.Press(Key.Escape);
-        if (deedsHere < Restless || game.Window is DowntownEntryState or IStayOnMapState) return;
+        actionsInWindow = here == lastWindow ? actionsInWindow + 1 : 0;
+        lastWindow = here;
+        if (actionsInWindow > ActionsBeforeEscape && random.Next(6) == 0) game.Stage.Press(Key.Escape);
+        if (actionsInWindow < ActionsBeforeReaction || game.Window is DowntownEntryState or IStayOnMapState) return;
 
-        if (deedsHere > 2 * Restless) throw new StuckException("The player cannot leave this window");
+        if (actionsInWindow > 2 * ActionsBeforeReaction) throw new StuckException("The player cannot leave this window");
         if (!React()) game.Stage.Press(Key.Escape);
-        Rest();
+        WaitUntilReady();
     }
 
     /// <summary>Does what a sensible player would do. Returns false if the game requires no reaction.</summary>
     private bool React()
     {
-        Rest();
+        WaitUntilReady();
         return reactions.React();
     }
 

@@ -24,7 +24,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// Tests clicks that follow before the first response has arrived. They must not send a call that the server rejects, because the player
 /// would lose the connection.
 /// </summary>
-public sealed class SecondTapTests
+public sealed class SecondClickTests
 {
     [Fact]
     public void Money_that_is_reserved_for_an_upgrade_cannot_be_used_to_hire_a_hero()

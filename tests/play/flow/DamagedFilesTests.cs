@@ -6,9 +6,9 @@ using Microsoft.Data.Sqlite;
 namespace Brassfold.Cinderlot.Tests.Play.Flow;
 
 /// <summary>Starts the real program with damaged, deleted or moved files. The player's town must be unchanged.</summary>
-public sealed class RoughHandlingTests : IDisposable
+public sealed class DamagedFilesTests : IDisposable
 {
-    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
+    private static readonly TimeSpan Timeout = TimeSpan.FromMinutes(2);
 
     private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("cinderlot-play-");
 
@@ -105,7 +105,7 @@ public sealed class RoughHandlingTests : IDisposable
         using (Process game = Launch())
         {
             Assert.Contains("Another program is holding the saved game", game.StandardError.ReadToEnd());
-            Assert.True(game.WaitForExit(Patience));
+            Assert.True(game.WaitForExit(Timeout));
             Assert.Equal(1, game.ExitCode);
         }
 
@@ -198,7 +198,7 @@ public sealed class RoughHandlingTests : IDisposable
         ProgramLog.Await(game, LogFile, until);
         inTown();
         if (!game.CloseMainWindow()) game.Signal("TERM"); // Windows has no signals, and .NET finds main windows only on Windows
-        Assert.True(game.WaitForExit(Patience));
+        Assert.True(game.WaitForExit(Timeout));
         Assert.Equal(0, game.ExitCode);
     }
 
@@ -249,8 +249,8 @@ public sealed class RoughHandlingTests : IDisposable
         public void AssertSame(Town later)
         {
             Assert.Equal((Money, Heroes), (later.Money, later.Heroes));
-            Assert.InRange(UntilCarReturns - later.UntilCarReturns, TimeSpan.Zero, 2 * Patience);
-            Assert.InRange(SinceInjury - later.SinceInjury, TimeSpan.Zero, 2 * Patience);
+            Assert.InRange(UntilCarReturns - later.UntilCarReturns, TimeSpan.Zero, 2 * Timeout);
+            Assert.InRange(SinceInjury - later.SinceInjury, TimeSpan.Zero, 2 * Timeout);
         }
     }
 }

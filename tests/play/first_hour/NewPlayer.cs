@@ -6,32 +6,33 @@ using Cinderlot.Autoplay;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>Simulates a new player who follows the quest log.</summary>
-internal sealed partial class Newcomer(TestClient game, Diary diary, Witness witness, Album? album) : Person(game, diary, album)
+internal sealed partial class NewPlayer(TestClient game, Diary diary, ActionVerifier verifier, ScreenshotRecorder? recorder)
+    : AutoPlayer(game, diary, recorder)
 {
     private const string Town = "location_cinderlot";
-    private const int MostErrands = 120;
+    private const int MaxTasks = 120;
 
     private static readonly TimeSpan Hour = TimeSpan.FromHours(1);
 
     private bool hasLostOnPurpose;
 
     /// <summary>If no hero has needed the hospital after an hour, the player loses one battle on purpose.</summary>
-    private bool IsCareless => Diary.Elapsed > Hour && Diary.Omissions.SequenceEqual([Deed.Heal]) && !hasLostOnPurpose;
+    private bool WantsToLose => Diary.Elapsed > Hour && Diary.MissingActions.SequenceEqual([PlayerAction.Heal]) && !hasLostOnPurpose;
 
     /// <summary>Plays for at least an hour, and until the player has done everything once and is back in town.</summary>
     public void Play()
     {
         try
         {
-            Attend();
-            for (int round = 0; Diary.Elapsed < Hour || Diary.Omissions.Any() || Game.Place is IMapState; round++)
+            ReactUntilIdle();
+            for (int round = 0; Diary.Elapsed < Hour || Diary.MissingActions.Any() || Game.Place is IMapState; round++)
             {
-                Require(round < MostErrands, $"The player never gets to do this: {string.Join(", ", Diary.Omissions)}");
+                Require(round < MaxTasks, $"The player never gets to do this: {string.Join(", ", Diary.MissingActions)}");
                 if (Game.Place is IMapState) Explore();
-                else RunErrand();
+                else DoTask();
             }
 
-            LookAfterHeroes();
+            ImproveHeroes();
         }
         catch (StuckException stuck)
         {
@@ -41,41 +42,41 @@ internal sealed partial class Newcomer(TestClient game, Diary diary, Witness wit
 
     protected override void Watch()
     {
-        if (Game.Place is IMapState) LookAround();
-        if (IsCareless && Game.Place is BattleState) TakeOver();
+        if (Game.Place is IMapState) RememberVisibleCells();
+        if (WantsToLose && Game.Place is BattleState) SwitchOffAutoBattle();
     }
 
     protected override void React()
     {
-        if (IsCareless && Game.Window is UserSelectSkillState) Ui.Press(Ui.See<SkipStepButton>().Single());
+        if (WantsToLose && Game.Window is UserSelectSkillState) Ui.Press(Ui.See<SkipStepButton>().Single());
         else base.React();
     }
 
-    protected override void Examine(SavedPlayer saved) => witness.See(saved);
+    protected override void CheckRecord(SavedPlayer saved) => verifier.Check(saved);
 
-    protected override void Remember(IReadOnlyState? window, string? lesson)
+    protected override void RecordReaction(IReadOnlyState? window, string? tutorial)
     {
-        base.Remember(window, lesson);
+        base.RecordReaction(window, tutorial);
         if (window is not IDefeatState) return;
 
-        if (IsCareless) hasLostOnPurpose = true;
-        else Diary.Lacks("strength for a fight");
-        needsPractice |= !hasLostOnPurpose;
+        if (WantsToLose) hasLostOnPurpose = true;
+        else Diary.RecordShortage("strength for a fight");
+        needsTraining |= !hasLostOnPurpose;
     }
 
-    private void RunErrand()
+    private void DoTask()
     {
         (string Words, Action Run)[] ways =
         [
-            ("Train a hero", LookAfterHeroes),
-            ("vest on a hero", LookAfterHeroes),
+            ("Train a hero", ImproveHeroes),
+            ("vest on a hero", ImproveHeroes),
             ("in the tavern", Hire),
-            ("in the warehouse", SortLoot),
-            ("Road Vest", MakeVest),
-            ("in the manor", StaffManor),
+            ("in the warehouse", OpenChests),
+            ("Road Vest", CraftVest),
+            ("in the manor", AddWorkers),
             ("opened the shop", GoShopping),
             ("Earn a stamp", EarnStamp),
-            ("in the arena", FightBout),
+            ("in the arena", FightInArena),
         ];
         string[] log = QuestLog;
         if (Array.Find(ways, way => log.Any(line => line.Contains(way.Words))).Run is { } run)
@@ -84,15 +85,15 @@ internal sealed partial class Newcomer(TestClient game, Diary diary, Witness wit
             return;
         }
 
-        string? land = Errands.Select(errand => errand.LocationKey.Value).FirstOrDefault(place => place != Town);
+        string? land = Tasks.Select(task => task.LocationKey.Value).FirstOrDefault(place => place != Town);
         Require(land is not null, $"The quest log does not contain a known task: {string.Join(' ', log)}");
-        bool needsMaterials = log.Any(line => line.Contains("mirror ball")) && !hasMadeWhatIsAsked;
-        if (needsPractice || needsMaterials || IsCareless) Hunt();
+        bool needsMaterials = log.Any(line => line.Contains("mirror ball")) && !hasCraftedRequestedItem;
+        if (needsTraining || needsMaterials || WantsToLose) Hunt();
         else DriveOut(land!);
     }
 
     /// <summary>Switches off auto-battle, because the heroes would otherwise win.</summary>
-    private void TakeOver()
+    private void SwitchOffAutoBattle()
     {
         BattleHeroCardView[] cards = Ui.See<BattleHeroCardView>();
         if (Array.Find(cards, card => card.ViewModel is { IsAutoControll.Value: true, Alive.Value: true }) is { } alone)

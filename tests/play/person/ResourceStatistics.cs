@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Manor;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>Counts how much a player gets and spends of each currency and resource, and shows which of them pile up.</summary>
-internal sealed class Accounts(TestClient game)
+internal sealed class ResourceStatistics(TestClient game)
 {
     private readonly Account[] accounts =
     [
@@ -31,7 +31,7 @@ internal sealed class Accounts(TestClient game)
                 + $"{each.TimeFull / lastCount,11:P0}");
         }
 
-        IEnumerable<string> gluts = accounts.Where(each => each.PilesUp).Select(each => each.Name);
+        IEnumerable<string> gluts = accounts.Where(each => each.IsAbundant).Select(each => each.Name);
         IEnumerable<string> heaps = game.Warehouse.Items
             .AggregateBy(item => item.Key, 0, (sum, item) => sum + item.Units)
             .OrderByDescending(heap => heap.Value)
@@ -65,7 +65,7 @@ internal sealed class Accounts(TestClient game)
         public TimeSpan TimeFull { get; private set; }
 
         /// <summary>Whether the player has received far more than was spent.</summary>
-        public bool PilesUp => Got > 2 * Spent + 100;
+        public bool IsAbundant => Got > 2 * Spent + 100;
 
         public void Count(TimeSpan passed)
         {

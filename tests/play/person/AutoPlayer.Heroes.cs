@@ -10,7 +10,7 @@ using Cinderlot.Engine.Ui;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 // Hires, heals, trains and equips heroes.
-internal abstract partial class Person
+internal abstract partial class AutoPlayer
 {
     protected void Hire()
     {
@@ -19,7 +19,7 @@ internal abstract partial class Person
         {
             // A long tutorial has already hired a hero.
             if (Game.Get<IHeroesContainer>().HeroesWithActivity.Count == heroes) HireFirst();
-            Diary.Did(Deed.Hire);
+            Diary.RecordAction(PlayerAction.Hire);
         });
     }
 
@@ -31,16 +31,16 @@ internal abstract partial class Person
         Press(Ui.See<HirePopupView>().Single().SoftPaymentOptionBuyButtonInfo.RectTransform);
     }
 
-    protected void LookAfterHeroes()
+    protected void ImproveHeroes()
     {
-        FetchCar();
+        UnloadCar();
         if (IsOpen<IHospitalBuildingViewModel>() && Game.Get<IHospitalViewModel>().Heroes.Count > 0)
             Visit<IHospitalBuildingViewModel>(Heal);
         Visit<IBarBuildingViewModel>(() =>
         {
             IHero[] squad = [.. FreeHeroes.DistinctBy(hero => hero.Role.Value).Take(Seats)];
-            if (squad.Any(HasOutgrownTheTavern)) EnlargeTavern();
-            foreach (IHero hero in squad) Coach(hero, share: Game.Balance(CurrencyEnum.Exp) / (squad.Length - squad.IndexOf(hero)));
+            if (squad.Any(IsLimitedByTavern)) UpgradeTavern();
+            foreach (IHero hero in squad) TrainAndEquip(hero, share: Game.Balance(CurrencyEnum.Exp) / (squad.Length - squad.IndexOf(hero)));
         });
     }
 
@@ -50,21 +50,21 @@ internal abstract partial class Person
         IHospitalViewModel ward = Game.Get<IHospitalViewModel>();
 
         // A patient whose time is almost over would be healed before the click.
-        bool hasTime = ward.Heroes.All(patient => patient.Timer.TimeLeft > Glance);
+        bool hasTime = ward.Heroes.All(patient => patient.Timer.TimeLeft > ClickTime);
         if (hasTime && ward.Heroes is [var first, ..] && CanPay(first.RevivePrice, "healing") && Ui.Sees("hospital_heal_merc"))
         {
             Press("hospital_heal_merc");
             if (Game.Window is DialogueWithPriceState) Press(Game.Get<IDialogueWithPriceViewModel>().AcceptButtonText.Value);
         }
 
-        if (ward.Heroes.Count > 0) Wait(ward.Heroes.Max(patient => patient.Timer.TimeLeft) + Glance);
+        if (ward.Heroes.Count > 0) Wait(ward.Heroes.Max(patient => patient.Timer.TimeLeft) + ClickTime);
         Require(ward.Heroes.Count == 0, "Healed heroes are still in the hospital");
-        Diary.Did(Deed.Heal);
+        Diary.RecordAction(PlayerAction.Heal);
     }
 
-    protected bool HasOutgrownTheTavern(IHero hero) => hero.Level.Value >= Game.Get<ITavernUpgradeViewModel>().CurrentMaxHeroLevel.Value;
+    protected bool IsLimitedByTavern(IHero hero) => hero.Level.Value >= Game.Get<ITavernUpgradeViewModel>().CurrentMaxHeroLevel.Value;
 
-    protected void EnlargeTavern()
+    protected void UpgradeTavern()
     {
         // At the highest level, the button has another text.
         if (!Ui.Sees("bar_upgrade_button")) return;
@@ -74,7 +74,7 @@ internal abstract partial class Person
         BackTo<TavernEntryState>();
     }
 
-    protected void Coach(IHero hero, int share)
+    protected void TrainAndEquip(IHero hero, int share)
     {
         Press(NameOf(hero, Ui.See<BarHeroItemView>().Single(row => row.CurrentHero == hero)), hero.Name);
         IHeroInfoViewModel sheet = Game.Get<IHeroInfoViewModel>();
@@ -82,18 +82,18 @@ internal abstract partial class Person
 
         Train(hero, sheet, keep: Game.Balance(CurrencyEnum.Exp) - share);
         for (int pieces = 0; pieces < 10 && Array.Find(Ui.See<HeroEquipmentCell>(), cell => cell.HasChoice) is { } slot; pieces++)
-            Dress(slot);
+            EquipBest(slot);
         BackTo<TavernEntryState>();
     }
 
     protected static TextLabel NameOf(IHero hero, Component row) =>
         row.GetAllInChildren<TextLabel>().First(label => label.Text == hero.Name);
 
-    protected void Dress(HeroEquipmentCell slot)
+    protected void EquipBest(HeroEquipmentCell slot)
     {
         Press(slot);
         if (Game.Get<IEquipmentSelectViewModel>().HasBetter()) Press("tavern_equipmentselect_button_equipbest");
-        Diary.Did(Deed.Equip);
+        Diary.RecordAction(PlayerAction.Equip);
         BackTo<IHeroInfoDialogState>();
     }
 
@@ -101,9 +101,9 @@ internal abstract partial class Person
     {
         while (Game.Balance(CurrencyEnum.Exp) > keep)
         {
-            if (HasOutgrownTheTavern(hero))
+            if (IsLimitedByTavern(hero))
             {
-                Diary.Lacks("a bigger tavern");
+                Diary.RecordShortage("a bigger tavern");
                 return;
             }
 
@@ -116,7 +116,7 @@ internal abstract partial class Person
             if (!CanPay(sheet.UpgradeHeroPriceViewModel, "training")) return;
 
             Press("hero_train", Ui.See<HeroInfoView>().Single());
-            Diary.Did(Deed.Train);
+            Diary.RecordAction(PlayerAction.Train);
         }
     }
 

@@ -8,7 +8,7 @@ using Brassfold.Common.View.Fsm;
 namespace Brassfold.Cinderlot.Tests.Play.Flow;
 
 /// <summary>Tests a lost connection during the change from one scene to another.</summary>
-public sealed class BrokenTripTests
+public sealed class InterruptedTripTests
 {
     [Fact]
     public void If_a_battle_starts_without_a_connection_a_delayed_reconnect_does_not_disturb_the_reload()
@@ -53,7 +53,7 @@ public sealed class BrokenTripTests
     {
         using Playthrough game = Playthrough.Resume(GameFiles.Quiet, seed => seed.Traveller());
         ILocationInfoViewModel plains = game.Reach<DowntownEntryState>().ChoosePlains();
-        game.FallSilent();
+        game.WaitForAnalytics();
         StreamProxy.Direction way = lost == "request" ? game.Connection.Requests : game.Connection.Responses;
 
         way.Hold();

@@ -15,10 +15,10 @@ using IShopViewModel = Brassfold.Cinderlot.ViewModel.Shop.IShopViewModel;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 // Visits the other buildings.
-internal abstract partial class Person
+internal abstract partial class AutoPlayer
 {
     /// <summary>Opens one chest of each kind.</summary>
-    protected void SortLoot() => Visit<IWarehouseBuildingViewModel>(() =>
+    protected void OpenChests() => Visit<IWarehouseBuildingViewModel>(() =>
     {
         Do(() => Ui.PressImage("wooden-crate"), "the stores");
         IWarehouseViewModel shelves = Game.Get<IWarehouseViewModel>();
@@ -37,17 +37,17 @@ internal abstract partial class Person
         if (Game.Window is IHubState) Press(Ui.See<HubButtonView>().Single(door => door.Category == kind), $"{kind}");
     }
 
-    protected void MakeVest() => Visit<IWorkshopBuildingViewModel>(() =>
+    protected void CraftVest() => Visit<IWorkshopBuildingViewModel>(() =>
     {
         OpenDrawings(DrawingTypeEnum.Armor);
         Press("armor_road_vest_name");
 
         // The tutorial opens the list of rarities, in which the lowest is already selected.
         if (Game.Window is IRaritySelectState) GoBack();
-        if (Diary.Omissions.Contains(Deed.Craft)) Press("general_craft");
+        if (Diary.MissingActions.Contains(PlayerAction.Craft)) Press("general_craft");
     });
 
-    protected void StaffManor() => Visit<IManorBuildingViewModel>(() =>
+    protected void AddWorkers() => Visit<IManorBuildingViewModel>(() =>
     {
         foreach (ManorItemInfoView room in Ui.See<ManorItemInfoView>().OrderBy(room => room.ResourceType != ResourceEnum.Fuel))
         {
@@ -56,24 +56,24 @@ internal abstract partial class Person
             while (work.AddWorkersButtonInteractable.Value)
             {
                 Press(room.WorkersButtonRect, $"a worker for {room.ResourceType}");
-                Diary.Did(Deed.Staff);
+                Diary.RecordAction(PlayerAction.Staff);
             }
         }
     });
 
-    protected void EnlargeStore(ResourceEnum resource) => Visit<IManorBuildingViewModel>(() =>
+    protected void UpgradeStorage(ResourceEnum resource) => Visit<IManorBuildingViewModel>(() =>
     {
         Press(Ui.See<ManorItemInfoView>().Single(room => room.ResourceType == resource).UpgradeButtonRect, $"the store of {resource}");
         Press("manor_storage_upgrade", Ui.See<ManorStorageUpgradePopupView>().Single());
     });
 
     /// <summary>Crafts one of the workshop's small items.</summary>
-    protected void Make(string thing) => Visit<IWorkshopBuildingViewModel>(() =>
+    protected void Craft(string thing) => Visit<IWorkshopBuildingViewModel>(() =>
     {
         OpenDrawings(DrawingTypeEnum.Special);
         Press($"{thing}_name");
         if (Game.Window is not IDrawingsState) Press("workshop_itemcraft_craft_x1"); // otherwise, a tutorial has already clicked the button
-        Diary.Did(Deed.Craft);
+        Diary.RecordAction(PlayerAction.Craft);
     });
 
     protected void GoShopping() => Visit<IMarketBuildingViewModel>(() =>
@@ -86,7 +86,7 @@ internal abstract partial class Person
             BackTo<Model.Fsm.Shop.IShopEntryState>();
             if (Game.Balance(CurrencyEnum.Soft) == coins) continue;
 
-            Diary.Did(Deed.Purchase);
+            Diary.RecordAction(PlayerAction.Purchase);
             return;
         }
     });
@@ -94,7 +94,7 @@ internal abstract partial class Person
     /// <summary>Does the first job on the board for which the player has suitable heroes.</summary>
     protected bool TryJobs()
     {
-        LookAfterHeroes();
+        ImproveHeroes();
         Visit<IAvanpostBuildingViewModel>(() => { });
 
         bool isDone = false;
@@ -111,13 +111,13 @@ internal abstract partial class Person
             if (board.AvailableMissions[place].IsLocked) continue;
 
             Press(Ui.See<AvailableMissionView>()[place].ActionButtonRect, $"job {place}");
-            if (TryToMan(Game.Get<IMissionInfoViewModel>()))
+            if (TryToFillSquad(Game.Get<IMissionInfoViewModel>()))
             {
                 Press("jobsboard_squad_send");
                 if (Ui.Sees("jobsboard_show_active_missions")) Press("jobsboard_show_active_missions");
-                Wait(Until(Game.Get<IActiveMissionsWindowViewModel>().ActiveMissions.Single().CompleteTime) + Glance);
+                Wait(Until(Game.Get<IActiveMissionsWindowViewModel>().ActiveMissions.Single().CompleteTime) + ClickTime);
                 Press("jobsboard_mission_complete");
-                Diary.Did(Deed.Job);
+                Diary.RecordAction(PlayerAction.Job);
                 return true;
             }
 
@@ -128,7 +128,7 @@ internal abstract partial class Person
     }
 
     /// <summary>Selects heroes for a job. The player earns a stamp only if the squad has all required roles.</summary>
-    protected bool TryToMan(IMissionInfoViewModel job)
+    protected bool TryToFillSquad(IMissionInfoViewModel job)
     {
         List<IHero> free = [.. FreeHeroes];
         foreach ((int seat, IRoleViewModel asked) in job.RequireRoles.Index()
@@ -139,7 +139,7 @@ internal abstract partial class Person
             CharacterRoleEnum role = asked.Role.Value;
             if (free.Find(hero => role == CharacterRoleEnum.Any || hero.Role.Value == role) is not { } fitting)
             {
-                Diary.Lacks($"one more {role} for a job");
+                Diary.RecordShortage($"one more {role} for a job");
                 return false;
             }
 
@@ -148,20 +148,20 @@ internal abstract partial class Person
             Choose(fitting);
         }
 
-        if (job.CurrentPower.Value < job.RequirePower.Value) Diary.Lacks("strength for a job");
+        if (job.CurrentPower.Value < job.RequirePower.Value) Diary.RecordShortage("strength for a job");
         return job.CurrentPower.Value >= job.RequirePower.Value;
     }
 
-    protected void FightBout()
+    protected void FightInArena()
     {
-        LookAfterHeroes();
+        ImproveHeroes();
         Visit<IArenaBuildingViewModel>(() =>
         {
             // The tutorial has opened the shop of the arena.
             BackTo<Model.Fsm.Arena.IArenaEntryState>();
-            Seat();
+            FillSeats();
             if (CanPay(Game.Get<IArenaViewModel>().EntryPrice, "a bout")) Press("arena_fight_button_label");
-            else Wait(Game.Get<IPvPEnergyViewModel>().Timer.TimeLeft + Glance);
+            else Wait(Game.Get<IPvPEnergyViewModel>().Timer.TimeLeft + ClickTime);
         });
     }
 }

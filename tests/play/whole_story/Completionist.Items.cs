@@ -27,9 +27,9 @@ internal sealed partial class Completionist
         [ResourceEnum.Fuel, ResourceEnum.Scrap, ResourceEnum.Parts, ResourceEnum.ElectronicParts];
     private static readonly TimeSpan UntilNextBoard = TimeSpan.FromHours(25);
 
-    private bool isArmed;
+    private bool hasEquipment;
 
-    private void Fund()
+    private void AddMoney()
     {
         foreach (CurrencyEnum currency in Money) Game.Await(Game.Session.ForceCurrency(currency, Plenty));
         foreach (ResourceEnum resource in Stores) Game.Await(Game.Session.ForceResource(resource, Plenty));
@@ -37,30 +37,30 @@ internal sealed partial class Completionist
     }
 
     /// <summary>Prepares for stronger enemies. Enlarges the storage if it cannot contain the price of the next tavern upgrade.</summary>
-    private void Grow()
+    private void PrepareForBattles()
     {
-        Fund();
-        if (!isArmed && !Diary.Omissions.Contains(Deed.Craft)) Arm();
+        AddMoney();
+        if (!hasEquipment && !Diary.MissingActions.Contains(PlayerAction.Craft)) CreateEquipment();
 
         IPriceItemViewModel biggerTavern = Game.Get<ITavernUpgradeViewModel>().UpgradeCost;
         if (!IsOpen<IManorBuildingViewModel>() || biggerTavern.CanPayPrice.Value || biggerTavern.Price.Value is null) return;
 
-        EnlargeStore(ResourceEnum.Scrap);
-        Fund();
+        UpgradeStorage(ResourceEnum.Scrap);
+        AddMoney();
     }
 
     /// <summary>Creates one good item of each kind. The player equips the heroes with them.</summary>
-    private void Arm()
+    private void CreateEquipment()
     {
-        isArmed = true;
+        hasEquipment = true;
         foreach (string piece in Game.Await(Game.Session.GetEquipmentKeys()).Common)
             Game.Await(Game.Session.CraftCommonEquipment(piece, blacksmithLevel: 1, RarityEnum.Legendary, []));
     }
 
     /// <summary>Gets an item that a later dialogue option requires, if the player lacks it and can get it in town.</summary>
-    private bool TryToPack()
+    private bool TryToGetItem()
     {
-        QuestData.Condition? demand = guide.DemandsFrom(errand, EventID.PlayerHasItem)
+        QuestData.Condition? demand = guide.DemandsFrom(task, EventID.PlayerHasItem)
             .FirstOrDefault(demand => (demand.EntityID == Stamp || CanMake(demand.EntityID)) && !Has(demand.EntityID, demand.Value));
         if (demand is not null) Obtain(demand.EntityID);
         return demand is not null;
@@ -68,12 +68,12 @@ internal sealed partial class Completionist
 
     private void Obtain(string thing)
     {
-        Fund();
-        if (thing == nameof(CurrencyEnum.VictoryToken)) FightBout();
-        else if (thing == Vest) MakeVest();
-        else if (thing == TrainedHero) LookAfterHeroes();
-        else if (thing == StaffedManor) StaffManor();
-        else if (CanMake(thing)) Make(thing);
+        AddMoney();
+        if (thing == nameof(CurrencyEnum.VictoryToken)) FightInArena();
+        else if (thing == Vest) CraftVest();
+        else if (thing == TrainedHero) ImproveHeroes();
+        else if (thing == StaffedManor) AddWorkers();
+        else if (CanMake(thing)) Craft(thing);
         else if (!TryJobs()) Wait(UntilNextBoard);
     }
 

@@ -5,119 +5,119 @@ using Cinderlot.Engine.Ui;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 // The player's clicks: selects controls and clicks them in different ways.
-internal sealed partial class Wanderer
+internal sealed partial class RandomPlayer
 {
-    private const int MostUnanswered = 12;
-    private const int LongestHabit = 4;
+    private const int MaxUnanswered = 12;
+    private const int MaxRepeatedClicks = 4;
 
     /// <summary>The points to click if another control covers the centre, as shares of the control's size.</summary>
     private static readonly Vector2[] Edges = [new(0.25f, 0.5f), new(0.75f, 0.5f), new(0.5f, 0.25f), new(0.5f, 0.75f)];
 
-    private readonly List<string> lastPresses = [];
-    private string lastPressed = "";
+    private readonly List<string> lastClicks = [];
+    private string lastClicked = "";
     private bool isUnanswered;
 
-    private Vector2 Anywhere => new(dice.Next(game.Stage.Display.Width), dice.Next(game.Stage.Display.Height));
+    private Vector2 Anywhere => new(random.Next(game.Stage.Display.Width), random.Next(game.Stage.Display.Height));
 
     private IEnumerable<Behaviour> Targets => game.Stage.Views<Behaviour>()
         .Where(each => each is IPointerClickHandler or IPointerDownHandler && each is not Scrollbar)
         .Where(each => each.ActiveAndEnabled && each.IsShown());
 
     /// <summary>Clicks a control that was rarely clicked before. The Escape key counts as one of the controls of each window.</summary>
-    private void PressSomething(double seconds = 0)
+    private void ClickSomething(double seconds = 0)
     {
         string window = $"{game.Window?.GetType().Name}";
         string escape = $"{window} Escape";
         Component? target = FindTarget();
-        int wear = target is null ? int.MaxValue : atlas.WearOf(NameOf(target));
-        atlas.NoteWay(lastPressed, window, Math.Min(wear, atlas.WearOf(escape)));
-        if (target is null || atlas.WearOf(escape) < wear)
+        int wear = target is null ? int.MaxValue : coverage.CountClicks(NameOf(target));
+        coverage.AddOpenedWindow(lastClicked, window, Math.Min(wear, coverage.CountClicks(escape)));
+        if (target is null || coverage.CountClicks(escape) < wear)
         {
-            atlas.NotePress(lastPressed = escape);
+            coverage.AddClick(lastClicked = escape);
             game.Stage.Press(Key.Escape);
             return;
         }
 
-        Note(target);
+        RecordClick(target);
         Press(PointOn(target) ?? target.ScreenPoint(), seconds);
     }
 
     /// <summary>Clicks twice before the server can respond to the first click.</summary>
-    private void PressInHaste()
+    private void DoubleClick()
     {
         game.Connection.Responses.Hold();
         for (int press = 0; press < 2 && FindTarget() is { } target; press++)
         {
-            Note(target);
+            RecordClick(target);
             Vector2 point = PointOn(target) ?? target.ScreenPoint();
             game.Stage.Input.PressPointer(point);
             game.Stage.Input.ReleasePointer(point);
-            if (dice.Next(2) == 0) game.Stage.RunFrames();
+            if (random.Next(2) == 0) game.Stage.RunFrames();
         }
 
-        if (dice.Next(3) == 0) game.Stage.Press(Key.Escape);
+        if (random.Next(3) == 0) game.Stage.Press(Key.Escape);
         Pass(Frame);
-        if (dice.Next(2) == 0) game.Connection.Responses.Release();
+        if (random.Next(2) == 0) game.Connection.Responses.Release();
     }
 
     /// <summary>Continues for a while without any response from the server, and often repeats the last clicks.</summary>
-    private void PressOnUnanswered()
+    private void ClickWithoutResponses()
     {
-        Rest();
+        WaitUntilReady();
         isUnanswered = true;
         game.Connection.Responses.Hold();
-        lastPresses.Clear();
-        for (int press = dice.Next(MostUnanswered); press >= 0; press--)
+        lastClicks.Clear();
+        for (int press = random.Next(MaxUnanswered); press >= 0; press--)
         {
-            if (dice.Next(3) > 0) PressSomething();
-            else RepeatPresses();
+            if (random.Next(3) > 0) ClickSomething();
+            else RepeatClicks();
         }
 
         isUnanswered = false;
         game.Connection.Responses.Release();
     }
 
-    private void RepeatPresses()
+    private void RepeatClicks()
     {
-        foreach (string name in lastPresses.TakeLast(1 + dice.Next(LongestHabit)).ToArray())
+        foreach (string name in lastClicks.TakeLast(1 + random.Next(MaxRepeatedClicks)).ToArray())
         {
             Component? again = Targets.FirstOrDefault(each => NameOf(each) == name && each.IsInReach());
             if (again is null) continue;
 
-            Note(again);
+            RecordClick(again);
             Press(again.ScreenPoint());
         }
     }
 
-    private void Note(Component target)
+    private void RecordClick(Component target)
     {
-        Remember($"  {target.Owner.Path}");
-        atlas.NotePress(lastPressed = NameOf(target));
-        lastPresses.Add(lastPressed);
+        RecordAction($"  {target.Owner.Path}");
+        coverage.AddClick(lastClicked = NameOf(target));
+        lastClicks.Add(lastClicked);
     }
 
     private string NameOf(Component target) => $"{game.Window?.GetType().Name} {target.Owner.Path}";
 
     private void Press(Vector2 point, double seconds = 0)
     {
-        if (dice.Next(4) == 0) game.Connection.Responses.Hold();
+        if (random.Next(4) == 0) game.Connection.Responses.Hold();
         game.Stage.Input.PressPointer(point);
         Pass(seconds + Frame);
         game.Stage.Input.ReleasePointer(point);
         Pass(Frame);
-        if (dice.Next(2) == 0 && !isUnanswered) game.Connection.Responses.Release();
+        if (random.Next(2) == 0 && !isUnanswered) game.Connection.Responses.Release();
     }
 
     /// <summary>Scrolls to a control that is rarely visible and therefore rarely clicked, such as the last buildings of the town.</summary>
-    private void PressOutOfSight()
+    private void ScrollAndClick()
     {
         Component? target = Targets
             .Where(each => !each.IsInReach() && each.GetInParents<ScrollView>() is { } list && list.Viewport.IsInReach())
-            .OrderBy(each => atlas.WearOf(NameOf(each))).ThenBy(_ => dice.Next())
+            .OrderBy(each => coverage.CountClicks(NameOf(each))).ThenBy(_ => random.Next())
             .FirstOrDefault();
         if (target is null) return;
 
-        Note(target);
+        RecordClick(target);
         try
         {
             ui.Press(target);
@@ -130,14 +130,14 @@ internal sealed partial class Wanderer
 
     private void Drag()
     {
-        Vector2 from = dice.Next(2) == 0 && FindTarget() is { } target ? target.ScreenPoint() : Anywhere;
+        Vector2 from = random.Next(2) == 0 && FindTarget() is { } target ? target.ScreenPoint() : Anywhere;
         game.Stage.Drag(from, Anywhere);
     }
 
     private void TurnWheel()
     {
         game.Stage.Input.MovePointer(Anywhere);
-        game.Stage.Input.TurnWheel(new(0, dice.Next(-5, 6)));
+        game.Stage.Input.TurnWheel(new(0, random.Next(-5, 6)));
     }
 
     /// <summary>Selects a control that can be clicked, and prefers those that were rarely clicked.</summary>
@@ -145,7 +145,7 @@ internal sealed partial class Wanderer
     {
         Behaviour[] all = [.. Targets];
         return all
-            .OrderBy(each => atlas.WearOf(NameOf(each)) + dice.Next(2)).ThenBy(_ => dice.Next())
+            .OrderBy(each => coverage.CountClicks(NameOf(each)) + random.Next(2)).ThenBy(_ => random.Next())
             .FirstOrDefault(each => PointOn(each) is not null);
     }
 

@@ -11,13 +11,13 @@ namespace Cinderlot.Bench.Host;
 /// Kills the host repeatedly, half of the time during its start, and then damages one of its files. After each start, every confirmed save
 /// must exist and be complete, and every player whose deletion was confirmed must stay deleted.
 /// </summary>
-internal sealed class HarmTrial
+internal sealed class DamageTrial
 {
     private const int Players = 50;
-    private const int LongestPlay = 1500;
+    private const int MaxPlayTime = 1500;
 
     private readonly Saver[] savers = [.. Enumerable.Range(0, Players).Select(_ => new Saver())];
-    private readonly ConcurrentBag<Saver> losers = [];
+    private readonly ConcurrentBag<Saver> lostPlayers = [];
     private readonly List<Credentials> deleted = [];
 
     private Credentials nextToLeave;
@@ -30,7 +30,7 @@ internal sealed class HarmTrial
     private bool isLast;
     private volatile bool isOver;
 
-    private int Answered => savers.Concat(losers).Sum(saver => saver.Answered);
+    private int ConfirmedSaves => savers.Concat(lostPlayers).Sum(saver => saver.ConfirmedSaves);
 
     public async Task<bool> RunAsync(int rounds)
     {
@@ -38,9 +38,9 @@ internal sealed class HarmTrial
         for (int round = 1; round <= rounds; round++)
         {
             // A host can repair only one damaged file at a time. A confirmed save shows that the previous damage is repaired.
-            int before = Answered;
+            int before = ConfirmedSaves;
             do await PlayAsync(folder);
-            while (Answered == before);
+            while (ConfirmedSaves == before);
 
             // Sometimes also kills a host without any damaged files.
             if (Random.Shared.Next(2) == 0) await PlayAsync(folder);
@@ -50,20 +50,20 @@ internal sealed class HarmTrial
         isLast = true;
         await PlayAsync(folder);
         Console.WriteLine($"{rounds} damaged files, and {startsWithDamage} starts that reported damage");
-        Console.WriteLine($"{Answered} saves were confirmed, and {losers.Count} players have lost some of them");
+        Console.WriteLine($"{ConfirmedSaves} saves were confirmed, and {lostPlayers.Count} players have lost some of them");
         Console.WriteLine($"{deleted.Count} players were deleted, and {returned} of them still existed");
-        return losers.IsEmpty && returned == 0;
+        return lostPlayers.IsEmpty && returned == 0;
     }
 
     private async Task PlayAsync(HostFolder folder)
     {
-        int losersBefore = losers.Count;
+        int losersBefore = lostPlayers.Count;
         using var host = new HostProcess(folder);
         isOver = false;
         Task<string> playing = PlayUntilOverAsync(host);
         TimeSpan life = Random.Shared.Next(2) == 0
             ? startTime * (0.4 + 0.8 * Random.Shared.NextDouble()) // the host opens its records halfway through the start
-            : startTime + TimeSpan.FromMilliseconds(Random.Shared.Next(LongestPlay));
+            : startTime + TimeSpan.FromMilliseconds(Random.Shared.Next(MaxPlayTime));
         await Task.WhenAny(playing, Task.Delay(isLast ? Timeout.InfiniteTimeSpan : life));
 
         isOver = true;
@@ -71,7 +71,7 @@ internal sealed class HarmTrial
         else host.Process.Kill();
         if (host.Skipped.Append(await playing).Any(log => log.Contains("The records were"))) startsWithDamage++;
         await host.ExitCodeAsync();
-        if (losers.Count > losersBefore) Console.WriteLine($"{losers.Count - losersBefore} players have lost saves: {lastLoss}");
+        if (lostPlayers.Count > losersBefore) Console.WriteLine($"{lostPlayers.Count - losersBefore} players have lost saves: {lastLoss}");
     }
 
     /// <returns>What the host has logged since it was ready.</returns>
@@ -106,7 +106,7 @@ internal sealed class HarmTrial
         {
             if (isOver) return;
             lastLoss = error.Message;
-            losers.Add(saver);
+            lostPlayers.Add(saver);
             savers[number] = new Saver();
         }
     }

@@ -18,7 +18,7 @@ using Brassfold.Cinderlot.ViewModel;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>Simulates a player in town who randomly does anything that the models allow.</summary>
-internal sealed class Tapper(TestClient game, System.Random dice)
+internal sealed class RandomActions(TestClient game, System.Random random)
 {
     /// <summary>The kinds of actions that the player has done.</summary>
     public HashSet<string> Kinds { get; } = [];
@@ -37,7 +37,7 @@ internal sealed class Tapper(TestClient game, System.Random dice)
             seed.Player.Manor.GetBuilding(resource).AddMaxWorkers(2);
     }
 
-    public void Tap()
+    public void RunNext()
     {
         // Selects the kind of action first. Otherwise, the many items in the warehouse would make all other actions rare.
         Choice[] offered =
@@ -156,7 +156,7 @@ internal sealed class Tapper(TestClient game, System.Random dice)
             if (item is ILockableItem { IsLocked.Value: false } open) yield return new("lock", () => warehouse.Lock(open));
             if (item is ILockableItem { IsLocked.Value: true } locked) yield return new("unlock", () => warehouse.Unlock(locked));
             if (item is IRecyclableItem { CanBeRecycled.Value: true } junk)
-                yield return new("recycle", () => game.Await(warehouse.Recycle(junk, force: dice.Next(2) == 0)));
+                yield return new("recycle", () => game.Await(warehouse.Recycle(junk, force: random.Next(2) == 0)));
         }
     }
 
@@ -182,7 +182,10 @@ internal sealed class Tapper(TestClient game, System.Random dice)
         if (CanPay(garage.NewCarPrice.Value))
             yield return new("buy a car", () => garage.BuyNewCar($"Car {garage.AllCars.Count}"));
         if (CanPay(garage.RenamePrice.Value))
-            yield return new("rename a car", () => garage.SelectedForRenameCarIndex = 0, () => garage.RenameCar($"Rust {dice.Next(100)}"));
+            yield return new(
+                "rename a car",
+                () => garage.SelectedForRenameCarIndex = 0,
+                () => garage.RenameCar($"Rust {random.Next(100)}"));
     }
 
     private IEnumerable<Choice> InShop()
@@ -265,7 +268,7 @@ internal sealed class Tapper(TestClient game, System.Random dice)
     /// <summary>Moves the clock forward and runs all timers that are due.</summary>
     private void Wait()
     {
-        game.Advance(TimeSpan.FromMinutes(dice.Next(1, 240)));
+        game.Advance(TimeSpan.FromMinutes(random.Next(1, 240)));
         if (game.Get<IManorModel>().DeliveryTimer.IsReady) game.Get<IManorModel>().DeliveryTimerTick();
         if (game.Get<ITavernModel>().DeliveryTimer.IsReady) game.Get<ITavernModel>().DeliveryTimerTick();
         if (game.Get<IShopModel>().DeliveryTimer.IsReady) game.Get<IShopModel>().DeliveryTimerTick();
@@ -276,7 +279,7 @@ internal sealed class Tapper(TestClient game, System.Random dice)
 
     private bool CanPay(IPrice? price) => price is not null && game.Get<IWallet>().CanPay(price);
 
-    private T Pick<T>(IEnumerable<T> options) => options.ElementAt(dice.Next(options.Count()));
+    private T Pick<T>(IEnumerable<T> options) => options.ElementAt(random.Next(options.Count()));
 
     private sealed record Choice(string Kind, params Action[] Steps)
     {

@@ -27,17 +27,17 @@ internal sealed partial class Completionist
                 DriveHome();
                 break;
             case nameof(EventID.DowntownEntered):
-                LookRound();
+                VisitNextBuilding();
                 break;
             case nameof(EventID.QuestActivated):
-                if (!TryToPack()) AskAtOutpost();
+                if (!TryToGetItem()) TalkAtOutpost();
                 break;
             case nameof(EventID.CharactersMatchRarity):
                 Hire();
                 break;
             case nameof(EventID.PlayerHasItem) when cause.Type == (int)ConditionTypeEnum.Less:
-                if (cause.EntityID == Vest) LookAfterHeroes();
-                else SortLoot();
+                if (cause.EntityID == Vest) ImproveHeroes();
+                else OpenChests();
                 break;
             case nameof(EventID.PlayerHasItem):
                 Obtain(cause.EntityID);
@@ -56,8 +56,8 @@ internal sealed partial class Completionist
 
     private void DriveOut(string land)
     {
-        Grow();
-        SetOut(land);
+        PrepareForBattles();
+        StartTrip(land);
     }
 
     private void DriveHome() => DriveTo(Game.Map.CurrentLocation.DrawParams.RecallChipPosition);
@@ -66,39 +66,39 @@ internal sealed partial class Completionist
     {
         if (FindChip(chip) is { } cell)
         {
-            Int2 shown = Game.Map.CurrentLocation.FindGoal((int)errand.Quest.LocalID);
-            Require(shown == cell, $"The arrow of {errand} leads to {shown} instead of {chip} at {cell}");
+            Int2 shown = Game.Map.CurrentLocation.FindGoal((int)task.Quest.LocalID);
+            Require(shown == cell, $"The arrow of {task} leads to {shown} instead of {chip} at {cell}");
             DriveTo(cell);
         }
         else if (Game.Place is IMapState)
         {
             DriveHome();
         }
-        else if (!TryToPack())
+        else if (!TryToGetItem())
         {
-            IEnumerable<Spawn> spawns = Record.Quests.Find((int)errand.Quest.LocalID)!.Info.Spawn ?? Enumerable.Empty<Spawn>();
+            IEnumerable<Spawn> spawns = Record.Quests.Find((int)task.Quest.LocalID)!.Info.Spawn ?? Enumerable.Empty<Spawn>();
             DriveOut(spawns.Single(spawn => spawn.EntityID == chip).LocationID);
         }
     }
 
     /// <summary>Visits a building that the player has not seen yet, or else takes care of the heroes.</summary>
-    private void LookRound()
+    private void VisitNextBuilding()
     {
         (IBuildingViewModel Door, Action Visit)[] places =
         [
-            (Game.Get<IWarehouseBuildingViewModel>(), SortLoot),
-            (Game.Get<IManorBuildingViewModel>(), StaffManor),
+            (Game.Get<IWarehouseBuildingViewModel>(), OpenChests),
+            (Game.Get<IManorBuildingViewModel>(), AddWorkers),
             (Game.Get<IMarketBuildingViewModel>(), GoShopping),
         ];
-        Action visit = Array.Find(places, place => !place.Door.IsLocked.Value && seen.Add(place.Door.Type)).Visit ?? LookAfterHeroes;
+        Action visit = Array.Find(places, place => !place.Door.IsLocked.Value && seen.Add(place.Door.Type)).Visit ?? ImproveHeroes;
         visit();
     }
 
-    private void AskAtOutpost() => Visit<IAvanpostBuildingViewModel>(() =>
+    private void TalkAtOutpost() => Visit<IAvanpostBuildingViewModel>(() =>
     {
         Press("avanpost_entry_label_npc");
         string[] people = [.. Game.Get<IWindowNpcViewModel>().Npcs.Where(person => person.Show.Value).Select(person => person.Name)];
         Require(people.Distinct().Count() == people.Length, $"A character appears twice: {string.Join(", ", people)}");
-        Press(Game.Get<INpcWindowModel>().Npcs.Single(npc => npc.Quests.Any(quest => quest.Id == errand.Quest.LocalID)).Name);
+        Press(Game.Get<INpcWindowModel>().Npcs.Single(npc => npc.Quests.Any(quest => quest.Id == task.Quest.LocalID)).Name);
     });
 }

@@ -6,21 +6,21 @@ using Brassfold.Cinderlot.ViewModel.Workshop.ItemCraftPopup;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 // Crafts items, and earns stamps with jobs or battles.
-internal sealed partial class Newcomer
+internal sealed partial class NewPlayer
 {
-    private bool hasMadeWhatIsAsked;
+    private bool hasCraftedRequestedItem;
 
     /// <summary>
     /// Crafts one of the workshop's small items if the player can afford any. Prefers an item that the quest log asks for.
     /// </summary>
-    private void Tinker() => Visit<IWorkshopBuildingViewModel>(() =>
+    private void CraftSmallItem() => Visit<IWorkshopBuildingViewModel>(() =>
     {
         OpenDrawings(DrawingTypeEnum.Special);
-        string errands = string.Concat(QuestLog);
+        string tasks = string.Concat(QuestLog);
         (string Name, bool IsAsked)[] recipes =
         [
             .. from recipe in Game.Get<IDrawingsViewModel>().Receipts
-               let isAsked = errands.Contains(Read(recipe.Product.NameKey), StringComparison.OrdinalIgnoreCase)
+               let isAsked = tasks.Contains(Read(recipe.Product.NameKey), StringComparison.OrdinalIgnoreCase)
                orderby isAsked descending
                select (recipe.Product.NameKey, isAsked),
         ];
@@ -31,8 +31,8 @@ internal sealed partial class Newcomer
             if (hasMade || CanPay(Game.Get<IItemCraftWindowViewModel>().Price, "a craft"))
             {
                 if (!hasMade) Press("workshop_itemcraft_craft_x1");
-                Diary.Did(Deed.Craft);
-                hasMadeWhatIsAsked |= isAsked;
+                Diary.RecordAction(PlayerAction.Craft);
+                hasCraftedRequestedItem |= isAsked;
                 return;
             }
 

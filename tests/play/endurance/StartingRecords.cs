@@ -6,9 +6,9 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// Creates players with different records, because some windows open only for the rich, some only for the poor, and most of the story comes
 /// late.
 /// </summary>
-internal static class Lives
+internal static class StartingRecords
 {
-    private static readonly string[] Things =
+    private static readonly string[] Items =
     [
         "chest_unsold_lot", "material_plate_common", "mod_random_common", "nanite_red_rare",
         "contract_rare", "questitem_manual", "questitem_medkit",
@@ -20,27 +20,27 @@ internal static class Lives
     [
         (game, _) => game.LogIn(MakeRich),
         (game, _) => game.LogIn(),
-        (game, dice) => game.LogIn(StoryRecord.Write(game.Host.Stuff, dice)),
+        (game, randomSeed) => game.LogIn(StoryRecord.Write(game.Host.Stuff, randomSeed)),
         (game, _) => game.LogIn(seed => MakePoor(seed, game.Host.Clock)),
     ];
 
-    public static TestClient Begin(TestHost host, int dice)
+    public static TestClient Create(TestHost host, int randomSeed)
     {
         // The desktop game has no videos, but this test must also reach the windows about them.
-        TestClient game = dice % 3 == 2 ? host.AddClient(new WatchedAds().Installer) : host.AddClient();
-        BeginAgain(game, dice);
+        TestClient game = randomSeed % 3 == 2 ? host.AddClient(new WatchedAds().Installer) : host.AddClient();
+        Reset(game, randomSeed);
         return game;
     }
 
     /// <summary>Starts the game, and resets the player's record to the beginning.</summary>
-    public static void BeginAgain(TestClient game, int dice) => All[dice % All.Length](game, dice);
+    public static void Reset(TestClient game, int randomSeed) => All[randomSeed % All.Length](game, randomSeed);
 
     private static void MakeRich(Seed seed)
     {
         seed.Veteran().Named().Regulars();
         seed.Player.Garage.UnlockAll();
         seed.Player.Tavern.Level = 5;
-        foreach (string thing in Things) seed.Give(thing, amount: 3);
+        foreach (string thing in Items) seed.Give(thing, amount: 3);
         foreach (string gear in Gear) seed.GiveEquipment(gear, RarityEnum.Epic).GiveEquipment(gear);
     }
 

@@ -15,7 +15,7 @@ using Cinderlot.Engine.Ui;
 namespace Brassfold.Cinderlot.Tests.Play.Flow;
 
 /// <summary>Common actions and checks of a simulated player.</summary>
-internal static class Moves
+internal static class GameActions
 {
     extension(Playthrough game)
     {

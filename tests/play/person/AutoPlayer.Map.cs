@@ -12,11 +12,11 @@ using Brassfold.Cinderlot.ViewModel.Map;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 // Drives, camps and fills the seats of a car.
-internal abstract partial class Person
+internal abstract partial class AutoPlayer
 {
     private const int Seats = 4;
 
-    private static readonly TimeSpan CoffeeBreak = TimeSpan.FromMinutes(10);
+    private static readonly TimeSpan FuelPause = TimeSpan.FromMinutes(10);
 
     /// <summary>
     /// The strongest heroes come first, but those with a support role last, because a squad without attackers wins no hard battle.
@@ -29,17 +29,17 @@ internal abstract partial class Person
            select entry.Hero,
     ];
 
-    protected void SetOut(string land)
+    protected void StartTrip(string land)
     {
-        LookAfterHeroes();
+        ImproveHeroes();
 
         // Resources from the manor's workers arrive only when the player opens the manor.
         Int2 tank = Game.Get<IExpeditionViewModel>().FuelAmount.Value;
-        if (tank.x < tank.y && IsOpen<IManorBuildingViewModel>()) StaffManor();
+        if (tank.x < tank.y && IsOpen<IManorBuildingViewModel>()) AddWorkers();
         Visit<IExpeditionBuildingViewModel>(() =>
         {
             IExpeditionViewModel gate = Game.Get<IExpeditionViewModel>();
-            Seat();
+            FillSeats();
 
             // The tutorial about the car starts the trip.
             if (Game.Place is IMapState) return;
@@ -52,13 +52,13 @@ internal abstract partial class Person
                 return;
             }
 
-            Diary.Lacks("fuel to set out");
-            Wait(CoffeeBreak);
+            Diary.RecordShortage("fuel to set out");
+            Wait(FuelPause);
         });
     }
 
     /// <summary>Waits for a car that is being pushed home, and unloads a car that has returned.</summary>
-    protected void FetchCar()
+    protected void UnloadCar()
     {
         for (int visits = 0; Game.Get<IExpeditionViewModel>().AllCars[0].State.Value != CarState.Free; visits++)
         {
@@ -67,7 +67,7 @@ internal abstract partial class Person
             {
                 Press("expedition_goto_garage");
                 ICarViewModel car = Game.Get<IGarageViewModel>().AllCars[0];
-                if (car.State.Value == CarState.Pushing) Wait(Until(car.ReturningTime) + Glance);
+                if (car.State.Value == CarState.Pushing) Wait(Until(car.ReturningTime) + ClickTime);
                 if (car.State.Value == CarState.WaitForUnload) Press("expedition_garage_collectcar");
             });
         }
@@ -75,12 +75,12 @@ internal abstract partial class Person
 
     protected TimeSpan Until(long localTicks) => TimeSpan.FromTicks(localTicks - Game.Host.Clock.GetLocalNow().Ticks);
 
-    protected void Seat()
+    protected void FillSeats()
     {
         while (Ui.Sees("expedition_choose_merc"))
         {
             Press("expedition_choose_merc");
-            Choose(NextForSeat());
+            Choose(ChooseNextHero());
         }
     }
 
@@ -88,7 +88,7 @@ internal abstract partial class Person
         Press(NameOf(hero, Ui.See<ExpeditionHeroItemView>().Single(row => row.CurrentHero == hero)), hero.Name);
 
     /// <summary>The strongest hero with a role that is still missing in the squad.</summary>
-    protected IHero NextForSeat()
+    protected IHero ChooseNextHero()
     {
         ILookup<bool, IHero> isSeated = FreeHeroes.ToLookup(Game.Get<ISelectHeroesViewModel>().InCarNow);
         return isSeated[false].OrderBy(hero => isSeated[true].Any(seated => seated.Role.Value == hero.Role.Value)).First();
@@ -101,9 +101,9 @@ internal abstract partial class Person
 
         // If the marker is under the car, the car must first leave that cell.
         int[,] land = Game.Map.CurrentLocation.DrawParams.PatencyMap;
-        if (goal == Game.CarCell) goal = PathFinding.GetNeighbors(goal, land).First(cell => Way(goal, cell) is not null);
+        if (goal == Game.CarCell) goal = PathFinding.GetNeighbors(goal, land).First(cell => FindPath(goal, cell) is not null);
         Do(() => driver.DriveTo(goal), $"drives to {goal}");
-        Diary.Did(Deed.Drive);
+        Diary.RecordAction(PlayerAction.Drive);
     }
 
     protected void Rest()
@@ -111,10 +111,10 @@ internal abstract partial class Person
         if (Game.Window is not CampingState) Do(() => Ui.PressImage("campfire"), "camps");
         ICampingPopupViewModel camp = Game.Get<ICampingPopupViewModel>();
         if (camp.IsRecreateInteractive.Value) Press(Ui.See<CampingPopupView>().Single().RecreateButton);
-        else Diary.Lacks("a medkit");
+        else Diary.RecordShortage("a medkit");
         Press("expedition_camping_close");
     }
 
-    protected List<Int2>? Way(Int2 from, Int2 to) =>
+    protected List<Int2>? FindPath(Int2 from, Int2 to) =>
         PathFinding.TryFindPath(Game.Map.CurrentLocation.DrawParams.PatencyMap, from, to, out List<Int2>? path) ? path : null;
 }

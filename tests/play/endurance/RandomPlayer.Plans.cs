@@ -7,17 +7,17 @@ using Cinderlot.Autoplay;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 // Actions that need several clicks in the right order, which would rarely happen at random.
-internal sealed partial class Wanderer
+internal sealed partial class RandomPlayer
 {
     private const int Seats = 4;
-    private const double LongestQueue = 10;
+    private const double QueueTime = 10;
 
-    private static readonly string[] Orders = ["expedition_goto_locations", "arena_fight_button_label", "jobsboard_squad_send"];
+    private static readonly string[] SendButtons = ["expedition_goto_locations", "arena_fight_button_label", "jobsboard_squad_send"];
 
     /// <summary>Drives to a random object on the map, which can also be the way home.</summary>
     private void Drive()
     {
-        Rest();
+        WaitUntilReady();
         if (reactions.RequiresReaction || game.Window is not IStayOnMapState || !game.Get<IMapViewModel>().InputEnable.Value) return;
 
         ILocationViewModel land = game.Get<IMapViewModel>().CurrentLocation;
@@ -29,7 +29,7 @@ internal sealed partial class Wanderer
         ];
         try
         {
-            new CarDriver(ui).DriveTo(goals[dice.Next(goals.Length)]);
+            new CarDriver(ui).DriveTo(goals[random.Next(goals.Length)]);
         }
         catch (StuckException) when (reactions.RequiresReaction)
         {
@@ -40,7 +40,7 @@ internal sealed partial class Wanderer
     /// <summary>Selects heroes for a trip, a job or the arena, and sends them off.</summary>
     private void SendSquad()
     {
-        Rest();
+        WaitUntilReady();
         if (reactions.RequiresReaction) return;
 
         try
@@ -49,11 +49,11 @@ internal sealed partial class Wanderer
             {
                 ui.Press("expedition_choose_merc");
                 ExpeditionHeroItemView[] heroes = [.. ui.See<ExpeditionHeroItemView>().Where(hero => hero.IsInReach())];
-                if (heroes.Length > 0) ui.Press(heroes[dice.Next(heroes.Length)]);
+                if (heroes.Length > 0) ui.Press(heroes[random.Next(heroes.Length)]);
             }
 
-            if (Array.Find(Orders, ui.Sees) is { } order) ui.Press(order);
-            if (game.Window is IBattleQueueState) Pass(LongestQueue);
+            if (Array.Find(SendButtons, ui.Sees) is { } order) ui.Press(order);
+            if (game.Window is IBattleQueueState) Pass(QueueTime);
         }
         catch (StuckException)
         {

@@ -7,7 +7,7 @@ using Brassfold.Cinderlot.ViewModel.Quests;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-public sealed class TalkTests
+public sealed class QuestDialogueTests
 {
     [Fact]
     public void A_quest_from_the_outpost_continues_its_dialogue_after_a_lost_connection()

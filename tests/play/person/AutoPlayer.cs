@@ -20,25 +20,25 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// The player reads the screen through the view-models. Each click takes time on the shared clock, so that the diary shows how long a
 /// person would need.
 /// </remarks>
-internal abstract partial class Person
+internal abstract partial class AutoPlayer
 {
-    private const int MostPressesInARow = 1500;
+    private const int MaxReactions = 1500;
     private const double Frame = 0.1;
 
-    private static readonly TimeSpan Glance = TimeSpan.FromSeconds(1.5);
-    private static readonly TimeSpan Reading = TimeSpan.FromSeconds(6);
+    private static readonly TimeSpan ClickTime = TimeSpan.FromSeconds(1.5);
+    private static readonly TimeSpan ReadingTime = TimeSpan.FromSeconds(6);
 
-    private readonly Album? album;
+    private readonly ScreenshotRecorder? recorder;
     private readonly ServerRecord record;
     private CarDriver driver = null!;
 
-    protected Person(TestClient game, Diary diary, Album? album = null)
+    protected AutoPlayer(TestClient game, Diary diary, ScreenshotRecorder? recorder = null)
     {
         Game = game;
         Diary = diary;
-        this.album = album;
+        this.recorder = recorder;
         record = new ServerRecord(game);
-        SitDown();
+        ConnectToGame();
     }
 
     protected TestClient Game { get; }
@@ -49,12 +49,12 @@ internal abstract partial class Person
 
     protected PlayerReactions Reactions { get; private set; } = null!;
 
-    protected IEnumerable<IQuestLogItemViewModel> Errands => Game.Get<IQuestLogWindowViewModel>().Quests;
+    protected IEnumerable<IQuestLogItemViewModel> Tasks => Game.Get<IQuestLogWindowViewModel>().Quests;
 
-    protected string[] QuestLog => [.. Errands.Select(errand => Read($"{errand.DescriptionKey.Value}_shortdesc"))];
+    protected string[] QuestLog => [.. Tasks.Select(task => Read($"{task.DescriptionKey.Value}_shortdesc"))];
 
     /// <summary>Connects the player to the running game. Call this after each start of the game.</summary>
-    protected void SitDown()
+    protected void ConnectToGame()
     {
         Ui = new UiDriver(Game.Stage, Pass);
         Reactions = new PlayerReactions(Ui);
@@ -71,8 +71,8 @@ internal abstract partial class Person
 
     protected void Do(Action act, string what)
     {
-        Note(act, Glance, what);
-        Attend();
+        ActAndRecord(act, ClickTime, what);
+        ReactUntilIdle();
     }
 
     protected void Wait(TimeSpan time)
@@ -90,9 +90,9 @@ internal abstract partial class Person
     /// Follows tutorials, dialogues, drives, battles and everything else that requires a reaction, until the player can decide what to do
     /// next.
     /// </summary>
-    protected void Attend()
+    protected void ReactUntilIdle()
     {
-        for (int presses = 0; presses < MostPressesInARow; presses++)
+        for (int presses = 0; presses < MaxReactions; presses++)
         {
             if (Reactions.IsBusy)
             {
@@ -102,14 +102,14 @@ internal abstract partial class Person
             }
 
             IReadOnlyState? window = Game.Window;
-            string? lesson = Reactions.Tutorial;
-            album?.Keep(lesson ?? window?.GetType().Name ?? "", Diary.Elapsed);
+            string? tutorial = Reactions.Tutorial;
+            recorder?.Save(tutorial ?? window?.GetType().Name ?? "", Diary.Elapsed);
             if (!Reactions.RequiresReaction) return;
 
-            bool reads = lesson is not null || window is IQuestDialogueState;
+            bool reads = tutorial is not null || window is IQuestDialogueState;
             bool fights = window is UserSelectSkillState;
-            Note(React, reads ? Reading : fights ? TimeSpan.Zero : Glance, lesson ?? "answers");
-            Remember(window, lesson);
+            ActAndRecord(React, reads ? ReadingTime : fights ? TimeSpan.Zero : ClickTime, tutorial ?? "answers");
+            RecordReaction(window, tutorial);
         }
 
         Require(false, "The game does not stop asking for reactions");
@@ -124,24 +124,24 @@ internal abstract partial class Person
     protected virtual void React() => Reactions.React();
 
     /// <summary>Checks the player's record on the server after a click. The result must not influence the player.</summary>
-    protected virtual void Examine(SavedPlayer saved)
+    protected virtual void CheckRecord(SavedPlayer saved)
     {
     }
 
-    protected virtual void Remember(IReadOnlyState? window, string? lesson)
+    protected virtual void RecordReaction(IReadOnlyState? window, string? tutorial)
     {
-        Deed? deed = window switch
+        PlayerAction? action = window switch
         {
-            _ when lesson == "tutorial_warehouse_s3" => Deed.Recycle,
-            _ when lesson is not null => Deed.Lesson,
-            IQuestDialogueState => Deed.Talk,
-            IVictoryState => Deed.Victory,
-            IBattleResultState => Deed.Bout,
-            ILootSyncState => Deed.Loot,
-            ICraftResultState => Deed.Craft,
+            _ when tutorial == "tutorial_warehouse_s3" => PlayerAction.Recycle,
+            _ when tutorial is not null => PlayerAction.Lesson,
+            IQuestDialogueState => PlayerAction.Talk,
+            IVictoryState => PlayerAction.Victory,
+            IBattleResultState => PlayerAction.Bout,
+            ILootSyncState => PlayerAction.Loot,
+            ICraftResultState => PlayerAction.Craft,
             _ => null,
         };
-        if (deed is { } done) Diary.Did(done);
+        if (action is { } done) Diary.RecordAction(done);
     }
 
     protected bool IsOpen<TBuilding>() where TBuilding : IBuildingViewModel => !Game.Get<TBuilding>().IsLocked.Value;
@@ -172,7 +172,7 @@ internal abstract partial class Person
     protected bool CanPay(IPriceItemViewModel price, string purpose)
     {
         foreach (IPriceUnitViewModel unit in price.PriceUnits.Where(unit => !unit.IsEnough.Value))
-            Diary.Lacks($"{Read(unit.NameKey)} for {purpose}");
+            Diary.RecordShortage($"{Read(unit.NameKey)} for {purpose}");
         return price.CanPayPrice.Value;
     }
 
@@ -181,9 +181,9 @@ internal abstract partial class Person
         if (!condition) Assert.Fail($"{complaint}, in {Game.Place}, {Game.Window}");
     }
 
-    private void Note(Action act, TimeSpan thought, string what)
+    private void ActAndRecord(Action act, TimeSpan thought, string what)
     {
-        Diary.Tapped(what);
+        Diary.RecordClick(what);
         act();
         Game.Advance(thought);
         CompareWithServer();
@@ -199,16 +199,16 @@ internal abstract partial class Person
         SavedPlayer saved = record.Read();
         List<string> differences = record.FindDifferences(saved);
         Require(differences.Count == 0, string.Join('\n', differences.Take(20)));
-        Examine(saved);
+        CheckRecord(saved);
     }
 
     /// <summary>Moves the screen and the shared clock forward together, regardless of the computer's speed.</summary>
     private void Pass(double seconds)
     {
-        album?.Watch(seconds);
+        recorder?.Watch(seconds);
         for (double passed = 0; passed < seconds; passed += Frame)
         {
-            if (album is null) Game.Stage.Step(Frame);
+            if (recorder is null) Game.Stage.Step(Frame);
             Game.Host.Clock.Advance(TimeSpan.FromSeconds(Frame));
         }
 

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Client;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 // Events that happen to the player: lost connections, a minimised or resized window, and the passing of time.
-internal sealed partial class Wanderer
+internal sealed partial class RandomPlayer
 {
     private static readonly (int Width, int Height)[] WindowSizes = [(1080, 1920), (540, 960), (720, 1280)];
 
@@ -11,21 +11,21 @@ internal sealed partial class Wanderer
     /// Cuts the connection, sometimes so that the last click does not reach the server. Returns as soon as the game has noticed, while it
     /// is still reconnecting.
     /// </summary>
-    private void CutLine()
+    private void CutConnection()
     {
         if (!IsInGame) return;
 
-        if (dice.Next(2) == 0) (dice.Next(2) == 0 ? game.Connection.Requests : game.Connection.Responses).Hold();
-        PressSomething();
+        if (random.Next(2) == 0) (random.Next(2) == 0 ? game.Connection.Requests : game.Connection.Responses).Hold();
+        ClickSomething();
         if (!IsInGame) return;
 
         IClientSession before = game.Session;
-        game.Connection.RefusesConnections = dice.Next(3) == 0;
+        game.Connection.RefusesConnections = random.Next(3) == 0;
         game.Connection.Cut();
         game.RunUntil(() => !IsInGame || game.Session != before);
     }
 
-    private void RestoreLine()
+    private void RestoreConnection()
     {
         game.Connection.Requests.Release();
         game.Connection.Responses.Release();
@@ -37,20 +37,20 @@ internal sealed partial class Wanderer
     /// </summary>
     private void LetTimePass()
     {
-        Rest();
-        game.Host.Clock.Advance(TimeSpan.FromMinutes(Math.Pow(dice.NextDouble(), 3) * 600));
+        WaitUntilReady();
+        game.Host.Clock.Advance(TimeSpan.FromMinutes(Math.Pow(random.NextDouble(), 3) * 600));
     }
 
-    private void PutWindowAway()
+    private void MinimiseWindow()
     {
         game.Stage.SetPaused(true);
-        Pass(dice.Next(20));
+        Pass(random.Next(20));
         game.Stage.SetPaused(false);
     }
 
-    private void ChangeSize()
+    private void ResizeWindow()
     {
-        (int width, int height) = WindowSizes[dice.Next(WindowSizes.Length)];
+        (int width, int height) = WindowSizes[random.Next(WindowSizes.Length)];
         game.Stage.Display.Resize(width, height);
     }
 }

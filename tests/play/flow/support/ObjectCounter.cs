@@ -3,21 +3,21 @@ using System.Reflection;
 namespace Brassfold.Cinderlot.Tests.Play.Flow;
 
 /// <summary>Counts the scene objects and event receivers that a running game still references, visible or not.</summary>
-internal static class Census
+internal static class ObjectCounter
 {
     private const BindingFlags OwnFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     private static readonly string[] Followed = ["Brassfold", "Cinderlot.Engine", "System.Collections"];
 
     /// <returns>A line with the number of instances for each type of component and each receiver.</returns>
-    public static string[] Of(Stage stage)
+    public static string[] Count(Stage stage)
     {
         HashSet<object> seen = new(ReferenceEqualityComparer.Instance);
         Stack<object?> open = new([stage]);
         while (open.TryPop(out object? next))
         {
             if (next is null || !seen.Add(next)) continue;
-            foreach (object? held in HeldBy(next)) open.Push(held);
+            foreach (object? held in ReferencesOf(next)) open.Push(held);
         }
 
         IEnumerable<string> components = seen.OfType<Component>().Select(component => component.GetType().Name);
@@ -26,7 +26,7 @@ internal static class Census
         return [.. components.Concat(receivers).CountBy(name => name).Select(kind => $"{kind.Key}: {kind.Value}").Order()];
     }
 
-    private static IEnumerable<object?> HeldBy(object holder) => holder switch
+    private static IEnumerable<object?> ReferencesOf(object holder) => holder switch
     {
         // These refer to the test itself.
         SteppedClock or HeadlessGame => [],

@@ -3,38 +3,38 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-public sealed class RandomTapsTests
+public sealed class RandomActionsTests
 {
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void The_server_accepts_and_saves_everything_that_the_models_allow(int dice)
+    public void The_server_accepts_and_saves_everything_that_the_models_allow(int randomSeed)
     {
         using var host = new TestHost();
-        TestClient game = host.AddClient().LogIn(seed => Tapper.Equip(seed.Veteran(), host.Clock));
-        var tapper = new Tapper(game, new System.Random(dice));
+        TestClient game = host.AddClient().LogIn(seed => RandomActions.Equip(seed.Veteran(), host.Clock));
+        var actions = new RandomActions(game, new System.Random(randomSeed));
 
         for (int tap = 0; tap < 300; tap++)
         {
-            tapper.Tap();
+            actions.RunNext();
             game.Settle();
         }
 
         Assert.Equal(1, game.Connection.ConnectionAttempts);
         Assert.IsType<DowntownState>(game.Place);
-        Assert.True(tapper.Kinds.Count >= 30, $"Only these came up: {string.Join(", ", tapper.Kinds)}");
+        Assert.True(actions.Kinds.Count >= 30, $"Only these came up: {string.Join(", ", actions.Kinds)}");
         game.AssertSameAfterLogin();
     }
 
     [Theory]
     [InlineData(4)]
     [InlineData(5)]
-    public void After_a_lost_connection_the_client_sends_nothing_that_the_server_rejects(int dice)
+    public void After_a_lost_connection_the_client_sends_nothing_that_the_server_rejects(int randomSeed)
     {
         using var host = new TestHost();
-        TestClient game = host.AddClient().LogIn(seed => Tapper.Equip(seed.Veteran(), host.Clock));
-        var tapper = new Tapper(game, new System.Random(dice));
+        TestClient game = host.AddClient().LogIn(seed => RandomActions.Equip(seed.Veteran(), host.Clock));
+        var actions = new RandomActions(game, new System.Random(randomSeed));
         const int cuts = 15;
 
         for (int cut = 0; cut < cuts; cut++)
@@ -42,7 +42,7 @@ public sealed class RandomTapsTests
             for (int tap = 0; tap < 10; tap++)
             {
                 game.Settle();
-                tapper.Tap();
+                actions.RunNext();
             }
 
             game.CutAndReconnect();
