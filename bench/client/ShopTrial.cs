@@ -13,7 +13,8 @@ internal static class ShopTrial
 {
     public static void Run()
     {
-        IStuff world = TestWorld.QuietWith(("BaseStats.csv", table => Regex.Replace(table, @"(ShopOffers\w+Amount),\d+", "$1,20")));
+        IStuff world = TestWorld.EditedWithoutStory(
+            ("BaseStats.csv", table => Regex.Replace(table, @"(ShopOffers\w+Amount),\d+", "$1,20")));
         using TestClient game = TestClient.Watch(seed => seed.Veteran(), world);
         Stage stage = game.Stage;
         Show(frames: 30);

@@ -28,7 +28,7 @@ internal sealed class GalleryGame : IDisposable
 
     private static readonly StringComparer AnyCase = StringComparer.OrdinalIgnoreCase;
 
-    private static readonly IStuff Tables = TestWorld.QuietWith(TestWorld.ImmediateOffers);
+    private static readonly IStuff Tables = TestWorld.EditedWithoutStory(TestWorld.ImmediateOffers);
 
     private readonly TestClient game;
     private readonly string language;

@@ -34,7 +34,7 @@ internal sealed class RichPlayer(Seed seed, TimeProvider clock, bool speaksRussi
 
     public void Fill()
     {
-        seed.Veteran().Regulars().Named().Set(CurrencyEnum.Soft, 48_200).Set(CurrencyEnum.Hard, 1385).Set(CurrencyEnum.Exp, 126_000)
+        seed.Veteran().NamedHeroes().Named().Set(CurrencyEnum.Soft, 48_200).Set(CurrencyEnum.Hard, 1385).Set(CurrencyEnum.Exp, 126_000)
             .Set(CurrencyEnum.VictoryToken, 1480);
         Player.Garage.UnlockAll();
         Player.Tavern.Level = 5;

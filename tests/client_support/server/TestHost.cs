@@ -15,7 +15,7 @@ public sealed class TestHost : IDisposable, ILoggingHandler
     /// <param name="configure">Changes the host's settings before it starts.</param>
     public TestHost(IStuff? world = null, Action<HostSettings>? configure = null)
     {
-        Stuff = world ?? TestWorld.Quiet;
+        Stuff = world ?? TestWorld.WithoutStory;
         Rules = new SeedingRules(Stuff);
         Clock.AdvanceIntoNextSeason(Stuff);
         Settings = new HostSettings { Data = NewFolder(), RpcAddress = "127.0.0.1:0", WebAddress = "127.0.0.1:0" };

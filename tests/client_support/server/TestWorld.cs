@@ -29,10 +29,10 @@ public static class TestWorld
     }
 
     /// <summary>New players start in town, and there is no story that could interrupt them.</summary>
-    public static IStuff Quiet { get; } = QuietWith();
+    public static IStuff WithoutStory { get; } = EditedWithoutStory();
 
     /// <summary>The tables without a story, with changes to some files.</summary>
-    public static IStuff QuietWith(params (string File, Func<string, string> Edit)[] edits) => WithStory(new(), edits);
+    public static IStuff EditedWithoutStory(params (string File, Func<string, string> Edit)[] edits) => WithStory(new(), edits);
 
     /// <summary>
     /// Special offers appear immediately or after half an hour, instead of the next day, which would bring its own offers.

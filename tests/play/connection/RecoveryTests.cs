@@ -105,9 +105,9 @@ public sealed class RecoveryTests
     [Fact]
     public void If_a_recall_does_not_reach_the_server_the_player_returns_to_the_map()
     {
-        using TestClient game = Road.OnMap();
-        game.DriveTo(Road.Cells[3]);
-        game.DriveTo(Road.Home);
+        using TestClient game = MapActions.OnMap();
+        game.DriveTo(MapActions.Cells[3]);
+        game.DriveTo(MapActions.Home);
 
         game.Connection.Requests.Hold();
         game.Accept();

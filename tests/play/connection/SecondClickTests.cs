@@ -16,7 +16,7 @@ using Brassfold.Cinderlot.ViewModel.Warehouse;
 using Brassfold.Cinderlot.ViewModel.Workshop;
 using Brassfold.Cinderlot.ViewModel.Workshop.EquipmentCraftPopup;
 using Brassfold.Cinderlot.ViewModel.Workshop.ItemCraftPopup;
-using static Brassfold.Cinderlot.Tests.Play.Errands;
+using static Brassfold.Cinderlot.Tests.Play.WarehouseActions;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
@@ -122,7 +122,7 @@ public sealed class SecondClickTests
     [Fact]
     public void The_next_car_is_offered_when_its_own_price_is_known()
     {
-        using TestClient game = Road.InTown();
+        using TestClient game = MapActions.InTown();
         game.OpenExpedition();
         game.Get<IExpeditionViewModel>().OpenGarage();
         IGarageViewModel garage = game.Get<IGarageViewModel>();
@@ -144,7 +144,7 @@ public sealed class SecondClickTests
     [Fact]
     public void Fuel_a_new_car_name_and_a_faster_return_are_each_paid_once()
     {
-        using TestClient game = Road.InTown();
+        using TestClient game = MapActions.InTown();
         DateTime later = game.Host.Clock.GetUtcNow().UtcDateTime.AddHours(2);
         game.LogIn(seed => seed.Set(ResourceEnum.Fuel, 20).Send("Mule", 0, CarState.Pushing, later));
         game.OpenExpedition();
@@ -184,7 +184,7 @@ public sealed class SecondClickTests
     [Fact]
     public void A_car_is_unloaded_once()
     {
-        using TestClient game = Road.InTown(seed => seed.Send("Mule", 0, CarState.WaitForUnload));
+        using TestClient game = MapActions.InTown(seed => seed.Send("Mule", 0, CarState.WaitForUnload));
         game.OpenExpedition();
         game.Get<IExpeditionViewModel>().OpenGarage();
         ICarViewModel car = game.Get<IGarageViewModel>().AllCars[0];
@@ -226,7 +226,7 @@ public sealed class SecondClickTests
     [Fact]
     public void A_medkit_stays_used_when_the_player_leaves_the_camp_and_comes_back()
     {
-        using TestClient game = Road.OnMap(seed => seed.Give("questitem_medkit").Player.Garage.Cars[0].ReservedHeroes[0].Health = 1);
+        using TestClient game = MapActions.OnMap(seed => seed.Give("questitem_medkit").Player.Garage.Cars[0].ReservedHeroes[0].Health = 1);
         List<string> toasts = game.WatchToasts();
         ICampingPopupViewModel camp = game.Get<ICampingPopupViewModel>();
 

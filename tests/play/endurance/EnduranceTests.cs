@@ -130,7 +130,7 @@ public sealed class EnduranceTests : IDisposable
     /// </summary>
     private void Play(int randomSeed)
     {
-        IStuff world = randomSeed % 2 == 0 ? TestWorld.Town : TestWorld.Authored;
+        var world = randomSeed % 2 == 0 ? TestWorld.Town : TestWorld.Authored;
         using var host = new TestHost(world) { WithScreens = true, RandomSeed = randomSeed };
         TestClient game = StartingRecords.Create(host, randomSeed);
         host.Clock.Stop();

@@ -37,7 +37,7 @@ internal static class StartingRecords
 
     private static void MakeRich(Seed seed)
     {
-        seed.Veteran().Named().Regulars();
+        seed.Veteran().Named().NamedHeroes();
         seed.Player.Garage.UnlockAll();
         seed.Player.Tavern.Level = 5;
         foreach (string thing in Items) seed.Give(thing, amount: 3);

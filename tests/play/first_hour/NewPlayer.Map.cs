@@ -88,7 +88,7 @@ internal sealed partial class NewPlayer
     private void Hunt()
     {
         isHunting = true;
-        DriveOut(Road.Plains);
+        DriveOut(MapActions.Plains);
         for (int drives = 0; Game.Place is IMapState; drives++)
         {
             Require(drives < MaxTasks, "The car never comes home");

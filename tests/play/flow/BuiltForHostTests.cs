@@ -7,7 +7,7 @@ public sealed class BuiltForHostTests
     [Fact]
     public void A_game_that_was_built_for_a_host_opens_the_town_there_and_does_not_change_the_local_one()
     {
-        using var game = new Playthrough(GameFiles.Quiet);
+        using var game = new Playthrough(GameFiles.WithoutStory);
         game.SavePlayer(seed => seed.Veteran());
         game.Host.Start("--project-token", "0815");
         string data = game.Device.PersistentDataPath, preferences = Path.Combine(data, "preferences.json");

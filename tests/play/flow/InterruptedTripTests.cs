@@ -37,7 +37,7 @@ public sealed class InterruptedTripTests
     {
         using Playthrough game = DriveTowardsAmbush();
         game.Connection.Requests.Hold();
-        game.Roll();
+        game.ReportSteps();
         game.RunUntil<BattleEntryState>();
 
         game.Connection.Cut();
@@ -51,7 +51,7 @@ public sealed class InterruptedTripTests
     [InlineData("answer")]
     public void If_the_connection_is_lost_during_a_departure_the_loading_screen_disappears(string lost)
     {
-        using Playthrough game = Playthrough.Resume(GameFiles.Quiet, seed => seed.Traveller());
+        using Playthrough game = Playthrough.Resume(GameFiles.WithoutStory, seed => seed.Traveller());
         ILocationInfoViewModel plains = game.Reach<DowntownEntryState>().ChoosePlains();
         game.WaitForAnalytics();
         StreamProxy.Direction way = lost == "request" ? game.Connection.Requests : game.Connection.Responses;
@@ -79,13 +79,13 @@ public sealed class InterruptedTripTests
 
     private static Playthrough DriveTowardsAmbush()
     {
-        Playthrough game = Playthrough.Resume(GameFiles.Quiet, seed => seed.Traveller(), earlier =>
+        Playthrough game = Playthrough.Resume(GameFiles.WithoutStory, seed => seed.Traveller(), earlier =>
         {
-            earlier.SetOut();
+            earlier.StartTrip();
             earlier.LogIn(seed => seed.Player.Map.MapInfo!.Monsters.Add(
-                new("squad_litter", isHidden: true, Lib.Storage.Maps.ThreatLevelEnum.Low, Road.Cells[6])));
+                new("squad_litter", isHidden: true, Lib.Storage.Maps.ThreatLevelEnum.Low, MapActions.Cells[6])));
         });
-        game.Reach<StayOnMapState>().StartDrive(Road.Cells[9]);
+        game.Reach<StayOnMapState>().StartDrive(MapActions.Cells[9]);
         game.Settle();
         return game;
     }
@@ -99,7 +99,7 @@ public sealed class InterruptedTripTests
     {
         game.Reach<StayOnMapState>().Pass(seconds: 10, eachFrame: () => Assert.IsType<StayOnMapState>(game.Window));
         Assert.Equal(["CommonScene", "MapScene"], game.Scenes);
-        game.DriveTo(Road.Cells[2]);
-        Assert.Equal(Road.Cells[2], game.CarCell);
+        game.DriveTo(MapActions.Cells[2]);
+        Assert.Equal(MapActions.Cells[2], game.CarCell);
     }
 }

@@ -68,7 +68,7 @@ public sealed class LeavingTests
     [Fact]
     public void Quitting_closes_the_connection_and_saves_the_record_without_reconnecting()
     {
-        using Playthrough game = Playthrough.Resume(GameFiles.Quiet, seed => seed.Veteran());
+        using Playthrough game = Playthrough.Resume(GameFiles.WithoutStory, seed => seed.Veteran());
         long player = game.Reach<DowntownEntryState>().PlayerId;
         game.Enter<IBarBuildingViewModel>();
         game.Use<ITavernViewModel>().PurchaseTavernCapacity();

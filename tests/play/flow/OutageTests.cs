@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.Tests.Play.Flow;
 /// <summary>Tests a lost connection or a stopped host while the player is in town.</summary>
 public sealed class OutageTests : IDisposable
 {
-    private readonly Playthrough game = Playthrough.Resume(GameFiles.Quiet, seed => seed.Veteran());
+    private readonly Playthrough game = Playthrough.Resume(GameFiles.WithoutStory, seed => seed.Veteran());
 
     [Fact]
     public void After_a_lost_connection_the_town_the_settings_and_a_reward_are_restored()

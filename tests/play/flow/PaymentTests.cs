@@ -16,7 +16,7 @@ public sealed class PaymentTests
     [Fact]
     public void The_server_charges_only_for_an_accepted_offer_and_not_for_a_declined_one()
     {
-        using Playthrough game = Playthrough.Resume(GameFiles.Quiet, seed => seed.Veteran());
+        using Playthrough game = Playthrough.Resume(GameFiles.WithoutStory, seed => seed.Veteran());
         long player = game.Reach<DowntownEntryState>().PlayerId;
         var expected = game.Host.ReadRecord(player).Currencies.ToDictionary();
 
@@ -46,7 +46,7 @@ public sealed class PaymentTests
     public void A_player_without_enough_money_is_offered_the_shop(CurrencyEnum currency, string tab)
     {
         // With the released tables, everything costs gems. This table sets the currency for more space in the warehouse.
-        GameFiles files = GameFiles.Quiet.With("ShopServices.csv", @"(storageupgrade,\d+,\d+),Hard", $"$1,{currency}");
+        GameFiles files = GameFiles.WithoutStory.With("ShopServices.csv", @"(storageupgrade,\d+,\d+),Hard", $"$1,{currency}");
         using Playthrough game = Playthrough.Resume(files, seed => seed.Veteran().Set(currency, 1));
         game.Reach<DowntownEntryState>().Enter<IWarehouseBuildingViewModel>();
         Args? entry = null;

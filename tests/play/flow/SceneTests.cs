@@ -14,7 +14,7 @@ public sealed class SceneTests
     [Fact]
     public void After_twenty_trips_to_the_map_and_the_tavern_the_number_of_objects_and_bindings_is_unchanged()
     {
-        using Playthrough game = Playthrough.Resume(GameFiles.Quiet, seed => seed.Traveller().GiveEquipment("armor_door_coat"));
+        using Playthrough game = Playthrough.Resume(GameFiles.WithoutStory, seed => seed.Traveller().GiveEquipment("armor_door_coat"));
 
         // Half a minute after the login, the game reports the latency. The timer for this would otherwise be counted.
         game.Reach<DowntownEntryState>().Stage.Step(seconds: 31);
@@ -52,12 +52,12 @@ public sealed class SceneTests
     [Fact]
     public void A_player_who_quits_on_the_map_with_the_second_car_continues_there_with_the_load_of_that_car()
     {
-        using Playthrough game = Playthrough.Resume(GameFiles.Quiet, seed => seed.Traveller(), earlier =>
+        using Playthrough game = Playthrough.Resume(GameFiles.WithoutStory, seed => seed.Traveller(), earlier =>
         {
             earlier.OpenExpedition();
             earlier.Get<IExpeditionViewModel>().OpenGarage();
             earlier.Get<IGarageViewModel>().AllCars[1].ActionButtonPressed();
-            earlier.SetOut();
+            earlier.StartTrip();
             earlier.LogIn(seed => seed.Load("material_plate_common", 3).Player.Garage.Cars[1].Trunk.AddSoft(47));
         });
 
@@ -76,7 +76,7 @@ public sealed class SceneTests
     public void A_player_who_quits_during_a_battle_continues_there()
     {
         using Playthrough game = Playthrough.Resume(
-            GameFiles.Quiet, seed => seed.Veteran().Squad(10), earlier => new TestBattle(earlier).Attack("squad_litter"));
+            GameFiles.WithoutStory, seed => seed.Veteran().Squad(10), earlier => new TestBattle(earlier).Attack("squad_litter"));
 
         game.Reach<BattleState>();
 

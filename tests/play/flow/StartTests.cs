@@ -113,7 +113,7 @@ public sealed class StartTests
     [Fact]
     public void The_maintenance_window_shows_the_end_in_local_time_and_then_closes()
     {
-        using var game = new Playthrough(GameFiles.Quiet);
+        using var game = new Playthrough(GameFiles.WithoutStory);
         game.SavePlayer(seed => seed.Veteran());
         DateTimeOffset end = game.Host.Now.AddMinutes(40);
         string localEnd = $"{end.ToOffset(SteppedClock.ZoneOffset):t}";

@@ -9,12 +9,12 @@ namespace Brassfold.Cinderlot.Tests.Play;
 
 public sealed class DrivingTests
 {
-    private static readonly Int2[] Cells = Road.Cells;
+    private static readonly Int2[] Cells = MapActions.Cells;
 
     [Fact]
     public void The_first_click_shows_the_path_and_the_second_starts_the_car()
     {
-        using TestClient game = Road.OnMap();
+        using TestClient game = MapActions.OnMap();
         int fuel = game.Map.CurrentCarFuel.Value;
 
         game.Map.HandleSingleTouch(new Int2(-1, 0));
@@ -37,7 +37,7 @@ public sealed class DrivingTests
     [Fact]
     public void A_second_click_on_an_unreachable_cell_follows_the_path_that_the_first_has_shown()
     {
-        using TestClient game = Road.OnMap();
+        using TestClient game = MapActions.OnMap();
         Int2 rock = new(2, 0);
         int[,] land = game.Map.CurrentLocation.DrawParams.PatencyMap;
         Assert.All(PathFinding.GetNeighbors(rock, land), cell => Assert.Equal(0, land[cell.x, cell.y]));
@@ -51,7 +51,7 @@ public sealed class DrivingTests
 
             game.Map.HandleSingleTouch(rock);
             Assert.IsType<MoveOnMapState>(game.Window);
-            game.Roll();
+            game.ReportSteps();
             Assert.Equal(end, game.CarCell);
         }
 
@@ -63,13 +63,13 @@ public sealed class DrivingTests
     [InlineData(false)]
     public void A_click_or_the_Escape_key_stops_the_car_at_the_next_cell(bool byTap)
     {
-        using TestClient game = Road.OnMap();
+        using TestClient game = MapActions.OnMap();
         game.StartDrive(Cells[^1]);
-        game.Roll(2);
+        game.ReportSteps(2);
 
         if (byTap) game.Map.HandleSingleTouch(Cells[0]);
         else game.Get<IGlobalBackViewModel>().Back();
-        game.Roll();
+        game.ReportSteps();
 
         Assert.Equal(Cells[3], game.CarCell);
         Assert.Null(game.Map.CurrentLocation.FullPath.Value);
@@ -79,10 +79,10 @@ public sealed class DrivingTests
     [Fact]
     public void If_the_connection_is_lost_during_a_drive_the_car_returns_to_its_position_on_the_server()
     {
-        using TestClient game = Road.OnMap();
+        using TestClient game = MapActions.OnMap();
         game.DriveTo(Cells[2]);
         game.StartDrive(Cells[^1]);
-        game.Roll(3);
+        game.ReportSteps(3);
 
         game.CutAndReconnect();
 
@@ -97,12 +97,12 @@ public sealed class DrivingTests
     [InlineData(true, 2)] // where the car was when it last stopped
     public void After_quitting_during_a_drive_the_car_is_at_the_last_position_that_reached_the_server(bool isCut, int steps)
     {
-        using TestClient game = Road.OnMap();
+        using TestClient game = MapActions.OnMap();
         int fuel = game.Map.CurrentCarFuel.Value;
         int step = game.Map.CurrentLocation.MovementCost;
         game.DriveTo(Cells[2]);
         game.StartDrive(Cells[^1]);
-        game.Roll(3);
+        game.ReportSteps(3);
         if (isCut) game.Connection.Cut();
 
         game.LogIn();
@@ -116,30 +116,30 @@ public sealed class DrivingTests
     [Fact]
     public void The_exit_asks_once_at_each_arrival_and_a_lost_connection_keeps_the_car_on_the_map()
     {
-        using TestClient game = Road.OnMap();
+        using TestClient game = MapActions.OnMap();
         game.DriveTo(Cells[3]);
-        game.DriveTo(Road.Home);
+        game.DriveTo(MapActions.Home);
         Assert.IsType<RecallDialogueState>(game.Window);
         game.CutAndReconnect();
         Assert.IsType<StayOnMapState>(game.Window);
-        Assert.Equal(Road.Home, game.CarCell);
+        Assert.Equal(MapActions.Home, game.CarCell);
         game.AssertCarAsOnServer();
 
         // Closing the program has the same effect.
         game.DriveTo(Cells[3]);
-        game.DriveTo(Road.Home);
+        game.DriveTo(MapActions.Home);
         Assert.IsType<RecallDialogueState>(game.Window);
         game.LogIn();
-        Assert.Equal(Road.Home, game.CarCell);
+        Assert.Equal(MapActions.Home, game.CarCell);
 
         TapCar(game);
         game.Decline();
         Assert.IsType<StayOnMapState>(game.Window);
-        Assert.Equal(Road.Home, game.CarCell);
+        Assert.Equal(MapActions.Home, game.CarCell);
         game.AssertCarAsOnServer();
 
         game.DriveTo(Cells[3]);
-        game.DriveTo(Road.Home);
+        game.DriveTo(MapActions.Home);
         game.Decline();
         TapCar(game);
         game.Accept();
@@ -153,7 +153,7 @@ public sealed class DrivingTests
     [Fact]
     public void A_chip_that_continues_a_quest_without_a_dialogue_lets_the_car_drive_on()
     {
-        using TestClient game = Road.OnMap(world: Story("chip sign", "on reach:sign; give Soft=5; health -100; on town"));
+        using TestClient game = MapActions.OnMap(world: Story("chip sign", "on reach:sign; give Soft=5; health -100; on town"));
 
         game.DriveTo(Cells[3]);
 
@@ -166,11 +166,11 @@ public sealed class DrivingTests
     [Fact]
     public void A_passable_chip_starts_its_dialogue_only_if_the_car_stops_on_it()
     {
-        using TestClient game = Road.OnMap(world: Story("chip sign", "on reach:sign; talk bye; exit"));
+        using TestClient game = MapActions.OnMap(world: Story("chip sign", "on reach:sign; talk bye; exit"));
         game.StartDrive(Cells[^1]);
-        game.Roll(4);
+        game.ReportSteps(4);
         game.Map.HandleSingleTouch(Cells[0]);
-        game.Roll();
+        game.ReportSteps();
         Assert.Equal(Cells[5], game.CarCell);
 
         game.DriveTo(Cells[3]);
@@ -186,7 +186,7 @@ public sealed class DrivingTests
     [InlineData("on town", false)] // the quest has no dialogue for it yet
     public void A_click_on_the_car_repeats_the_dialogue_of_the_marker_under_it(string steps, bool speaks)
     {
-        using TestClient game = Road.OnMap(world: Story("mark sign", steps));
+        using TestClient game = MapActions.OnMap(world: Story("mark sign", steps));
         game.DriveTo(Cells[3]);
 
         for (int time = 0; time < 2; time++)
@@ -206,7 +206,7 @@ public sealed class DrivingTests
     [Fact]
     public void A_chip_that_a_dialogue_removes_and_adds_again_can_be_visited_again()
     {
-        using TestClient game = Road.OnMap(world: Story("chip sign", "on reach:sign; talk again; unspawn 2; back 2"));
+        using TestClient game = MapActions.OnMap(world: Story("chip sign", "on reach:sign; talk again; unspawn 2; back 2"));
 
         for (int visit = 0; visit < 2; visit++)
         {
@@ -224,24 +224,24 @@ public sealed class DrivingTests
     [InlineData("on town")] // the quest does not need this marker yet
     public void A_marker_on_the_path_stops_the_car_which_can_then_continue(string steps)
     {
-        using TestClient game = Road.OnMap(world: Story("mark sign", steps));
+        using TestClient game = MapActions.OnMap(world: Story("mark sign", steps));
         int fuel = game.Map.CurrentCarFuel.Value;
         int step = game.Map.CurrentLocation.MovementCost;
         game.StartDrive(Cells[6]);
-        game.Roll();
+        game.ReportSteps();
         Assert.Equal((Cells[3], fuel - 3 * step), (game.CarCell, game.Map.CurrentCarFuel.Value));
         game.AssertCarAsOnServer();
 
         if (game.Window is InmapQuestDalogueState) Answer(game);
         Assert.Equal(3, game.Map.CurrentLocation.FullPath.Value!.Count);
-        game.Roll();
+        game.ReportSteps();
 
         Assert.Equal((Cells[6], fuel - 6 * step), (game.CarCell, game.Map.CurrentCarFuel.Value));
         game.AssertCarAsOnServer();
 
         // The marker may also be on the way back.
         game.DriveTo(Cells[0]);
-        game.Roll();
+        game.ReportSteps();
         Assert.Equal(Cells[0], game.CarCell);
         game.AssertSameAfterLogin();
     }
@@ -249,16 +249,16 @@ public sealed class DrivingTests
     [Fact]
     public void A_drive_continues_after_a_dialogue_but_a_path_that_is_only_shown_does_not_start_the_car()
     {
-        using TestClient game = Road.OnMap();
+        using TestClient game = MapActions.OnMap();
         IQuestManagerInternal quests = game.Get<IQuestManagerInternal>();
         game.StartDrive(Cells[5]);
-        game.Roll(2);
+        game.ReportSteps(2);
         quests.StartDialogue();
         Assert.True(game.Map.MovementStopped.Value);
 
         quests.StopDialogue();
         Assert.Equal(3, game.Map.CurrentLocation.FullPath.Value!.Count);
-        game.Roll();
+        game.ReportSteps();
         Assert.Equal(Cells[5], game.CarCell);
 
         game.Map.HandleSingleTouch(Cells[8]);
@@ -272,7 +272,7 @@ public sealed class DrivingTests
     [Fact]
     public void A_quest_takes_the_car_to_another_location()
     {
-        using TestClient game = Road.OnMap(
+        using TestClient game = MapActions.OnMap(
             world: Story("chip gate", "on reach:gate; talk go; open location_craterlake; goto location_craterlake 0,0; on town"));
         game.DriveTo(Cells[3]);
 
@@ -288,13 +288,13 @@ public sealed class DrivingTests
     private static void TapCar(TestClient game)
     {
         game.Map.HandleSingleTouch(game.CarCell);
-        game.Roll();
+        game.ReportSteps();
         game.Settle();
     }
 
     /// <summary>A quest with one chip, three steps from the start of the map.</summary>
     internal static Lib.Storage.IStuff Story(string chip, string steps) =>
-        Road.WithStory($"on town; {chip} {Road.Plains} {Cells[3].x},{Cells[3].y}; {steps}");
+        MapActions.WithStory($"on town; {chip} {MapActions.Plains} {Cells[3].x},{Cells[3].y}; {steps}");
 
     internal static void Answer(TestClient game)
     {

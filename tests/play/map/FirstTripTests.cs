@@ -23,7 +23,7 @@ public sealed class FirstTripTests
     {
         TutorialEnum[] lessons = [TutorialEnum.tutorial_map, TutorialEnum.tutorial_map_second, TutorialEnum.tutorial_map_third];
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Squad(10).RestartTutorials(lessons), World);
-        game.SetOut();
+        game.StartTrip();
 
         (PlayerReactions reactions, CarDriver driver) = SitDown();
         for (int steps = 0; steps < MostSteps && !HasLearnt(); steps++)

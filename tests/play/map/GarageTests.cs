@@ -18,9 +18,9 @@ public sealed class GarageTests
     [Fact]
     public void Buying_thirty_units_of_fuel_fills_the_tank_despite_rounding_of_the_price()
     {
-        using TestClient game = Road.InTown(
+        using TestClient game = MapActions.InTown(
             seed => seed.Set(ResourceEnum.Fuel, seed.Player.Garage.Stats[CarStatsEnum.Fuel] - 30),
-            TestWorld.QuietWith(("Resources.csv", table => Regex.Replace(table, "Fuel,[^,]+", "Fuel,0.3"))));
+            TestWorld.EditedWithoutStory(("Resources.csv", table => Regex.Replace(table, "Fuel,[^,]+", "Fuel,0.3"))));
         game.OpenExpedition();
         IExpeditionViewModel screen = game.Get<IExpeditionViewModel>();
         int tank = screen.FuelAmount.Value.y;
@@ -38,7 +38,7 @@ public sealed class GarageTests
     [Fact]
     public void A_healed_hero_returns_to_the_same_seat_unless_the_player_has_removed_the_hero()
     {
-        using TestClient game = Road.InTown();
+        using TestClient game = MapActions.InTown();
         game.OpenExpedition();
         foreach ((int seat, IHero hero) in game.Tavern.FreeHeroes.Take(4).Index()) game.Garage.SetHero(seat, hero);
         ulong[] squad = Seated();
@@ -57,7 +57,7 @@ public sealed class GarageTests
     [Fact]
     public void A_hero_who_was_just_dismissed_does_not_return_to_the_car()
     {
-        using TestClient game = Road.InTown();
+        using TestClient game = MapActions.InTown();
         game.OpenExpedition();
         foreach ((int seat, IHero hero) in game.Tavern.FreeHeroes.Take(4).Index()) game.Garage.SetHero(seat, hero);
         game.GoBack();
@@ -77,7 +77,7 @@ public sealed class GarageTests
     [Fact]
     public void A_car_can_be_bought_and_renamed()
     {
-        using TestClient game = Road.InTown();
+        using TestClient game = MapActions.InTown();
         IGarageViewModel garage = OpenGarage(game);
         IInputCarNameViewModel naming = game.Get<IInputCarNameViewModel>();
         int owned = garage.AllCars.Count;
@@ -104,7 +104,7 @@ public sealed class GarageTests
     [Fact]
     public void A_car_can_be_upgraded_level_by_level_until_there_are_no_more_recipes()
     {
-        using TestClient game = Road.InTown(seed => seed.Set(ResourceEnum.Scrap, 250).Set(ResourceEnum.Parts, 80));
+        using TestClient game = MapActions.InTown(seed => seed.Set(ResourceEnum.Scrap, 250).Set(ResourceEnum.Parts, 80));
         List<string> toasts = game.WatchToasts();
         IGarageViewModel garage = OpenGarage(game);
         ICarUpgradeCraftWindowViewModel window = game.Get<ICarUpgradeCraftWindowViewModel>();
@@ -126,7 +126,7 @@ public sealed class GarageTests
     [Fact]
     public void An_upgrade_is_marked_as_new_until_the_player_has_opened_it()
     {
-        using TestClient game = Road.InTown();
+        using TestClient game = MapActions.InTown();
         IGarageViewModel garage = OpenGarage(game);
         ICarStat[] upgradable = [.. garage.CarStats.Values.Where(stat => stat.UpgradeAvailable.Value)];
         Assert.NotEmpty(upgradable);
@@ -145,7 +145,7 @@ public sealed class GarageTests
     [Fact]
     public void The_player_sees_why_a_car_cannot_leave()
     {
-        using TestClient game = Road.InTown(seed => seed.Set(ResourceEnum.Fuel, 11.9f));
+        using TestClient game = MapActions.InTown(seed => seed.Set(ResourceEnum.Fuel, 11.9f));
         List<string> toasts = game.WatchToasts();
         game.OpenExpedition();
         IExpeditionViewModel screen = game.Get<IExpeditionViewModel>();
@@ -161,7 +161,7 @@ public sealed class GarageTests
         game.Accept();
 
         // The drive to the location costs 10 units of fuel, and each step costs 2.
-        game.Get<ILocationsViewModel>().AvailableLocations.Single(entry => entry.Location.Key == Road.Plains).GoOnMap();
+        game.Get<ILocationsViewModel>().AvailableLocations.Single(entry => entry.Location.Key == MapActions.Plains).GoOnMap();
         Assert.Equal(["expedition_dest_text_nofuel"], toasts);
         Assert.IsType<SelectLocationState>(game.Window);
     }
@@ -275,7 +275,7 @@ public sealed class GarageTests
     /// <summary>Starts a game in town, with the window that shows three plates and 40 coins from the trip.</summary>
     private static TestClient BackWithPlates(Action<Seed>? more = null, params Installer[] installers)
     {
-        TestClient game = Road.OnMap(
+        TestClient game = MapActions.OnMap(
             seed =>
             {
                 seed.Load(Plate, 3).Give("questitem_aviafuel").Player.Garage.Cars[0].Trunk.AddSoft(40);

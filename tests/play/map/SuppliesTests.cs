@@ -17,9 +17,9 @@ public sealed class SuppliesTests
     [Fact]
     public void With_an_empty_tank_the_player_must_distill_enough_fuel_for_the_next_step()
     {
-        using TestClient game = Road.OnMap(seed => seed.FuelInCar(5).Load(Salvage, 2).Give(Salvage, 3));
-        game.DriveTo(Road.Cells[6]);
-        Assert.Equal(Road.Cells[2], game.CarCell);
+        using TestClient game = MapActions.OnMap(seed => seed.FuelInCar(5).Load(Salvage, 2).Give(Salvage, 3));
+        game.DriveTo(MapActions.Cells[6]);
+        Assert.Equal(MapActions.Cells[2], game.CarCell);
         IFuelDistillationPopupViewModel still = game.Get<IFuelDistillationPopupViewModel>();
         game.Get<IOutOfFuelPopupViewModel>().CraftFuel();
         still.Close();
@@ -38,18 +38,18 @@ public sealed class SuppliesTests
         game.Settle();
         Assert.Equal(DistillChestState.None, still.DistillChests[0].State.Value);
         still.Close();
-        game.DriveTo(Road.Cells[6]);
+        game.DriveTo(MapActions.Cells[6]);
 
-        Assert.Equal(Road.Cells[6], game.CarCell);
+        Assert.Equal(MapActions.Cells[6], game.CarCell);
         game.AssertSameAfterLogin();
     }
 
     [Fact]
     public void A_car_without_a_path_to_the_exit_cannot_be_pushed_and_the_player_sees_a_message()
     {
-        using TestClient game = Road.OnMap(seed => seed.FuelInCar(40));
+        using TestClient game = MapActions.OnMap(seed => seed.FuelInCar(40));
         List<string> toasts = game.WatchToasts();
-        game.DriveTo(Road.Cells[^1]);
+        game.DriveTo(MapActions.Cells[^1]);
         int[,] grid = game.Get<IMapModel>().CurrentLocation.Value!.DrawParams.PatencyMap;
         foreach (Int2 cell in PathFinding.GetNeighbors(game.CarCell, grid)) grid[cell.x, cell.y] = 0;
 
@@ -64,9 +64,10 @@ public sealed class SuppliesTests
     [Fact]
     public void A_car_can_be_pushed_home_and_arrives_immediately_for_money()
     {
-        using TestClient game = Road.OnMap(seed => seed.FuelInCar(40));
-        game.DriveTo(Road.Cells[^1]);
-        while (game.Window is StayOnMapState) game.DriveTo(game.CarCell == Road.Cells[^1] ? Road.Cells[^3] : Road.Cells[^1]);
+        using TestClient game = MapActions.OnMap(seed => seed.FuelInCar(40));
+        game.DriveTo(MapActions.Cells[^1]);
+        while (game.Window is StayOnMapState)
+            game.DriveTo(game.CarCell == MapActions.Cells[^1] ? MapActions.Cells[^3] : MapActions.Cells[^1]);
 
         game.Get<IOutOfFuelPopupViewModel>().Escape();
         game.RunUntil<DowntownState>();
@@ -90,7 +91,7 @@ public sealed class SuppliesTests
     [InlineData(true)]
     public void A_flight_uses_fuel_from_the_warehouse_and_never_from_the_trunk(bool isInWarehouse)
     {
-        using TestClient game = Road.OnMap(seed => (isInWarehouse ? seed.Give(Aviafuel) : seed).Load(Aviafuel, 1));
+        using TestClient game = MapActions.OnMap(seed => (isInWarehouse ? seed.Give(Aviafuel) : seed).Load(Aviafuel, 1));
         List<string> toasts = game.WatchToasts();
 
         game.Map.GoTeleport();
@@ -105,19 +106,19 @@ public sealed class SuppliesTests
     [Fact]
     public void Flight_fuel_that_was_brought_home_can_be_used_on_the_next_trip()
     {
-        using TestClient game = Road.OnMap(seed =>
+        using TestClient game = MapActions.OnMap(seed =>
         {
             // The storage is full, so that the returned fuel does not change the balance.
             seed.Load(Aviafuel, 1).Set(ResourceEnum.Fuel, seed.Player.ResourcesHolder.Resources[ResourceEnum.Fuel].Capacity);
         });
-        game.DriveTo(Road.Cells[1]);
-        game.DriveTo(Road.Home);
+        game.DriveTo(MapActions.Cells[1]);
+        game.DriveTo(MapActions.Home);
         game.Accept();
         game.RunUntil<ExpeditionReturnState>();
         game.Get<IReturnPopup>().Go();
         game.Settle();
 
-        game.SetOut();
+        game.StartTrip();
 
         Assert.Equal(1, game.Map.FlightsLeft.Value);
     }
@@ -128,7 +129,7 @@ public sealed class SuppliesTests
     public void The_last_medkit_heals_only_once_despite_several_clicks(bool isInTrunk)
     {
         const string Medkit = "questitem_medkit";
-        using TestClient game = Road.OnMap(seed =>
+        using TestClient game = MapActions.OnMap(seed =>
         {
             (isInTrunk ? seed.Load(Medkit, 1) : seed.Give(Medkit)).Player.Garage.Cars[0].ReservedHeroes[0].Health = 1;
         });
@@ -151,7 +152,7 @@ public sealed class SuppliesTests
     [Fact]
     public void When_all_heroes_are_healthy_the_other_medkits_are_kept()
     {
-        using TestClient game = Road.OnMap(seed =>
+        using TestClient game = MapActions.OnMap(seed =>
         {
             Lib.Model.Hero scratched = seed.Give("questitem_medkit", 3).Player.Garage.Cars[0].ReservedHeroes[0];
             scratched.Health = scratched.MaxHealth - 1;

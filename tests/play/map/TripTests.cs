@@ -17,12 +17,12 @@ public sealed class TripTests
     private const string WeakSquad = "squad_litter";
     private const string Plate = "material_plate_common";
 
-    private static readonly Int2[] Cells = Road.Cells;
+    private static readonly Int2[] Cells = MapActions.Cells;
 
     [Fact]
     public void The_second_car_can_win_a_battle_and_bring_its_loot_and_heroes_home()
     {
-        using TestClient game = Road.InTown();
+        using TestClient game = MapActions.InTown();
         ulong[] squad = [.. game.Tavern.FreeHeroes.Take(4).Select(hero => hero.Id)];
         game.OpenExpedition();
         game.Get<IExpeditionViewModel>().OpenGarage();
@@ -30,7 +30,7 @@ public sealed class TripTests
         game.Get<IInputCarNameViewModel>().Accept("Mule");
         game.Settle();
         game.Get<IGarageViewModel>().AllCars[1].ActionButtonPressed();
-        game.SetOut();
+        game.StartTrip();
 
         // After the restart, the garage no longer knows which car was selected.
         game.LogIn(PutMonsterOnTheRoad);
@@ -41,11 +41,11 @@ public sealed class TripTests
         Assert.True(game.Get<ILootSyncModel>().CollectAllButtonPressed());
 
         // The drive continues automatically.
-        game.Roll();
+        game.ReportSteps();
         Assert.Equal(Cells[9], game.CarCell);
         Assert.Empty(game.Map.CurrentLocation.Monsters);
 
-        game.DriveTo(Road.Home);
+        game.DriveTo(MapActions.Home);
         game.Accept();
         game.RunUntil<ExpeditionReturnState>();
         game.Get<IReturnPopup>().Go();
@@ -61,25 +61,25 @@ public sealed class TripTests
     [Fact]
     public void A_drive_that_has_continued_after_a_battle_is_not_repeated_when_the_player_declines_to_go_home()
     {
-        using TestClient game = Road.OnMap(PutMonsterOnTheRoad);
+        using TestClient game = MapActions.OnMap(PutMonsterOnTheRoad);
         game.DriveTo(Cells[9]);
         Win(game);
         game.Get<ILootSyncModel>().CollectAllButtonPressed();
-        game.Roll();
+        game.ReportSteps();
 
-        game.DriveTo(Road.Home);
+        game.DriveTo(MapActions.Home);
         game.Decline();
         game.Settle();
 
         Assert.IsType<StayOnMapState>(game.Window);
-        Assert.Equal(Road.Home, game.CarCell);
+        Assert.Equal(MapActions.Home, game.CarCell);
         game.AssertCarAsOnServer();
     }
 
     [Fact]
     public void If_the_connection_is_lost_in_the_loot_window_the_loot_is_offered_again()
     {
-        using TestClient game = Road.OnMap(PutMonsterOnTheRoad);
+        using TestClient game = MapActions.OnMap(PutMonsterOnTheRoad);
         game.DriveTo(Cells[9]);
         Win(game);
         ILootSyncModel loot = game.Get<ILootSyncModel>();
@@ -101,7 +101,7 @@ public sealed class TripTests
     [InlineData(true)]
     public void A_quest_battle_whose_start_was_lost_with_the_connection_starts_automatically(bool afterRestart)
     {
-        using TestClient game = Road.OnMap(
+        using TestClient game = MapActions.OnMap(
             world: DrivingTests.Story("chip gate", $"on reach:gate; talk draw; fight {WeakSquad}; on win; exit"));
         game.DriveTo(Cells[3]);
         IQuestManager quests = game.Get<IQuestManager>();
@@ -125,7 +125,7 @@ public sealed class TripTests
     [Fact]
     public void A_quest_battle_that_follows_another_waits_until_the_first_result_is_closed()
     {
-        using TestClient game = Road.OnMap(
+        using TestClient game = MapActions.OnMap(
             world: DrivingTests.Story("chip gate", $"on reach:gate; fight {WeakSquad}; on win; fight {WeakSquad}; on town"));
         game.DriveTo(Cells[3]);
 
@@ -142,7 +142,8 @@ public sealed class TripTests
     [Fact]
     public void If_a_battle_is_lost_a_waiting_quest_battle_begins_on_the_next_trip()
     {
-        using TestClient game = Road.OnMap(world: Road.WithStory($"on town; on Soft>=2000000000; fight {WeakSquad}; on win; exit"));
+        var world = MapActions.WithStory($"on town; on Soft>=2000000000; fight {WeakSquad}; on win; exit");
+        using TestClient game = MapActions.OnMap(world: world);
         TestBattle battle = new TestBattle(game).Attack(WeakSquad);
         game.OnServer.Currencies.Set(CurrencyEnum.Soft, int.MaxValue, "");
         battle.Surrender();
@@ -156,11 +157,11 @@ public sealed class TripTests
 
     [Theory]
     [InlineData("health -50")]
-    [InlineData($"monsters {WeakSquad} {Road.Plains} here")]
+    [InlineData($"monsters {WeakSquad} {MapActions.Plains} here")]
     public void Changes_that_a_quest_makes_at_the_end_of_its_battle_are_kept(string step)
     {
         step = step.Replace("here", $"{Cells[3].x},{Cells[3].y}");
-        using TestClient game = Road.OnMap(
+        using TestClient game = MapActions.OnMap(
             world: DrivingTests.Story("chip gate", $"on reach:gate; fight {WeakSquad}; on win; {step}; on town"));
         game.DriveTo(Cells[3]);
 
@@ -174,7 +175,7 @@ public sealed class TripTests
     [Fact]
     public void A_quest_that_hurts_the_heroes_at_the_start_of_a_trip_also_changes_their_health_on_the_screen()
     {
-        using TestClient game = Road.OnMap(world: Road.WithStory("on town; on power>=1; health -50"));
+        using TestClient game = MapActions.OnMap(world: MapActions.WithStory("on town; on power>=1; health -50"));
 
         game.AssertSameAfterLogin();
     }
@@ -182,12 +183,12 @@ public sealed class TripTests
     [Theory]
     [InlineData("on Fuel<200; give Fuel=50; on Fuel>=199; take Fuel=180")]
     [InlineData($"on Soft>=1000040; take {Plate}=2")]
-    [InlineData($"on enter:{Road.Plains}; on town; health -50")] // there are no heroes in the car any more
+    [InlineData($"on enter:{MapActions.Plains}; on town; health -50")] // there are no heroes in the car any more
     public void After_a_quest_reacts_to_a_return_the_client_matches_the_server(string steps)
     {
-        using TestClient game = Road.OnMap(
+        using TestClient game = MapActions.OnMap(
             seed => seed.Load(Plate, 3).Give("questitem_aviafuel").Player.Garage.Cars[0].Trunk.AddSoft(40),
-            Road.WithStory($"on town; {steps}"));
+            MapActions.WithStory($"on town; {steps}"));
         game.Map.GoTeleport();
         game.Get<IEvacuationPopupViewModel>().EvacuateForPayment();
         game.RunUntil<ExpeditionReturnState>();
@@ -202,7 +203,7 @@ public sealed class TripTests
     [Fact]
     public void Items_that_are_removed_in_the_camp_are_lost_only_if_the_player_confirms_it()
     {
-        using TestClient game = Road.OnMap(seed => seed.Load(Plate, 4));
+        using TestClient game = MapActions.OnMap(seed => seed.Load(Plate, 4));
         ILootSyncModel loot = game.Get<ILootSyncModel>();
         game.Map.GoCamping();
         game.Get<ICampingPopupViewModel>().OpenInventory();
@@ -229,7 +230,7 @@ public sealed class TripTests
     public void Videos_can_fill_the_tank_bring_the_car_home_and_double_its_money()
     {
         var ads = new WatchedAds { IsSkipped = true };
-        using TestClient game = Road.InTown(seed => seed.Set(ResourceEnum.Fuel, 3), installers: ads.Installer);
+        using TestClient game = MapActions.InTown(seed => seed.Set(ResourceEnum.Fuel, 3), installers: ads.Installer);
         game.OpenExpedition();
         IExpeditionViewModel screen = game.Get<IExpeditionViewModel>();
         foreach (int expected in (int[])[3, screen.FuelAmount.Value.y])
@@ -242,7 +243,7 @@ public sealed class TripTests
             ads.IsSkipped = false;
         }
 
-        game.SetOut();
+        game.StartTrip();
         game.LogIn(seed => seed.Player.Garage.Cars[0].Trunk.AddSoft(40));
         game.Advance(TimeSpan.FromHours(1));
         game.Map.GoTeleport();

@@ -124,7 +124,7 @@ public sealed class EquipmentTests
         // Linden and Cricket together wear seven items.
         using var game = TestClient.Play(seed =>
         {
-            seed.Veteran().Regulars();
+            seed.Veteran().NamedHeroes();
             for (int i = 4; i < seed.Player.Inventory.EquipmentInventory.Capacity; i++) seed.GiveEquipment("armor_road_vest");
         });
         game.Enter(DowntownState.OpenBar);

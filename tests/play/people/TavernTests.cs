@@ -62,7 +62,7 @@ public sealed class TavernTests
     [InlineData("Russian", "Бункер")]
     public void The_question_before_a_dismissal_shows_the_translated_name_of_the_hero(string language, string name)
     {
-        using var game = TestClient.Play(seed => seed.Veteran().Regulars());
+        using var game = TestClient.Play(seed => seed.Veteran().NamedHeroes());
         game.Get<ISettingsModel>().SetLanguage(language);
         game.Enter(DowntownState.OpenBar);
         game.Get<ITavernViewModel>().DismissHero(game.Tavern.FreeHeroes.First(hero => hero.Name == "Bunker"));

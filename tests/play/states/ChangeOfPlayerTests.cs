@@ -22,7 +22,7 @@ public sealed class ChangeOfPlayerTests
     public void Data_that_is_not_in_the_snapshot_survives_a_reload_but_is_not_shown_to_another_player(bool logsOut)
     {
         using TestClient game = TestClient.Play(
-            seed => seed.Squad(level: 1).Give("material_plate_common"), Road.WithStory("talk yes; exit"));
+            seed => seed.Squad(level: 1).Give("material_plate_common"), MapActions.WithStory("talk yes; exit"));
         IQuestManager quests = game.Get<IQuestManager>();
         ITutorialModel tutorial = game.Get<ITutorialModel>();
         var addedStats = game.Get<IAddedStatsWindowModel>();

@@ -21,7 +21,7 @@ public sealed class LateWindowsTests
     [Fact]
     public void A_dialogue_that_was_interrupted_by_a_restart_can_be_continued()
     {
-        using TestClient game = TestClient.Watch(world: Road.WithStory("on town; talk yes; exit"));
+        using TestClient game = TestClient.Watch(world: MapActions.WithStory("on town; talk yes; exit"));
 
         StartBeforeHisEyes(game);
         game.Stage.Click(game.Stage.Views<OptionView>().Single(answer => answer.IsShown()));

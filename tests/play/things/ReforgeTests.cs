@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Warehouse;
 using Brassfold.Cinderlot.ViewModel.Stats;
 using Brassfold.Cinderlot.ViewModel.Warehouse;
-using static Brassfold.Cinderlot.Tests.Play.Errands;
+using static Brassfold.Cinderlot.Tests.Play.WarehouseActions;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 

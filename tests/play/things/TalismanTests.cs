@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Reward;
 using Brassfold.Cinderlot.ViewModel.Tavern;
 using Brassfold.Cinderlot.ViewModel.Warehouse;
-using static Brassfold.Cinderlot.Tests.Play.Errands;
+using static Brassfold.Cinderlot.Tests.Play.WarehouseActions;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.LootSync;
 using Brassfold.Cinderlot.ViewModel.LootSync;
 using Brassfold.Cinderlot.ViewModel.Warehouse;
-using static Brassfold.Cinderlot.Tests.Play.Errands;
+using static Brassfold.Cinderlot.Tests.Play.WarehouseActions;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
@@ -15,7 +15,7 @@ public sealed class TrunkTests
     [Fact]
     public void Items_can_be_moved_only_after_the_trunk_is_loaded_and_only_items_left_outside_are_lost()
     {
-        using TestClient game = Road.OnMap(seed => seed.Load(Nanite, 3).Load("talisman_lighter", 1));
+        using TestClient game = MapActions.OnMap(seed => seed.Load(Nanite, 3).Load("talisman_lighter", 1));
         game.Get<INestedStateMachine>().Event(MapState.GoCamping);
         IInventorySyncViewModel screen = OpenTrunk(game);
         game.Settle();
@@ -55,10 +55,10 @@ public sealed class TrunkTests
     [InlineData("blueprint_pistol")]
     public void A_quest_can_take_a_part_of_a_stack_from_the_trunk(string key)
     {
-        using TestClient game = Road.OnMap(
+        using TestClient game = MapActions.OnMap(
             seed => seed.Load(key, 3), DrivingTests.Story("chip toll", $"on reach:toll; take {key}=1; on town"));
 
-        game.DriveTo(Road.Cells[3]);
+        game.DriveTo(MapActions.Cells[3]);
 
         Assert.Equal(2, game.Garage.AllCars[0].Peek(key));
         game.AssertSameAfterLogin();

@@ -14,7 +14,7 @@ using Brassfold.Cinderlot.ViewModel.Expedition;
 using Brassfold.Cinderlot.ViewModel.Shop;
 using Brassfold.Cinderlot.ViewModel.Warehouse;
 using Brassfold.Cinderlot.ViewModel.Workshop.UpgradePopup;
-using static Brassfold.Cinderlot.Tests.Play.Errands;
+using static Brassfold.Cinderlot.Tests.Play.WarehouseActions;
 using ItemInfoState = Brassfold.Cinderlot.Model.Fsm.Warehouse.ItemInfoState;
 
 namespace Brassfold.Cinderlot.Tests.Play;
@@ -103,7 +103,7 @@ public sealed class WarehouseTests
     public void A_payment_during_a_recycling_is_kept_when_the_new_totals_arrive()
     {
         IStuff roomForCoins =
-            TestWorld.QuietWith(("ShopServices.csv", table => Regex.Replace(table, @"(storageupgrade,\d+,\d+),Hard", "$1,Soft")));
+            TestWorld.EditedWithoutStory(("ShopServices.csv", table => Regex.Replace(table, @"(storageupgrade,\d+,\d+),Hard", "$1,Soft")));
         using var game = TestClient.Play(seed => seed.Veteran().Give(Contract), roomForCoins);
         game.OpenItem(Contract);
 

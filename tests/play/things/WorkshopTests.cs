@@ -13,7 +13,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop.EquipmentCraftPopup;
 using Brassfold.Cinderlot.ViewModel.Workshop.ItemCraftPopup;
 using Brassfold.Cinderlot.ViewModel.Workshop.ModSelectPopup;
 using Brassfold.Cinderlot.ViewModel.Workshop.UpgradePopup;
-using static Brassfold.Cinderlot.Tests.Play.Errands;
+using static Brassfold.Cinderlot.Tests.Play.WarehouseActions;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
@@ -137,7 +137,7 @@ public sealed class WorkshopTests
     public void A_quest_can_immediately_take_an_item_that_was_just_crafted()
     {
         using var game = TestClient.Play(
-            seed => seed.Veteran(), Road.WithStory($"on town; on {Plate}>=1; take {Plate}=1; give Soft=5; exit"));
+            seed => seed.Veteran(), MapActions.WithStory($"on town; on {Plate}>=1; take {Plate}=1; give Soft=5; exit"));
         IClientSession session = game.Session;
         Assert.Equal(0, game.Warehouse.Peek(Plate));
         game.OpenRecipes(DrawingTypeEnum.Material).OnReceiptClick("design_plate_common");
@@ -156,7 +156,7 @@ public sealed class WorkshopTests
     {
         const string Plan = "design_firework";
         using var game = TestClient.Play(
-            seed => seed.Veteran(), Road.WithStory($"on town; teach {Plan}=1; on {Candles}>=1; take {Candles}=1; exit"));
+            seed => seed.Veteran(), MapActions.WithStory($"on town; teach {Plan}=1; on {Candles}>=1; take {Candles}=1; exit"));
         IDrawingsViewModel list = game.OpenRecipes(DrawingTypeEnum.Special);
         list.OnReceiptClick(Plan);
 

@@ -25,7 +25,7 @@ public sealed class MissionTests
     private static readonly TimeSpan UntilHome = Duration + TimeSpan.FromMinutes(1);
 
     /// <summary>All missions have the same duration, and any heroes are strong enough for them.</summary>
-    private static readonly IStuff LongAndEasy = TestWorld.QuietWith(
+    private static readonly IStuff LongAndEasy = TestWorld.EditedWithoutStory(
         // If a table contains a key twice, the first row counts.
         ("BaseStats.csv", table => Regex.Replace(
             table, "^.*\n", "$0Missions,TimerSkipHardCost,0.5,\nMissions,FreeSkipTreshold,2,\nMissions,AdTimerSkip,30,\n")),
@@ -315,7 +315,7 @@ public sealed class MissionTests
         return game;
     }
 
-    private static IStuff ForOneMedic(int power) => TestWorld.QuietWith(
+    private static IStuff ForOneMedic(int power) => TestWorld.EditedWithoutStory(
         ("JobsGlobalList.csv", table => Regex.Replace(table, @"(?m)^(mission_\w+),.*", "$1,1,Healer,None,None,None,5,10")),
         ("JobsFameLevels.csv", levels => AskFor(power, levels)));
 

@@ -14,7 +14,7 @@ public sealed class QuestDialogueTests
     {
         using var game = TestClient.Play(
             seed => seed.Veteran().Set(CurrencyEnum.Soft, 0),
-            Road.WithStory("5001: ring town; on picked:5001; talk hello; give Soft=5; talk bye pay?Soft>=20; exit"));
+            MapActions.WithStory("5001: ring town; on picked:5001; talk hello; give Soft=5; talk bye pay?Soft>=20; exit"));
         List<string> toasts = game.WatchToasts();
         IDialogueViewModel talk = game.Get<IDialogueViewModel>();
         IAvanpostViewModel outpost = game.Get<IAvanpostViewModel>();
@@ -58,7 +58,7 @@ public sealed class QuestDialogueTests
     [Fact]
     public void A_dialogue_that_is_open_at_the_login_has_its_options()
     {
-        using var game = TestClient.Play(world: Road.WithStory("on town; talk yes no; exit"));
+        using var game = TestClient.Play(world: MapActions.WithStory("on town; talk yes no; exit"));
 
         game.LogIn();
 
@@ -70,7 +70,9 @@ public sealed class QuestDialogueTests
     {
         using var game = TestClient.Play(
             seed => seed.Veteran().Set(CurrencyEnum.Soft, 2),
-            Road.WithStory("on town; talk poor?Soft<3 rich?Soft>=3; exit", "on picked:2; give Soft=5; on picked:3; take Soft=5; exit"));
+            MapActions.WithStory(
+                "on town; talk poor?Soft<3 rich?Soft>=3; exit",
+                "on picked:2; give Soft=5; on picked:3; take Soft=5; exit"));
         IDialogueViewModel talk = game.Get<IDialogueViewModel>();
         AssertOpen("poor");
         game.CutAndReconnect();
@@ -98,7 +100,8 @@ public sealed class QuestDialogueTests
     [Fact]
     public void A_dialogue_that_begins_like_the_end_of_an_earlier_one_does_not_repeat_the_earlier_one()
     {
-        using var game = TestClient.Play(world: Road.WithStory("on town; talk ask; talk later; log gone; on picked:1; talk yes; exit"));
+        var world = MapActions.WithStory("on town; talk ask; talk later; log gone; on picked:1; talk yes; exit");
+        using var game = TestClient.Play(world: world);
         IDialogueViewModel talk = game.Get<IDialogueViewModel>();
         for (int answers = 0; answers < 2; answers++)
         {
@@ -116,7 +119,7 @@ public sealed class QuestDialogueTests
     [Fact]
     public void An_update_of_another_quest_does_not_repeat_the_text_about_a_gift()
     {
-        using var game = TestClient.Play(world: Road.WithStory("on town; give Soft=5; talk yes; exit", "on picked:2; log news"));
+        using var game = TestClient.Play(world: MapActions.WithStory("on town; give Soft=5; talk yes; exit", "on picked:2; log news"));
         IReadOnlyModelItemList<IDialogueNoteViewModel> notes = game.Get<IDialogueViewModel>().DialogueNotes;
         Assert.Equal(2, notes.Count);
 
@@ -129,7 +132,7 @@ public sealed class QuestDialogueTests
     [Fact]
     public void An_update_of_another_quest_does_not_restore_options_that_were_already_used()
     {
-        using var game = TestClient.Play(world: Road.WithStory("on town; talk yes; exit", "on picked:2; log news"));
+        using var game = TestClient.Play(world: MapActions.WithStory("on town; talk yes; exit", "on picked:2; log news"));
         IDialogueViewModel talk = game.Get<IDialogueViewModel>();
 
         game.Session.SetPlayerQuestActivated(2);
@@ -142,7 +145,7 @@ public sealed class QuestDialogueTests
     [Fact]
     public void Money_from_a_dialogue_is_added_to_the_balance_after_the_dialogue()
     {
-        using var game = TestClient.Play(world: Road.WithStory("on town; give Soft=5; talk yes; exit"));
+        using var game = TestClient.Play(world: MapActions.WithStory("on town; give Soft=5; talk yes; exit"));
         IDialogueViewModel talk = game.Get<IDialogueViewModel>();
         IReadOnlyModelItem<int> shown = game.Get<IPlayerCurrenciesViewModel>().Currencies[CurrencyEnum.Soft];
         Assert.Equal(game.Balance(CurrencyEnum.Soft) - 5, shown.Value);

@@ -14,7 +14,7 @@ public sealed class QuestLogTests
     [Fact]
     public void The_quest_log_shows_all_active_quests_with_their_rewards_and_marks_new_entries()
     {
-        using var game = TestClient.Play(seed => seed.Veteran(), Road.WithStory(Errand, Endless));
+        using var game = TestClient.Play(seed => seed.Veteran(), MapActions.WithStory(Errand, Endless));
         IQuestLogWindowViewModel log = game.Get<IQuestLogWindowViewModel>();
         game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenQuestLog);
 
@@ -41,7 +41,7 @@ public sealed class QuestLogTests
     [InlineData(true, false)]
     public void A_finished_quest_disappears_from_the_log_even_if_the_response_was_lost(bool isAnswerLost, bool isAnotherRunning)
     {
-        using var game = TestClient.Play(seed => seed.Veteran(), Road.WithStory(isAnotherRunning ? [Errand, Endless] : [Errand]));
+        using var game = TestClient.Play(seed => seed.Veteran(), MapActions.WithStory(isAnotherRunning ? [Errand, Endless] : [Errand]));
         IQuestLogWindowViewModel log = game.Get<IQuestLogWindowViewModel>();
         log.ChangeFavorite(1);
         game.Session.SetPlayerQuestActivated(1);

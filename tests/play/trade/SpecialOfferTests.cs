@@ -22,7 +22,7 @@ public sealed class SpecialOfferTests
     private const string SoupCard = "offer_soup_card";
     private const string Worrier = "offer_worrier";
 
-    private static readonly IStuff HastyWorld = TestWorld.QuietWith(TestWorld.ImmediateOffers);
+    private static readonly IStuff HastyWorld = TestWorld.EditedWithoutStory(TestWorld.ImmediateOffers);
 
     [Fact]
     public void A_new_offer_opens_once_and_its_end_closes_only_its_own_window()
@@ -75,7 +75,7 @@ public sealed class SpecialOfferTests
     [Fact]
     public void New_offers_open_one_after_another_and_some_of_them_open_again_later()
     {
-        IStuff world = TestWorld.QuietWith(
+        IStuff world = TestWorld.EditedWithoutStory(
             TestWorld.ImmediateOffers, ("BaseStats.csv", table => Regex.Replace(table, "(SpecialOfferShowAmountMax),[0-9]+", "$1,2")));
         using TestClient game = WithOffers(world, Surgeon, RoadPack, SoupCard);
         Assert.Equal([Surgeon], CloseOffers(game));
@@ -148,7 +148,7 @@ public sealed class SpecialOfferTests
     [Fact]
     public void Only_the_first_offer_of_a_group_is_advertised_until_it_ends()
     {
-        IStuff world = TestWorld.QuietWith(
+        IStuff world = TestWorld.EditedWithoutStory(
             ("ShopSpecialOffersKeys.csv", table =>
                 Regex.Replace(Regex.Replace(table, "manor,[0-9]+", "manor,0"), "(road_pack,.*,manor,0),[0-9]+", "$1,60")));
         using TestClient game = WithOffers(world, RoadPack, Worrier);
@@ -173,7 +173,8 @@ public sealed class SpecialOfferTests
     [Fact]
     public void Each_midnight_replaces_the_offer_of_the_day()
     {
-        IStuff world = TestWorld.QuietWith(("ShopSpecialOffersCustomEvents.csv", table => Regex.Replace(table, "More,[0-9]+", "More,0")));
+        IStuff world = TestWorld.EditedWithoutStory(
+            ("ShopSpecialOffersCustomEvents.csv", table => Regex.Replace(table, "More,[0-9]+", "More,0")));
         using TestClient game = WithOffers(world);
         ulong today = game.TownShop.SpecialOffers.Single().Id;
 
@@ -185,7 +186,7 @@ public sealed class SpecialOfferTests
     [Fact]
     public void A_subscription_gives_the_reward_of_the_day_that_the_server_has_determined()
     {
-        IStuff world = TestWorld.QuietWith(
+        IStuff world = TestWorld.EditedWithoutStory(
             ("SubscriptionContent.csv", table => Regex.Replace(table, "soup,([0-9]+),Currency,Hard,[0-9]+", "soup,$1,Currency,Hard,7$1")));
         using var game = TestClient.Play(
             seed => seed.Veteran().Set(CurrencyEnum.Hard, 0).Player.SubscriptionCollection.AddActiveSubscription("subscription_soup"),

@@ -20,7 +20,7 @@ public sealed class TrialStoreTests
     private const string SoupCard = "offer_soup_card";
     private const string Tank = "salvage_fuel_4";
 
-    private static readonly IStuff World = TestWorld.QuietWith(
+    private static readonly IStuff World = TestWorld.EditedWithoutStory(
         ("ShopSpecialOffersKeys.csv", table =>
             Regex.Replace(Regex.Replace(table, "(manor|arena),[0-9]+", "$1,0"), "road_pack,[0-9.]+", "road_pack,4.99")),
         ("ShopSpecialOffersContent.csv", table => Regex.Replace(table, "road_pack,.*\n", "").TrimEnd()

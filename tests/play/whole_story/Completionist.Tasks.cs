@@ -49,7 +49,7 @@ internal sealed partial class Completionist
 
     private void Hunt()
     {
-        if (Game.Place is not IMapState) DriveOut(Road.Plains);
+        if (Game.Place is not IMapState) DriveOut(MapActions.Plains);
         else if (Game.Map.CurrentLocation.Monsters is [var monster, ..]) DriveTo(monster.Position);
         else DriveHome();
     }

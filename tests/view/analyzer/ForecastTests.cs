@@ -85,7 +85,7 @@ public sealed class ForecastTests : IDisposable
         FightMonsterView opponent = Stage.Views<FightMonsterView>().First(view => view.IsShown());
         NameView name = opponent.GetInChildren<NameView>()!;
 
-        foreach (MonsterParamTable row in TestWorld.Quiet.Get<MonsterParamTable>())
+        foreach (MonsterParamTable row in TestWorld.WithoutStory.Get<MonsterParamTable>())
         {
             var monster = Substitute.For<IMonsterViewModel>();
             monster.Name.Returns($"{row.Key}_name");

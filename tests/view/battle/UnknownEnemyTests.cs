@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.View.Battle;
 
 namespace Cinderlot.Client.View.Tests.Battle;
 
-public sealed class UnknownEnemyTests() : BattleScreen(world: TestWorld.QuietWith(
+public sealed class UnknownEnemyTests() : BattleScreen(world: TestWorld.EditedWithoutStory(
     ("MonsterBaseParam.csv", table => table.Replace("beast_runt,", "beast_newcomer,")),
     ("MonsterFinallParam.csv", table => table.Replace("beast_runt,faction", "beast_newcomer,faction"))))
 {

@@ -66,7 +66,7 @@ public sealed class DoubleClickTests
         }
         else if (window == typeof(TavernUpgradeView))
         {
-            game = TestClient.Watch(seed => seed.Veteran().Regulars().Set(ResourceEnum.Scrap, 1_000_000));
+            game = TestClient.Watch(seed => seed.Veteran().NamedHeroes().Set(ResourceEnum.Scrap, 1_000_000));
             game.EnterTavern();
             game.Stage.Tap("bar_upgrade_button");
             owned = () => game.OnServer.Tavern.Level;

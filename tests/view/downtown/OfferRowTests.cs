@@ -12,7 +12,7 @@ public sealed class OfferRowTests
     [Fact]
     public void An_offer_that_the_player_has_seen_remains_above_the_town_until_it_expires()
     {
-        IStuff world = TestWorld.QuietWith(TestWorld.ImmediateOffers);
+        IStuff world = TestWorld.EditedWithoutStory(TestWorld.ImmediateOffers);
         using TestClient game = TestClient.Watch(
             seed =>
             {

@@ -23,7 +23,7 @@ public sealed class RandomInputTests
         var host = new TestHost { WithScreens = true };
         using TestClient game = host.AddClient().LogIn(record =>
         {
-            record.Veteran().Regulars().GiveEquipment("weapon_quiet_crossbow", RarityEnum.Epic).GiveEquipment("armor_door_coat")
+            record.Veteran().NamedHeroes().GiveEquipment("weapon_quiet_crossbow", RarityEnum.Epic).GiveEquipment("armor_door_coat")
                 .Give("talisman_lighter", 2).Give("contract_rare", 5).Give("questitem_manual", 9);
             record.Player.Tavern.Level = 5;
             record.Player.Manor.GetBuilding(ResourceEnum.Fuel).AddMaxWorkers(2);

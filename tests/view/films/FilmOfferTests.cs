@@ -145,7 +145,7 @@ public sealed class FilmOfferTests
                 break;
             case AdvertismentPlacement.ads_hospital_revive:
                 var host = new TestHost { WithScreens = true };
-                game = host.AddClient().LogIn(seed => seed.Veteran().Regulars().Injure(TimeSpan.FromMinutes(3), host.Clock));
+                game = host.AddClient().LogIn(seed => seed.Veteran().NamedHeroes().Injure(TimeSpan.FromMinutes(3), host.Clock));
                 game.EnterBuilding(BuildingType.Hospital);
                 break;
             case AdvertismentPlacement.ads_arenatickets:

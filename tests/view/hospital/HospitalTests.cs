@@ -16,7 +16,7 @@ public sealed class HospitalTests
         var host = new TestHost { WithScreens = true };
         using TestClient game = host.AddClient(new WatchedAds { IsVideoAvailable = false }.Installer).LogIn(seed =>
         {
-            seed.Veteran().Regulars().Set(CurrencyEnum.Hard, 1000);
+            seed.Veteran().NamedHeroes().Set(CurrencyEnum.Hard, 1000);
             foreach (int minutes in (int[])[240, 180, 120, 90]) seed.Injure(TimeSpan.FromMinutes(minutes), host.Clock);
         });
         game.SetLanguage(language);
@@ -61,7 +61,7 @@ public sealed class HospitalTests
     {
         var host = new TestHost { WithScreens = true };
         using TestClient game = host.AddClient(new WatchedAds().Installer)
-            .LogIn(seed => seed.Veteran().Regulars().Injure(TimeSpan.FromMinutes(3), host.Clock));
+            .LogIn(seed => seed.Veteran().NamedHeroes().Injure(TimeSpan.FromMinutes(3), host.Clock));
         game.EnterBuilding(BuildingType.Hospital);
 
         game.Stage.Click(game.Shown<HospitalHeroItemView>()[0].HealInfoRectTransform);

@@ -18,7 +18,7 @@ public sealed class HospitalTutorialTests
         bool heals = question is not null;
         var host = new TestHost { WithScreens = true };
         using TestClient game = host.AddClient(new WatchedAds { IsVideoAvailable = hasFilm }.Installer)
-            .LogIn(seed => seed.Veteran().Regulars()
+            .LogIn(seed => seed.Veteran().NamedHeroes()
                 .RestartTutorials(TutorialEnum.tutorial_hospital)
                 .Injure(TimeSpan.FromMinutes(30), host.Clock));
         game.EnterBuilding(BuildingType.Hospital);
@@ -52,7 +52,7 @@ public sealed class HospitalTutorialTests
     {
         var host = new TestHost { WithScreens = true };
         using TestClient game = host.AddClient()
-            .LogIn(seed => seed.Veteran().Regulars()
+            .LogIn(seed => seed.Veteran().NamedHeroes()
                 .RestartTutorials(TutorialEnum.tutorial_hospital)
                 .Injure(TimeSpan.FromMinutes(2), host.Clock));
         game.EnterBuilding(BuildingType.Hospital);
@@ -76,7 +76,7 @@ public sealed class HospitalTutorialTests
     [Fact]
     public void The_tutorial_is_skipped_if_the_hospital_is_empty()
     {
-        using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars().RestartTutorials(TutorialEnum.tutorial_hospital));
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().NamedHeroes().RestartTutorials(TutorialEnum.tutorial_hospital));
         game.EnterBuilding(BuildingType.Hospital);
         Assert.Empty(game.PlayTutorial("tutorial-hospital-empty"));
         game.Stage.Tap("back");

@@ -16,7 +16,7 @@ namespace Cinderlot.Client.View.Tests.Map;
 
 public sealed class MapTutorialTests
 {
-    private static readonly IStuff OtherTrack = TestWorld.QuietWith(MapVisit.NoMonsters, ("ABTesting.csv", table => table
+    private static readonly IStuff OtherTrack = TestWorld.EditedWithoutStory(MapVisit.NoMonsters, ("ABTesting.csv", table => table
         .Replace("ftue_4,default,1", "ftue_4,default,0").Replace("test_tutor_slow_early_offer,0", "test_tutor_slow_early_offer,1")));
 
     [Theory]

@@ -17,7 +17,7 @@ internal static class MapVisit
 {
     public const string Plains = "location_greatplains";
 
-    private static readonly IStuff PeacefulPlains = TestWorld.QuietWith(NoMonsters);
+    private static readonly IStuff PeacefulPlains = TestWorld.EditedWithoutStory(NoMonsters);
 
     /// <summary>Removes the plains' own monsters, which could stop a drive by chance.</summary>
     public static (string File, Func<string, string> Edit) NoMonsters =>

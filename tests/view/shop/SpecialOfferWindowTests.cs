@@ -18,7 +18,7 @@ public sealed class SpecialOfferWindowTests
     [InlineData("Russian")]
     public void A_new_offer_opens_in_the_town_and_each_of_its_items_has_a_window_that_can_be_closed(string language)
     {
-        IStuff world = TestWorld.QuietWith(TestWorld.ImmediateOffers);
+        IStuff world = TestWorld.EditedWithoutStory(TestWorld.ImmediateOffers);
         using TestClient game = WithOffers(world, "offer_road_pack", "offer_field_surgeon");
         game.Get<ISettingsModel>().SetLanguage(language);
         for (int shown = 0; shown < 2; shown++)
@@ -62,7 +62,7 @@ public sealed class SpecialOfferWindowTests
     [Fact]
     public void Offers_that_are_sold_in_order_become_available_one_by_one_and_an_expired_offer_closes_its_windows()
     {
-        IStuff world = TestWorld.QuietWith(
+        IStuff world = TestWorld.EditedWithoutStory(
             ("ShopSpecialOffersKeys.csv", table =>
                 Regex.Replace(table, "(?m)(manor|TavernLevelup,3),[0-9]+,[0-9]+,([0-9]+),1,.*,", "$1,0,120,$2,1,kit,Consecutive,")));
         using TestClient game = WithOffers(world, "offer_road_pack", "offer_field_surgeon");
@@ -101,7 +101,7 @@ public sealed class SpecialOfferWindowTests
     [Fact]
     public void The_possible_contents_of_a_chest_are_not_shown_for_the_next_item()
     {
-        IStuff world = TestWorld.QuietWith(
+        IStuff world = TestWorld.EditedWithoutStory(
             TestWorld.ImmediateOffers,
             ("ShopSpecialOffersContent.csv", table => Regex.Replace(table, "road_pack,.*\n", "").TrimEnd()
                 + "\nroad_pack,Chest,chest_materials,1,Rare\nroad_pack,Contracts,contract_rare,1,Rare\n"));
@@ -136,7 +136,7 @@ public sealed class SpecialOfferWindowTests
     [InlineData("Russian", "30 дней заряда", "30 дней")]
     public void The_offer_of_the_battle_analyzer_explains_its_contents_in_words(string language, string charge, string days)
     {
-        using TestClient game = WithOffers(TestWorld.QuietWith(TestWorld.ImmediateOffers), "offer_worrier");
+        using TestClient game = WithOffers(TestWorld.EditedWithoutStory(TestWorld.ImmediateOffers), "offer_worrier");
         game.Get<ISettingsModel>().SetLanguage(language);
         game.Get<IAccessibilityStatesModel>().TryOpen();
         game.Stage.RunFor(0.3);

@@ -14,7 +14,7 @@ public sealed class TacticsTests
     [InlineData("Russian")]
     public void A_tactic_can_have_ten_rules_and_remains_after_a_restart(string language)
     {
-        using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars());
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().NamedHeroes());
         game.SetLanguage(language);
         OpenTactics(game);
         game.Stage.Picture($"tactics-{language}");
@@ -42,7 +42,7 @@ public sealed class TacticsTests
     [Fact]
     public void The_rules_below_a_removed_one_move_up_smoothly()
     {
-        using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars());
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().NamedHeroes());
         OpenTactics(game);
         TacticNodeView last = Rows(game)[^1];
         List<float> heights = [last.ScreenPoint().Y];
@@ -63,7 +63,7 @@ public sealed class TacticsTests
     [Fact]
     public void Confirming_an_unchanged_health_condition_changes_nothing()
     {
-        using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars());
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().NamedHeroes());
         OpenTactics(game);
         string[] before = [.. Rules(game).Select(Describe)];
         Assert.Contains(Rules(game), rule => rule.ConditionHealth.Value * 10 % 1 != 0);
@@ -82,7 +82,7 @@ public sealed class TacticsTests
     [InlineData("Russian")]
     public void Each_selection_window_changes_its_condition(string language)
     {
-        using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars());
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().NamedHeroes());
         game.SetLanguage(language);
         OpenTactics(game, "Bunker");
 
@@ -131,7 +131,7 @@ public sealed class TacticsTests
     public void The_tutorial_explains_the_rules_and_then_the_order_of_targets()
     {
         using TestClient game = TestClient.Watch(
-            seed => seed.Veteran().Regulars().RestartTutorials(TutorialEnum.tutorial_tactics, TutorialEnum.tutorial_tactics_priority));
+            seed => seed.Veteran().NamedHeroes().RestartTutorials(TutorialEnum.tutorial_tactics, TutorialEnum.tutorial_tactics_priority));
         OpenTactics(game, "Bunker");
 
         string[] lines = ["intro", "nodeorder", "share"];
@@ -145,7 +145,7 @@ public sealed class TacticsTests
     [Fact]
     public void The_tutorial_waits_for_the_first_rule()
     {
-        using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars().RestartTutorials(TutorialEnum.tutorial_tactics));
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().NamedHeroes().RestartTutorials(TutorialEnum.tutorial_tactics));
         game.EnterTavern();
         game.ShowHero("Bunker");
         game.Get<ITacticsModel>().SetCurrentTactic(game.Get<ITavernModel>().CurrentHero.Value!.Class.Value, 0);

@@ -19,7 +19,7 @@ public sealed class HeroTests
     [InlineData("Russian")]
     public void The_fourth_skill_is_locked_for_an_inexperienced_hero(string language)
     {
-        using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars());
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().NamedHeroes());
         game.SetLanguage(language);
         game.EnterTavern();
         Assert.Equal(4, game.ShowHero("Kestrel").Skills.Count(skill => skill.SkillButton.Interactable));
@@ -48,7 +48,7 @@ public sealed class HeroTests
     {
         using TestClient game = TestClient.Watch(seed =>
         {
-            seed.Veteran().Regulars();
+            seed.Veteran().NamedHeroes();
             seed.Player.Heroes.Single(hero => hero.Name == "Bruno").UnequipEquipment(3);
         });
         game.EnterTavern();
@@ -76,7 +76,7 @@ public sealed class HeroTests
     {
         using TestClient game = TestClient.Watch(seed =>
         {
-            seed.Veteran().Regulars();
+            seed.Veteran().NamedHeroes();
             seed.Player.Heroes.Single(hero => hero.Name == "Bruno").UnequipEquipment(3);
         });
         game.EnterTavern();
@@ -123,7 +123,7 @@ public sealed class HeroTests
     {
         using TestClient game = TestClient.Watch(seed =>
         {
-            seed.Veteran().Regulars();
+            seed.Veteran().NamedHeroes();
             seed.Player.Tavern.Level = 5;
         });
         game.EnterTavern();
@@ -149,7 +149,7 @@ public sealed class HeroTests
     [InlineData("Russian")]
     public void Another_weapon_changes_the_power_by_the_displayed_amount(string language)
     {
-        using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars()
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().NamedHeroes()
             .GiveEquipment("weapon_quiet_crossbow", RarityEnum.SupaLegendary)
             .GiveEquipment("weapon_second_hand_rifle", RarityEnum.Epic)
             .GiveEquipment("weapon_quiet_crossbow", RarityEnum.Rare)
@@ -198,7 +198,7 @@ public sealed class HeroTests
     [Fact]
     public void An_item_of_a_type_that_the_hero_already_wears_causes_no_mark_on_an_empty_slot_and_cannot_be_put_on()
     {
-        using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars()
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().NamedHeroes()
             .GiveEquipment("jewelry_slow_watch").GiveEquipment("jewelry_slow_watch", RarityEnum.Epic));
         game.EnterTavern();
         HeroInfoView hero = game.ShowHero("Bunker");
@@ -228,7 +228,7 @@ public sealed class HeroTests
     {
         using TestClient game = TestClient.Watch(seed =>
         {
-            seed.Veteran().Regulars()
+            seed.Veteran().NamedHeroes()
                 .GiveEquipment("jewelry_slow_watch").GiveEquipment("weapon_quiet_crossbow").Give("talisman_lighter");
             seed.Player.Heroes.Single(hero => hero.Name == "Kestrel").UnequipEquipment(3);
         });
@@ -271,7 +271,7 @@ public sealed class HeroTests
     public void An_item_merged_into_a_talisman_is_no_longer_offered_for_an_empty_slot()
     {
         using TestClient game =
-            TestClient.Watch(seed => seed.Veteran().Regulars().GiveEquipment("jewelry_slow_watch").Give("talisman_lighter"));
+            TestClient.Watch(seed => seed.Veteran().NamedHeroes().GiveEquipment("jewelry_slow_watch").Give("talisman_lighter"));
         game.EnterTavern();
         HeroEquipmentCell slot = game.ShowHero("Bunker").GetAllInChildren<HeroEquipmentCell>().ElementAt(2);
         Assert.True(slot.HasChoice);
@@ -292,7 +292,7 @@ public sealed class HeroTests
     {
         using TestClient game = TestClient.Watch(seed =>
         {
-            seed.Veteran().Regulars().Give("questitem_manual", 3);
+            seed.Veteran().NamedHeroes().Give("questitem_manual", 3);
             seed.Player.Tavern.Level = 5;
         });
         game.SetLanguage(language);
@@ -318,7 +318,7 @@ public sealed class HeroTests
     {
         using TestClient game = TestClient.Watch(seed =>
         {
-            seed.Veteran().Regulars().Set(CurrencyEnum.Soft, 0);
+            seed.Veteran().NamedHeroes().Set(CurrencyEnum.Soft, 0);
             seed.Player.Tavern.Level = 5;
         });
         game.EnterTavern();

@@ -13,7 +13,7 @@ public sealed class RecruitsTests
     [InlineData("Russian")]
     public void A_contract_brings_new_recruits_for_free_and_a_hired_one_leaves_an_empty_space(string language)
     {
-        using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars()
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().NamedHeroes()
             .Give("contract_uncommon", 9).Give("contract_rare", 4).Give("contract_epic", 2).Give("contract_best_friend"));
         game.SetLanguage(language);
         game.ShowRecruits();
@@ -100,7 +100,7 @@ public sealed class RecruitsTests
     public void A_player_without_enough_gems_is_asked_to_buy_some_only_if_the_shop_is_open(bool shopIsLocked, string title, int buttons)
     {
         using TestClient game = TestClient.Watch(
-            seed => seed.Veteran().Regulars().Set(CurrencyEnum.Hard, 0), null, new WatchedAds { IsVideoAvailable = false }.Installer);
+            seed => seed.Veteran().NamedHeroes().Set(CurrencyEnum.Hard, 0), null, new WatchedAds { IsVideoAvailable = false }.Installer);
         game.Get<IDowntownModelInternal>().SetBuildingLocked(BuildingType.Shop, shopIsLocked);
         game.ShowRecruits();
         game.Stage.Tap("refresh");

@@ -13,7 +13,7 @@ public sealed class TavernTests
     public void The_strongest_hero_is_first_and_each_row_leads_to_where_its_hero_is(string language, string inHospital)
     {
         var host = new TestHost { WithScreens = true };
-        using TestClient game = host.AddClient().LogIn(seed => seed.Veteran().Regulars().Injure(TimeSpan.FromHours(2), host.Clock));
+        using TestClient game = host.AddClient().LogIn(seed => seed.Veteran().NamedHeroes().Injure(TimeSpan.FromHours(2), host.Clock));
         game.SetLanguage(language);
         game.EnterTavern();
         game.Stage.Picture($"tavern-{language}");
@@ -37,7 +37,7 @@ public sealed class TavernTests
     [InlineData("Russian", "Бруно")]
     public void The_filter_has_an_effect_only_after_it_is_applied(string language, string gunner)
     {
-        using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars());
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().NamedHeroes());
         game.SetLanguage(language);
         game.EnterTavern();
         game.Stage.Tap("bar_filter");
@@ -59,7 +59,7 @@ public sealed class TavernTests
     {
         using TestClient game = TestClient.Watch(seed =>
         {
-            seed.Veteran().Regulars().Set(ResourceEnum.Scrap, 1_000_000);
+            seed.Veteran().NamedHeroes().Set(ResourceEnum.Scrap, 1_000_000);
             seed.Player.Tavern.Level = seed.Player.Tavern.MaxLevel - 2;
         });
         game.SetLanguage(language);
@@ -86,7 +86,7 @@ public sealed class TavernTests
     {
         using TestClient game = TestClient.Watch(seed =>
         {
-            seed.Veteran().Regulars();
+            seed.Veteran().NamedHeroes();
             for (int i = 0; i <= seed.Player.Inventory.EquipmentInventory.Capacity; i++) seed.GiveEquipment("armor_road_vest");
         });
         game.SetLanguage(language);
@@ -115,7 +115,7 @@ public sealed class TavernTests
     [Fact]
     public void The_chances_at_every_level_add_up_to_a_hundred_percent()
     {
-        using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars());
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().NamedHeroes());
         game.ShowRecruits();
 
         Assert.All(Enumerable.Range(1, game.OnServer.Tavern.MaxLevel), level =>
@@ -132,7 +132,7 @@ public sealed class TavernTests
     [Fact]
     public void Dismissing_a_hero_asks_for_a_confirmation_and_closes_the_gap_in_the_list()
     {
-        using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars());
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().NamedHeroes());
         game.EnterTavern();
         BarHeroItemView[] rows = game.Shown<BarHeroItemView>();
 
@@ -150,7 +150,7 @@ public sealed class TavernTests
     [Fact]
     public void The_list_is_sorted_again_only_when_the_player_enters_the_tavern()
     {
-        using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars());
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().NamedHeroes());
         game.EnterTavern();
         string[] before = Names();
 

@@ -76,7 +76,7 @@ public sealed class TavernTutorialTests
         TutorialGroupEnum[] tutorials = [TutorialGroupEnum.charinfo, TutorialGroupEnum.charinfoequip, TutorialGroupEnum.talisman];
         using TestClient game = TestClient.Watch(seed =>
         {
-            seed.PastTutorials(tutorials).OpenTown().Regulars().Set(CurrencyEnum.Exp, 1_000_000).Give("talisman_tutorial_base")
+            seed.PastTutorials(tutorials).OpenTown().NamedHeroes().Set(CurrencyEnum.Exp, 1_000_000).Give("talisman_tutorial_base")
                 .GiveEquipment("armor_door_coat").GiveEquipment("armor_road_vest", RarityEnum.Epic);
             seed.Player.Tavern.Level = 5;
         });
@@ -110,7 +110,7 @@ public sealed class TavernTutorialTests
     public void If_the_player_clicks_the_talisman_slot_too_early_the_tutorial_continues_in_the_next_window()
     {
         using TestClient game = TestClient.Watch(
-            seed => seed.PastTutorials(TutorialGroupEnum.talisman).OpenTown().Regulars().Give("talisman_tutorial_base"));
+            seed => seed.PastTutorials(TutorialGroupEnum.talisman).OpenTown().NamedHeroes().Give("talisman_tutorial_base"));
         game.EnterTavern();
         game.ShowHero("Bunker");
         game.Stage.RunFor(1.5);
@@ -125,7 +125,7 @@ public sealed class TavernTutorialTests
     {
         using TestClient game = TestClient.Watch(seed =>
         {
-            seed.PastTutorials(TutorialGroupEnum.talisman).OpenTown().Regulars().Give("talisman_tutorial_base");
+            seed.PastTutorials(TutorialGroupEnum.talisman).OpenTown().NamedHeroes().Give("talisman_tutorial_base");
             for (int each = 0; each < 12; each++) seed.Give("talisman_two_thumbs");
         });
         game.EnterTavern();

@@ -35,7 +35,7 @@ public sealed class OverlayTests : IDisposable
     /// <summary>The messages of all tutorials, as stages of a single one.</summary>
     private static TutorialStage[] Lines { get; } =
     [
-        .. TestWorld.Quiet.Get<TutorialStagesStuff>()
+        .. TestWorld.WithoutStory.Get<TutorialStagesStuff>()
             .Select((row, place) => new TutorialStage(place + 1, row.Id, row.MessageKey, row.IconId, SaveRequired: false)),
     ];
 

@@ -12,5 +12,5 @@ internal static class TutorialGroups
     public static IStuff Guided { get; } = For("test_tutor_new_later_offer");
 
     private static IStuff For(string track) =>
-        TestWorld.QuietWith(("FtueSpecificTutorials.csv", table => table.Replace(track, "default")));
+        TestWorld.EditedWithoutStory(("FtueSpecificTutorials.csv", table => table.Replace(track, "default")));
 }

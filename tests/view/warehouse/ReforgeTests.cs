@@ -16,7 +16,7 @@ public sealed class ReforgeTests
     private const string Barrel = "material_barrel_legendary";
 
     /// <summary>The price in coins for reforging the best crossbow. All other parts of the price are lower.</summary>
-    private static readonly int Price = TestWorld.Quiet.Get<CraftReforgeCost>()
+    private static readonly int Price = TestWorld.WithoutStory.Get<CraftReforgeCost>()
         .Single(part => part is { Key: "reforge_gun", Rarity: RarityEnum.SupaLegendary, IngredientKey: nameof(CurrencyEnum.Soft) })
         .IngredientAmount;
 

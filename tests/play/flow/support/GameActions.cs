@@ -138,7 +138,7 @@ internal static class GameActions
             // opens again.
             game.Pass(seconds: 0.3);
             game.Get<IExpeditionViewModel>().OpenChooseLocation();
-            return game.Use<ILocationsViewModel>().AvailableLocations.Single(road => road.Location.Key == Road.Plains);
+            return game.Use<ILocationsViewModel>().AvailableLocations.Single(road => road.Location.Key == MapActions.Plains);
         }
 
         public void DriveOut()
@@ -151,8 +151,8 @@ internal static class GameActions
         public void DriveHome()
         {
             game.WakeScreens();
-            game.DriveTo(Road.Cells[3]);
-            game.DriveTo(Road.Home);
+            game.DriveTo(MapActions.Cells[3]);
+            game.DriveTo(MapActions.Home);
             game.Use<IDialogueViewModel>().Accept();
             game.RunUntil<DowntownState>();
             game.Settle();
@@ -183,7 +183,7 @@ internal static class GameActions
     /// <summary>Creates a rich player with four heroes, unlimited fuel and access to the plains.</summary>
     public static Seed Traveller(this Seed seed)
     {
-        seed.Veteran().FillTavern(4).Set(ResourceEnum.Fuel, 100_000).Player.Garage.SetUnlocked(Road.Plains, true);
+        seed.Veteran().FillTavern(4).Set(ResourceEnum.Fuel, 100_000).Player.Garage.SetUnlocked(MapActions.Plains, true);
         return seed;
     }
 }

@@ -18,8 +18,8 @@ internal sealed class GameFiles
         .With("ABTesting.csv", "tutorial_ftue_town,0", "tutorial_ftue_town,1");
 
     /// <summary>Like <see cref="Town"/>, but without a story, and without monsters on the plains.</summary>
-    public static GameFiles Quiet { get; } =
-        Town.WithStory().With("Dungeons.csv", $@"{Road.Plains},\d+,\d+,\d+", $"{Road.Plains},0,0,0");
+    public static GameFiles WithoutStory { get; } =
+        Town.WithStory().With("Dungeons.csv", $@"{MapActions.Plains},\d+,\d+,\d+", $"{MapActions.Plains},0,0,0");
 
     public GameFiles WithStory(params string[] quests) =>
         new([.. changes, folder => File.WriteAllBytes(Path.Combine(folder, "QuestProject.pb"), QuestScript.Project(quests).ToByteArray())]);

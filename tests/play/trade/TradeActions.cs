@@ -7,7 +7,7 @@ using Brassfold.Cinderlot.ViewModel.Avanpost;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>Provides actions that many tests of the shop and the outpost need.</summary>
-internal static class Trading
+internal static class TradeActions
 {
     extension(TestClient game)
     {

@@ -23,14 +23,14 @@ public sealed partial class Seed
     ];
 
     /// <summary>Replaces the heroes at home with the well-known ones.</summary>
-    public Seed Regulars()
+    public Seed NamedHeroes()
     {
         foreach (Hero hero in Player.Heroes.ToArray()) Player.Heroes.Remove(hero);
         foreach ((string name, string look, RarityEnum rarity, int level, string gear) in KnownPeople)
         {
             var hero = new Hero(Player.IdGenerator.GenerateHeroId(), look, rarity, name, Stuff, Player.Random);
             Train(hero, level);
-            Dress(hero, gear.Split(' '));
+            Equip(hero, gear.Split(' '));
             Player.Heroes.Add(hero);
         }
 
@@ -46,7 +46,7 @@ public sealed partial class Seed
         }
     }
 
-    private void Dress(Hero hero, string[] gear)
+    private void Equip(Hero hero, string[] gear)
     {
         var factory = new ItemFactory(Stuff);
         for (int slot = 0; slot < gear.Length; slot++)

@@ -10,7 +10,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>Opens windows in the warehouse and the workshop, as a player would.</summary>
-internal static class Errands
+internal static class WarehouseActions
 {
     public const string Rifle = "weapon_second_hand_rifle";
     public const string Plate = "material_plate_common";

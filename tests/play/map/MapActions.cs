@@ -15,11 +15,11 @@ using Brassfold.Cinderlot.ViewModel.Map;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>Starts games on the map, and replaces the map's view by reporting the car's steps.</summary>
-internal static class Road
+internal static class MapActions
 {
     public const string Plains = "location_greatplains";
 
-    private static readonly Msg.LocationSettingsResponse Settings = MapMessagesFactory.GetLocationSettings(Plains, TestWorld.Quiet);
+    private static readonly Msg.LocationSettingsResponse Settings = MapMessagesFactory.GetLocationSettings(Plains, TestWorld.WithoutStory);
     private static readonly DrawMapParams Geometry = ClientSession.MapFactory.GetDrawParams(Plains, Settings);
 
     /// <summary>The tables without a story and without monsters on the plains.</summary>
@@ -43,7 +43,7 @@ internal static class Road
         }
 
         /// <summary>Reports steps while the car is moving, as the map's view does.</summary>
-        public void Roll(int mostSteps = int.MaxValue)
+        public void ReportSteps(int mostSteps = int.MaxValue)
         {
             for (int step = 0; step < mostSteps && !game.Map.MovementStopped.Value && game.Window is MoveOnMapState; step++)
                 game.Map.StepDone();
@@ -53,7 +53,7 @@ internal static class Road
         public void DriveTo(Int2 goal)
         {
             game.StartDrive(goal);
-            game.Roll();
+            game.ReportSteps();
             game.Settle();
         }
     }
@@ -67,7 +67,7 @@ internal static class Road
         public void Decline() => game.Get<IMessage>().Decline();
 
         /// <summary>Drives from the town to the plains, with four heroes in the selected car.</summary>
-        public void SetOut()
+        public void StartTrip()
         {
             game.Depart();
             game.RunUntil<IMapState>();
@@ -116,7 +116,7 @@ internal static class Road
     public static TestClient OnMap(Action<Seed>? edit = null, IStuff? world = null, params Installer[] installers)
     {
         TestClient game = InTown(null, world, installers);
-        game.SetOut();
+        game.StartTrip();
         return edit is null ? game : game.LogIn(edit);
     }
 

@@ -8,7 +8,7 @@ using Brassfold.Cinderlot.ViewModel.ToastNotifications;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>Opens the windows of buildings and heroes, as a player would.</summary>
-internal static class Visits
+internal static class TownActions
 {
     extension(TestClient game)
     {
