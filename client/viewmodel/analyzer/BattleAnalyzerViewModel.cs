@@ -47,8 +47,8 @@ public sealed class BattleAnalyzerViewModel : NestedStateMachineViewModel<IBattl
         this.chips = chips;
         this.map = map;
         Timer = Own(new TimerViewModel(analyzer.Timer));
-        Bind(analyzer.Heroes, fates => heroes.Set(fates?.Select(hero => new BattleAnalyzerHeroViewModel(hero)).ToArray()));
-        Bind(analyzer.Enemies, fates => enemies.Set(fates?.Select(enemy => new BattleAnalyzerEnemyViewModel(enemy)).ToArray()));
+        Bind(analyzer.Heroes, forecasts => heroes.Set(forecasts?.Select(hero => new BattleAnalyzerHeroViewModel(hero)).ToArray()));
+        Bind(analyzer.Enemies, forecasts => enemies.Set(forecasts?.Select(enemy => new BattleAnalyzerEnemyViewModel(enemy)).ToArray()));
     }
 
     public ITimerViewModel Timer { get; }

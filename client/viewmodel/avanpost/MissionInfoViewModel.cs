@@ -112,26 +112,26 @@ public sealed class MissionInfoViewModel
 
     public void FillHeroesButtonPressed()
     {
-        IHero[] seated = Squad;
+        IHero[] selected = Squad;
         HashSet<ulong> mainSquad = [.. HeroesIn(expedition.HeroesSquad).Select(hero => hero.Id)];
         IHero[] free =
         [
             .. from entry in allHeroes.HeroesWithActivity
-               where entry.HeroActivity == HeroActivity.Free && !Array.Exists(seated, hero => hero.Id == entry.Hero.Id)
+               where entry.HeroActivity == HeroActivity.Free && !Array.Exists(selected, hero => hero.Id == entry.Hero.Id)
                select entry.Hero,
         ];
         int[] freeSlots = [.. Enumerable.Range(0, Heroes.Count).Where(slot => Heroes[slot] is { Hero.Value: null, IsLocked.Value: false })];
 
         // The heroes selected for the next expedition are not used. A message tells the player if the squad would be better with them.
         List<IHero> picked = Pick([.. free.Where(hero => !mainSquad.Contains(hero.Id))]);
-        IHero[] best = [.. seated, .. Pick(free)];
+        IHero[] best = [.. selected, .. Pick(free)];
         foreach ((int slot, IHero hero) in freeSlots.Zip(picked)) avanpost.SetHero(slot, hero);
         toasts.AddToast(DescribeCrew(best));
 
         List<IHero> Pick(IHero[] candidates) => new SquadPicker<IHero>(candidates, hero => hero.Role.Value, hero => hero.Power.Value).Pick(
             from role in requireRoles where role.IsActive.Value && !role.IsGreen.Value select role.Role.Value,
             freeSlots.Length,
-            AddUp(seated),
+            AddUp(selected),
             requirePower);
     }
 
@@ -176,17 +176,18 @@ public sealed class MissionInfoViewModel
 
         IHero[] squad = Squad;
         CharacterRoleEnum[] present = [.. squad.Select(hero => hero.Role.Value)];
-        CharacterRoleEnum[] asked = [.. Heroes.Select((_, slot) => mission.RequireRoles.ElementAtOrDefault(slot))];
-        foreach ((int slot, bool isMet) in MissionCrew.Match(asked, present).Index())
+        CharacterRoleEnum[] requiredRoles = [.. Heroes.Select((_, slot) => mission.RequireRoles.ElementAtOrDefault(slot))];
+        foreach ((int slot, bool isMet) in MissionCrew.Match(requiredRoles, present).Index())
         {
-            Heroes[slot].IsLocked.Set(asked[slot] == CharacterRoleEnum.None);
-            requireRoles[slot].Show(asked[slot], isMet);
+            Heroes[slot].IsLocked.Set(requiredRoles[slot] == CharacterRoleEnum.None);
+            requireRoles[slot].Show(requiredRoles[slot], isMet);
         }
 
         currentPower.Set(MissionCrew.PowerOf(AddUp(squad)));
         shownPower.Set(MissionCrew.ShownPowerOf(AddUp(squad), requirePower));
-        itemsProgress.Set(MissionCrew.ShareMet(asked, present));
-        isCanFillHeroes.Set(currentPower.Value < requirePower && squad.Length < asked.Count(role => role != CharacterRoleEnum.None));
+        itemsProgress.Set(MissionCrew.ShareMet(requiredRoles, present));
+        int slotCount = requiredRoles.Count(role => role != CharacterRoleEnum.None);
+        isCanFillHeroes.Set(currentPower.Value < requirePower && squad.Length < slotCount);
     }
 
     private void ShowItem(IItem item)

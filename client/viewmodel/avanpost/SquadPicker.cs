@@ -10,79 +10,80 @@ namespace Brassfold.Cinderlot.ViewModel.Avanpost;
 public sealed class SquadPicker<THero>(IReadOnlyList<THero> candidates, Func<THero, CharacterRoleEnum> roleOf, Func<THero, decimal> powerOf)
     where THero : class
 {
-    private readonly List<Seat> taken = [];
+    private readonly List<Slot> filledSlots = [];
 
-    private IEnumerable<THero> FreeHeroes => candidates.Where(hero => !taken.Exists(seat => seat.Selected == hero));
+    private IEnumerable<THero> FreeHeroes => candidates.Where(hero => !filledSlots.Exists(slot => slot.Selected == hero));
 
     /// <param name="openRoles">The roles that no hero in the squad has yet.</param>
-    /// <param name="freeSeats">The number of free slots.</param>
-    /// <param name="seatedPower">The power of the heroes who are already in the squad.</param>
+    /// <param name="freeSlots">The number of free slots.</param>
+    /// <param name="selectedPower">The power of the heroes who are already in the squad.</param>
     /// <param name="requiredPower">The power that the mission requires.</param>
     /// <returns>The selected heroes in the order of the free slots.</returns>
-    public List<THero> Pick(IEnumerable<CharacterRoleEnum> openRoles, int freeSeats, decimal seatedPower, decimal requiredPower)
+    public List<THero> Pick(IEnumerable<CharacterRoleEnum> openRoles, int freeSlots, decimal selectedPower, decimal requiredPower)
     {
-        Seat[] seats = [.. openRoles.Select(role => new Seat(role))];
-        foreach (Seat seat in seats.Where(seat => seat.Role != CharacterRoleEnum.Any)) Take(seat, FreeHeroesFor(seat), freeSeats);
-        foreach (Seat seat in seats.Where(seat => seat.Selected is null))
+        Slot[] slots = [.. openRoles.Select(role => new Slot(role))];
+        foreach (Slot slot in slots.Where(slot => slot.Role != CharacterRoleEnum.Any)) Take(slot, FreeHeroesFor(slot), freeSlots);
+        foreach (Slot slot in slots.Where(slot => slot.Selected is null))
         {
-            seat.IsMismatched = !FreeHeroesFor(seat).Any();
-            Take(seat, seat.IsMismatched ? FreeHeroes : FreeHeroesFor(seat), freeSeats);
+            slot.IsMismatched = !FreeHeroesFor(slot).Any();
+            Take(slot, slot.IsMismatched ? FreeHeroes : FreeHeroesFor(slot), freeSlots);
         }
 
         // A replacement frees a hero and changes the total power, so it can make another one possible. Each slot is changed at most once.
-        List<Seat> unswapped = [.. seats.Where(seat => seat.Selected is not null)];
+        List<Slot> replaceable = [.. slots.Where(slot => slot.Selected is not null)];
         int before;
         do
         {
-            before = unswapped.Count;
-            foreach (Seat seat in unswapped.OrderByDescending(seat => powerOf(seat.Selected!)).ToArray())
-                if (TrySwap(seat, seatedPower, requiredPower))
-                    unswapped.Remove(seat);
+            before = replaceable.Count;
+            foreach (Slot slot in replaceable.OrderByDescending(slot => powerOf(slot.Selected!)).ToArray())
+                if (TrySwap(slot, selectedPower, requiredPower))
+                    replaceable.Remove(slot);
         }
-        while (unswapped.Count < before);
+        while (replaceable.Count < before);
 
         // Heroes with the required roles increase the reward, but the mission does not start if the squad is too weak.
-        foreach (Seat seat in taken.OrderBy(seat => powerOf(seat.Selected!)).ToArray()) Strengthen(seat, seatedPower, requiredPower);
+        foreach (Slot slot in filledSlots.OrderBy(slot => powerOf(slot.Selected!)).ToArray())
+            Strengthen(slot, selectedPower, requiredPower);
 
-        return [.. taken.Select(seat => seat.Selected!)];
+        return [.. filledSlots.Select(slot => slot.Selected!)];
     }
 
-    private IEnumerable<THero> FreeHeroesFor(Seat seat) =>
-        FreeHeroes.Where(hero => seat.Role == CharacterRoleEnum.Any || roleOf(hero) == seat.Role);
+    private IEnumerable<THero> FreeHeroesFor(Slot slot) =>
+        FreeHeroes.Where(hero => slot.Role == CharacterRoleEnum.Any || roleOf(hero) == slot.Role);
 
-    private void Take(Seat seat, IEnumerable<THero> choice, int freeSeats)
+    private void Take(Slot slot, IEnumerable<THero> choice, int freeSlots)
     {
-        if (taken.Count == freeSeats || choice.OrderByDescending(powerOf).FirstOrDefault() is not { } strongest) return;
-        seat.Selected = strongest;
-        taken.Add(seat);
+        if (filledSlots.Count == freeSlots || choice.OrderByDescending(powerOf).FirstOrDefault() is not { } strongest) return;
+        slot.Selected = strongest;
+        filledSlots.Add(slot);
     }
 
-    private bool TrySwap(Seat seat, decimal seatedPower, decimal requiredPower)
+    private bool TrySwap(Slot slot, decimal selectedPower, decimal requiredPower)
     {
-        Func<THero, bool> suffices = HasEnoughPowerWith(seat, seatedPower, requiredPower);
-        THero? replacement = FreeHeroesFor(seat).OrderBy(powerOf).FirstOrDefault(suffices)
-            ?? (seat.IsMismatched ? FreeHeroes.OrderBy(powerOf).FirstOrDefault(suffices) : null);
-        seat.Selected = replacement ?? seat.Selected;
+        Func<THero, bool> hasEnoughPower = HasEnoughPowerWith(slot, selectedPower, requiredPower);
+        THero? replacement = FreeHeroesFor(slot).OrderBy(powerOf).FirstOrDefault(hasEnoughPower)
+            ?? (slot.IsMismatched ? FreeHeroes.OrderBy(powerOf).FirstOrDefault(hasEnoughPower) : null);
+        slot.Selected = replacement ?? slot.Selected;
         return replacement is not null;
     }
 
-    private void Strengthen(Seat seat, decimal seatedPower, decimal requiredPower)
+    private void Strengthen(Slot slot, decimal selectedPower, decimal requiredPower)
     {
-        Func<THero, bool> suffices = HasEnoughPowerWith(seat, seatedPower, requiredPower);
-        if (suffices(seat.Selected!)) return;
+        Func<THero, bool> hasEnoughPower = HasEnoughPowerWith(slot, selectedPower, requiredPower);
+        if (hasEnoughPower(slot.Selected!)) return;
 
-        THero? replacement = FreeHeroes.OrderBy(powerOf).FirstOrDefault(suffices) ?? Enumerable.MaxBy(FreeHeroes, powerOf);
-        if (replacement is not null && powerOf(replacement) > powerOf(seat.Selected!)) seat.Selected = replacement;
+        THero? replacement = FreeHeroes.OrderBy(powerOf).FirstOrDefault(hasEnoughPower) ?? Enumerable.MaxBy(FreeHeroes, powerOf);
+        if (replacement is not null && powerOf(replacement) > powerOf(slot.Selected!)) slot.Selected = replacement;
     }
 
     /// <summary>Returns a function that checks whether the squad has enough power with a certain hero in this slot.</summary>
-    private Func<THero, bool> HasEnoughPowerWith(Seat seat, decimal seatedPower, decimal requiredPower)
+    private Func<THero, bool> HasEnoughPowerWith(Slot slot, decimal selectedPower, decimal requiredPower)
     {
-        decimal others = seatedPower + taken.Where(other => other != seat).Sum(other => powerOf(other.Selected!));
+        decimal others = selectedPower + filledSlots.Where(other => other != slot).Sum(other => powerOf(other.Selected!));
         return hero => MissionCrew.PowerOf(others + powerOf(hero)) >= requiredPower;
     }
 
-    private sealed class Seat(CharacterRoleEnum role)
+    private sealed class Slot(CharacterRoleEnum role)
     {
         public CharacterRoleEnum Role => role;
 

@@ -13,9 +13,9 @@ public sealed class ButtonViewModel : IButtonViewModel
 
     public IReadOnlyModelItem<bool> IsInteractive => isInteractive;
 
-    public void BindBoolNormal(params IReadOnlyModelItem<bool>[] items) => Bind(items, wanted: true);
+    public void BindBoolNormal(params IReadOnlyModelItem<bool>[] items) => Bind(items, expected: true);
 
-    public void BindBoolInversed(params IReadOnlyModelItem<bool>[] items) => Bind(items, wanted: false);
+    public void BindBoolInversed(params IReadOnlyModelItem<bool>[] items) => Bind(items, expected: false);
 
     public void Unbind()
     {
@@ -23,13 +23,13 @@ public sealed class ButtonViewModel : IButtonViewModel
         conditions.Clear();
     }
 
-    private void Bind(IReadOnlyModelItem<bool>[] items, bool wanted)
+    private void Bind(IReadOnlyModelItem<bool>[] items, bool expected)
     {
         if (items.Any(item => item is null)) throw new NullReferenceException("Some modelitem on bind is null");
 
         foreach (IReadOnlyModelItem<bool> item in items)
         {
-            conditions.Add((item, wanted));
+            conditions.Add((item, expected));
             item.Bind(CheckInteractive);
         }
 

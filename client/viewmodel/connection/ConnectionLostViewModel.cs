@@ -56,9 +56,9 @@ public sealed partial class ConnectionLostViewModel(
             ServerMaintenanceException closed =>
                 texts.GetText(closed.MessageKey, Helper.GetLocalTimeText(closed.MaintenanceUntil, clock)),
             ILocalizedException localized => texts.GetText(localized.MessageKey),
-            InvalidTransitionException stuck => stuck.UserMessage,
+            InvalidTransitionException invalid => invalid.UserMessage,
             MessageException { MessageKey: { Length: > 0 } key } => texts.GetText(key),
-            MessageException { Cause.InnerException: InvalidTransitionException stuck } => stuck.UserMessage,
+            MessageException { Cause.InnerException: InvalidTransitionException invalid } => invalid.UserMessage,
             MessageException remote => ToSingleLine(remote.InnerMessage),
             _ => ToSingleLine(failure.Message),
         });

@@ -72,7 +72,7 @@ public sealed class PlayerCurrenciesViewModel : BaseBindable, IPlayerCurrenciesV
     /// <remarks>The player may already have spent a part of the delayed amount. The result must not be negative.</remarks>
     private void UpdateCurrency(CurrencyEnum currency)
     {
-        int heldBack = delayedIncome[currency].Sum() + quests.MoneyInDialogue.Value.GetValueOrDefault(currency);
-        currencies[currency].Set(Math.Max(0, model.Currencies[currency].Value - heldBack));
+        int delayedAmount = delayedIncome[currency].Sum() + quests.MoneyInDialogue.Value.GetValueOrDefault(currency);
+        currencies[currency].Set(Math.Max(0, model.Currencies[currency].Value - delayedAmount));
     }
 }

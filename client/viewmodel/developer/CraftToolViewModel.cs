@@ -122,18 +122,18 @@ public sealed class CraftToolViewModel : ToolViewModel, ICraftToolViewModel
         TMods mods = model.Mods!;
         if (!isCommon.Value && result.Value.Count == 0) result.Set([new TModViewModel(mods.Mods[0])]);
 
-        bool choosesAffix = result.Value.Any(mod => !mod.IsComplete);
-        int wanted = isCommon.Value ? ModsOfCommonPieces : 1;
-        canAddMod.Set(!choosesMod && !choosesAffix && result.Value.Count < wanted);
-        canClearMod.Set(!choosesMod && !choosesAffix && isCommon.Value);
-        canSend.Set(!choosesMod && !choosesAffix && result.Value.Count == wanted);
+        bool needsAffix = result.Value.Any(mod => !mod.IsComplete);
+        int requiredMods = isCommon.Value ? ModsOfCommonPieces : 1;
+        canAddMod.Set(!choosesMod && !needsAffix && result.Value.Count < requiredMods);
+        canClearMod.Set(!choosesMod && !needsAffix && isCommon.Value);
+        canSend.Set(!choosesMod && !needsAffix && result.Value.Count == requiredMods);
 
         if (canAddMod.Value) SetStatus("Add mod...");
         else if (choosesMod) SetStatus("Select mod...");
-        else if (choosesAffix) SetStatus("Select affix...");
+        else if (needsAffix) SetStatus("Select affix...");
         next.Offer(
             choosesMod ? mods.Mods.Select(mod => mod.Key)
-            : choosesAffix ? result.Value[^1].NextAffixes.Select(affix => affix.Key)
+            : needsAffix ? result.Value[^1].NextAffixes.Select(affix => affix.Key)
             : []);
     }
 

@@ -55,7 +55,7 @@ public sealed class FilmViewModel : IFilmViewModel, IViewModel, ISoundEventSourc
     private readonly IToastNotificationsViewModelInternal toasts;
     private Task pictures = Task.CompletedTask;
     private bool isCovered;
-    private bool isLoud;
+    private bool isSoundOn;
 
     public FilmViewModel(
         Projector projector, IClient client, ISoundManagerReceiver sounds, IToastNotificationsViewModelInternal toasts)
@@ -143,8 +143,8 @@ public sealed class FilmViewModel : IFilmViewModel, IViewModel, ISoundEventSourc
 
     private void SetLoud(bool value)
     {
-        if (isLoud == value) return;
-        isLoud = value;
+        if (isSoundOn == value) return;
+        isSoundOn = value;
         Play(value ? AllSounds.Play.FilmLoopProjector : AllSounds.Stop.FilmLoop);
         if (!value && IsBright) Play(AllSounds.Play.FilmEnd);
     }

@@ -6,12 +6,12 @@ namespace Brassfold.Common.ViewModel.Fsm;
 public abstract class StateMachineViewModel<TState> : BaseBindable, IViewModel
 {
     private readonly ModelItem<bool> isActive;
-    private bool owesEnter;
+    private bool mustCallEnter;
 
     protected StateMachineViewModel(IReadOnlyStateMachine stateMachine)
     {
-        owesEnter = stateMachine.CurrentState is TState;
-        isActive = new ModelItem<bool>(owesEnter);
+        mustCallEnter = stateMachine.CurrentState is TState;
+        isActive = new ModelItem<bool>(mustCallEnter);
         Machine = stateMachine;
         stateMachine.OnStateChanged += StateMachine_OnStateChanged;
     }
@@ -27,7 +27,7 @@ public abstract class StateMachineViewModel<TState> : BaseBindable, IViewModel
     [Inject]
     public void CatchUp()
     {
-        if (owesEnter) Activate(enter: true);
+        if (mustCallEnter) Activate(enter: true);
     }
 
     public override void Dispose()
@@ -54,14 +54,14 @@ public abstract class StateMachineViewModel<TState> : BaseBindable, IViewModel
 
     private protected void Deactivate()
     {
-        owesEnter = false;
+        mustCallEnter = false;
         isActive.Set(false);
         Exit();
     }
 
     private void Activate(bool enter)
     {
-        owesEnter = false;
+        mustCallEnter = false;
         isActive.Set(true);
         if (enter) Enter();
     }

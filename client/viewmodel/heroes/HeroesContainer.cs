@@ -72,6 +72,7 @@ public sealed class HeroesContainer : BaseBindable, IHeroesContainer
     /// </summary>
     private void DeleteHero(IHero hero, HeroActivity activity)
     {
-        if (heroes.FirstOrDefault(entry => entry.HeroActivity == activity && entry.Hero.Id == hero.Id) is { } gone) heroes.Remove(gone);
+        if (heroes.FirstOrDefault(entry => entry.HeroActivity == activity && entry.Hero.Id == hero.Id) is { } removed)
+            heroes.Remove(removed);
     }
 }

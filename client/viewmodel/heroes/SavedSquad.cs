@@ -7,34 +7,34 @@ namespace Brassfold.Cinderlot.ViewModel;
 /// </summary>
 internal sealed class SavedSquad(IHeroesPanelContext squad, IHeroesContainer heroes)
 {
-    private readonly Dictionary<int, ulong> kept = [];
+    private readonly Dictionary<int, ulong> savedHeroes = [];
 
     /// <summary>The squad to save: the heroes in the slots, and those who are away.</summary>
-    public IHero?[] Squad => [.. squad.HeroesForReserve.Select((seat, index) => seat.Value ?? FindAwayHero(index))];
+    public IHero?[] Squad => [.. squad.HeroesForReserve.Select((slot, index) => slot.Value ?? FindAwayHero(index))];
 
     public void Load(IEnumerable<ulong> remembered)
     {
-        kept.Clear();
+        savedHeroes.Clear();
 
         // The saved squad of a new player contains all his heroes, who may be more than the slots.
-        foreach ((int seat, ulong id) in remembered.Take(squad.HeroesForReserve.Count).Index()) kept.Add(seat, id);
+        foreach ((int slot, ulong id) in remembered.Take(squad.HeroesForReserve.Count).Index()) savedHeroes.Add(slot, id);
         AddReturnedHeroes();
     }
 
     public void AddReturnedHeroes()
     {
-        foreach ((int seat, ulong id) in kept.ToArray())
+        foreach ((int slot, ulong id) in savedHeroes.ToArray())
         {
             if (Find(id) is not { } entry || !CanBePicked(entry)) continue;
 
-            kept.Remove(seat);
+            savedHeroes.Remove(slot);
             bool isSeated = squad.HeroesForReserve.Any(each => each.Value?.Id == id);
-            if (!isSeated && squad.HeroesForReserve[seat].Value is null) squad.SetHero(seat, entry.Hero);
+            if (!isSeated && squad.HeroesForReserve[slot].Value is null) squad.SetHero(slot, entry.Hero);
         }
     }
 
-    private IHero? FindAwayHero(int seat) =>
-        kept.TryGetValue(seat, out ulong id) && Find(id) is { } entry && !CanBePicked(entry) ? entry.Hero : null;
+    private IHero? FindAwayHero(int slot) =>
+        savedHeroes.TryGetValue(slot, out ulong id) && Find(id) is { } entry && !CanBePicked(entry) ? entry.Hero : null;
 
     private IHeroWithActivity? Find(ulong id) => heroes.HeroesWithActivity.FirstOrDefault(entry => entry.Hero.Id == id);
 

@@ -25,7 +25,7 @@ public interface IItemSyncInfoWindowViewModel : IBaseItemInfoWindowViewModel
 public interface IItemSyncInfoWindowViewModelInternal
 {
     void SetButtonMode(ButtonModeEnum buttonMode);
-    void Move(ulong itemId, ButtonModeEnum way);
+    void Move(ulong itemId, ButtonModeEnum direction);
     void ShowTrunkIsFull();
 }
 
@@ -55,9 +55,9 @@ public sealed class ItemSyncInfoWindowViewModel(
         CloseButtonClick();
     }
 
-    public void Move(ulong itemId, ButtonModeEnum way)
+    public void Move(ulong itemId, ButtonModeEnum direction)
     {
-        if (way == ButtonModeEnum.Discard) loot.MoveToLoot(itemId);
+        if (direction == ButtonModeEnum.Discard) loot.MoveToLoot(itemId);
         else if (!loot.MoveToTrunk(itemId)) ShowTrunkIsFull();
     }
 

@@ -38,8 +38,8 @@ internal sealed class LocalQuest : BaseBindable
 
     private void Choose()
     {
-        IQuestLog[] here = [.. quests.Logs.Where(log => log.LocationKey.Value == map.CurrentLocation.Value?.Key)];
-        IQuestLog? chosen = Array.Find(here, log => log.ID == quests.FavoriteQuestId.Value) ?? here.FirstOrDefault();
+        IQuestLog[] localQuests = [.. quests.Logs.Where(log => log.LocationKey.Value == map.CurrentLocation.Value?.Key)];
+        IQuestLog? chosen = Array.Find(localQuests, log => log.ID == quests.FavoriteQuestId.Value) ?? localQuests.FirstOrDefault();
         if (chosen == shown) return;
 
         shown = chosen;

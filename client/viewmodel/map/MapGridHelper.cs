@@ -32,8 +32,8 @@ public static class MapGridHelper
     }
 
     /// <summary>Returns the centre of a cell of this location.</summary>
-    public static Vector2 PositionOf(this DrawMapParams land, Int2 cell) =>
-        FromMatrixToWorldCoordinate(cell, land.OffsetToStartCells.x, land.OffsetToStartCells.y);
+    public static Vector2 PositionOf(this DrawMapParams location, Int2 cell) =>
+        FromMatrixToWorldCoordinate(cell, location.OffsetToStartCells.x, location.OffsetToStartCells.y);
 
     private static float ShiftOf(int column) => MapHelper.IsOddColumn(column) ? CellSize.Y / 2 : 0;
 }

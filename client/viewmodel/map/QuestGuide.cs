@@ -37,34 +37,35 @@ public sealed class QuestGuide(IMapViewModel map, ITutorialOverlayViewModel tuto
 
     public VisibleArrows FindVisibleArrows(Func<Int2, bool> isInSight, Func<Int2, bool> isOnScreen)
     {
-        ILocationViewModel here = map.CurrentLocation;
-        if (!here.Exists) return default;
+        ILocationViewModel location = map.CurrentLocation;
+        if (!location.Exists) return default;
 
-        bool isFirstErrand = Goal != default && Goal == here.TutorialArrow.Value;
-        if (IsTutorialRunning) return new(ToGoal: isFirstErrand && !IsDragTutorialRunning, ToCar: false, ToHome: false);
+        bool isFirstQuest = Goal != default && Goal == location.TutorialArrow.Value;
+        if (IsTutorialRunning) return new(ToGoal: isFirstQuest && !IsDragTutorialRunning, ToCar: false, ToHome: false);
 
-        Int2 car = here.CarPositionInMatrix.Value;
-        Int2 home = here.DrawParams.RecallChipPosition;
-        bool isCarAway = !isFirstErrand && !isOnScreen(car);
+        Int2 car = location.CarPositionInMatrix.Value;
+        Int2 home = location.DrawParams.RecallChipPosition;
+        bool isCarAway = !isFirstQuest && !isOnScreen(car);
         return new(
-            ToGoal: isFirstErrand || Goal != default && !isInSight(Goal) && !(isCarAway && Goal == car),
+            ToGoal: isFirstQuest || Goal != default && !isInSight(Goal) && !(isCarAway && Goal == car),
             ToCar: isCarAway,
             ToHome: home != Goal && home != car && !isInSight(home));
     }
 
     public void Tick()
     {
-        ILocationViewModel here = map.CurrentLocation;
-        if (!here.Exists) return;
+        ILocationViewModel location = map.CurrentLocation;
+        if (!location.Exists) return;
 
-        Int2 next = here.FindGoal(map.FavoriteQuest.Value?.ID);
-        if (next == here.DrawParams.RecallChipPosition && here.TutorialArrow.Value != default) next = here.TutorialArrow.Value;
-        bool isLeft = next != Goal && next != here.CarPositionInMatrix.Value && here.PathDrawer.Value is [.., var end] && end == Goal;
+        Int2 next = location.FindGoal(map.FavoriteQuest.Value?.ID);
+        if (next == location.DrawParams.RecallChipPosition && location.TutorialArrow.Value != default) next = location.TutorialArrow.Value;
+        bool leadsToOldGoal = location.PathDrawer.Value is [.., var end] && end == Goal;
+        bool isObsolete = next != Goal && next != location.CarPositionInMatrix.Value && leadsToOldGoal;
         bool canDrive = map.BottomPanelInteractive.Value && map.InputEnable.Value && map.MovementStopped.Value;
-        if (isLeft && (IsTutorialRunning || !canDrive)) return;
+        if (isObsolete && (IsTutorialRunning || !canDrive)) return;
 
         Goal = next;
-        if (!isLeft) return;
+        if (!isObsolete) return;
 
         map.HandleSingleTouch(next);
         PathChanged?.Invoke(next);

@@ -8,12 +8,12 @@ public sealed class SingleNewNotificationViewModel : BaseBindable, INewNotificat
     private readonly ModelItem<bool> value = new(false);
     private readonly IReadOnlyModelItem<int>? displays;
 
-    public SingleNewNotificationViewModel(INewNotificationProvider provider, INewNotificationEntity item)
+    public SingleNewNotificationViewModel(INewNotificationProvider provider, INewNotificationEntity entity)
     {
-        IReadOnlyModelItemDictionary<INewNotificationEntity, IReadOnlyModelItem<int>> entities = provider.GetEntities(item.EntityType);
-        displays = entities.ContainsKey(item)
-            ? entities[item]
-            : entities.FirstOrDefault(entry => entry.Key.EntityKey == item.EntityKey).Value;
+        IReadOnlyModelItemDictionary<INewNotificationEntity, IReadOnlyModelItem<int>> entities = provider.GetEntities(entity.EntityType);
+        displays = entities.ContainsKey(entity)
+            ? entities[entity]
+            : entities.FirstOrDefault(entry => entry.Key.EntityKey == entity.EntityKey).Value;
         if (displays is not null) BindWithoutArgument(displays, ForceUpdate);
     }
 

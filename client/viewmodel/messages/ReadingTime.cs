@@ -10,10 +10,10 @@ public sealed class ReadingTime
     /// </summary>
     private const float ResultSeconds = 2;
 
-    private double openedAt = double.NegativeInfinity;
-    private double answeredAt = double.NegativeInfinity;
+    private double openTime = double.NegativeInfinity;
+    private double lastAnswerTime = double.NegativeInfinity;
 
-    public void Begin() => openedAt = Time.Now;
+    public void Begin() => openTime = Time.Now;
 
     /// <summary>
     /// Returns whether a click counts as an answer. A click on a new window counts immediately only if it does not follow another answer
@@ -21,10 +21,10 @@ public sealed class ReadingTime
     /// </summary>
     public bool TryAnswer(bool isFinal)
     {
-        bool mustBeRead = isFinal || openedAt - answeredAt < ResultSeconds;
-        if (mustBeRead && Time.Now - openedAt < Needed) return false;
+        bool mustBeRead = isFinal || openTime - lastAnswerTime < ResultSeconds;
+        if (mustBeRead && Time.Now - openTime < Needed) return false;
 
-        answeredAt = Time.Now;
+        lastAnswerTime = Time.Now;
         return true;
     }
 }

@@ -9,7 +9,7 @@ public static class DialogueNoteViewModelFactory
     {
         INpcQuestMenuNote { NpcId.Value: null or "" } line => new ReplicViewModel(line.ReplicKey.Value),
         INpcQuestMenuNote line => new NpcReplicViewModel(line.ReplicKey.Value, line.NpcId.Value, line.NpcIcon.Value, line.HasNpcIcon.Value),
-        IAddedItemsQuestMenuNote given => new AddedItemsNoteViewModel(given),
+        IAddedItemsQuestMenuNote received => new AddedItemsNoteViewModel(received),
         IConsumedItemsQuestMenuNote taken => new ConsumedItemsNoteViewModel(taken),
         IAddedWorkplacesQuestMenuNote added => new AddedWorkplacesNoteViewModel(added.Workplaces),
         IBuildingsOpenedQuestMenuNote opened => new BuildingsOpenedNoteViewModel(opened.Buildings),

@@ -32,7 +32,7 @@ public sealed class ShopViewModel : NestedStateMachineViewModel<IShopEntryState>
         this.windows = windows;
         soft = new CurrencyViewModel(CurrencyEnum.Soft, currencies);
         hard = new CurrencyViewModel(CurrencyEnum.Hard, currencies);
-        Bind(country.IsShowBrowserButton, isWanted => isBrowserButtonActive.Set(isWanted && shop.HasBrowserShop));
+        Bind(country.IsShowBrowserButton, isAllowed => isBrowserButtonActive.Set(isAllowed && shop.HasBrowserShop));
         VendorViewModel = new VendorViewModel(shop.VendorModel);
 
         TimerViewModel timer = Own(new TimerViewModel(shop.DeliveryTimer, shop.DeliveryTimerTick));

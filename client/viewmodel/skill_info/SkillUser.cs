@@ -8,9 +8,9 @@ public readonly record struct SkillFigure(decimal Min, decimal? Max)
     /// <summary>Formats the range. If both ends have the same text, it is written once.</summary>
     public string Format(Func<decimal, string> format)
     {
-        string least = format(Min);
+        string minimum = format(Min);
         string most = format(Max ?? Min);
-        return most == least ? least : $"{least}-{most}";
+        return most == minimum ? minimum : $"{minimum}-{most}";
     }
 }
 

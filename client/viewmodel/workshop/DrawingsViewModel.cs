@@ -119,9 +119,9 @@ public sealed class DrawingsViewModel : NestedStateMachineViewModel<IDrawingsSta
         recipe is not Model.Workshop.IBlueprint || recipe.Price.PriceUnits.OfType<IBlueprintItemPriceUnit>().All(wallet.CanPay);
 
     /// <summary>Compares the objects themselves. Two recipes with the same key are equal even if their prices differ.</summary>
-    private bool IsListed((Recipe Recipe, bool HasPaper)[] due) =>
-        due.Select(entry => entry.Recipe).SequenceEqual(listed.Select(entry => entry.Recipe), ReferenceEqualityComparer.Instance)
-        && due.Select(entry => entry.HasPaper).SequenceEqual(listed.Select(entry => entry.HasPaper));
+    private bool IsListed((Recipe Recipe, bool HasPaper)[] expected) =>
+        expected.Select(entry => entry.Recipe).SequenceEqual(listed.Select(entry => entry.Recipe), ReferenceEqualityComparer.Instance)
+        && expected.Select(entry => entry.HasPaper).SequenceEqual(listed.Select(entry => entry.HasPaper));
 
     private void UpdateWhileShown()
     {
@@ -130,7 +130,7 @@ public sealed class DrawingsViewModel : NestedStateMachineViewModel<IDrawingsSta
 
     private void UpdateReceipts()
     {
-        (Recipe Recipe, bool HasPaper)[] due =
+        (Recipe Recipe, bool HasPaper)[] expected =
         [
             .. from recipe in workshop.Receipts
                where IsListedUnder(tab, recipe)
@@ -139,10 +139,10 @@ public sealed class DrawingsViewModel : NestedStateMachineViewModel<IDrawingsSta
                orderby hasPaper descending
                select (recipe, hasPaper),
         ];
-        if (IsListed(due)) return;
+        if (IsListed(expected)) return;
 
-        listed = due;
-        receipts.Set([.. due.Select(entry => entry.Recipe is Model.Workshop.IBlueprint blueprint
+        listed = expected;
+        receipts.Set([.. expected.Select(entry => entry.Recipe is Model.Workshop.IBlueprint blueprint
             ? new Blueprint(blueprint, markers, entry.HasPaper)
             : new Receipt(entry.Recipe, markers))]);
     }

@@ -27,7 +27,7 @@ public sealed class SquadPickerTests
             RoleOf,
             hero => decimal.Parse(hero[1..], CultureInfo.InvariantCulture));
 
-        Assert.Equal(picked, string.Join(' ', picker.Pick(roles.Split(' ').Select(RoleOf), freeSeats: 2, seatedPower: 0, required)));
+        Assert.Equal(picked, string.Join(' ', picker.Pick(roles.Split(' ').Select(RoleOf), freeSlots: 2, selectedPower: 0, required)));
     }
 
     private static CharacterRoleEnum RoleOf(string word) => word[0] switch

@@ -79,9 +79,9 @@ public sealed class BattleResult : NestedStateMachineViewModel<IBattleResultStat
         playerSquad.Set(new Squad(
             playerInfo.Name.Value ?? "", [.. squads.HeroesSquad.Select(hero => new HeroViewModel((IHero)hero.CreatureModel))]));
 
-        var journey = new LeagueChange(result, arena.Leagues, arena.SuperLeagues);
-        LeaguesProgress = journey.Progress;
-        Leagues = new Leagues(journey.VisibleLeagues, journey.Progress[0].LeagueKey);
+        var change = new LeagueChange(result, arena.Leagues, arena.SuperLeagues);
+        LeaguesProgress = change.Progress;
+        Leagues = new Leagues(change.VisibleLeagues, change.Progress[0].LeagueKey);
         OnLeaguesUpdate?.Invoke();
     }
 }

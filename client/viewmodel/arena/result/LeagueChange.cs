@@ -10,7 +10,7 @@ internal sealed class LeagueChange
     /// <param name="superLeagues">The super leagues, lowest first.</param>
     public LeagueChange(ArenaBattleResult result, IReadOnlyList<League> leagues, IReadOnlyList<SuperLeague> superLeagues)
     {
-        List<ILeague> ladder = [.. leagues, .. superLeagues];
+        List<ILeague> allLeagues = [.. leagues, .. superLeagues];
         ILeague[] crossed = result.StayInSuperLeague
             ? [superLeagues.First(league => league.Priority == result.TakenLeaguePriority)]
             : [.. CommonLeaguesCrossed(result, leagues), .. SuperLeaguesCrossed(result, superLeagues)];
@@ -18,8 +18,8 @@ internal sealed class LeagueChange
         IEnumerable<ILeague> inOrderOfTravel = result.EloDelta > 0 ? crossed : Enumerable.Reverse(crossed);
         Progress = [.. inOrderOfTravel.Select(league => GetProgress(league, result))];
 
-        ILeague? below = ladder.ElementAtOrDefault(ladder.IndexOf(crossed[0]) - 1);
-        ILeague? above = ladder.ElementAtOrDefault(ladder.IndexOf(crossed[^1]) + 1);
+        ILeague? below = allLeagues.ElementAtOrDefault(allLeagues.IndexOf(crossed[0]) - 1);
+        ILeague? above = allLeagues.ElementAtOrDefault(allLeagues.IndexOf(crossed[^1]) + 1);
         ILeague?[] shown = result.StayInSuperLeague ? [.. crossed] : [below, .. crossed, above];
         VisibleLeagues = [.. shown.OfType<ILeague>().Select(league => league.Key)];
     }

@@ -43,8 +43,8 @@ internal static class ItemComparison
         ModelItemList<TavernStatViewModel> rows, IReadOnlyList<TavernStatViewModel>? others, Func<StatType, IReadOnlyStat> createStub)
     {
         rows.RemoveRange([.. rows.Where(row => row.Stub)]);
-        StatType[] lacking = [.. (others ?? []).Select(other => other.Type).Except(rows.Select(row => row.Type))];
-        rows.AddRange(lacking.Select(type => new TavernStatViewModel(createStub(type), stub: true)));
+        StatType[] missing = [.. (others ?? []).Select(other => other.Type).Except(rows.Select(row => row.Type))];
+        rows.AddRange(missing.Select(type => new TavernStatViewModel(createStub(type), stub: true)));
 
         foreach (TavernStatViewModel row in rows)
             row.Difference =

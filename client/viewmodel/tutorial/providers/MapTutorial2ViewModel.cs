@@ -61,9 +61,9 @@ public sealed class MapTutorial2ViewModel(
     /// </summary>
     public void HandleIntroCellClick()
     {
-        bool advances = Intro2;
+        bool startsNextStage = Intro2;
         Tap(IntroCell);
-        if (advances) NextStage();
+        if (startsNextStage) NextStage();
     }
 
     public void HandleEnemy1Click()

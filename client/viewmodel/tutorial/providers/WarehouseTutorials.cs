@@ -21,7 +21,7 @@ public sealed class WarehouseTutorialViewModel(
     private const int SalvageIndex = 1;
     private const float FullShare = 0.8f;
 
-    private bool isShortOfRoom;
+    private bool isAlmostFull;
 
     public StageFlag Intro { get; } = new(1);
     public StageFlag Salvage { get; } = new(2);
@@ -37,13 +37,13 @@ public sealed class WarehouseTutorialViewModel(
         // The tutorial lets the player discard an item, which frees up space. The result is therefore saved.
         if (Dump.IsFor(stage))
         {
-            isShortOfRoom = warehouse.GeneralInventoryCount.Value >= warehouse.GeneralInventoryCapacity.Value * FullShare
+            isAlmostFull = warehouse.GeneralInventoryCount.Value >= warehouse.GeneralInventoryCapacity.Value * FullShare
                 && warehouse.Contains(Rubbish, 1);
         }
 
         return stage.Stage == SalvageWindowStage || Salvage.IsFor(stage)
             ? warehouse.Items.All(item => item.Key != FuelCan)
-            : !isShortOfRoom && (Dump.IsFor(stage) || DumpTrash.IsFor(stage) || DumpMany.IsFor(stage));
+            : !isAlmostFull && (Dump.IsFor(stage) || DumpTrash.IsFor(stage) || DumpMany.IsFor(stage));
     }
 
     protected override void OnStageChanged()

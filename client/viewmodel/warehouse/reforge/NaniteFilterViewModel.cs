@@ -27,7 +27,7 @@ public sealed class NaniteFilterViewModel(IReadOnlyNestedStateMachine windows, I
     private const int MaxStats = 2;
 
     private readonly ModelItemList<StatType> filter = [];
-    private readonly ModelItemList<StatType> ticked = [];
+    private readonly ModelItemList<StatType> selectedStats = [];
 
     public IReadOnlyList<StatType> AllStats { get; } =
     [
@@ -37,17 +37,17 @@ public sealed class NaniteFilterViewModel(IReadOnlyNestedStateMachine windows, I
 
     public IReadOnlyModelItemList<StatType> Filter => filter;
 
-    public IReadOnlyModelItemList<StatType> EnabledStats => ticked;
+    public IReadOnlyModelItemList<StatType> EnabledStats => selectedStats;
 
     public void ChangeStat(StatType statType)
     {
-        if (ticked.Contains(statType)) ticked.Remove(statType);
-        else if (ticked.Count < MaxStats) ticked.Add(statType);
+        if (selectedStats.Contains(statType)) selectedStats.Remove(statType);
+        else if (selectedStats.Count < MaxStats) selectedStats.Add(statType);
     }
 
     public void Apply()
     {
-        filter.Set([.. ticked]);
+        filter.Set([.. selectedStats]);
         reforge.Close();
     }
 
@@ -55,10 +55,10 @@ public sealed class NaniteFilterViewModel(IReadOnlyNestedStateMachine windows, I
 
     public void Clear()
     {
-        ticked.ClearCollection();
+        selectedStats.ClearCollection();
         filter.ClearCollection();
     }
 
     /// <summary>Discards the selection if it was not applied, also when the player closes the window with the back key.</summary>
-    protected override void Exit() => ticked.Set([.. filter]);
+    protected override void Exit() => selectedStats.Set([.. filter]);
 }
