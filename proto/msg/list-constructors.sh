@@ -1,10 +1,10 @@
 #!/usr/bin/env bash
-# Adds new constructors of the messages to PublicAPI.Shipped.txt. From then on a build that misses one of them fails.
+# Adds the new constructors of the messages to PublicAPI.Shipped.txt. The build then fails if one of them is removed.
 set -euo pipefail
 cd "$(dirname "$0")"
 log=../../artifacts/constructors.log
 
-# Without NoWarn the compiler names all that is not listed. Those with a "~" every message has from the schema compiler.
+# Without NoWarn, the compiler reports all public members that are not listed. Ignores those with "~", which the schema compiler creates.
 dotnet build --no-incremental -tl:off -p:NoWarn= -p:TreatWarningsAsErrors=false -clp:ErrorsOnly "-flp:WarningsOnly;LogFile=$log"
 sed -nE "s/.*RS0016: [^']*'([^~]*\.Messages\.([^.]+)\.\2\([^)].* -> void)'.*/\1/p" "$log" |
   LC_ALL=C sort -u -o PublicAPI.Shipped.txt PublicAPI.Shipped.txt -
