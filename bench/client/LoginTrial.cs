@@ -14,7 +14,7 @@ internal static class LoginTrial
     public static void Run()
     {
         using var host = new TestHost(TestWorld.Authored);
-        TestClient game = host.AddClient().LogIn(Veteran.Record(host.Stuff, host.Clock, freeHeroes: 55, equipment: 1_380));
+        TestClient game = host.AddClient().LogIn(FullRecord.Create(host.Stuff, host.Clock, freeHeroes: 55, equipment: 1_380));
 
         Timing.Measure("Start to an applied snapshot, files cached (aim: 1,500 ms)", runs: 9, () =>
         {

@@ -27,7 +27,7 @@ internal static class RichPlayerTrial
         var mapper = new Mapper(stuff, host.Time);
 
         // The record contains five more heroes in cars and in the hospital. Each of the 60 heroes has two items equipped.
-        SavedPlayer record = Veteran.Record(stuff, host.Time, freeHeroes: 55, equipment: 1_500 - 2 * 60);
+        SavedPlayer record = FullRecord.Create(stuff, host.Time, freeHeroes: 55, equipment: 1_500 - 2 * 60);
         InMemoryPlayer rich = host.AddPlayer();
         InMemoryPlayer ancient = host.AddPlayer();
         rich.Store(record, new Version(1, 20));

@@ -40,7 +40,7 @@ internal static class TurnReplayTrial
         InMemoryPlayer player = host.AddPlayer();
 
         // New players do not have a complete squad. The record of the other player contains a running battle, which must end first.
-        SavedPlayer record = Veteran.Record(stuff, host.Time, freeHeroes: 4);
+        SavedPlayer record = FullRecord.Create(stuff, host.Time, freeHeroes: 4);
         record.BattleProcessor = null;
         player.Store(record, new Version(1, 20));
         await using InMemoryConnection game = await host.LoginAsync(player);
@@ -49,7 +49,7 @@ internal static class TurnReplayTrial
         HeroResponse[] squad = [.. snapshot.HeroesContainerData.Heroes.Take(4)];
         var start = await game.CallAsync<StartPvpResponse>(nameof(Calls.StartPvp), bot.PvpRequest(squad));
 
-        await bot.Enter(start.BattleInitData, squad).FightAsync(turn =>
+        await bot.CreateBattle(start.BattleInitData, squad).FightAsync(turn =>
         {
             long begun = Stopwatch.GetTimestamp();
             ((ServerSession)game.Session).BattleTurn(turn);

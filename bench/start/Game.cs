@@ -7,7 +7,7 @@ namespace Cinderlot.Bench.Start;
 /// <summary>A command that starts the game, with the measured start times.</summary>
 internal sealed partial class Game(string name, string program, string[] arguments)
 {
-    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(3);
+    private static readonly TimeSpan Timeout = TimeSpan.FromMinutes(3);
 
     private readonly List<double> seconds = [];
     private readonly List<double> work = [];
@@ -39,7 +39,8 @@ internal sealed partial class Game(string name, string program, string[] argumen
         Match arrival;
         while (!(arrival = Arrival().Match(Read(log))).Success)
         {
-            if (running.HasExited || watch.Elapsed > Patience) throw new InvalidOperationException($"{name}: the game has not reached the town");
+            if (running.HasExited || watch.Elapsed > Timeout)
+                throw new InvalidOperationException($"{name}: the game has not reached the town");
             Thread.Sleep(5);
         }
 
@@ -54,7 +55,8 @@ internal sealed partial class Game(string name, string program, string[] argumen
         Directory.Delete(data, recursive: true);
     }
 
-    public override string ToString() => $"{name}: median {Median(seconds):F2} s, including {Median(work):F1} s of processor time of the game";
+    public override string ToString() =>
+        $"{name}: median {Median(seconds):F2} s, including {Median(work):F1} s of processor time of the game";
 
     [GeneratedRegex(@"DowntownState was reached after .* and (\S+) s of work")]
     private static partial Regex Arrival();

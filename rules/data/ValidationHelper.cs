@@ -34,7 +34,7 @@ public static class ValidationHelper
             }
 
             if (drop.Amount < 0)
-                onError(drop.At(nameof(drop.Amount)), $"The amount of {drop.DropKey} is {drop.Amount} in table {tableKey}. ");
+                onError(drop.At(nameof(drop.Amount)), $"{drop.Amount} is not a valid amount of {drop.DropKey} in table {tableKey}. ");
 
             bool? exists = Exists(drop.DropType, drop.DropKey, stuff);
             if (exists is null)

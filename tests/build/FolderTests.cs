@@ -12,7 +12,8 @@ public sealed class FolderTests : IDisposable
     public void Build_paths_are_correct_if_the_checkout_folder_contains_special_characters(string name)
     {
         DirectoryInfo checkout = folder.CreateSubdirectory(name);
-        File.Copy(Path.Combine(AppContext.BaseDirectory, "Directory.Build.props"), Path.Combine(checkout.FullName, "Directory.Build.props"));
+        File.Copy(
+            Path.Combine(AppContext.BaseDirectory, "Directory.Build.props"), Path.Combine(checkout.FullName, "Directory.Build.props"));
         string project = Path.Combine(checkout.FullName, "Sample.proj");
         File.WriteAllText(project, """
             <Project>

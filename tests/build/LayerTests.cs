@@ -6,7 +6,8 @@ public sealed class LayerTests : IDisposable
 {
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory();
 
-    public LayerTests() => File.Copy(Path.Combine(AppContext.BaseDirectory, "Layers.targets"), Path.Combine(folder.FullName, "Layers.targets"));
+    public LayerTests() =>
+        File.Copy(Path.Combine(AppContext.BaseDirectory, "Layers.targets"), Path.Combine(folder.FullName, "Layers.targets"));
 
     [Theory]
     [InlineData("Tarnel", "Cinderlot.Client.View", false)]

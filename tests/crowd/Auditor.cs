@@ -7,16 +7,16 @@ internal sealed class Auditor(Report report)
     private const double Rounding = 0.5;
 
     /// <summary>Receives the player's data after the next login and his counted belongings. Returns the mistakes.</summary>
-    private Func<Picture, Dictionary<string, double>, IEnumerable<string>>? audit;
+    private Func<PlayerState, Dictionary<string, double>, IEnumerable<string>>? audit;
 
     // The player's belongings after each number of calls in this session.
     private readonly List<(int Calls, Dictionary<string, double> Wealth)> history = [];
 
     // The player's belongings at the beginning of this session.
-    private Dictionary<string, double>? brought;
+    private Dictionary<string, double>? startWealth;
 
     /// <summary>Records the player's belongings before a call, if the host may be killed.</summary>
-    public void Remember(Picture player, int calls)
+    public void Remember(PlayerState player, int calls)
     {
         if (report.ExpectsCrashes) history.Add((calls, player.CountWealth()));
     }
@@ -29,15 +29,15 @@ internal sealed class Auditor(Report report)
     /// </param>
     public void ExpectSaved(int calls)
     {
-        if (calls > 0) brought = history.Find(entry => entry.Calls >= calls).Wealth;
-        audit = (_, found) => brought is null || !Gains(brought, found).Any() ? []
-            : [$"After a crash a login shows {string.Join(", ", Gains(brought, found).Select(Describe))}"];
+        if (calls > 0) startWealth = history.Find(entry => entry.Calls >= calls).Wealth;
+        audit = (_, found) => startWealth is null || !Gains(startWealth, found).Any() ? []
+            : [$"After a crash a login shows {string.Join(", ", Gains(startWealth, found).Select(Describe))}"];
     }
 
-    public void ExpectSame(Picture player, string occasion)
+    public void ExpectSame(PlayerState player, string occasion)
     {
         Dictionary<string, double> counted = player.CountWealth();
-        brought = counted;
+        startWealth = counted;
         audit = (_, found) => Gains(counted, found).Select(gain => $"After {occasion} a login shows {Describe(gain)}");
     }
 
@@ -45,20 +45,20 @@ internal sealed class Auditor(Report report)
     /// After a cheating attempt, the player may have lost something. But he must not have gained items or quest progress, or have returned
     /// from the map.
     /// </summary>
-    public void ExpectNoGain(Picture player, Call lie)
+    public void ExpectNoGain(PlayerState player, Call falseCall)
     {
         Dictionary<string, double> counted = player.CountWealth();
         bool isFarOut = player.Map is { } map && !map.PlayerPosition.Equals(map.LocationSettings.RecallChipPosition);
         audit = (next, found) => Gains(counted, found).Where(gain => gain.Amount > 0).Select(Describe)
             .Concat(HasStoryMoved(player, next) ? ["a step of the story"] : [])
             .Concat(isFarOut && next.Map is null ? ["a way home"] : [])
-            .Select(gain => $"The lie {lie.Method} {lie.Argument} brought {gain}");
+            .Select(gain => $"The lie {falseCall.Method} {falseCall.Argument} brought {gain}");
     }
 
     /// <summary>
     /// After a call without a response, the player must have either everything that the call gives and takes, or nothing of it.
     /// </summary>
-    public void ExpectAllOrNothing(Picture player, string method, Terms terms)
+    public void ExpectAllOrNothing(PlayerState player, string method, Terms terms)
     {
         Dictionary<string, double> before = player.CountWealth();
         Dictionary<string, double> after = new(before);
@@ -70,17 +70,17 @@ internal sealed class Auditor(Report report)
             : [];
     }
 
-    public void Check(Picture player)
+    public void Check(PlayerState player)
     {
         if (player.Heroes.CountBy(hero => hero.Id).Concat(player.Items.CountBy(item => item.Id)).Any(id => id.Value > 1))
             report.Fault("A hero or an item exists twice");
 
         Dictionary<string, double> found = player.CountWealth();
         foreach (ResourceInfoResponse made in player.Data.ManorData.AddedResources) found[$"{(ResourceEnum)made.Type}"] -= made.Count;
-        foreach (Item prize in player.Data.Arena.SeasonReward?.RewardItemsToShow ?? []) found[prize.Key] -= Picture.UnitsOf(prize);
+        foreach (Item prize in player.Data.Arena.SeasonReward?.RewardItemsToShow ?? []) found[prize.Key] -= PlayerState.UnitsOf(prize);
         foreach (string fault in audit?.Invoke(player, found) ?? []) report.Fault(fault);
         audit = null;
-        brought = found;
+        startWealth = found;
     }
 
     private static IEnumerable<(string Key, double Amount)> Gains(Dictionary<string, double> counted, Dictionary<string, double> found) =>
@@ -91,6 +91,6 @@ internal sealed class Auditor(Report report)
 
     private static string Describe((string Key, double Amount) gain) => $"{gain.Amount:+0.#;-0.#} {gain.Key}";
 
-    private static bool HasStoryMoved(Picture before, Picture after) =>
+    private static bool HasStoryMoved(PlayerState before, PlayerState after) =>
         after.Quests.Values.Any(quest => before.Quests.TryGetValue(quest.ID, out Quest? known) && quest.Current > known.Current);
 }

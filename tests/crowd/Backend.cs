@@ -11,10 +11,10 @@ namespace Cinderlot.Crowd;
 /// <summary>Runs the real host with the real rules and game content as a separate process, and checks its log for errors.</summary>
 /// <param name="report">Receives all errors in the host's log.</param>
 /// <param name="witness">Receives the players' data before each save. Needed if the test kills the host.</param>
-internal sealed class Backend(Report report, Witness? witness = null) : IAsyncDisposable
+internal sealed class Backend(Report report, SaveChecker? witness = null) : IAsyncDisposable
 {
     // The player who causes these errors decides whether they are expected.
-    private static readonly string[] JudgedElsewhere = ["local method execution exception", "Battle error data"];
+    private static readonly string[] CheckedByPlayer = ["local method execution exception", "Battle error data"];
 
     private readonly HostFolder folder = new();
     private readonly MovableClock clock = new();
@@ -35,7 +35,7 @@ internal sealed class Backend(Report report, Witness? witness = null) : IAsyncDi
     public HostCertificate? Certificate { get; init; }
 
     /// <summary>Whether attackers are connected. Errors in the log are then not reported, because they may have caused them.</summary>
-    public bool IsBesieged { get; set; }
+    public bool IsUnderAttack { get; set; }
 
     /// <summary>Whether the host has been killed and not started again yet.</summary>
     public bool IsKilled { get; private set; }
@@ -49,7 +49,7 @@ internal sealed class Backend(Report report, Witness? witness = null) : IAsyncDi
     {
         var real = new HostSettings();
         if (Certificate is not null) settings = [.. settings, "--certificate", Certificate.WriteTo(folder)];
-        string rules = witness is null ? real.Rules : typeof(WitnessRules).Assembly.Location;
+        string rules = witness is null ? real.Rules : typeof(SaveCheckerRules).Assembly.Location;
         host = new HostProcess(
             folder, limits, ["--rules", rules, "--game-files", real.GameFiles, "--test-clock", .. settings]);
         Address = await host.ReadyAsync();
@@ -93,7 +93,7 @@ internal sealed class Backend(Report report, Witness? witness = null) : IAsyncDi
     {
         int address = Interlocked.Increment(ref connections) % Addresses + 1;
         BackendConfigurationClient configuration = HostClient.ConfigureFrom(new IPAddress([127, 0, 0, (byte)address]));
-        configuration.SessionFactory = new Line.Factory();
+        configuration.SessionFactory = new PlayerSession.Factory();
         configuration.SharedPoller = poller;
         configuration.Tls = Certificate?.Trust;
         return HostClient.ConnectAsync(Address, configuration);
@@ -139,11 +139,11 @@ internal sealed class Backend(Report report, Witness? witness = null) : IAsyncDi
     {
         while (await host.Process.StandardOutput.ReadLineAsync() is { } line)
         {
-            if (witness?.Hear(line) == true) continue;
+            if (witness?.TryRead(line) == true) continue;
 
             logged += line.Length;
             if (line.StartsWith("clock ", StringComparison.Ordinal)) clockMoved.Release();
-            else if (line.Contains("CRITICAL") || (line.Contains("ERROR") && !IsBesieged && !JudgedElsewhere.Any(line.Contains)))
+            else if (line.Contains("CRITICAL") || (line.Contains("ERROR") && !IsUnderAttack && !CheckedByPlayer.Any(line.Contains)))
                 report.Fault(line);
         }
     }

@@ -3,9 +3,9 @@ namespace Cinderlot.Crowd;
 /// <summary>A remote method with its argument and, if the player knows them in advance, its terms.</summary>
 internal sealed record Call(string Method, object? Argument = null, Terms? Terms = null);
 
-/// <summary>The price of a call and the items that the player gets, with the keys of <see cref="Picture.CountWealth"/>.</summary>
+/// <summary>The price of a call and the items that the player gets, with the keys of <see cref="PlayerState.CountWealth"/>.</summary>
 internal sealed record Terms(PriceMessage? Price, params (string Key, double Amount)[] Goods)
 {
     public IEnumerable<(string Key, double Amount)> Changes =>
-        [.. Goods, .. Price?.PriceUnits.Select(part => (Picture.NameOf(part), -(double)part.Amount)) ?? []];
+        [.. Goods, .. Price?.PriceUnits.Select(part => (PlayerState.NameOf(part), -(double)part.Amount)) ?? []];
 }

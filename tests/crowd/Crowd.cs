@@ -9,13 +9,14 @@ namespace Cinderlot.Crowd;
 /// <param name="MinutesADay">
 /// With speed 0, all players log out after this number of minutes and return at the same time on the next day.
 /// </param>
-/// <param name="PercentOfClumsy">The percentage of players who repeatedly waste their items and money.</param>
+/// <param name="PercentOfUnskilled">The percentage of players who repeatedly waste their items and money.</param>
 /// <param name="LastQuest">
 /// With speed 0, the simulation continues until all players have completed this quest, but at most four times as long. The server's random
 /// numbers make some players slower.
 /// </param>
 public sealed record Plan(
-    int Players, int Minutes, int Seed, int PercentOfLiars, int Speed, int MinutesADay = 0, int PercentOfClumsy = 0, int? LastQuest = null);
+    int Players, int Minutes, int Seed, int PercentOfCheaters, int Speed, int MinutesADay = 0, int PercentOfUnskilled = 0,
+    int? LastQuest = null);
 
 /// <summary>Simulates many players on a new backend.</summary>
 public static class Crowd
@@ -29,12 +30,12 @@ public static class Crowd
         await backend.StartAsync();
 
         var seeds = new Random(plan.Seed);
-        int liars = plan.Players * plan.PercentOfLiars / 100;
-        int clumsy = plan.Players * plan.PercentOfClumsy / 100;
+        int cheaters = plan.Players * plan.PercentOfCheaters / 100;
+        int unskilled = plan.Players * plan.PercentOfUnskilled / 100;
         Player[] players =
         [
             .. Enumerable.Range(0, plan.Players).Select(index =>
-                new Player(backend, report, new Random(seeds.Next()), index < liars, isClumsy: index >= plan.Players - clumsy)),
+                new Player(backend, report, new Random(seeds.Next()), index < cheaters, makesMistakes: index >= plan.Players - unskilled)),
         ];
 
         var watch = Stopwatch.StartNew();
@@ -54,7 +55,7 @@ public static class Crowd
             await backend.AdvanceAsync(TimeSpan.FromMinutes(1));
             if (plan.MinutesADay == 0 || minute % plan.MinutesADay != 0) continue;
 
-            await Task.WhenAll(players.Select(player => player.GoToBedAsync()));
+            await Task.WhenAll(players.Select(player => player.EndDayAsync()));
             await backend.AdvanceAsync(TimeSpan.FromMinutes(TimeSpan.MinutesPerDay - plan.MinutesADay));
         }
 

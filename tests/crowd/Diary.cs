@@ -11,7 +11,7 @@ internal sealed class Diary
     /// <summary>The time and the squad's power when the player reached each quest stage.</summary>
     public List<(int Quest, int Stage, TimeSpan Played, decimal Power)> Steps { get; } = [];
 
-    public Dictionary<string, int> Happenings { get; } = [];
+    public Dictionary<string, int> Events { get; } = [];
     public Dictionary<string, Account> Goods { get; } = [];
 
     /// <summary>The battles that the player does not always win, each with its day.</summary>
@@ -21,13 +21,13 @@ internal sealed class Diary
     public int Visits { get; private set; }
     public int Strength { get; private set; }
 
-    public void Note(string happening) => Happenings[happening] = Happenings.GetValueOrDefault(happening) + 1;
+    public void CountEvent(string text) => Events[text] = Events.GetValueOrDefault(text) + 1;
 
     public void NoteHardFight(string against, bool won) => HardFights.Add((against, Days.Count + 1, won));
 
-    public void Book(string key, double amount)
+    public void AddAmount(string key, double amount)
     {
-        if (amount > 0) Of(key).Got += amount;
+        if (amount > 0) Of(key).Received += amount;
         else Of(key).Spent -= amount;
     }
 
@@ -42,16 +42,16 @@ internal sealed class Diary
         return moved.Length > 0;
     }
 
-    public void NoteVisit(Picture player, IEnumerable<string> lacking)
+    public void NoteVisit(PlayerState player, IEnumerable<string> lacking)
     {
         Visits++;
         foreach (string key in lacking) Of(key).VisitsLacking++;
         lackedToday.UnionWith(lacking);
-        foreach (var store in player.Stores.Select(Picture.NameOf).Where(player.IsFull)) Of(store).VisitsFull++;
+        foreach (var store in player.Stores.Select(PlayerState.NameOf).Where(player.IsFull)) Of(store).VisitsFull++;
     }
 
     /// <summary>Records the player's belongings at the end of a day, and the items that he could not afford on this day.</summary>
-    public void CloseDay(Picture player, IReadOnlyCollection<HeroResponse> squad, decimal power)
+    public void CloseDay(PlayerState player, IReadOnlyCollection<HeroResponse> squad, decimal power)
     {
         Dictionary<string, double> held = new(player.Amounts)
         {
@@ -59,15 +59,15 @@ internal sealed class Diary
             ["(level)"] = squad.Average(hero => hero.Level),
             ["(rarity of heroes, %)"] = 100 * squad.Average(hero => hero.Rarity),
             ["(rarity of gear, %)"] = 100 * squad.Average(hero => hero.Equipment.Values.Sum(piece => piece.Rarity + 1) / 4.0 - 1),
-            ["(materials)"] = player.Warehouse.Where(item => item.Type == (int)ItemEnum.CraftItem).Sum(Picture.UnitsOf),
-            ["(mods)"] = player.Warehouse.Where(item => item.Type == (int)ItemEnum.ModItem).Sum(Picture.UnitsOf),
-            ["(plans)"] = player.Warehouse.Where(item => item.Type == (int)ItemEnum.BlueprintItem).Sum(Picture.UnitsOf),
+            ["(materials)"] = player.Warehouse.Where(item => item.Type == (int)ItemEnum.CraftItem).Sum(PlayerState.UnitsOf),
+            ["(mods)"] = player.Warehouse.Where(item => item.Type == (int)ItemEnum.ModItem).Sum(PlayerState.UnitsOf),
+            ["(plans)"] = player.Warehouse.Where(item => item.Type == (int)ItemEnum.BlueprintItem).Sum(PlayerState.UnitsOf),
         };
         Days.Add(new(held, [.. lackedToday.Select(key => key.StartsWith("material_", StringComparison.Ordinal) ? "(materials)" : key)]));
         lackedToday.Clear();
     }
 
-    public void Close(Picture player, int strength)
+    public void Close(PlayerState player, int strength)
     {
         Strength = strength;
         foreach (string key in player.Amounts.Keys.Concat(player.Warehouse.Select(item => item.Key))) Of(key).Held = player.Held(key);
@@ -78,7 +78,7 @@ internal sealed class Diary
     /// <summary>The statistics of one type of item. Gains and expenses are only known for currencies and resources.</summary>
     public sealed class Account
     {
-        public double Got { get; set; }
+        public double Received { get; set; }
         public double Spent { get; set; }
         public double Held { get; set; }
         public int VisitsLacking { get; set; }

@@ -1,53 +1,57 @@
 namespace Cinderlot.Crowd;
 
-// The mistakes of a clumsy player. The client allows them, so he must still be able to continue the game.
+// The mistakes of a unskilled player. The client allows them, so he must still be able to continue the game.
 internal sealed partial class Player
 {
-    private const int VisitsBetweenBlunders = 2;
+    private const int VisitsBetweenMistakes = 2;
     private const int SmallestSquad = 4;
 
-    private async Task BlunderAsync()
+    private async Task MakeMistakeAsync()
     {
-        if (!isClumsy || random.Next(VisitsBetweenBlunders) > 0) return;
+        if (!makesMistakes || random.Next(VisitsBetweenMistakes) > 0) return;
 
         (BuildingType Place, string Name, Func<Task> Deed)[] blunders =
         [
-            (BuildingType.Bar, "asks for recruits until he has no coins", SquanderOnRecruitsAsync),
+            (BuildingType.Bar, "asks for recruits until he has no coins", WasteCurrencyOnRecruitsAsync),
             (BuildingType.Bar, "trains whoever is best", TrainTheBestAsync),
             (BuildingType.Expedition, "dismisses his best people", DismissAsync),
             (BuildingType.Warehouse, "takes everything apart and throws the rest away", EmptyWarehouseAsync),
             (BuildingType.Workshop, "makes whatever he can pay", CraftAnythingAsync),
             (BuildingType.Shop, "buys whatever he can pay", BuyAnythingAsync),
         ];
-        (_, string name, Func<Task> deed) = random.GetItems([.. blunders.Where(blunder => me.IsOpen(blunder.Place))], 1)[0];
-        diary.Note(name);
+        (_, string name, Func<Task> deed) = random.GetItems([.. blunders.Where(blunder => state.IsOpen(blunder.Place))], 1)[0];
+        diary.CountEvent(name);
         await deed();
     }
 
-    private async Task SquanderOnRecruitsAsync()
+    private async Task WasteCurrencyOnRecruitsAsync()
     {
-        var price = new Terms(me.Data.TavernData.UpgradeForSoftCurrencyPrice);
+        var price = new Terms(state.Data.TavernData.UpgradeForSoftCurrencyPrice);
         if (!await UpgradeAsync(price, nameof(Calls.ForcedGenerationOfMercenariesForSoftCurrency))) return;
 
         // The client gets the next price only with a new login.
         await LogInAsync();
-        await SquanderOnRecruitsAsync();
+        await WasteCurrencyOnRecruitsAsync();
     }
 
     private async Task TrainTheBestAsync()
     {
-        while (me.AtHome.Where(hero => !hero.MasterLevelUpgradeRequired && hero.Level < me.Data.TavernData.CurrentMaxLevelHeroes)
+        int highest = state.Data.TavernData.CurrentMaxLevelHeroes;
+        while (state.HeroesInTavern.Where(hero => !hero.MasterLevelUpgradeRequired && hero.Level < highest)
             .MaxBy(hero => hero.Level) is { IsMaxLevel: false } best)
         {
-            if (!await BuyAsync(new(best.NextLevelUpCost, (Picture.HeroLevels, 1)), nameof(Calls.LevelUpHero), best.Id)) return;
+            if (!await BuyAsync(new(best.NextLevelUpCost, (PlayerState.HeroLevels, 1)), nameof(Calls.LevelUpHero), best.Id)) return;
         }
     }
 
     /// <summary>Dismisses the best heroes. The client always leaves the player with a minimum squad, even if it is weak.</summary>
     private async Task DismissAsync()
     {
-        while (me.Heroes.Count() > SmallestSquad && me.AtHome.MaxBy(hero => hero.Level) is { } best && me.HasRoomFor(best.Equipment.Values))
+        while (state.Heroes.Count() > SmallestSquad && state.HeroesInTavern.MaxBy(hero => hero.Level) is { } best
+            && state.HasRoomFor(best.Equipment.Values))
+        {
             await CallAsync(nameof(Calls.DismissHero), best.Id);
+        }
 
         // The new squad may never reach the levels of the dismissed heroes, so the player must try all locations again.
         strengthNeeded.Clear();
@@ -55,19 +59,19 @@ internal sealed partial class Player
 
     private async Task EmptyWarehouseAsync()
     {
-        foreach (HeroResponse hero in me.AtHome.ToArray())
+        foreach (HeroResponse hero in state.HeroesInTavern.ToArray())
         {
             foreach ((int slot, Item piece) in hero.Equipment.ToArray())
             {
-                if (!me.HasRoomFor([piece])) continue;
+                if (!state.HasRoomFor([piece])) continue;
                 await CallAsync(nameof(Calls.UnequipEquipment), new HeroEquipRequest(hero.Id, slot, piece.Id));
                 hero.Equipment.Remove(slot);
-                me.Warehouse.Add(piece);
+                state.Warehouse.Add(piece);
             }
         }
 
         await CallAsync(nameof(Calls.RecycleByRarity), new RecycleByRarityArgs(true, (int)RarityEnum.SupaLegendary));
-        foreach (Item item in me.Warehouse.ToArray())
+        foreach (Item item in state.Warehouse.ToArray())
         {
             if ((ItemEnum)item.Type is ItemEnum.ModItem or ItemEnum.ContractItem)
                 await CallAsync(nameof(Calls.RecycleManyItems), new RecycleManyItemsArgs(true, item.Id));
@@ -88,7 +92,7 @@ internal sealed partial class Player
 
     private async Task BuyAnythingAsync()
     {
-        foreach (Offer offer in (Offer[])[.. me.Data.Shop.SoftCommonStock.Offers, .. me.Data.Shop.HardCommonStock.Offers])
+        foreach (Offer offer in (Offer[])[.. state.Data.Shop.SoftCommonStock.Offers, .. state.Data.Shop.HardCommonStock.Offers])
             while (offer.Quantity > 0 && await PurchaseAsync(offer)) { }
     }
 }

@@ -33,23 +33,23 @@ internal sealed partial class Player
     private static decimal WorthOf(HeroResponse hero, IEnumerable<StatMessage> stats) =>
         stats.Sum(stat => stat.Value * WorthOf(hero, (StatType)stat.Type));
 
-    private static bool Suits(HeroResponse hero, int slot, string type) =>
+    private static bool CanUse(HeroResponse hero, int slot, string type) =>
         slot != (int)EquipmentSlotEnum.Weapon || type == hero.ClassWeapon;
 
-    private async Task DressAsync()
+    private async Task EquipHeroesAsync()
     {
-        foreach (HeroResponse hero in VeteransAtHome)
+        foreach (HeroResponse hero in MainHeroesInTavern)
         {
             while (FindBetter(hero) is var (slot, piece))
             {
                 Item? worn = hero.Equipment.GetValueOrDefault(slot);
                 await CallAsync(nameof(Calls.EquipEquipment), new HeroEquipRequest(hero.Id, slot, piece.Id));
                 hero.Equipment[slot] = piece;
-                me.Warehouse.Remove(piece);
-                if (worn is not null) me.Warehouse.Add(worn);
+                state.Warehouse.Remove(piece);
+                if (worn is not null) state.Warehouse.Add(worn);
             }
 
-            await WearTalismansAsync(hero);
+            await EquipTalismansAsync(hero);
         }
     }
 
@@ -60,9 +60,9 @@ internal sealed partial class Player
         {
             Item? worn = hero.Equipment.GetValueOrDefault(index);
             string[] otherTypes = [.. hero.Equipment.Where(gear => gear.Key != index).Select(gear => gear.Value.TypeString)];
-            Item? best = me.Warehouse
+            Item? best = state.Warehouse
                 .Where(item => item.Type == (int)ItemEnum.EquipmentItem && item.Slot == (int)slot
-                    && Suits(hero, item.Slot, item.TypeString) && !otherTypes.Contains(item.TypeString))
+                    && CanUse(hero, item.Slot, item.TypeString) && !otherTypes.Contains(item.TypeString))
                 .MaxBy(item => WorthOf(hero, item.Stats));
             if (best is not null && (worn is null || WorthOf(hero, best.Stats) > WorthOf(hero, worn.Stats))) return (index, best);
         }
@@ -75,30 +75,30 @@ internal sealed partial class Player
     {
         (HeroResponse Hero, int Slot, Item Piece)[] worn =
         [
-            .. from hero in VeteransAtHome
+            .. from hero in MainHeroesInTavern
                from piece in hero.Equipment
                where piece.Value.Rarity >= (int)RarityEnum.Epic && !piece.Value.IsReliquary
                select (hero, piece.Key, piece.Value),
         ];
         if (worn.Length == 0) return;
 
-        foreach (Item powder in me.Warehouse.Where(item => item.Type == (int)ItemEnum.NaniteItem).ToArray())
+        foreach (Item powder in state.Warehouse.Where(item => item.Type == (int)ItemEnum.NaniteItem).ToArray())
         {
             var payable = worn.Where(gear => !FindMissing(PriceOf(gear.Piece)).Any()).ToArray();
             (HeroResponse hero, int slot, Item piece) = random.GetItems(payable.Length > 0 ? payable : worn, 1)[0];
             PriceMessage price = PriceOf(piece);
-            if (!me.HasRoomFor([piece]) || !Affords(price)) return;
+            if (!state.HasRoomFor([piece]) || !Affords(price)) return;
 
-            diary.Note("has a piece reforged");
+            diary.CountEvent("has a piece reforged");
             await CallAsync(nameof(Calls.UnequipEquipment), new HeroEquipRequest(hero.Id, slot, piece.Id));
             List<object?> heard = await CallAsync(nameof(Calls.ReforgeItem), new ReforgeItemRequest(piece.Id, powder.Id), new Terms(price));
             hero.Equipment[slot] = heard.OfType<ReforgeItemResponce>().Single().ResultItem;
             await CallAsync(nameof(Calls.EquipEquipment), new HeroEquipRequest(hero.Id, slot, piece.Id));
         }
 
-        lacking.UnionWith(Powders.Where(powder => me.Held(powder) == 0));
+        lacking.UnionWith(Powders.Where(powder => state.Held(powder) == 0));
 
         PriceMessage PriceOf(Item piece) =>
-            me.Data.ReforgePrices.First(row => row.Key == piece.ReforgeReceiptKey && row.Rarity == piece.Rarity).Price;
+            state.Data.ReforgePrices.First(row => row.Key == piece.ReforgeReceiptKey && row.Rarity == piece.Rarity).Price;
     }
 }

@@ -18,8 +18,8 @@ internal sealed partial class Player
     // Items that the shop has offered for coins and may offer again.
     private readonly Dictionary<string, OfferContent> tradersGoods = [];
 
-    private IEnumerable<Receipt> Recipes => me.Data.Workshop.Drawings.Select(drawing => drawing.Receipt)
-        .Concat(me.Data.Workshop.Blueprints.Select(plan => plan.Receipt).Where(recipe => me.Held(recipe.Key) > 0))
+    private IEnumerable<Receipt> Recipes => state.Data.Workshop.Drawings.Select(drawing => drawing.Receipt)
+        .Concat(state.Data.Workshop.Blueprints.Select(plan => plan.Receipt).Where(recipe => state.Held(recipe.Key) > 0))
         .Where(recipe => recipe.Unlocked);
 
     /// <summary>
@@ -27,8 +27,8 @@ internal sealed partial class Player
     /// </summary>
     private IEnumerable<string> FindMissing(PriceMessage price, int times = 1) =>
         from part in price.PriceUnits
-        let key = Picture.NameOf(part)
-        where me.Held(key) - (key == Fuel ? me.CarStat(CarStatsEnum.Fuel) : 0) < part.Amount * times
+        let key = PlayerState.NameOf(part)
+        where state.Held(key) - (key == Fuel ? state.CarStat(CarStatsEnum.Fuel) : 0) < part.Amount * times
         select key;
 
     private bool Affords(PriceMessage? price)
@@ -50,8 +50,8 @@ internal sealed partial class Player
     /// </summary>
     private async Task<bool> UpgradeAsync(Terms terms, string method, object? argument = null)
     {
-        if (played >= sittingEnds || !await BuyAsync(terms, method, argument)) return false;
-        sittingEnds = played;
+        if (played >= visitEnds || !await BuyAsync(terms, method, argument)) return false;
+        visitEnds = played;
         return true;
     }
 
@@ -63,17 +63,17 @@ internal sealed partial class Player
             var kind = (ReceiptProductType)recipe.Product.ProductType;
             int wanted = kind switch
             {
-                ReceiptProductType.QuestItem when key == Manual && me.Held(Stamp) <= StampsKept => 0,
+                ReceiptProductType.QuestItem when key == Manual && state.Held(Stamp) <= StampsKept => 0,
                 ReceiptProductType.QuestItem => key == Medkit ? 3 : 1,
                 ReceiptProductType.CraftMaterial when lackedBefore.Contains(key) => MaterialsInAPiece,
                 ReceiptProductType.Mod when WantsMod(recipe.Product.Rarity) => 1,
                 _ => 0,
             };
             bool canAfford = true;
-            while (canAfford && me.Held(key) < wanted && me.HasRoomFor([new Item()]))
+            while (canAfford && state.Held(key) < wanted && state.HasRoomFor([new Item()]))
                 canAfford = await BuyAsync(new(recipe.Price, (key, 1)), nameof(Calls.CraftItem), new CraftItemRequest(recipe.Key, 1));
 
-            if (kind == ReceiptProductType.Equipment && me.HasRoomFor([new Item { Type = (int)ItemEnum.EquipmentItem }]))
+            if (kind == ReceiptProductType.Equipment && state.HasRoomFor([new Item { Type = (int)ItemEnum.EquipmentItem }]))
                 await CraftGearAsync(recipe);
         }
     }
@@ -81,20 +81,20 @@ internal sealed partial class Player
     /// <summary>Buys the needed items. While it is cheap, also pays for new offers if they could contain needed items.</summary>
     private async Task ShopAsync()
     {
-        await BuyWhatHeWantsAsync();
-        while (tradersGoods.Values.Any(Wants) && me.Data.Shop.SoftRefreshPrice is var fee
-            && fee.PriceUnits[0].Amount * CheapPart <= me.Held(Coins) - (HopedWage ?? 0))
+        await BuyUsefulOffersAsync();
+        while (tradersGoods.Values.Any(Wants) && state.Data.Shop.SoftRefreshPrice is var fee
+            && fee.PriceUnits[0].Amount * CheapPart <= state.Held(Coins) - (HopedWage ?? 0))
         {
-            diary.Note("pays the trader for other goods");
+            diary.CountEvent("pays the trader for other goods");
             await BuyAsync(new(fee), nameof(Calls.RefreshShopManually), new RefreshShopManuallyRequest((int)CurrencyEnum.Soft));
-            await BuyWhatHeWantsAsync();
+            await BuyUsefulOffersAsync();
         }
     }
 
     /// <summary>Buys the needed items for coins and gems. Expensive offers must wait, except for contracts and nanites.</summary>
-    private async Task BuyWhatHeWantsAsync()
+    private async Task BuyUsefulOffersAsync()
     {
-        foreach (Offer offer in me.Data.Shop.HardCommonStock.Offers.Where(offer => offer.Quantity > 0))
+        foreach (Offer offer in state.Data.Shop.HardCommonStock.Offers.Where(offer => offer.Quantity > 0))
         {
             if (offer.Content is [{ Item: { } item } goods] && Wants(goods)
                 && ((ItemEnum)item.Type is ItemEnum.ContractItem or ItemEnum.NaniteItem || IsCheap(offer)))
@@ -103,7 +103,7 @@ internal sealed partial class Player
             }
         }
 
-        foreach (Offer offer in me.Data.Shop.SoftCommonStock.Offers.Where(offer => offer.Content.Count == 1))
+        foreach (Offer offer in state.Data.Shop.SoftCommonStock.Offers.Where(offer => offer.Content.Count == 1))
         {
             tradersGoods[KeyOf(offer.Content[0])] = offer.Content[0];
             while (offer.Quantity > 0 && Wants(offer.Content[0]) && (IsCheap(offer) || !lacking.Contains(Coins))
@@ -111,14 +111,15 @@ internal sealed partial class Player
         }
     }
 
-    private bool IsCheap(Offer offer) => offer.Price.PriceUnits.All(part => part.Amount * CheapPart <= me.Held(Picture.NameOf(part)));
+    private bool IsCheap(Offer offer) =>
+        offer.Price.PriceUnits.All(part => part.Amount * CheapPart <= state.Held(PlayerState.NameOf(part)));
 
     private bool Wants(OfferContent goods)
     {
-        if (goods.Item is { } item && IsWelcomeLetter(item)) return !me.Warehouse.Any(IsWelcomeLetter);
+        if (goods.Item is { } item && IsUsefulContract(item)) return !state.Warehouse.Any(IsUsefulContract);
 
         string key = KeyOf(goods);
-        return lackedBefore.Contains(key) && (goods.Item is null ? !me.IsFull(key) : me.Held(key) < MaterialsInAPiece);
+        return lackedBefore.Contains(key) && (goods.Item is null ? !state.IsFull(key) : state.Held(key) < MaterialsInAPiece);
     }
 
     private static string KeyOf(OfferContent goods) => goods.Item?.Key ?? $"{(ResourceEnum)goods.ResourceType}";
@@ -127,11 +128,11 @@ internal sealed partial class Player
     {
         OfferContent goods = offer.Content[0];
         string key = KeyOf(goods);
-        if (goods.Item is { } item ? !me.HasRoomFor([item]) : me.IsFull(key)) return false;
+        if (goods.Item is { } item ? !state.HasRoomFor([item]) : state.IsFull(key)) return false;
         if (!Affords(offer.Price)) return false;
 
         await CallAsync(nameof(Calls.ReserveOffer), new ReserveOfferRequest(offer.Id));
-        double amount = goods.Item is null ? goods.Amount : Picture.UnitsOf(goods.Item);
+        double amount = goods.Item is null ? goods.Amount : PlayerState.UnitsOf(goods.Item);
         await BuyAsync(new(offer.Price, (key, amount)), nameof(Calls.PurchaseOffer), new PurchaseOfferRequest(offer.Id, 1));
         offer.Quantity--;
         return true;
@@ -140,23 +141,23 @@ internal sealed partial class Player
     /// <summary>Spends arena tokens on needed items, on fuel and, if there are enough tokens, on rare chests.</summary>
     private async Task SpendTokensAsync()
     {
-        foreach (Offer offer in me.Data.Arena.Shop.Stock.Offers.Where(offer => offer.Quantity > 0 && IsOpenToHim(offer)))
+        foreach (Offer offer in state.Data.Arena.Shop.Stock.Offers.Where(offer => offer.Quantity > 0 && IsAvailable(offer)))
         {
             if (offer.Content is not [{ Item: { } item } goods]) continue;
             bool isTreat = item is { Type: (int)ItemEnum.ChestItem, Rarity: >= (int)RarityEnum.Epic };
             if (!Wants(goods) && !(IsFuelSalvage(item) && lackedBefore.Contains(Fuel)) && !isTreat) continue;
-            if (!me.HasRoomFor([item]) || !Affords(offer.Price)) continue;
+            if (!state.HasRoomFor([item]) || !Affords(offer.Price)) continue;
 
             await CallAsync(nameof(Calls.ReserveArenaShopOffer), new ReserveArenaShopOfferRequest(offer.Id));
-            var terms = new Terms(offer.Price, (item.Key, Picture.UnitsOf(item)));
+            var terms = new Terms(offer.Price, (item.Key, PlayerState.UnitsOf(item)));
             await CallAsync(nameof(Calls.PurchaseArenaShopOffer), new PurchaseArenaShopOfferRequest(offer.Id, 1), terms);
             offer.Quantity--;
         }
     }
 
-    private bool IsOpenToHim(Offer offer)
+    private bool IsAvailable(Offer offer)
     {
-        ArenaStartData arena = me.Data.Arena;
+        ArenaStartData arena = state.Data.Arena;
         Dictionary<string, int> ranks = arena.Leagues.Select(league => (league.Key, league.Priority))
             .Concat(arena.SuperLeagues.Select(league => (league.Key, league.Priority))).ToDictionary();
         return offer.Requirements.All(demand => ranks[arena.Rating.HighestSeasonLeague] <= ranks[demand.LeagueKey]);
@@ -164,19 +165,19 @@ internal sealed partial class Player
 
     private async Task BuildAsync()
     {
-        if (FreeCar < 0) await UpgradeAsync(new(me.Data.GarageManagerData.BuyCarPrice), nameof(Calls.BuyCar), "Spare");
+        if (FreeCar < 0) await UpgradeAsync(new(state.Data.GarageManagerData.BuyCarPrice), nameof(Calls.BuyCar), "Spare");
 
-        if (me.Stores.Sum(store => store.MaxWorkers) > me.Data.ManorData.CurrentLevelWorkersCount && !me.Data.ManorData.IsMaxLevel
-            && !IsSavedUp(me.Data.ManorData.UpgradePrice))
+        if (state.Stores.Sum(store => store.MaxWorkers) > state.Data.ManorData.CurrentLevelWorkersCount && !state.Data.ManorData.IsMaxLevel
+            && !IsSavedUp(state.Data.ManorData.UpgradePrice))
         {
-            await UpgradeAsync(new(me.Data.ManorData.UpgradePrice), nameof(Calls.PumpManor));
+            await UpgradeAsync(new(state.Data.ManorData.UpgradePrice), nameof(Calls.PumpManor));
         }
 
-        if (me.IsOpen(BuildingType.Workshop)) await ImproveWorkshopAndCarsAsync();
+        if (state.IsOpen(BuildingType.Workshop)) await ImproveWorkshopAndCarsAsync();
 
-        foreach (var store in me.Stores.Where(store => store is { IsMaxValue: false, BuildingType: not (int)ResourceEnum.ArenaInterst }))
+        foreach (var store in state.Stores.Where(store => store is { IsMaxValue: false, BuildingType: not (int)ResourceEnum.ArenaInterst }))
         {
-            if (me.IsFull(Picture.NameOf(store)) && lackedBefore.Contains(Picture.NameOf(store)))
+            if (state.IsFull(PlayerState.NameOf(store)) && lackedBefore.Contains(PlayerState.NameOf(store)))
                 await UpgradeAsync(new(store.UpgradeCost), nameof(Calls.UpgradeStorageLevel), store.BuildingType);
         }
     }
@@ -184,20 +185,20 @@ internal sealed partial class Player
     private async Task ImproveWorkshopAndCarsAsync()
     {
         // The workshop is upgraded when the heroes' level is high enough, or when the storage for scrap is full.
-        if (me.Data.Workshop.WorkshopUpgradeInfo is { } next && !IsSavedUp(next.Price)
-            && (next.Level * 4 <= Strength / 4 || me.IsFull(nameof(ResourceEnum.Scrap))))
+        if (state.Data.Workshop.WorkshopUpgradeInfo is { } next && !IsSavedUp(next.Price)
+            && (next.Level * 4 <= Strength / 4 || state.IsFull(nameof(ResourceEnum.Scrap))))
         {
             await UpgradeAsync(new(next.Price, [.. next.FreeBlueprints.Select(gift => (gift.Key, 1.0))]), nameof(Calls.UpgradeWorkshop));
         }
 
         Receipt? part = Recipes.Where(recipe => recipe.Product is { UpgradeKey: not "" } upgrade
-            && upgrade.UpgradeLevel == me.Data.GarageManagerData.StatLevels[upgrade.UpgradeType] + 1).MinBy(_ => random.Next());
+            && upgrade.UpgradeLevel == state.Data.GarageManagerData.StatLevels[upgrade.UpgradeType] + 1).MinBy(_ => random.Next());
         if (part is not null && !IsSavedUp(part.Price)) await UpgradeAsync(new(part.Price), nameof(Calls.UpgradeCar), part.Key);
     }
 
     /// <summary>While the tavern limits the level of the main heroes, the player saves everything that its upgrade costs.</summary>
     private bool IsSavedUp(PriceMessage? price) =>
-        price is not null && Veterans.Min(hero => hero.Level) >= me.Data.TavernData.CurrentMaxLevelHeroes
-        && me.Data.TavernData.PriceNextLevelUpgrade is { } tavern
-        && price.PriceUnits.Select(Picture.NameOf).Intersect(tavern.PriceUnits.Select(Picture.NameOf)).Any();
+        price is not null && MainHeroes.Min(hero => hero.Level) >= state.Data.TavernData.CurrentMaxLevelHeroes
+        && state.Data.TavernData.PriceNextLevelUpgrade is { } tavern
+        && price.PriceUnits.Select(PlayerState.NameOf).Intersect(tavern.PriceUnits.Select(PlayerState.NameOf)).Any();
 }

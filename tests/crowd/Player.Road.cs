@@ -28,23 +28,24 @@ internal sealed partial class Player
     {
         visitedChips.Clear();
         health = 1;
-        await CallAsync(nameof(Calls.GoOnMap), new GoOnMapRequest(place.Key, carIndex, Veterans.Select(hero => hero.Id)));
+        await CallAsync(nameof(Calls.GoOnMap), new GoOnMapRequest(place.Key, carIndex, MainHeroes.Select(hero => hero.Id)));
     }
 
     private async Task TravelAsync(MapInfoResponse map)
     {
-        var roads = new Roads(map, me.CarStat(CarStatsEnum.Engine));
-        if (me.Waiting is { InBattle: true } || roads.IsGuarded(map.PlayerPosition.ToCell()))
+        var roads = new Roads(map, state.CarStat(CarStatsEnum.Engine));
+        if (state.ActiveQuest is { InBattle: true } || roads.IsGuarded(map.PlayerPosition.ToCell()))
         {
-            await CallAsync(me.Waiting is null ? nameof(Calls.StartFight) : nameof(Calls.StartQuestFight));
-            me.Data.BattleInitData = await CallAsync<BattleInitData>(nameof(Calls.StartMapBattle), bot.PowerOf(me.CarOnMap.ReservedHeroes));
+            await CallAsync(state.ActiveQuest is null ? nameof(Calls.StartFight) : nameof(Calls.StartQuestFight));
+            state.Data.BattleInitData = await CallAsync<BattleInitData>(
+                nameof(Calls.StartMapBattle), bot.PowerOf(state.CarOnMap.ReservedHeroes));
         }
-        else if (health < (me.Held(Medkit) > MedkitsKept ? 0.8m : FitToFight) && me.Held(Medkit) > 0)
+        else if (health < (state.Held(Medkit) > MedkitsKept ? 0.8m : FitToFight) && state.Held(Medkit) > 0)
         {
             await CallAsync(nameof(Calls.Recreate));
             health = Math.Min(1, health + 0.5m);
         }
-        else if (map.FuelInCar < me.CarStat(CarStatsEnum.Fuel) / 4 && me.Items.Any(IsFuelSalvage))
+        else if (map.FuelInCar < state.CarStat(CarStatsEnum.Fuel) / 4 && state.Items.Any(IsFuelSalvage))
         {
             await CallAsync(nameof(Calls.DistillFuelToComplete));
         }
@@ -57,12 +58,12 @@ internal sealed partial class Player
         }
         else if (roads.FuelTo(roads.Exit) > map.FuelInCar)
         {
-            diary.Note("pushes the car home");
+            diary.CountEvent("pushes the car home");
             await CallAsync(nameof(Calls.PushCarToDowntown), new PathData(roads.PathTo(roads.Exit).Select(cell => cell.ToMessage())));
         }
         else if (await DriveAsync(map, roads, roads.Exit))
         {
-            diary.Note("drives home");
+            diary.CountEvent("drives home");
             await CallAsync(nameof(Calls.Recall));
         }
     }
@@ -75,8 +76,8 @@ internal sealed partial class Player
     /// </summary>
     private Int2? ChooseGoal(MapInfoResponse map, Roads roads)
     {
-        bool isTutorial = !me.IsOpen(BuildingType.Hospital);
-        if (!isTutorial && (health < FitToFight || me.CarOnMap.ReservedHeroes.Count < 4)) return null;
+        bool isTutorial = !state.IsOpen(BuildingType.Hospital);
+        if (!isTutorial && (health < FitToFight || state.CarOnMap.ReservedHeroes.Count < 4)) return null;
 
         IEnumerable<Int2> errands = map.Quests.Select(chip => chip.Position.ToCell()).Except(visitedChips)
             .Concat(map.Monsters.Where(monster => monster.SpawnerID != 0).Select(monster => monster.Position.ToCell()))
@@ -87,7 +88,7 @@ internal sealed partial class Player
             from monster in map.Monsters
             let cell = monster.Position.ToCell()
             where monster.SpawnerID == 0 && (isUpToSkulls || !Roads.IsMarked(monster))
-                && roads.FuelTo(cell) + (isClumsy ? 0 : roads.FuelHomeFrom(cell)) <= map.FuelInCar
+                && roads.FuelTo(cell) + (makesMistakes ? 0 : roads.FuelHomeFrom(cell)) <= map.FuelInCar
             orderby Roads.IsMarked(monster) descending, roads.FuelTo(cell)
             select cell;
         return errands.OrderBy(roads.FuelTo).Concat(prey).Cast<Int2?>().FirstOrDefault();
@@ -99,7 +100,7 @@ internal sealed partial class Player
     /// </summary>
     private bool IsUpToSkulls(string location) => powerForSkulls.TryGetValue(location, out decimal power)
         ? Power >= power
-        : me.Data.LocationsResponse.SkipLast(2).Any(place => place.Key == location);
+        : state.Data.LocationsResponse.SkipLast(2).Any(place => place.Key == location);
 
     private bool IsTooHard(string location) => Strength < strengthNeeded.GetValueOrDefault(location);
 
@@ -121,13 +122,13 @@ internal sealed partial class Player
 
     private async Task FightAsync(BattleInitData start)
     {
-        BotBattle battle = bot.Enter(start, me.Heroes);
+        BotBattle battle = bot.CreateBattle(start, state.Heroes);
         bool won = await battle.FightAsync(turn => CallAsync(nameof(Calls.BattleTurn), turn));
-        me.Data.BattleInitData = null;
-        diary.Note($"{(won ? "wins" : "loses")} in {me.Map?.Key ?? "the arena"}");
-        if (me.Map is not { } map)
+        state.Data.BattleInitData = null;
+        diary.CountEvent($"{(won ? "wins" : "loses")} in {state.Map?.Key ?? "the arena"}");
+        if (state.Map is not { } map)
         {
-            diary.NoteHardFight($"{me.Data.Arena.Rating.CurrentLeague}{(start.RealEnemy ? ", real" : "")}", won);
+            diary.NoteHardFight($"{state.Data.Arena.Rating.CurrentLeague}{(start.RealEnemy ? ", real" : "")}", won);
             await CallAsync(nameof(Calls.ArenaBattleEnd), won);
             return;
         }
@@ -145,15 +146,15 @@ internal sealed partial class Player
     private async Task TakeLootAsync()
     {
         var choice = new LootSyncRequest();
-        float room = me.CarStat(CarStatsEnum.Trunk) - me.CarOnMap.Trunk.Sum(item => item.Weight * Picture.UnitsOf(item));
+        float room = state.CarStat(CarStatsEnum.Trunk) - state.CarOnMap.Trunk.Sum(item => item.Weight * PlayerState.UnitsOf(item));
         foreach (Item item in (await CallAsync<ItemsMessage>(nameof(Calls.CheckForLoot))).Items.OrderByDescending(item => item.Rarity))
         {
-            int taken = (int)Math.Min(Picture.UnitsOf(item), room / Math.Max(item.Weight, 1));
+            int taken = (int)Math.Min(PlayerState.UnitsOf(item), room / Math.Max(item.Weight, 1));
             room -= taken * item.Weight;
-            if (taken < Picture.UnitsOf(item)) diary.Note("leaves loot behind");
+            if (taken < PlayerState.UnitsOf(item)) diary.CountEvent("leaves loot behind");
             if (taken <= 0) continue;
 
-            int inTrunk = me.CarOnMap.Trunk.Where(held => held.Key == item.Key).Sum(held => held.Count);
+            int inTrunk = state.CarOnMap.Trunk.Where(held => held.Key == item.Key).Sum(held => held.Count);
             if ((ItemEnum)item.Type is ItemEnum.EquipmentItem or ItemEnum.TalismanItem) choice.AddedNotStackableItems.Add(item.Id);
             else choice.ChangedStackableItems[item.Key] = choice.ChangedStackableItems.GetValueOrDefault(item.Key, inTrunk) + taken;
         }

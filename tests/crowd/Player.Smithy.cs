@@ -6,7 +6,7 @@ namespace Cinderlot.Crowd;
 internal sealed partial class Player
 {
     // The workshop tutorial requires this item. The simulated player does not see tutorials, so he crafts it anyway.
-    private const string LessonPiece = "armor_road_vest";
+    private const string TutorialEquipment = "armor_road_vest";
 
     // The player keeps this number of the rarest mods that he can craft, for his next equipment.
     private const int ModsKept = 2;
@@ -15,9 +15,9 @@ internal sealed partial class Player
     private const decimal GainWanted = 1.05m;
 
     // The expected stats of equipment without mods, as the workshop has calculated them.
-    private readonly Dictionary<(string Recipe, int Rarity), StatMessage[]> promises = [];
+    private readonly Dictionary<(string Recipe, int Rarity), StatMessage[]> expectedStats = [];
 
-    private int RarestCraft => me.Data.Workshop.Rarities.Max();
+    private int RarestCraft => state.Data.Workshop.Rarities.Max();
 
     // A mod gives only one of its random stats. On average, half of them are useful for the hero.
     private static decimal WorthOf(HeroResponse hero, ModBonuses mod) =>
@@ -25,28 +25,28 @@ internal sealed partial class Player
 
     /// <summary>The player finds common mods everywhere, so he crafts only the rarest ones, as a reserve for his next equipment.</summary>
     private bool WantsMod(int rarity) => rarity == RarestCraft && rarity >= (int)RarityEnum.Rare
-        && me.Warehouse.Where(item => item.Type == (int)ItemEnum.ModItem && item.Rarity >= rarity).Sum(Picture.UnitsOf) < ModsKept;
+        && state.Warehouse.Where(item => item.Type == (int)ItemEnum.ModItem && item.Rarity >= rarity).Sum(PlayerState.UnitsOf) < ModsKept;
 
     /// <summary>Crafts better equipment for the main hero with the worst one, using the best available mods.</summary>
     private async Task CraftGearAsync(Receipt recipe)
     {
         ReceptProduct piece = recipe.Product;
-        (HeroResponse? hero, int rarity, decimal worth) = FindPlainestDressed(piece);
+        (HeroResponse? hero, int rarity, decimal worth) = FindWorstEquipped(piece);
         if (hero is null) return;
 
-        bool isLesson = piece.ItemKey == LessonPiece && !me.IsOpen(BuildingType.Shop);
-        if (isLesson && me.Held(LessonPiece) > 0) return;
+        bool isLesson = piece.ItemKey == TutorialEquipment && !state.IsOpen(BuildingType.Shop);
+        if (isLesson && state.Held(TutorialEquipment) > 0) return;
         rarity = isLesson ? (int)RarityEnum.Common : Math.Min(rarity + 1, RarestCraft);
         if (recipe.LinkedReceipts.Append(recipe).FirstOrDefault(linked => linked.Product.Rarity == rarity) is not { } priced) return;
 
         string[] mods =
         [
-            .. me.Warehouse.Where(item => item.Type == (int)ItemEnum.ModItem && item.Rarity <= rarity)
+            .. state.Warehouse.Where(item => item.Type == (int)ItemEnum.ModItem && item.Rarity <= rarity)
                 .OrderByDescending(mod => WorthOf(hero, mod.Bonuses))
-                .SelectMany(mod => Enumerable.Repeat(mod.Key, Picture.UnitsOf(mod))).Take(priced.ModsAmount),
+                .SelectMany(mod => Enumerable.Repeat(mod.Key, PlayerState.UnitsOf(mod))).Take(priced.ModsAmount),
         ];
-        decimal promised = await ForetellAsync(recipe, rarity, hero)
-            + mods.Sum(key => WorthOf(hero, me.Warehouse.First(mod => mod.Key == key).Bonuses));
+        decimal promised = await PredictWorthAsync(recipe, rarity, hero)
+            + mods.Sum(key => WorthOf(hero, state.Warehouse.First(mod => mod.Key == key).Bonuses));
         if (!isLesson && promised < worth * GainWanted) return;
         if (!Affords(priced.Price)) return;
 
@@ -54,18 +54,18 @@ internal sealed partial class Player
         await BuyAsync(
             new(priced.Price, [(piece.ItemKey, 1), .. mods.Select(mod => (mod, -1.0))]), nameof(Calls.CraftEquipmentItem),
             new CraftEquipmentItemArgs(recipe.Key, rarity));
-        diary.Note($"makes a piece with {mods.Length} mods");
-        await DressAsync();
+        diary.CountEvent($"makes a piece with {mods.Length} mods");
+        await EquipHeroesAsync();
     }
 
     /// <summary>
     /// Returns the hero for whom the item would be the greatest improvement, with the rarity and value of his current item.
     /// </summary>
-    private (HeroResponse? Hero, int Rarity, decimal Worth) FindPlainestDressed(ReceptProduct piece)
+    private (HeroResponse? Hero, int Rarity, decimal Worth) FindWorstEquipped(ReceptProduct piece)
     {
         var wearers =
-            from hero in VeteransAtHome
-            where Suits(hero, piece.Slot, piece.EquipmentType)
+            from hero in MainHeroesInTavern
+            where CanUse(hero, piece.Slot, piece.EquipmentType)
             let worn = hero.Equipment.Values.FirstOrDefault(worn => worn.TypeString == piece.EquipmentType)
             where worn is not null
                 || hero.Equipment.Values.Count(other => other.Slot == piece.Slot) < Slots.Count(slot => (int)slot == piece.Slot)
@@ -77,14 +77,14 @@ internal sealed partial class Player
     }
 
     /// <summary>Returns the expected value of an item without mods for the hero.</summary>
-    private async Task<decimal> ForetellAsync(Receipt recipe, int rarity, HeroResponse hero)
+    private async Task<decimal> PredictWorthAsync(Receipt recipe, int rarity, HeroResponse hero)
     {
-        if (!promises.TryGetValue((recipe.Key, rarity), out StatMessage[]? stats))
+        if (!expectedStats.TryGetValue((recipe.Key, rarity), out StatMessage[]? stats))
         {
             var answer = await CallAsync<StatsIntervalsResponse>(
                 nameof(Calls.GetCraftingEquipmentItemStats), new GetCraftingEquipmentItemStatsRequest(recipe.Key, rarity));
             stats = [.. answer.Stats.Select(range => new StatMessage(range.Stat, (range.Min + range.Max) / 2m))];
-            promises.Add((recipe.Key, rarity), stats);
+            expectedStats.Add((recipe.Key, rarity), stats);
         }
 
         return WorthOf(hero, stats);

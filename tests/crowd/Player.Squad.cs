@@ -18,13 +18,13 @@ internal sealed partial class Player
     /// The four main heroes, whom the player trains first. Each has a different role if possible. A support hero is only included if
     /// another role is missing.
     /// </summary>
-    private HeroResponse[] Veterans
+    private HeroResponse[] MainHeroes
     {
         get
         {
             HeroResponse[] all =
             [
-                .. me.Heroes.OrderByDescending(hero => successors.Contains(hero.Id)).ThenByDescending(hero => hero.Level)
+                .. state.Heroes.OrderByDescending(hero => successors.Contains(hero.Id)).ThenByDescending(hero => hero.Level)
                     .ThenBy(hero => hero.Id),
             ];
             return [.. all.DistinctBy(hero => hero.Role).OrderBy(hero => hero.Role == (int)CharacterRoleEnum.Support).Union(all).Take(4)];
@@ -34,31 +34,32 @@ internal sealed partial class Player
     /// <summary>
     /// The heroes that rarer recruits can replace. These are the main heroes, and after all of them have the highest rarity, the others.
     /// </summary>
-    private HeroResponse[] Replaceable => Veterans is var best && best.All(hero => hero.Rarity == (int)RarityEnum.SupaLegendary)
-        ? [.. me.AtHome.Except(best)]
+    private HeroResponse[] Replaceable => MainHeroes is var best && best.All(hero => hero.Rarity == (int)RarityEnum.SupaLegendary)
+        ? [.. state.HeroesInTavern.Except(best)]
         : best;
 
-    private int PlainestRarity => Replaceable.Select(hero => hero.Rarity).DefaultIfEmpty((int)RarityEnum.SupaLegendary).Min();
+    private int LowestRarity => Replaceable.Select(hero => hero.Rarity).DefaultIfEmpty((int)RarityEnum.SupaLegendary).Min();
 
     /// <summary>The price of the next better recruit, or null if all replaceable heroes have the highest rarity.</summary>
-    private double? HopedWage => PlainestRarity + 1 is <= (int)RarityEnum.SupaLegendary and var hoped
+    private double? HopedWage => LowestRarity + 1 is <= (int)RarityEnum.SupaLegendary and var hoped
         ? wages.GetValueOrDefault(hoped, wages.Values.DefaultIfEmpty().Max())
         : null;
 
-    private int Strength => Veterans.Sum(hero => hero.Level);
-    private decimal Power => bot.PowerOf(Veterans);
-    private IEnumerable<HeroResponse> VeteransAtHome => Veterans.IntersectBy(me.AtHome.Select(hero => hero.Id), hero => hero.Id);
+    private int Strength => MainHeroes.Sum(hero => hero.Level);
+    private decimal Power => bot.PowerOf(MainHeroes);
+    private IEnumerable<HeroResponse> MainHeroesInTavern =>
+        MainHeroes.IntersectBy(state.HeroesInTavern.Select(hero => hero.Id), hero => hero.Id);
 
     private async Task RecruitAsync()
     {
-        foreach (RecruitMessage seen in me.Data.HeroesContainerData.Recruits)
+        foreach (RecruitMessage seen in state.Data.HeroesContainerData.Recruits)
             if (seen.HirePriceSoft is { PriceUnits: [{ Amount: > 0 } coins] }) wages[seen.Rarity] = coins.Amount;
 
         await ReplaceAsync();
 
         // When all heroes have reached their maximum level, the player can train more of them.
-        int wanted = me.Heroes.All(hero => hero.IsMaxLevel) ? me.Data.TavernData.MaxCapacity : HeroesWanted;
-        if (me.Heroes.Count() < wanted && me.Data.HeroesContainerData.Recruits.MinBy(recruit => recruit.Rarity) is { } recruit)
+        int wanted = state.Heroes.All(hero => hero.IsMaxLevel) ? state.Data.TavernData.MaxCapacity : HeroesWanted;
+        if (state.Heroes.Count() < wanted && state.Data.HeroesContainerData.Recruits.MinBy(recruit => recruit.Rarity) is { } recruit)
             await HireAsync(recruit);
     }
 
@@ -68,8 +69,8 @@ internal sealed partial class Player
 
         await CallAsync(nameof(Calls.ReserveRecruit), new ReserveRecruitRequest(recruit.Id));
         await BuyAsync(
-            new(recruit.HirePriceSoft, (Picture.HeroLevels, 1)), nameof(Calls.BuyHero), new BuyHeroRequest((int)CurrencyEnum.Soft));
-        me.Data.HeroesContainerData.Recruits.Remove(recruit);
+            new(recruit.HirePriceSoft, (PlayerState.HeroLevels, 1)), nameof(Calls.BuyHero), new BuyHeroRequest((int)CurrencyEnum.Soft));
+        state.Data.HeroesContainerData.Recruits.Remove(recruit);
         return true;
     }
 
@@ -77,38 +78,38 @@ internal sealed partial class Player
     private async Task ReplaceAsync()
     {
         // The player first promotes his current heroes, because this is cheaper than replacing them.
-        if (VeteransAtHome.Count() < 4 || Veterans.Any(hero => hero.Level <= LevelOfPromotion)) return;
-        if (me.Held(Manual) == 0)
+        if (MainHeroesInTavern.Count() < 4 || MainHeroes.Any(hero => hero.Level <= LevelOfPromotion)) return;
+        if (state.Held(Manual) == 0)
         {
             // Without a manual, the new hero could not be promoted.
             lacking.Add(Manual);
             return;
         }
 
-        foreach (RecruitMessage recruit in me.Data.HeroesContainerData.Recruits.OrderByDescending(recruit => recruit.Rarity).ToArray())
+        foreach (RecruitMessage recruit in state.Data.HeroesContainerData.Recruits.OrderByDescending(recruit => recruit.Rarity).ToArray())
         {
             HeroResponse? former = Replaceable.FirstOrDefault(
-                hero => hero.Rarity < recruit.Rarity && (hero.Role == recruit.Role || !Veterans.Contains(hero)));
-            if (former is null || !me.HasRoomFor(former.Equipment.Values)) continue;
+                hero => hero.Rarity < recruit.Rarity && (hero.Role == recruit.Role || !MainHeroes.Contains(hero)));
+            if (former is null || !state.HasRoomFor(former.Equipment.Values)) continue;
 
-            bool isVeteran = Veterans.Contains(former);
+            bool isMainHero = MainHeroes.Contains(former);
             if (!await HireAsync(recruit)) continue;
 
-            diary.Note(isVeteran ? "replaces a veteran" : "replaces one of the others");
-            if (isVeteran) successors.Add(me.AtHome[^1].Id);
+            diary.CountEvent(isMainHero ? "replaces a main hero" : "replaces one of the others");
+            if (isMainHero) successors.Add(state.HeroesInTavern[^1].Id);
             await CallAsync(nameof(Calls.DismissHero), former.Id);
             return;
         }
 
-        if (me.Warehouse.Find(IsWelcomeLetter) is { } letter)
+        if (state.Warehouse.Find(IsUsefulContract) is { } letter)
         {
             await CallAsync(
                 nameof(Calls.ForceGenerateMercenariesUsingContract), new ForceGenerateMercenariesUsingContractRequest(letter.Id));
-            sittingEnds = played;
+            visitEnds = played;
         }
         else if (HopedWage is { } wage)
         {
-            await AskForOthersAsync(wage);
+            await RefreshRecruitsAsync(wage);
         }
     }
 
@@ -116,19 +117,19 @@ internal sealed partial class Player
     /// Pays for new recruits if this is cheap compared with the price of the recruit he needs. The player must still be able to hire that
     /// recruit.
     /// </summary>
-    private async Task AskForOthersAsync(double wage)
+    private async Task RefreshRecruitsAsync(double wage)
     {
-        TavernStartData tavern = me.Data.TavernData;
-        double coins = me.Held(Coins);
+        TavernStartData tavern = state.Data.TavernData;
+        double coins = state.Held(Coins);
         double fee = tavern.UpgradeForSoftCurrencyPrice.PriceUnits[0].Amount;
         double gems = tavern.UpgradeForHardCurrencyPrice.PriceUnits[0].Amount;
         if (coins >= wage + fee && fee * CheapPart <= Math.Max(wage, coins - wage))
             await UpgradeAsync(new(tavern.UpgradeForSoftCurrencyPrice), nameof(Calls.ForcedGenerationOfMercenariesForSoftCurrency));
-        else if (coins >= wage && gems * CheapPart <= me.Held(nameof(CurrencyEnum.Hard)))
+        else if (coins >= wage && gems * CheapPart <= state.Held(nameof(CurrencyEnum.Hard)))
             await UpgradeAsync(new(tavern.UpgradeForHardCurrencyPrice), nameof(Calls.ForcedGenerationOfMercenariesForHardCurrency));
     }
 
-    private bool IsWelcomeLetter(Item item) => item.Type == (int)ItemEnum.ContractItem && item.Rarity > PlainestRarity;
+    private bool IsUsefulContract(Item item) => item.Type == (int)ItemEnum.ContractItem && item.Rarity > LowestRarity;
 
     /// <summary>
     /// Returns the main hero with the lowest level. When all of them have the maximum level, returns the best of the others, who never get
@@ -136,22 +137,22 @@ internal sealed partial class Player
     /// </summary>
     private HeroResponse? FindTrainee()
     {
-        if (VeteransAtHome.MinBy(hero => hero.Level) is { IsMaxLevel: false } veteran) return veteran;
-        if (!Veterans.All(hero => hero.IsMaxLevel)) return null;
+        if (MainHeroesInTavern.MinBy(hero => hero.Level) is { IsMaxLevel: false } lowest) return lowest;
+        if (!MainHeroes.All(hero => hero.IsMaxLevel)) return null;
 
-        int highest = Veterans.Min(hero => hero.Level);
-        return me.AtHome.Except(Veterans).Where(hero => hero.Level < highest).MaxBy(hero => hero.Level);
+        int highest = MainHeroes.Min(hero => hero.Level);
+        return state.HeroesInTavern.Except(MainHeroes).Where(hero => hero.Level < highest).MaxBy(hero => hero.Level);
     }
 
     private async Task TrainAsync()
     {
-        TavernStartData tavern = me.Data.TavernData;
-        while (played < sittingEnds && FindTrainee() is { } hero)
+        TavernStartData tavern = state.Data.TavernData;
+        while (played < visitEnds && FindTrainee() is { } hero)
         {
             bool trained = await (hero.MasterLevelUpgradeRequired ? PromoteAsync(hero)
                 : hero.Level >= tavern.CurrentMaxLevelHeroes
                     ? UpgradeAsync(new(tavern.PriceNextLevelUpgrade), nameof(Calls.UpgradeTavernLevel))
-                : BuyAsync(new(hero.NextLevelUpCost, (Picture.HeroLevels, 1)), nameof(Calls.LevelUpHero), hero.Id));
+                : BuyAsync(new(hero.NextLevelUpCost, (PlayerState.HeroLevels, 1)), nameof(Calls.LevelUpHero), hero.Id));
             if (!trained) return;
         }
     }

@@ -9,7 +9,7 @@ internal sealed partial class Player
     private static readonly TimeSpan LongestWait = TimeSpan.FromHours(36);
 
     // The main heroes are needed for expeditions, so they only go on short missions.
-    private static readonly TimeSpan LongestJob = TimeSpan.FromMinutes(10);
+    private static readonly TimeSpan LongestMission = TimeSpan.FromMinutes(10);
 
     private DateTime idleSince = backend.Now;
 
@@ -17,7 +17,7 @@ internal sealed partial class Player
     private HashSet<string> lacking = [];
     private HashSet<string> lackedBefore = [];
 
-    private int FreeCar => me.Cars.ToList().FindIndex(car => car.CarState == (int)CarState.Free);
+    private int FreeCar => state.Cars.ToList().FindIndex(car => car.CarState == (int)CarState.Free);
 
     private async Task VisitTownAsync()
     {
@@ -25,27 +25,27 @@ internal sealed partial class Player
         await CallAsync(nameof(Calls.SetQuestDowntownEntry));
         (BuildingType Place, Func<Task> Chore)[] chores =
         [
-            (BuildingType.Hospital, FetchHealedAsync), (BuildingType.Manor, RunManorAsync), (BuildingType.Bar, RecruitAsync),
-            (BuildingType.Bar, TrainAsync), (BuildingType.Workshop, CraftAsync), (BuildingType.Warehouse, DressAsync),
+            (BuildingType.Hospital, DischargeHeroesAsync), (BuildingType.Manor, RunManorAsync), (BuildingType.Bar, RecruitAsync),
+            (BuildingType.Bar, TrainAsync), (BuildingType.Workshop, CraftAsync), (BuildingType.Warehouse, EquipHeroesAsync),
             (BuildingType.Warehouse, ReforgeAsync), (BuildingType.Warehouse, SalvageAsync), (BuildingType.Shop, ShopAsync),
-            (BuildingType.Avanpost, AskForErrandsAsync), (BuildingType.Manor, BuildAsync), (BuildingType.Arena, SpendTokensAsync),
-            (BuildingType.Arena, EnterArenaAsync), (BuildingType.Warehouse, FeedTalismansAsync),
+            (BuildingType.Avanpost, StartOfferedQuestsAsync), (BuildingType.Manor, BuildAsync), (BuildingType.Arena, SpendTokensAsync),
+            (BuildingType.Arena, EnterArenaAsync), (BuildingType.Warehouse, UpgradeTalismansAsync),
         ];
         foreach ((BuildingType place, Func<Task> chore) in chores)
         {
-            await TalkAsync();
-            if (me.IsOpen(place)) await chore();
+            await AnswerDialoguesAsync();
+            if (state.IsOpen(place)) await chore();
         }
 
-        await BlunderAsync();
+        await MakeMistakeAsync();
         await CallAsync(nameof(Calls.SetQuestDowntownEntry));
-        await TalkAsync();
-        if (played >= sittingEnds) return;
+        await AnswerDialoguesAsync();
+        if (played >= visitEnds) return;
 
         LocationResponse? trip = ChooseTrip();
-        diary.NoteVisit(me, lacking);
+        diary.NoteVisit(state, lacking);
         (lackedBefore, lacking) = (lacking, []);
-        if (trip is null && !await TakeJobAsync())
+        if (trip is null && !await StartMissionAsync())
         {
             await WaitAsync();
             return;
@@ -57,8 +57,8 @@ internal sealed partial class Player
 
     private Task WaitAsync()
     {
-        string want = FreeCar < 0 ? "his car" : VeteransAtHome.Count() < 4 ? "the hospital" : "fuel";
-        diary.Note($"waits a minute for {want}");
+        string want = FreeCar < 0 ? "his car" : MainHeroesInTavern.Count() < 4 ? "the hospital" : "fuel";
+        diary.CountEvent($"waits a minute for {want}");
         if (backend.Now - idleSince > LongestWait) report.Fault($"A player is stuck: he has nothing to do but wait for {want}");
         return SpendAsync(seconds: 60);
     }
@@ -69,14 +69,14 @@ internal sealed partial class Player
     /// </summary>
     private LocationResponse? ChooseTrip()
     {
-        if (!me.IsOpen(BuildingType.Expedition) || FreeCar < 0 || VeteransAtHome.Count() < 4) return null;
+        if (!state.IsOpen(BuildingType.Expedition) || FreeCar < 0 || MainHeroesInTavern.Count() < 4) return null;
 
         // With only one car, the player accepts a mission only if no expedition is possible, or if the story requires a stamp.
-        if (me.Held(Stamp) == 0 && random.Next(2) == 0 && FindJob() is not null) return null;
+        if (state.Held(Stamp) == 0 && random.Next(2) == 0 && FindMission() is not null) return null;
 
-        LocationResponse[] open = [.. me.Data.LocationsResponse.Where(place => !IsTooHard(place.Key))];
+        LocationResponse[] open = [.. state.Data.LocationsResponse.Where(place => !IsTooHard(place.Key))];
         IEnumerable<LocationResponse> errands =
-            from quest in me.Quests.Values
+            from quest in state.Quests.Values
             join place in open on quest.Log?.Location equals place.Key
             where quest.State == (int)QuestStateEnum.Active
             orderby random.Next()
@@ -84,26 +84,26 @@ internal sealed partial class Player
         LocationResponse? hunt = open.LastOrDefault(place => powerForSkulls.ContainsKey(place.Key) && IsUpToSkulls(place.Key));
         LocationResponse? trip = (hunt is null || random.Next(2) == 0 ? errands.FirstOrDefault() : null) ?? hunt
             ?? open.LastOrDefault(place => place.TravelCost > 0)
-            ?? me.Data.LocationsResponse.FirstOrDefault(place => place.TravelCost > 0);
+            ?? state.Data.LocationsResponse.FirstOrDefault(place => place.TravelCost > 0);
 
-        int fuelWanted = me.IsOpen(BuildingType.Manor) && !isClumsy
-            ? me.CarStat(CarStatsEnum.Fuel) * 3 / 4
+        int fuelWanted = state.IsOpen(BuildingType.Manor) && !makesMistakes
+            ? state.CarStat(CarStatsEnum.Fuel) * 3 / 4
             : trip?.TravelCost + trip?.MovementCost ?? 0;
-        if (me.Held(Fuel) >= fuelWanted) return trip;
+        if (state.Held(Fuel) >= fuelWanted) return trip;
         lacking.Add(Fuel);
         return null;
     }
 
     private async Task UnloadAsync()
     {
-        foreach ((int index, CarResponse car) in me.Cars.Index().ToArray())
+        foreach ((int index, CarResponse car) in state.Cars.Index().ToArray())
         {
             if ((CarState)car.CarState is CarState.Free or CarState.OnMission || car.ReturningTime > backend.Now.Ticks) continue;
-            await MakeRoomAsync(car.Trunk.Where(Picture.IsGeneral).Sum(Picture.UnitsOf));
-            if (!me.HasRoomFor(car.Trunk))
+            await MakeRoomAsync(car.Trunk.Where(PlayerState.IsGeneral).Sum(PlayerState.UnitsOf));
+            if (!state.HasRoomFor(car.Trunk))
             {
-                diary.Note("dumps a trunk for want of room");
-                var loss = new Terms(Price: null, [.. car.Trunk.Select(item => (item.Key, -1.0 * Picture.UnitsOf(item)))]);
+                diary.CountEvent("dumps a trunk for want of room");
+                var loss = new Terms(Price: null, [.. car.Trunk.Select(item => (item.Key, -1.0 * PlayerState.UnitsOf(item)))]);
                 await CallAsync(nameof(Calls.DumpLoot), index, loss);
                 car.Trunk.Clear();
             }
@@ -112,37 +112,39 @@ internal sealed partial class Player
             await CallAsync(nameof(Calls.GetDailyQuestsRewards), (int)DailyGroupEnum.daily);
         }
 
-        foreach (ActiveMissionResponse job in me.Data.Avanpost.ActiveMissions.ToArray())
+        foreach (ActiveMissionResponse job in state.Data.Avanpost.ActiveMissions.ToArray())
         {
-            if (job.CompleteTime <= backend.Now.Ticks && me.HasRoomFor(job.Items))
+            if (job.CompleteTime <= backend.Now.Ticks && state.HasRoomFor(job.Items))
                 await CallAsync(
                     nameof(Calls.CompleteMissions), new CompleteMissionRequest(new BaseEndMissionRequest(0, job.ReservedCar, true, 0)));
         }
     }
 
-    private async Task FetchHealedAsync()
+    private async Task DischargeHeroesAsync()
     {
-        ulong[] patients = [.. me.Data.Hospital.Heroes.Select(patient => patient.Hero.Id)];
+        ulong[] patients = [.. state.Data.Hospital.Heroes.Select(patient => patient.Hero.Id)];
         if (patients.Length > 0) await CallAsync(nameof(Calls.ReturnHero), new CheckForHealedMessage(patients));
     }
 
     private async Task RunManorAsync()
     {
         await CallAsync(nameof(Calls.ManorTimerTick));
-        bool Lacks(ManorBuildingInfoResponse store) => lackedBefore.Contains(Picture.NameOf(store));
+        bool Lacks(ManorBuildingInfoResponse store) => lackedBefore.Contains(PlayerState.NameOf(store));
 
         // Workers whose storage is full move to buildings with missing resources.
-        while (me.Stores.FirstOrDefault(store => store.Workers > 0 && me.IsFull(Picture.NameOf(store)) && !Lacks(store)) is { } idle
-            && me.Stores.Any(store => store.Workers < store.MaxWorkers && Lacks(store)))
+        while (state.Stores.Where(store => store.Workers > 0 && !Lacks(store))
+                .FirstOrDefault(store => state.IsFull(PlayerState.NameOf(store))) is { } idle
+            && state.Stores.Any(store => store.Workers < store.MaxWorkers && Lacks(store)))
         {
             await CallAsync(nameof(Calls.RemoveWorkerFromBuilding), new ChangeWorkersCountData(1, idle.BuildingType));
             idle.Workers--;
-            await AddWorkerAsync(me.Stores.Where(store => store.Workers < store.MaxWorkers && Lacks(store)).MinBy(store => store.Workers)!);
+            await AddWorkerAsync(
+                state.Stores.Where(store => store.Workers < store.MaxWorkers && Lacks(store)).MinBy(store => store.Workers)!);
         }
 
-        while (me.Stores.Sum(store => store.Workers) < me.Data.ManorData.CurrentLevelWorkersCount
-            && me.Stores.Where(store => store.Workers < store.MaxWorkers && store.BuildingType != (int)ResourceEnum.ArenaInterst)
-                .MinBy(store => store.Workers - (Picture.NameOf(store) == Fuel ? 1.5 : 0)) is { } understaffed)
+        while (state.Stores.Sum(store => store.Workers) < state.Data.ManorData.CurrentLevelWorkersCount
+            && state.Stores.Where(store => store.Workers < store.MaxWorkers && store.BuildingType != (int)ResourceEnum.ArenaInterst)
+                .MinBy(store => store.Workers - (PlayerState.NameOf(store) == Fuel ? 1.5 : 0)) is { } understaffed)
         {
             await AddWorkerAsync(understaffed);
         }
@@ -154,9 +156,9 @@ internal sealed partial class Player
         store.Workers++;
     }
 
-    private async Task AskForErrandsAsync()
+    private async Task StartOfferedQuestsAsync()
     {
-        Quest? errand = me.Quests.Values.IntersectBy(me.Data.NPCQuest.Select(offer => offer.QuestId), quest => quest.ID)
+        Quest? errand = state.Quests.Values.IntersectBy(state.Data.NPCQuest.Select(offer => offer.QuestId), quest => quest.ID)
             .Where(quest => (QuestStateEnum)quest.State is QuestStateEnum.Available or QuestStateEnum.Active)
             .MinBy(_ => random.Next());
         if (errand is not null) await CallAsync(nameof(Calls.SetPlayerQuestActivated), errand.ID);
@@ -165,42 +167,43 @@ internal sealed partial class Player
     private async Task EnterArenaAsync()
     {
         await CallAsync(nameof(Calls.UpdatePvPEnergy));
-        HeroResponse[] squad = [.. VeteransAtHome];
-        PriceMessage ticket = me.Data.Arena.EntryPrice;
+        HeroResponse[] squad = [.. MainHeroesInTavern];
+        PriceMessage ticket = state.Data.Arena.EntryPrice;
         if (squad.Length < 4 || !Affords(ticket)) return;
 
         var bout = await CallAsync<StartPvpResponse>(nameof(Calls.StartPvp), bot.PvpRequest(squad));
-        me.Pay(ticket);
+        state.Pay(ticket);
         await FightAsync(bout.BattleInitData);
     }
 
     /// <summary>Returns the shortest mission for which the player has enough heroes, if possible with the required roles.</summary>
-    private (AvailableMissionResponse Job, List<HeroResponse> Crew)? FindJob()
+    private (AvailableMissionResponse Job, List<HeroResponse> Crew)? FindMission()
     {
-        AvanpostStartDataResponse post = me.Data.Avanpost;
+        AvanpostStartDataResponse post = state.Data.Avanpost;
         int allowed = post.FameLevelsStuff.First(fame => fame.Level == post.FameResponse.Level).DailyMissionsAmount;
-        if (!me.IsOpen(BuildingType.Missions) || FreeCar < 0 || post.MissionsCounter >= allowed) return null;
+        if (!state.IsOpen(BuildingType.Missions) || FreeCar < 0 || post.MissionsCounter >= allowed) return null;
 
         foreach (var job in post.RefreshMissionsResponse.AvailableMissions.Where(job => !job.IsLocked).OrderBy(job => job.DurationSeconds))
         {
             List<HeroResponse> crew = [];
             foreach (int role in job.RequireClasses)
-                crew.AddRange(me.AtHome.Except(crew).OrderBy(hero => hero.Role != role).ThenByDescending(hero => hero.Level).Take(1));
-            bool keepsVeteransAway = job.DurationSeconds > LongestJob.TotalSeconds && crew.Intersect(Veterans).Any();
+                crew.AddRange(
+                    state.HeroesInTavern.Except(crew).OrderBy(hero => hero.Role != role).ThenByDescending(hero => hero.Level).Take(1));
+            bool keepsVeteransAway = job.DurationSeconds > LongestMission.TotalSeconds && crew.Intersect(MainHeroes).Any();
             if (!keepsVeteransAway && bot.PowerOf(crew) >= job.RequirePower) return (job, crew);
         }
 
         return null;
     }
 
-    private async Task<bool> TakeJobAsync()
+    private async Task<bool> StartMissionAsync()
     {
-        if (FindJob() is not var (job, crew)) return false;
+        if (FindMission() is not var (job, crew)) return false;
 
         await CallAsync(nameof(Calls.ReserveMission), job.Id);
         await CallAsync(nameof(Calls.AcceptMission), new AcceptMissionRequest(crew.Select(hero => hero.Id)));
-        me.Data.Avanpost.RefreshMissionsResponse.AvailableMissions.Remove(job);
-        diary.Note("takes a job");
+        state.Data.Avanpost.RefreshMissionsResponse.AvailableMissions.Remove(job);
+        diary.CountEvent("takes a job");
         return true;
     }
 }

@@ -11,25 +11,25 @@ internal sealed partial class Player
 
     private async Task SalvageAsync()
     {
-        foreach (Item paper in me.Warehouse.Where(IsWastePaper).ToArray())
+        foreach (Item paper in state.Warehouse.Where(IsUselessBlueprint).ToArray())
             await CallAsync(nameof(Calls.RecycleManyItems), new RecycleManyItemsArgs(false, paper.Id));
-        foreach (Item chest in me.Warehouse.Where(item => item.Type == (int)ItemEnum.ChestItem).ToArray())
+        foreach (Item chest in state.Warehouse.Where(item => item.Type == (int)ItemEnum.ChestItem).ToArray())
             await CallAsync(nameof(Calls.RecycleManyItems), new RecycleManyItemsArgs(false, chest.Id));
-        if (FindHungry() is null && VeteransAtHome.Count() == 4
-            && me.Warehouse.Count(item => item.Type == (int)ItemEnum.EquipmentItem) > 10)
+        if (FindTalismanToUpgrade() is null && MainHeroesInTavern.Count() == 4
+            && state.Warehouse.Count(item => item.Type == (int)ItemEnum.EquipmentItem) > 10)
         {
             int plainestWorn =
-                VeteransAtHome.SelectMany(hero => hero.Equipment.Values.Select(piece => piece.Rarity)).DefaultIfEmpty().Min();
+                MainHeroesInTavern.SelectMany(hero => hero.Equipment.Values.Select(piece => piece.Rarity)).DefaultIfEmpty().Min();
             await CallAsync(nameof(Calls.RecycleByRarity), new RecycleByRarityArgs(true, Math.Max((int)RarityEnum.Rare, plainestWorn)));
         }
 
-        if (lackedBefore.Contains(nameof(ResourceEnum.ElectronicParts))) await TakeSpareModsApartAsync();
+        if (lackedBefore.Contains(nameof(ResourceEnum.ElectronicParts))) await RecycleSpareModsAsync();
         await MakeRoomAsync(RoomKept);
     }
 
-    private bool IsWastePaper(Item item) => (ItemEnum)item.Type switch
+    private bool IsUselessBlueprint(Item item) => (ItemEnum)item.Type switch
     {
-        ItemEnum.ContractItem => !IsWelcomeLetter(item),
+        ItemEnum.ContractItem => !IsUsefulContract(item),
         ItemEnum.BlueprintItem => item.Count > PlansKept,
         _ => false,
     };
@@ -37,15 +37,15 @@ internal sealed partial class Player
     /// <summary>Frees warehouse capacity. First converts materials and recycles spare mods, then deletes the most common items.</summary>
     private async Task MakeRoomAsync(int units)
     {
-        bool IsCramped() => me.GeneralRoom < units;
-        if (IsCramped()) await MeltAsync();
-        if (IsCramped()) await TakeSpareModsApartAsync();
+        bool IsCramped() => state.GeneralRoom < units;
+        if (IsCramped()) await RecycleAsync();
+        if (IsCramped()) await RecycleSpareModsAsync();
 
         while (IsCramped()
-            && me.Warehouse.Where(item => (ItemEnum)item.Type is ItemEnum.ModItem or ItemEnum.CraftItem or ItemEnum.ChestItem)
+            && state.Warehouse.Where(item => (ItemEnum)item.Type is ItemEnum.ModItem or ItemEnum.CraftItem or ItemEnum.ChestItem)
                 .MinBy(item => item.Rarity) is { } plainest)
         {
-            diary.Note($"throws {(RarityEnum)plainest.Rarity} {(ItemEnum)plainest.Type} away for want of room");
+            diary.CountEvent($"throws {(RarityEnum)plainest.Rarity} {(ItemEnum)plainest.Type} away for want of room");
             await ((ItemEnum)plainest.Type == ItemEnum.CraftItem
                 ? CallAsync(nameof(Calls.DestroyItems), new DestroyItemsRequest(plainest.Id))
                 : CallAsync(nameof(Calls.RecycleManyItems), new RecycleManyItemsArgs(true, plainest.Id)));
@@ -53,7 +53,7 @@ internal sealed partial class Player
     }
 
     /// <summary>Converts as many materials as possible to rarer ones.</summary>
-    private async Task MeltAsync()
+    private async Task RecycleAsync()
     {
         Receipt[] recipes =
         [
@@ -64,18 +64,18 @@ internal sealed partial class Player
         {
             int count = 0;
             while (!FindMissing(recipe.Price, count + 1).Any()) count++;
-            if (count == 0 || me.GeneralRoom < 0) continue;
+            if (count == 0 || state.GeneralRoom < 0) continue;
 
-            diary.Note("melts materials into rarer ones");
+            diary.CountEvent("melts materials into rarer ones");
             PriceMessage price = recipe.Price.Clone();
             foreach (PriceUnitMessage part in price.PriceUnits) part.Amount *= count;
             await CallAsync(nameof(Calls.CraftItem), new CraftItemRequest(recipe.Key, count), new(price, (recipe.Product.ItemKey, count)));
         }
     }
 
-    private async Task TakeSpareModsApartAsync()
+    private async Task RecycleSpareModsAsync()
     {
-        Item[] mods = [.. me.Warehouse.Where(item => item.Type == (int)ItemEnum.ModItem).OrderByDescending(item => item.Rarity)];
+        Item[] mods = [.. state.Warehouse.Where(item => item.Type == (int)ItemEnum.ModItem).OrderByDescending(item => item.Rarity)];
         foreach (Item spare in mods.Skip(ModsKept * Slots.Length))
             await CallAsync(nameof(Calls.RecycleManyItems), new RecycleManyItemsArgs(false, spare.Id));
     }

@@ -7,34 +7,34 @@ namespace Cinderlot.Crowd;
 /// Therefore, every rejected call is an error. It is also an error if the belongings after a login differ from those that the player has
 /// counted.
 /// </remarks>
-internal sealed partial class Player(Backend backend, Report report, Random random, bool isLiar, bool isClumsy = false)
+internal sealed partial class Player(Backend backend, Report report, Random random, bool isCheater, bool makesMistakes = false)
 {
     // After this time, the player logs in again, because this is how he gets new offers, recruits and missions.
-    private static readonly TimeSpan Sitting = TimeSpan.FromMinutes(15);
+    private static readonly TimeSpan VisitLength = TimeSpan.FromMinutes(15);
 
-    private readonly Diary diary = isLiar ? new Diary() : report.NewDiary();
+    private readonly Diary diary = isCheater ? new Diary() : report.NewDiary();
     private readonly DateTime opening = backend.Now;
-    private readonly HashSet<string> givenAnswers = [];
-    private readonly Device device = new(backend, report);
+    private readonly HashSet<string> chosenOptions = [];
+    private readonly PlayerConnection device = new(backend, report);
     private readonly Auditor auditor = new(report);
-    private Picture me = null!;
+    private PlayerState state = null!;
     private BattleBot bot = null!;
     private TimeSpan played;
-    private TimeSpan sittingEnds;
+    private TimeSpan visitEnds;
 
-    private Liar? Liar => field ??= isLiar ? new Liar(device, auditor, report, random) : null;
+    private Cheater? Cheater => field ??= isCheater ? new Cheater(device, auditor, report, random) : null;
 
     public async Task PlayUntilAsync(TimeSpan end)
     {
-        while (played < end && !backend.IsKilled) await TryAsync(DoNextDeedAsync);
+        while (played < end && !backend.IsKilled) await TryAsync(DoNextActionAsync);
     }
 
     /// <summary>
     /// Prepares the next login after the host was killed. The player must then have the belongings from his last saved record.
     /// </summary>
-    public void MournHost(Witness witness, IReadOnlyDictionary<long, byte[]> records)
+    public void CheckAfterKill(SaveChecker witness, IReadOnlyDictionary<long, byte[]> records)
     {
-        device.HangUp();
+        device.Disconnect();
         if (device.PlayerId is not { } id) return;
 
         if (witness.FindCalls(id, records.GetValueOrDefault(id, [])) is { } calls) auditor.ExpectSaved(calls);
@@ -45,44 +45,44 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
     public async Task LeaveAsync()
     {
         await TryAsync(LogInAsync);
-        diary.Close(me, Strength);
-        device.HangUp();
+        diary.Close(state, Strength);
+        device.Disconnect();
     }
 
-    public async Task GoToBedAsync()
+    public async Task EndDayAsync()
     {
         await TryAsync(LogOutAsync);
-        diary.CloseDay(me, Veterans, Power);
+        diary.CloseDay(state, MainHeroes, Power);
     }
 
-    private async Task TryAsync(Func<Task> deed)
+    private async Task TryAsync(Func<Task> action)
     {
         try
         {
-            await deed();
+            await action();
         }
         catch (Exception error)
         {
-            if (error is not MischiefDone && !backend.IsKilled)
+            if (error is not CheatingDone && !backend.IsKilled)
                 report.Fault($"{device.LastCall?.Method}: {error.Message} {error.StackTrace?.Split('\n')[0]}");
-            device.HangUp();
+            device.Disconnect();
             await SpendAsync(seconds: 3);
         }
     }
 
-    private Task DoNextDeedAsync() =>
+    private Task DoNextActionAsync() =>
         !device.IsConnected ? LogInAsync()
-        : me.Data.BattleInitData is { } battle ? FightAsync(battle)
-        : me.Waiting is { Dialogue: not null } ? TalkAsync()
-        : me.Map is { } map ? TravelAsync(map)
-        : played >= sittingEnds ? LogInAsync()
+        : state.Data.BattleInitData is { } battle ? FightAsync(battle)
+        : state.ActiveQuest is { Dialogue: not null } ? AnswerDialoguesAsync()
+        : state.Map is { } map ? TravelAsync(map)
+        : played >= visitEnds ? LogInAsync()
         : VisitTownAsync();
 
     private async Task LogOutAsync()
     {
         if (!device.IsConnected) return;
-        auditor.Remember(me, device.Answers);
-        auditor.ExpectSame(me, "honest play");
+        auditor.Remember(state, device.Responses);
+        auditor.ExpectSame(state, "honest play");
         await device.LogOutAsync();
     }
 
@@ -93,31 +93,31 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
         auditor.BeginSession();
         List<object?> heard = await device.CallAsync(new Call(nameof(Calls.GetInitializePlayerData)));
         var snapshot = heard.OfType<PlayerInitData>().Single();
-        me = new Picture(snapshot, diary.Book);
+        state = new PlayerState(snapshot, diary.AddAmount);
         bot = new BattleBot(snapshot, random.Next());
-        sittingEnds = played + Sitting;
-        auditor.Check(me);
-        foreach (ResourceInfoResponse made in snapshot.ManorData.AddedResources) diary.Book($"{(ResourceEnum)made.Type}", made.Count);
+        visitEnds = played + VisitLength;
+        auditor.Check(state);
+        foreach (ResourceInfoResponse made in snapshot.ManorData.AddedResources) diary.AddAmount($"{(ResourceEnum)made.Type}", made.Count);
         if (snapshot.Arena.SeasonReward is { } reward)
         {
-            diary.Note("is paid for a season in the arena");
-            me.Hear(reward);
+            diary.CountEvent("is paid for a season in the arena");
+            state.Apply(reward);
         }
 
         heard.AddRange(await device.CallAsync(new Call(nameof(Calls.GetDailyQuestsInitData), backend.Now)));
-        heard.ForEach(me.Hear);
+        heard.ForEach(state.Apply);
     }
 
     /// <summary>Selects dialogue options until no dialogue is open. Prefers options that the player has not selected before.</summary>
-    private async Task TalkAsync()
+    private async Task AnswerDialoguesAsync()
     {
-        while (me.Waiting?.Dialogue is { } talk)
+        while (state.ActiveQuest?.Dialogue is { } talk)
         {
             foreach (DialogueCondition demand in talk.Options.SelectMany(option => option.Conditions)) Affords(demand.Requirements);
             DialogueOption answer = talk.Options.Where(option => option.Conditions.All(demand => demand.Available))
-                .OrderBy(option => option.Conditions.Count == 0).ThenBy(option => givenAnswers.Contains(option.Key))
+                .OrderBy(option => option.Conditions.Count == 0).ThenBy(option => chosenOptions.Contains(option.Key))
                 .ThenBy(_ => random.Next()).First();
-            givenAnswers.Add(answer.Key);
+            chosenOptions.Add(answer.Key);
             await SpendAsync(seconds: 6);
             await CallAsync(nameof(Calls.SetQuestDialogueOption), answer.Key);
         }
@@ -130,13 +130,13 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
     {
         var call = new Call(method, argument, terms);
         await SpendAsync(seconds: 1 + random.NextDouble());
-        if (Liar is not null) await Liar.ConsiderMischiefAsync(call, me, bot, givenAnswers);
+        if (Cheater is not null) await Cheater.TryCheatAsync(call, state, bot, chosenOptions);
 
-        auditor.Remember(me, device.Answers);
+        auditor.Remember(state, device.Responses);
         List<object?> heard = await device.CallAsync(call);
-        heard.ForEach(me.Hear);
-        me.Pay(terms?.Price);
-        if (heard.OfType<QuestsResponse>().Any() && diary.NoteStory(me.Quests.Values, played, Strength, Power)) visitedChips.Clear();
+        heard.ForEach(state.Apply);
+        state.Pay(terms?.Price);
+        if (heard.OfType<QuestsResponse>().Any() && diary.NoteStory(state.Quests.Values, played, Strength, Power)) visitedChips.Clear();
         return heard;
     }
 

@@ -119,7 +119,8 @@ public sealed class LayoutFileTests
         scenes.CreateNext();
         scenes.CreateNext();
 
-        Assert.Equal(["talk", "car"], scenes.Loaded.SelectMany(scene => scene.Roots.Single().Transform.Children).Select(made => made.Owner.Name));
+        Assert.Equal(
+            ["talk", "car"], scenes.Loaded.SelectMany(scene => scene.Roots.Single().Transform.Children).Select(made => made.Owner.Name));
     }
 
     [Fact]

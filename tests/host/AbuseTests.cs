@@ -165,8 +165,9 @@ public class AbuseTests : HostTest
         using var host = new HostProcess(Folder, new HostLimits(Handles: 400, Cores: "0,1"), "--certificate", certificate.WriteTo(Folder));
         IPEndPoint rpc = await host.ReadyAsync();
         using var enough = new CancellationTokenSource();
-        Task flood = Knockers.KnockAsync(
-            [rpc, new(IPAddress.Loopback, host.WebAddress.Port)], Knockers.GreetAsync, () => new IPAddress([127, 0, 1, 1]), enough.Token);
+        Task flood = ConnectionFlood.AttackAsync(
+            [rpc, new(IPAddress.Loopback, host.WebAddress.Port)], ConnectionFlood.GreetAsync, () => new IPAddress([127, 0, 1, 1]),
+            enough.Token);
         try
         {
             await Task.Delay(TimeSpan.FromSeconds(2));

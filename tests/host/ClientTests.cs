@@ -90,7 +90,7 @@ public class ClientTests : HostTest
     public async Task A_call_that_times_out_ends_the_session()
     {
         HostClient client = await PlayAsync();
-        HostClient.Side game = client.Game;
+        HostClient.GameSession game = client.Game;
 
         await Assert.ThrowsAsync<RemotingException>(() => game.ExecuteAsync("WriteSlowly", "", ExecutionOptions.Default.WithTimeout(20)));
         SessionOf(client).Resumed.SetResult();

@@ -51,7 +51,7 @@ public class SessionTests : HostTest
         using (var records = OpenRecords())
         using (records.BeginTransaction())
             await Assert.ThrowsAsync<SqliteException>(() => refused.Player.SaveAsync(Rank(indexEntries: 3)));
-        refused.Fault = new InvalidDataException(); // prevents the save at the end of the session
+        refused.SaveFailure = new InvalidDataException(); // prevents the save at the end of the session
 
         client = await PlayAsync(client.Account);
         Assert.Equal("a won battle", await client.ReadAsync());
@@ -118,7 +118,7 @@ public class SessionTests : HostTest
     public async Task A_slow_client_receives_many_pushes_completely_and_in_order()
     {
         HostClient client = await PlayAsync();
-        HostClient.Side game = client.Game;
+        HostClient.GameSession game = client.Game;
 
         await game.ExecuteAsync("Count", 100);
 
@@ -130,7 +130,7 @@ public class SessionTests : HostTest
     [InlineData(20)] // more pushes than the host sends without an acknowledgement
     public async Task Each_response_arrives_after_the_pushes_of_its_call_and_before_those_of_the_next_call(int pushesACall)
     {
-        HostClient.Side game = (await PlayAsync()).Game;
+        HostClient.GameSession game = (await PlayAsync()).Game;
         var seen = Channel.CreateUnbounded<int>();
         var options = new ExecutionOptions { OnAnswer = _ => seen.Writer.TryWrite(game.Numbers.Reader.Count) };
 
@@ -190,7 +190,7 @@ public class SessionTests : HostTest
     {
         HostClient client = await PlayAsync();
         LocalBackend backend = await HostAsync();
-        SessionOf(client).Fault = new InvalidDataException();
+        SessionOf(client).SaveFailure = new InvalidDataException();
         await (leaves ? client.CloseSessionAsync() : client.ReadAsync());
 
         await SessionOf(await PlayAsync()).Save("another's");

@@ -9,7 +9,7 @@ public sealed class CrowdTests
     [Fact]
     public async Task Players_and_cheaters_play_their_first_half_hour_without_errors()
     {
-        Report report = await Crowd.Crowd.PlayAsync(new Plan(Players: 4, Minutes: 30, Seed: 1, PercentOfLiars: 50, Speed: 0));
+        Report report = await Crowd.Crowd.PlayAsync(new Plan(Players: 4, Minutes: 30, Seed: 1, PercentOfCheaters: 50, Speed: 0));
 
         AssertNoFaults(report);
         Assert.All(
@@ -24,7 +24,7 @@ public sealed class CrowdTests
         const int TheWrongAddress = 1484;
 
         Report report = await Crowd.Crowd.PlayAsync(
-            new Plan(Players: 6, Minutes: 75, Seed: 1, PercentOfLiars: 0, Speed: 0, PercentOfClumsy: 100, LastQuest: TheWrongAddress));
+            new Plan(Players: 6, Minutes: 75, Seed: 1, PercentOfCheaters: 0, Speed: 0, PercentOfUnskilled: 100, LastQuest: TheWrongAddress));
 
         AssertNoFaults(report);
         Assert.Equal(6, report.FinishersOf(TheWrongAddress));
@@ -35,10 +35,10 @@ public sealed class CrowdTests
     {
         // Long enough for an arena season to end while the player is offline.
         Report report = await Crowd.Crowd.PlayAsync(
-            new Plan(Players: 1, Minutes: 230, Seed: 1, PercentOfLiars: 0, Speed: 0, MinutesADay: 10));
+            new Plan(Players: 1, Minutes: 230, Seed: 1, PercentOfCheaters: 0, Speed: 0, MinutesADay: 10));
 
         AssertNoFaults(report);
-        Assert.NotEqual(0, report.TimesOf("is paid for a season in the arena"));
+        Assert.NotEqual(0, report.CountEvents("is paid for a season in the arena"));
     }
 
     // Unlike Assert.Empty, this does not shorten the list of faults.

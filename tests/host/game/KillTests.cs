@@ -10,7 +10,7 @@ public sealed class KillTests
     [Fact]
     public async Task After_the_host_is_killed_every_player_continues_from_a_save_between_two_calls()
     {
-        Report report = await KillTrial.PlayAsync(Kills, seed: 1);
+        Report report = await KillTest.PlayAsync(Kills, seed: 1);
 
         Assert.Empty(report.Faults.Keys);
         Assert.NotEqual(0, report.CountOf(Outcome.Lost));

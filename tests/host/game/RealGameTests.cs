@@ -155,7 +155,7 @@ public sealed class RealGameTests : HostTest
             GameClientSession game = client.GetSession<GameClientSession>()!;
             PlayerInitData snapshot = await game.SnapshotAsync();
             StartPvpResponse start = await StartPvpAsync(game, snapshot);
-            BotBattle battle = new BattleBot(snapshot).Enter(start.BattleInitData, snapshot.HeroesContainerData.Heroes);
+            BotBattle battle = new BattleBot(snapshot).CreateBattle(start.BattleInitData, snapshot.HeroesContainerData.Heroes);
             won = await battle.FightAsync(turn => game.ExecuteAsync(nameof(Calls.BattleTurn), turn));
             await game.ExecuteAsync(nameof(Calls.ArenaBattleEnd), won);
             account = client.Account;
@@ -173,9 +173,9 @@ public sealed class RealGameTests : HostTest
     public async Task Players_with_records_of_all_versions_can_log_in_and_continue()
     {
         IStuff stuff = await StuffCatalogue.LoadAsync(MemoryStorage.Load(Folder.GameFiles));
-        var veteran = Veteran.Record(stuff, Time);
-        IEnumerable<(int, IMessage)> records = SavedVersions.All.Select(version => (version, OldRecord.Of(veteran, version, stuff)))
-            .Append((SavedVersions.NeverUsed, WithCostOfLevels(OldRecord.Of(veteran, 20, stuff))));
+        var fullRecord = FullRecord.Create(stuff, Time);
+        IEnumerable<(int, IMessage)> records = SavedVersions.All.Select(version => (version, OldRecord.Of(fullRecord, version, stuff)))
+            .Append((SavedVersions.NeverUsed, WithCostOfLevels(OldRecord.Of(fullRecord, 20, stuff))));
         foreach ((int version, IMessage record) in records)
         {
             (HostClient registered, _) = await LoginAsync();
@@ -190,7 +190,7 @@ public sealed class RealGameTests : HostTest
             await client.CloseSessionAsync();
             PlayerInitData after = await (await LoginAsync(client.Account)).Game.SnapshotAsync();
 
-            Assert.Equal(veteran.Heroes.Select(hero => hero.Name), after.HeroesContainerData.Heroes.Select(hero => hero.Name));
+            Assert.Equal(fullRecord.Heroes.Select(hero => hero.Name), after.HeroesContainerData.Heroes.Select(hero => hero.Name));
             Assert.True(Hard(after) < Hard(before));
             Assert.Equal(version >= 8, after.BattleInitData is not null);
             Assert.Equal($"{VersionProvider.Newest}", Query("SELECT data_version FROM player WHERE player_id = $0", client.Account.Id));
@@ -208,7 +208,7 @@ public sealed class RealGameTests : HostTest
         string version, string? libVersion, bool usesPreviousRecord)
     {
         IStuff stuff = await StuffCatalogue.LoadAsync(MemoryStorage.Load(Folder.GameFiles));
-        var impossible = Veteran.Record(stuff, Time);
+        var impossible = FullRecord.Create(stuff, Time);
         impossible.Avanpost.ForceRefreshCounter = -1;
         impossible.LibVersion = libVersion ?? "";
         byte[] record = libVersion is null ? [0xFF] : OldRecord.Of(impossible, 20, stuff).ToByteArray();

@@ -14,7 +14,8 @@ public sealed class CrashReportTests
         string[] program = [typeof(CrashingProgram).Assembly.Location, game.Device.PersistentDataPath];
         using (Process crash = Process.Start(new ProcessStartInfo("dotnet", program) { RedirectStandardError = true })!)
         {
-            Assert.Contains("The game has crashed: System.InvalidOperationException: This crash was requested", crash.StandardError.ReadToEnd());
+            Assert.Contains(
+                "The game has crashed: System.InvalidOperationException: This crash was requested", crash.StandardError.ReadToEnd());
             crash.WaitForExit();
             Assert.NotEqual(0, crash.ExitCode);
         }

@@ -18,7 +18,7 @@ public sealed class AgreementTests
     public void A_player_who_owns_everything_has_the_same_data_on_client_and_server()
     {
         using var host = new TestHost(TestWorld.Authored);
-        SavedPlayer record = Veteran.Record(host.Stuff, host.Clock);
+        SavedPlayer record = FullRecord.Create(host.Stuff, host.Clock);
 
         // Removes an invented offer of the record, which trades several items. No table contains such offers, and the shop cannot show
         // them.
@@ -31,7 +31,7 @@ public sealed class AgreementTests
     public void An_offer_that_the_shop_cannot_show_does_not_prevent_a_login()
     {
         using var host = new TestHost(TestWorld.Authored);
-        SavedPlayer record = Veteran.Record(host.Stuff, host.Clock);
+        SavedPlayer record = FullRecord.Create(host.Stuff, host.Clock);
 
         TestClient game = host.AddClient().LogIn(record);
 

@@ -60,7 +60,7 @@ internal sealed partial class Completionist
     /// <summary>Gets an item that a later dialogue option requires, if the player lacks it and can get it in town.</summary>
     private bool TryToGetItem()
     {
-        QuestData.Condition? demand = guide.DemandsFrom(task, EventID.PlayerHasItem)
+        QuestData.Condition? demand = guide.GetConditions(task, EventID.PlayerHasItem)
             .FirstOrDefault(demand => (demand.EntityID == Stamp || CanMake(demand.EntityID)) && !Has(demand.EntityID, demand.Value));
         if (demand is not null) Obtain(demand.EntityID);
         return demand is not null;

@@ -24,7 +24,7 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
 {
     private const int MaxTasks = 400;
 
-    private Way task = null!;
+    private StoryTransition task = null!;
     private int stepCount;
 
     /// <summary>The player's data on the server.</summary>
@@ -121,31 +121,32 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
     }
 
     /// <summary>Whether a quest continues when the player arrives in town, or at the chip under the car.</summary>
-    private bool OpensOnArrival(Way way) => Game.Place is IMapState
-        ? way.OpensOn(EventID.InteractiveReached) && FindChip(way.Cause!.EntityID) == Game.CarCell
-        : way.OpensOn(EventID.DowntownEntered);
+    private bool OpensOnArrival(StoryTransition way) => Game.Place is IMapState
+        ? way.IsTriggeredBy(EventID.InteractiveReached) && FindChip(way.Cause!.EntityID) == Game.CarCell
+        : way.IsTriggeredBy(EventID.DowntownEntered);
 
     /// <summary>Selects the next quest step. Prefers steps at the player's current place.</summary>
-    private Way? FindTask() => Record.Quests.Select(FindTask).OfType<Way>()
+    private StoryTransition? FindTask() => Record.Quests.Select(FindTask).OfType<StoryTransition>()
         .OrderByDescending(IsHere)
-        .ThenBy(way => way.OpensOn(EventID.InteractiveReached))
+        .ThenBy(way => way.IsTriggeredBy(EventID.InteractiveReached))
         .FirstOrDefault();
 
     /// <summary>Finds the next step of a quest. The character who gave the quest only repeats the task, so this comes last.</summary>
-    private Way? FindTask(IQuest quest) =>
-        WaysOutOf(quest).Where(IsTask).OrderBy(way => way.OpensOn(EventID.QuestActivated)).FirstOrDefault();
+    private StoryTransition? FindTask(IQuest quest) =>
+        WaysOutOf(quest).Where(IsTask).OrderBy(way => way.IsTriggeredBy(EventID.QuestActivated)).FirstOrDefault();
 
-    private IEnumerable<Way> WaysOutOf(IQuest quest) => guide.WaysOutOf(quest.ID, quest.Current);
+    private IEnumerable<StoryTransition> WaysOutOf(IQuest quest) => guide.GetTransitions(quest.ID, quest.Current);
 
     /// <summary>
     /// Leaves out events that the player does not cause, and the round of the lamps once it is finished, because it never ends.
     /// </summary>
-    private bool IsTask(Way way) =>
+    private bool IsTask(StoryTransition way) =>
         way.Cause is not null
-        && !way.OpensOn(EventID.QuestHasStage) && !way.OpensOn(EventID.BattleLost) && !way.OpensOn(EventID.LocationEntered)
+        && !way.IsTriggeredBy(EventID.QuestHasStage) && !way.IsTriggeredBy(EventID.BattleLost)
+        && !way.IsTriggeredBy(EventID.LocationEntered)
         && (way.Quest.LocalID != StoryGuide.LampRound || guide.Untried.Contains(way));
 
-    private bool IsHere(Way way) => way.OpensOn(EventID.InteractiveReached) && FindChip(way.Cause!.EntityID) is not null;
+    private bool IsHere(StoryTransition way) => way.IsTriggeredBy(EventID.InteractiveReached) && FindChip(way.Cause!.EntityID) is not null;
 
     private Int2? FindChip(string key) => Record.Map.Current?.Quests.Find(chip => chip.Key == key)?.Position;
 }

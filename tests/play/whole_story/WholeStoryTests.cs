@@ -51,7 +51,7 @@ public sealed class WholeStoryTests(ITestOutputHelper output)
         }
 
         Assert.Empty(game.OnServer.Quests
-            .Where(quest => quest.Info.State != QuestStateEnum.Complete && !StoryGuide.Endless.Contains(quest.ID))
+            .Where(quest => quest.Info.State != QuestStateEnum.Complete && !StoryGuide.EndlessQuests.Contains(quest.ID))
             .Select(quest => $"{quest.ID} stays at node {quest.Current}"));
     }
 }

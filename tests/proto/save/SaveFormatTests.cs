@@ -36,7 +36,8 @@ public class SaveFormatTests
 
     [Theory]
     [MemberData(nameof(Versions))]
-    public void The_namespace_of_a_record_defines_its_version(int version) => Assert.Equal(version, Root(version).ClrType.GetMessageVersion());
+    public void The_namespace_of_a_record_defines_its_version(int version) =>
+        Assert.Equal(version, Root(version).ClrType.GetMessageVersion());
 
     [Theory]
     [InlineData(typeof(ArenaEnemy), "ArenaEnemy not implements IMessage")]

@@ -17,21 +17,21 @@ public class ArenaBattleTests
         var start = await game.CallAsync(Calls.StartPvp, game.PvpRequest);
         Assert.False(start.BattleInitData.RealEnemy);
         Assert.Equal(Balance.ArenaAttentionMax - Balance.ArenaCombatEntryCost, game.Store(ResourceEnum.ArenaInterst).Amount);
-        BotBattle battle = game.Bot.Enter(start.BattleInitData, game.KnownHeroes);
+        BotBattle battle = game.Bot.CreateBattle(start.BattleInitData, game.KnownHeroes);
         for (int turn = 0; turn < 5; turn++)
             await game.ReportAsync(battle.PlayTurn());
         bool won = await game.FightAsync(await game.ResumeBattleAsync());
         Assert.All(
             [start.BattleInitData, game.Snapshot.BattleInitData], sent => Assert.Equal("combat_background_arena", sent.BackgroundKey));
-        await game.RefusedAsync("Battle isn't in map state", Calls.BattleEnd, won);
-        await game.RefusedAsync("Wrong battle result", Calls.ArenaBattleEnd, !won);
+        await game.RejectedAsync("Battle isn't in map state", Calls.BattleEnd, won);
+        await game.RejectedAsync("Wrong battle result", Calls.ArenaBattleEnd, !won);
 
         await game.CallAsync(Calls.ArenaBattleEnd, won);
 
         var end = game.Pushed(Pushes.ArenaBattleEndResult);
         Assert.Equal((won, won ? CommonLeagues[0].BaseReward : 0), (end.EloDelta > 0, game.Balance(CurrencyEnum.VictoryToken)));
         Assert.All(game.Player.Heroes, hero => Assert.Equal(hero.MaxHealth, hero.Health));
-        await game.RefusedAsync("Battle isn't in arena state", Calls.ArenaBattleEnd, won);
+        await game.RejectedAsync("Battle isn't in arena state", Calls.ArenaBattleEnd, won);
 
         // There is no logout here. The rating and the end of the battle must have been saved immediately.
         await game.LoginAsync();
@@ -60,7 +60,7 @@ public class ArenaBattleTests
             [(1, (int)CharacterRoleEnum.Boss), (2, (int)CharacterRoleEnum.Healer)],
             published.GoalPriorities.Select(goal => (goal.PriorityId, goal.TargetCreatureRole)));
         await defender.CallAsync(
-            Calls.ArenaBattleEnd, await defender.FightAsync(defender.Bot.Enter(own.BattleInitData, defender.KnownHeroes)));
+            Calls.ArenaBattleEnd, await defender.FightAsync(defender.Bot.CreateBattle(own.BattleInitData, defender.KnownHeroes)));
 
         Game attacker = await defender.JoinAsync("Attacker");
         var start = (await attacker.CallAsync(Calls.StartPvp, attacker.PvpRequest)).BattleInitData;
@@ -72,7 +72,7 @@ public class ArenaBattleTests
         Assert.Equal("skill_pin_down", Assert.Single(gunner.BehaviourCells).SkillKey);
 
         // Both squads now contain heroes with the IDs 1 to 4.
-        await attacker.CallAsync(Calls.ArenaBattleEnd, await attacker.FightAsync(attacker.Bot.Enter(start, attacker.KnownHeroes)));
+        await attacker.CallAsync(Calls.ArenaBattleEnd, await attacker.FightAsync(attacker.Bot.CreateBattle(start, attacker.KnownHeroes)));
         Assert.Equal("Tester", attacker.Pushed(Pushes.ArenaBattleEndResult).EnemyNickname);
 
         static Msg.TargetPriorityResponse Goal(int rank, CharacterRoleEnum role) => new(rank, (int)role);
@@ -157,7 +157,7 @@ public class ArenaBattleTests
         Game game = await Game.StartAsync(World.Town);
         var squad = game.Describe(ids.Split(' ').Select(id => game.Player.FindHero(ulong.Parse(id))));
 
-        await game.RefusedAsync(error, Calls.StartPvp, game.Bot.PvpRequest(squad));
+        await game.RejectedAsync(error, Calls.StartPvp, game.Bot.PvpRequest(squad));
     }
 
     [Fact]
@@ -166,17 +166,17 @@ public class ArenaBattleTests
         Game game = await Game.StartAsync(World.Town);
         Msg.StartPvpRequest faultyRequest = game.PvpRequest;
         faultyRequest.SquadPower = (decimal)faultyRequest.SquadPower + 0.0001m;
-        await game.RefusedAsync("Start arena battle power mismatch", Calls.StartPvp, faultyRequest);
+        await game.RejectedAsync("Start arena battle power mismatch", Calls.StartPvp, faultyRequest);
 
         game.Set(ResourceEnum.ArenaInterst, 0);
-        await game.RefusedAsync("Not enough ArenaInterst resource", Calls.StartPvp, game.PvpRequest);
+        await game.RejectedAsync("Not enough ArenaInterst resource", Calls.StartPvp, game.PvpRequest);
 
         game.Set(ResourceEnum.ArenaInterst, 5);
         await game.StartPvpAsync();
-        await game.RefusedAsync("Another battle is running", Calls.StartPvp, game.PvpRequest);
+        await game.RejectedAsync("Another battle is running", Calls.StartPvp, game.PvpRequest);
 
         Game onMap = await Game.StartAsync();
-        await onMap.RefusedAsync("on an expedition", Calls.StartPvp, onMap.Bot.PvpRequest(onMap.Describe(onMap.CarOnMap.ReservedHeroes)));
+        await onMap.RejectedAsync("on an expedition", Calls.StartPvp, onMap.Bot.PvpRequest(onMap.Describe(onMap.CarOnMap.ReservedHeroes)));
     }
 
     [Theory]

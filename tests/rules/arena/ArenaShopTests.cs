@@ -21,10 +21,10 @@ public class ArenaShopTests
     public async Task An_offer_can_be_bought_until_it_is_sold_out()
     {
         Game game = await Game.StartAsync(SmallShop);
-        await game.RefusedAsync("Can not pay", Purchase, Order(game, "open", 1));
+        await game.RejectedAsync("Can not pay", Purchase, Order(game, "open", 1));
         game.Set(CurrencyEnum.VictoryToken, 18);
-        await game.RefusedAsync("Quantity must be positive", Purchase, Order(game, "open", -1));
-        await game.RefusedAsync("You try purchase more quantity \"4\" that offer has \"3\".", Purchase, Order(game, "open", 4));
+        await game.RejectedAsync("Quantity must be positive", Purchase, Order(game, "open", -1));
+        await game.RejectedAsync("You try purchase more quantity \"4\" that offer has \"3\".", Purchase, Order(game, "open", 4));
 
         var first = await game.CallAsync(Purchase, Order(game, "open", 2));
         await game.LoginAgainAsync();
@@ -42,7 +42,7 @@ public class ArenaShopTests
     {
         Game game = await Game.StartAsync(SmallShop);
         game.Set(CurrencyEnum.VictoryToken, 6);
-        await game.RefusedAsync("Offer requirements does not match", Purchase, Order(game, "gated", 1));
+        await game.RejectedAsync("Offer requirements does not match", Purchase, Order(game, "gated", 1));
 
         game.Player.Arena.HighestSeasonLeague = CommonLeagues[1].Key;
         await game.CallAsync(Purchase, Order(game, "gated", 1));
@@ -63,7 +63,7 @@ public class ArenaShopTests
         await RenewOnTime(game);
 
         await game.CallAsync(Purchase, kept);
-        await game.RefusedAsync("does not contain this CommonOffer", Purchase, lost);
+        await game.RejectedAsync("does not contain this CommonOffer", Purchase, lost);
     }
 
     [Fact]
@@ -74,7 +74,7 @@ public class ArenaShopTests
         Msg.ArenaShopMessage start = game.Snapshot.Arena.Shop;
         ulong[] shown = [.. start.Stock.Offers.Select(offer => offer.Id)];
         var forCoins = new Msg.RefreshShopManuallyRequest((int)CurrencyEnum.Soft);
-        await game.RefusedAsync("Soft is not supported as shop refresh price", Calls.ArenaShopManualRefresh, forCoins);
+        await game.RejectedAsync("Soft is not supported as shop refresh price", Calls.ArenaShopManualRefresh, forCoins);
 
         foreach (StuffService step in prices.Append(prices[^1]))
         {

@@ -68,7 +68,7 @@ public class LeaderboardTests
         // The lowest league has no minimum rating.
         string[] below = league == 0 ? [$"elo_{from - 1}"] : [];
         Assert.Equal([$"elo_{to - 1}", "Tester", $"elo_{from}", .. below], board.LeaderboardPlayers.Select(row => row.Name));
-        await game.RefusedAsync(
+        await game.RejectedAsync(
             "Can't show next in Leaderboard type Current", Calls.ShowNext, new Msg.LeaderboardShowNextRequest(1, true, 1));
     }
 
@@ -86,21 +86,21 @@ public class LeaderboardTests
     public async Task Leaderboards_can_be_requested_every_three_seconds_and_that_of_the_own_league_not_during_calibration()
     {
         Game game = await Game.StartAsync(World.Town);
-        await game.RefusedAsync("Can't update Leaderboard on calibration", Calls.UpdateLeadearboard, (int)LeaderboardType.Current);
+        await game.RejectedAsync("Can't update Leaderboard on calibration", Calls.UpdateLeadearboard, (int)LeaderboardType.Current);
 
         await Open(game, LeaderboardType.Global);
         game.Host.Time.Advance(TimeSpan.FromSeconds(3));
-        await game.RefusedAsync("Leaderboard timer is not ready", Calls.UpdateLeadearboard, (int)LeaderboardType.Global);
+        await game.RejectedAsync("Leaderboard timer is not ready", Calls.UpdateLeadearboard, (int)LeaderboardType.Global);
         game.Host.Time.Advance(TimeSpan.FromMilliseconds(1));
         await Open(game, LeaderboardType.Global);
 
         var nextPage = new Msg.LeaderboardShowNextRequest((int)LeaderboardType.Global, false, 0);
         await game.CallAsync(Calls.ShowNext, nextPage);
-        await game.RefusedAsync("Leaderboard timer is not ready", Calls.ShowNext, nextPage);
+        await game.RejectedAsync("Leaderboard timer is not ready", Calls.ShowNext, nextPage);
 
         Game ranked = await CalibratedAt(Balance.StartElo);
         await Open(ranked, LeaderboardType.Current);
-        await ranked.RefusedAsync("Leaderboard timer is not ready", Calls.UpdateLeadearboard, (int)LeaderboardType.Current);
+        await ranked.RejectedAsync("Leaderboard timer is not ready", Calls.UpdateLeadearboard, (int)LeaderboardType.Current);
     }
 
     [Theory]
@@ -114,7 +114,7 @@ public class LeaderboardTests
         Game game = await Game.StartAsync(World.Town);
         await game.CallAsync(Calls.RenamePlayer, "Road_Dog_012");
 
-        await game.RefusedAsync($"RenamePlayer {reason} `{name}`", Calls.RenamePlayer, name);
+        await game.RejectedAsync($"RenamePlayer {reason} `{name}`", Calls.RenamePlayer, name);
 
         await game.LoginAgainAsync();
         Assert.Equal(("Road_Dog_012", true), (game.Snapshot.PlayerInfo.Name, game.Snapshot.PlayerInfo.IsNameSelected));

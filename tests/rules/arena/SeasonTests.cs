@@ -160,12 +160,12 @@ public class SeasonTests
         Assert.Equal(2 * Balance.ArenaAttentionAmount, await EnergyAfter(TimeSpan.Zero));
         Assert.Equal(Balance.ArenaAttentionMax, await EnergyAfter(interval * 1000));
 
-        await game.RefusedAsync("for ArenaInterst tickets", Calls.PurchasePvPEnergy);
+        await game.RejectedAsync("for ArenaInterst tickets", Calls.PurchasePvPEnergy);
         game.Set(CurrencyEnum.Hard, Balance.ArenaAttentionCapCost);
         await game.CallAsync(Calls.PurchasePvPEnergy);
         Assert.Equal(0, game.Balance(CurrencyEnum.Hard));
         await game.CallAsync(Calls.GetArenaTicketsForAds);
-        await game.RefusedAsync("not ready", Calls.GetArenaTicketsForAds);
+        await game.RejectedAsync("not ready", Calls.GetArenaTicketsForAds);
         int forAdvertisement = game.Stuff.GlobalVariables.RewardedAds.ArenaInterestRefilAmount;
         Assert.Equal(2 * Balance.ArenaAttentionMax + forAdvertisement, await EnergyAfter(interval * 2));
 

@@ -36,9 +36,9 @@ public sealed class FaultyTableTests
         Game game = await StartAdvancedAsync();
         string before = DescribeOffers(game);
 
-        await game.RefusedAsync("Cant generate thin_air", Calls.RefreshShopManually, new((int)CurrencyEnum.Soft));
-        await game.RefusedAsync("Cant generate thin_air", Calls.ArenaShopManualRefresh, new((int)CurrencyEnum.VictoryToken));
-        await game.RefusedAsync("weights must be greater than 0", Calls.ForceGenerateNewMercenariesForAds);
+        await game.RejectedAsync("Cant generate thin_air", Calls.RefreshShopManually, new((int)CurrencyEnum.Soft));
+        await game.RejectedAsync("Cant generate thin_air", Calls.ArenaShopManualRefresh, new((int)CurrencyEnum.VictoryToken));
+        await game.RejectedAsync("weights must be greater than 0", Calls.ForceGenerateNewMercenariesForAds);
 
         Assert.Equal(before, DescribeOffers(game));
         Assert.True(game.Player.AdCooldowns.GetTavernRefreshMercenaries().IsReady);
@@ -53,11 +53,11 @@ public sealed class FaultyTableTests
         game.Set(CurrencyEnum.VictoryToken, 0);
         await game.CallAsync(Calls.ForceGenerateNewMercenariesSkipAds);
 
-        await game.RefusedAsync("Not enough currency", Calls.RefreshShopManually, new((int)CurrencyEnum.Soft));
-        await game.RefusedAsync("Not enough currency", Calls.ArenaShopManualRefresh, new((int)CurrencyEnum.VictoryToken));
-        await game.RefusedAsync("Not enough currency", Calls.ForcedGenerationOfMercenariesForSoftCurrency);
-        await game.RefusedAsync("Not enough currency", Calls.ForceRefreshMissions);
-        await game.RefusedAsync("more ads in tavern that you can", Calls.ForceGenerateNewMercenariesForAds);
+        await game.RejectedAsync("Not enough currency", Calls.RefreshShopManually, new((int)CurrencyEnum.Soft));
+        await game.RejectedAsync("Not enough currency", Calls.ArenaShopManualRefresh, new((int)CurrencyEnum.VictoryToken));
+        await game.RejectedAsync("Not enough currency", Calls.ForcedGenerationOfMercenariesForSoftCurrency);
+        await game.RejectedAsync("Not enough currency", Calls.ForceRefreshMissions);
+        await game.RejectedAsync("more ads in tavern that you can", Calls.ForceGenerateNewMercenariesForAds);
     }
 
     [Fact]

@@ -51,7 +51,7 @@ public sealed class PersistenceTests
 
         await game.LoginAgainAsync();
 
-        await game.RefusedAsync("already used", Calls.TutorialUpgradeTalisman, request);
+        await game.RejectedAsync("already used", Calls.TutorialUpgradeTalisman, request);
     }
 
     // The items are sorted, because the saved record does not keep the order in which they were added.

@@ -48,7 +48,7 @@ public sealed class PromocodeTests
             ("PromoCodesRewards.csv", "gift,Currency,Hard,9"),
             ("PromoCodesRewards.csv", "broken,Drawing,design_second_hand_rifle,1")));
 
-        await game.RefusedAsync("Not implemented generation", Calls.ApplyPromocode, "BROKEN");
+        await game.RejectedAsync("Not implemented generation", Calls.ApplyPromocode, "BROKEN");
 
         Assert.Equal((int)Success, (await ApplyAsync(game, "GIFT")).ApplyingStatus);
     }

@@ -13,7 +13,8 @@ public sealed class RichLoginTests
     public void The_login_of_a_rich_player_allocates_less_than_five_mebibytes()
     {
         Game game = Game.Register();
-        game.Account.Store(Veteran.Record(game.Stuff, game.Host.Time, freeHeroes: 55, equipment: 1_500 - 2 * 60), VersionProvider.Newest);
+        game.Account.Store(
+            FullRecord.Create(game.Stuff, game.Host.Time, freeHeroes: 55, equipment: 1_500 - 2 * 60), VersionProvider.Newest);
 
         // The test uses the minimum of several logins. The first one also creates objects that all sessions share, and any of them may have
         // to refill a pool that other tests have emptied.

@@ -31,7 +31,7 @@ public sealed class SharingTests
         }
 
         await game.LogoutAsync();
-        game.Account.Store(Veteran.Record(tables, game.Host.Time), new Version(1, 20));
+        game.Account.Store(FullRecord.Create(tables, game.Host.Time), new Version(1, 20));
         await game.LoginAsync();
         return [.. messages, $"{game.Snapshot}"];
     }

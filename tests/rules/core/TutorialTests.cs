@@ -38,7 +38,7 @@ public sealed class TutorialTests
         Game game = await Game.StartAsync();
         await game.CallAsync(Calls.SaveStage, Stage(tutorial_hospital, first));
 
-        await game.RefusedAsync(refusal, Calls.SaveStage, Stage(tutorial_hospital, second));
+        await game.RejectedAsync(refusal, Calls.SaveStage, Stage(tutorial_hospital, second));
 
         Assert.Equal(first + 1, game.Player.Tutorial.TutorialInfos[tutorial_hospital].Stage);
     }
@@ -88,7 +88,7 @@ public sealed class TutorialTests
         await game.LoginAgainAsync();
         await game.LoginAgainAsync();
 
-        await game.RefusedAsync("already saved", Calls.SaveStage, Stage(paying.Type, paying.Stage));
+        await game.RejectedAsync("already saved", Calls.SaveStage, Stage(paying.Type, paying.Stage));
         Assert.Null(Sent(game, paying.Type));
     }
 

@@ -56,7 +56,7 @@ public sealed class DeveloperSessionTests
         Assert.True(game.Pushed(Pushes.BattleEndResult).WinResult.CurrencyReward[(int)CurrencyEnum.Exp] > 0);
         Assert.True(game.Car.Trunk.Exp > 0);
         Assert.Equal(roaming, game.Map.Monsters.Count);
-        await game.RefusedAsync("no squad nobody", Calls.ForceBattle, new Msg.TBattleRequest("nobody", 1));
+        await game.RejectedAsync("no squad nobody", Calls.ForceBattle, new Msg.TBattleRequest("nobody", 1));
     }
 
     [Fact]

@@ -36,7 +36,7 @@ public sealed class TrialStoreTests
         foreach (string key in (string[])[RoadPack, SoupCard])
         {
             SpecialOffer offer = game.Player.Shop.TryAddSpecialOffer(game.Stuff.Get<ShopSpecialOffersKeys>().Row(key), game.Player)!;
-            await game.RefusedAsync($"{key} is not on sale", Calls.BuyInTrialStore, key);
+            await game.RejectedAsync($"{key} is not on sale", Calls.BuyInTrialStore, key);
             offer.IsActive = true;
         }
 
@@ -44,9 +44,9 @@ public sealed class TrialStoreTests
         Assert.Equal((true, 1), (sold.IsOfferRemoved, sold.PurchaseNumber));
         Assert.Equal("thanks", game.Pushed(Pushes.AddSpecialOffer).SpecialOffer.Key);
         Assert.Equal(2, (await game.CallAsync(Calls.BuyInTrialStore, SoupCard)).PurchaseNumber);
-        await game.RefusedAsync($"{RoadPack} is not on sale", Calls.BuyInTrialStore, RoadPack);
+        await game.RejectedAsync($"{RoadPack} is not on sale", Calls.BuyInTrialStore, RoadPack);
         string goods = game.GetCurrentOffers().First().Key;
-        await game.RefusedAsync($"{goods} is not on sale", Calls.BuyInTrialStore, goods);
+        await game.RejectedAsync($"{goods} is not on sale", Calls.BuyInTrialStore, goods);
 
         // There is no logout here, as after a crash.
         await game.LoginAsync();
@@ -63,7 +63,7 @@ public sealed class TrialStoreTests
         game.Give<Item>(plan);
         game.Player.Shop.TryAddSpecialOffer(game.Stuff.Get<ShopSpecialOffersKeys>().Row(RoadPack), game.Player)!.IsActive = true;
 
-        await game.RefusedAsync($"{plan} is a blueprint, not a design", Calls.BuyInTrialStore, RoadPack);
+        await game.RejectedAsync($"{plan} is a blueprint, not a design", Calls.BuyInTrialStore, RoadPack);
     }
 
     private static async Task<(int Gems, int Number)> BuyGemsAsync(Game game)

@@ -14,12 +14,12 @@ public sealed class CraftingTests
 
         var reserved = await game.CallAsync(Calls.ReserveMod, new Msg.ReserveModArgs(0, StartingMod));
         Assert.Equal((1, 2), (reserved.ReservedModItem.Count, reserved.ItemsChanges.ChangedItems.Single().Count));
-        await game.RefusedAsync("is taken", Calls.ReserveMod, new Msg.ReserveModArgs(0, StartingMod));
-        await game.RefusedAsync("is not a mod", Calls.ReserveMod, new Msg.ReserveModArgs(1, "material_plate_common"));
-        await game.RefusedAsync("No holder contains nothing key item.", Calls.ReserveMod, new Msg.ReserveModArgs(1, "nothing"));
+        await game.RejectedAsync("is taken", Calls.ReserveMod, new Msg.ReserveModArgs(0, StartingMod));
+        await game.RejectedAsync("is not a mod", Calls.ReserveMod, new Msg.ReserveModArgs(1, "material_plate_common"));
+        await game.RejectedAsync("No holder contains nothing key item.", Calls.ReserveMod, new Msg.ReserveModArgs(1, "nothing"));
 
         await game.CallAsync(Calls.UnreserveMod, new Msg.UnreserveModArgs(0));
-        await game.RefusedAsync("key '0' was not present", Calls.UnreserveMod, new Msg.UnreserveModArgs(0));
+        await game.RejectedAsync("key '0' was not present", Calls.UnreserveMod, new Msg.UnreserveModArgs(0));
 
         await game.CallAsync(Calls.ReserveMod, new Msg.ReserveModArgs(2, StartingMod));
         await game.CallAsync(Calls.ReserveMod, new Msg.ReserveModArgs(1, StartingMod));
@@ -69,20 +69,20 @@ public sealed class CraftingTests
         Game game = await Game.StartAsync();
         var common = new Msg.CraftEquipmentItemArgs(RifleDesign, (int)RarityEnum.Common);
         game.Set(ResourceEnum.Scrap, 0);
-        await game.RefusedAsync("Can not pay Price:, ResourcePriceUnit", Calls.CraftEquipmentItem, common);
+        await game.RejectedAsync("Can not pay Price:, ResourcePriceUnit", Calls.CraftEquipmentItem, common);
 
         game.Fund(game.Player.Workshop.Receipts[RifleDesign].Price * 100);
-        await game.RefusedAsync("Rarity Epic is not unlocked.", Calls.CraftEquipmentItem, new Msg.CraftEquipmentItemArgs(RifleDesign, 3));
-        await game.RefusedAsync("None is not a rarity", Calls.CraftEquipmentItem, new Msg.CraftEquipmentItemArgs(RifleDesign, 6));
-        await game.RefusedAsync("EquipmentProduct is not supported", Calls.CraftItem, new Msg.CraftItemRequest(RifleDesign, 1));
+        await game.RejectedAsync("Rarity Epic is not unlocked.", Calls.CraftEquipmentItem, new Msg.CraftEquipmentItemArgs(RifleDesign, 3));
+        await game.RejectedAsync("None is not a rarity", Calls.CraftEquipmentItem, new Msg.CraftEquipmentItemArgs(RifleDesign, 6));
+        await game.RejectedAsync("EquipmentProduct is not supported", Calls.CraftItem, new Msg.CraftItemRequest(RifleDesign, 1));
 
         game.Player.Inventory.EquipmentInventory.SetCapacity(0, force: true);
-        await game.RefusedAsync("No free space", Calls.CraftEquipmentItem, common);
+        await game.RejectedAsync("No free space", Calls.CraftEquipmentItem, common);
 
         game.Give<Item>(StartingMod);
         await game.CallAsync(Calls.ReserveMod, new Msg.ReserveModArgs(0, StartingMod));
         await game.CallAsync(Calls.ReserveMod, new Msg.ReserveModArgs(1, StartingMod));
-        await game.RefusedAsync("ReservedMods count (2) is more than drawing can apply (1)", Calls.CraftEquipmentItem, common);
+        await game.RejectedAsync("ReservedMods count (2) is more than drawing can apply (1)", Calls.CraftEquipmentItem, common);
     }
 
     [Fact]
@@ -92,9 +92,9 @@ public sealed class CraftingTests
             ("CraftEquipmentDesign.csv", "rifle_for_free,Equipment,weapon_second_hand_rifle,recipe_gum,1,1,Common"),
             ("CraftItemDesign.csv", "plate_for_free,CraftMaterial,material_plate_common,recipe_plait,1,1")));
 
-        await game.RefusedAsync(
+        await game.RejectedAsync(
             "rifle_for_free has no ingredients", Calls.CraftEquipmentItem, new Msg.CraftEquipmentItemArgs("rifle_for_free", 0));
-        await game.RefusedAsync("plate_for_free has no ingredients", Calls.CraftItem, new Msg.CraftItemRequest("plate_for_free", 1));
+        await game.RejectedAsync("plate_for_free has no ingredients", Calls.CraftItem, new Msg.CraftItemRequest("plate_for_free", 1));
     }
 
     [Theory]
@@ -105,7 +105,7 @@ public sealed class CraftingTests
     public async Task No_count_makes_a_craft_free(int count, string error)
     {
         Game game = await Game.StartAsync();
-        await game.RefusedAsync(error, Calls.CraftItem, new Msg.CraftItemRequest("design_medkit", count));
+        await game.RejectedAsync(error, Calls.CraftItem, new Msg.CraftItemRequest("design_medkit", count));
     }
 
     [Fact]
@@ -132,7 +132,7 @@ public sealed class CraftingTests
             .First(each => each is { Product: ModProduct, Unlocked: false } && each.Price.PriceUnits.Any(unit => unit is ItemPriceUnit));
         var request = new Msg.CraftItemRequest(receipt.Key, 1);
         game.Fund(receipt.Price);
-        await game.RefusedAsync(receipt.Key + " receipt is not unlocked.", Calls.CraftItem, request);
+        await game.RejectedAsync(receipt.Key + " receipt is not unlocked.", Calls.CraftItem, request);
 
         game.Player.Workshop.UnlockReceipt(receipt.Key);
         LimitedItemsHolder general = game.Player.Inventory.GeneralInventory;

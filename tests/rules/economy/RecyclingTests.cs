@@ -21,7 +21,7 @@ public sealed class RecyclingTests
         Assert.Equal(row.SalvageResourceAmount, response.AddedResources[(int)row.SalvageResourceType]);
         Assert.Equal(row.SalvageResourceAmount + 1, response.ChangedResources[(int)row.SalvageResourceType]);
         Assert.Equal(request.ItemId, response.InventoryChangeResult.RemovedItems.Single().Id);
-        await game.RefusedAsync($"There is no {request.ItemId} item in inventory.", Calls.RecycleItem, request);
+        await game.RejectedAsync($"There is no {request.ItemId} item in inventory.", Calls.RecycleItem, request);
     }
 
     [Theory]
@@ -146,8 +146,8 @@ public sealed class RecyclingTests
         ulong talisman = game.Give<Item>("talisman_bath_duck").Id;
         ulong rifle = game.GiveEquipment(Rifle).Id;
 
-        await game.RefusedAsync("TalismanItem item is not supported", Calls.RecycleItem, new Msg.RecycleItemArgs(true, talisman));
-        await game.RefusedAsync("IRecyclableItem interface.", Calls.RecycleManyItems, new Msg.RecycleManyItemsArgs(true, talisman));
-        await game.RefusedAsync("IStackableItem interface.", Calls.RecycleManyItems, new Msg.RecycleManyItemsArgs(true, rifle));
+        await game.RejectedAsync("TalismanItem item is not supported", Calls.RecycleItem, new Msg.RecycleItemArgs(true, talisman));
+        await game.RejectedAsync("IRecyclableItem interface.", Calls.RecycleManyItems, new Msg.RecycleManyItemsArgs(true, talisman));
+        await game.RejectedAsync("IStackableItem interface.", Calls.RecycleManyItems, new Msg.RecycleManyItemsArgs(true, rifle));
     }
 }

@@ -40,10 +40,10 @@ public sealed class TalismanUpgradeTests
         ulong talisman = game.Give<Item>(Duck).Id;
         ulong rifle = game.GiveEquipment(Rifle).Id;
 
-        await game.RefusedAsync("twice", method, new Msg.UpgradeTalismanRequest(talisman, [rifle, rifle], 0, 0));
-        await game.RefusedAsync("No holder contains 999", method, new Msg.UpgradeTalismanRequest(talisman, [rifle, 999], 0, 0));
-        await game.RefusedAsync("You can't remove talisman", method, new Msg.UpgradeTalismanRequest(talisman, [rifle, talisman], 0, 0));
-        await game.RefusedAsync("not found", method, new Msg.UpgradeTalismanRequest(rifle, [], 0, 0));
+        await game.RejectedAsync("twice", method, new Msg.UpgradeTalismanRequest(talisman, [rifle, rifle], 0, 0));
+        await game.RejectedAsync("No holder contains 999", method, new Msg.UpgradeTalismanRequest(talisman, [rifle, 999], 0, 0));
+        await game.RejectedAsync("You can't remove talisman", method, new Msg.UpgradeTalismanRequest(talisman, [rifle, talisman], 0, 0));
+        await game.RejectedAsync("not found", method, new Msg.UpgradeTalismanRequest(rifle, [], 0, 0));
     }
 
     [Fact]
@@ -58,7 +58,7 @@ public sealed class TalismanUpgradeTests
         decimal endurance = hero.CreatureStatsSum[StatType.Endurance].Value;
         ulong[] sacrifices = [game.GiveEquipment(Rifle, RarityEnum.Legendary).Id];
 
-        await game.RefusedAsync("not found", Calls.UpgradeTalisman, new Msg.UpgradeTalismanRequest(talisman.Id, sacrifices, hero.Id, 0));
+        await game.RejectedAsync("not found", Calls.UpgradeTalisman, new Msg.UpgradeTalismanRequest(talisman.Id, sacrifices, hero.Id, 0));
         await game.CallAsync(Calls.UpgradeTalisman, new Msg.UpgradeTalismanRequest(talisman.Id, sacrifices, hero.Id, 1));
 
         Assert.True(hero.CreatureStatsSum[StatType.Endurance].Value > endurance);
@@ -75,6 +75,6 @@ public sealed class TalismanUpgradeTests
         await game.CallAsync(Calls.TutorialUpgradeTalisman, request);
 
         Assert.Equal((2, 0), (talisman.LevelContainer.Level, talisman.LevelContainer.Points));
-        await game.RefusedAsync("already used", Calls.TutorialUpgradeTalisman, request);
+        await game.RejectedAsync("already used", Calls.TutorialUpgradeTalisman, request);
     }
 }

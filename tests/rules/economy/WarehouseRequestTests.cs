@@ -25,7 +25,7 @@ public sealed class WarehouseRequestTests
 
         await game.CallAsync(Calls.LockItem, new Msg.LockItemArgs(id));
         Assert.Equal(new Msg.LockItemResponse(id, true), game.Pushed(Pushes.LockItemResponse));
-        await game.RefusedAsync("ServerSession.DestroyItem Item can`t be destroyed.", Calls.DestroyItem, new Msg.DestroyItemRequest(id));
+        await game.RejectedAsync("ServerSession.DestroyItem Item can`t be destroyed.", Calls.DestroyItem, new Msg.DestroyItemRequest(id));
 
         await game.CallAsync(Calls.UnlockItem, new Msg.UnlockItemArgs(id));
         Assert.False(game.Pushed(Pushes.UnlockItemResponse).IsLocked);
@@ -56,11 +56,11 @@ public sealed class WarehouseRequestTests
         ulong talisman = game.Give<Item>("talisman_bath_duck").Id;
         ulong rifle = game.GiveEquipment(Rifle).Id;
 
-        await game.RefusedAsync("is not implement ILockableItem", Calls.LockItem, new Msg.LockItemArgs(plates));
-        await game.RefusedAsync("No holder contains 999 id item.", Calls.UnlockItem, new Msg.UnlockItemArgs(999));
-        await game.RefusedAsync("DestroyItem Only destroyables are supported.", Calls.DestroyItem, new Msg.DestroyItemRequest(talisman));
-        await game.RefusedAsync("DestroyItems Only stackables are supported.", Calls.DestroyItems, new Msg.DestroyItemsRequest(rifle));
-        await game.RefusedAsync("DestroyItems There is no 999 item in inventory.", Calls.DestroyItems, new Msg.DestroyItemsRequest(999));
+        await game.RejectedAsync("is not implement ILockableItem", Calls.LockItem, new Msg.LockItemArgs(plates));
+        await game.RejectedAsync("No holder contains 999 id item.", Calls.UnlockItem, new Msg.UnlockItemArgs(999));
+        await game.RejectedAsync("DestroyItem Only destroyables are supported.", Calls.DestroyItem, new Msg.DestroyItemRequest(talisman));
+        await game.RejectedAsync("DestroyItems Only stackables are supported.", Calls.DestroyItems, new Msg.DestroyItemsRequest(rifle));
+        await game.RejectedAsync("DestroyItems There is no 999 item in inventory.", Calls.DestroyItems, new Msg.DestroyItemsRequest(999));
     }
 
     [Theory]
@@ -75,7 +75,7 @@ public sealed class WarehouseRequestTests
         var currency = (CurrencyEnum)step.CurrencyType;
 
         game.Set(currency, step.Amount - 1);
-        await game.RefusedAsync($"[{request}] You dont have enough currency to pay", request);
+        await game.RejectedAsync($"[{request}] You dont have enough currency to pay", request);
 
         game.Set(currency, step.Amount);
         var response = await game.CallAsync<Msg.ExpandInventoryResponse>(request);
@@ -108,9 +108,9 @@ public sealed class WarehouseRequestTests
         prices.Init(game.Stuff);
 
         game.Set(CurrencyEnum.Soft, 0);
-        await game.RefusedAsync($"Cannot pay price for reforge item {old.Id}", Calls.ReforgeItem, request);
-        await game.RefusedAsync("is not nanite", Calls.ReforgeItem, new Msg.ReforgeItemRequest(nanites.Id, old.Id));
-        await game.RefusedAsync("item is not supported", Calls.ReforgeItem, new Msg.ReforgeItemRequest(nanites.Id, nanites.Id));
+        await game.RejectedAsync($"Cannot pay price for reforge item {old.Id}", Calls.ReforgeItem, request);
+        await game.RejectedAsync("is not nanite", Calls.ReforgeItem, new Msg.ReforgeItemRequest(nanites.Id, old.Id));
+        await game.RejectedAsync("item is not supported", Calls.ReforgeItem, new Msg.ReforgeItemRequest(nanites.Id, nanites.Id));
 
         game.Fund(prices.GetPrice(old.ReforgeRecipe, old.Rarity));
         var response = await game.CallAsync(Calls.ReforgeItem, request);

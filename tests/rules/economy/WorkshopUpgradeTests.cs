@@ -9,7 +9,7 @@ public sealed class WorkshopUpgradeTests
         Workshop workshop = game.Player.Workshop;
         Msg.WorkshopUpgradeInfo preview = game.Snapshot.Workshop.WorkshopUpgradeInfo;
         game.Set(ResourceEnum.Scrap, 0);
-        await game.RefusedAsync("Not enough resources to upgrade workshop", Calls.UpgradeWorkshop);
+        await game.RejectedAsync("Not enough resources to upgrade workshop", Calls.UpgradeWorkshop);
 
         while (preview.Price is not null)
         {
@@ -32,7 +32,7 @@ public sealed class WorkshopUpgradeTests
 
         Assert.Equal(game.Snapshot.Workshop.MaxLevel, workshop.Level);
         Assert.All(workshop.Rarities.Values, rarity => Assert.True(rarity.IsUnlocked));
-        await game.RefusedAsync("Workshop already has max level", Calls.UpgradeWorkshop);
+        await game.RejectedAsync("Workshop already has max level", Calls.UpgradeWorkshop);
     }
 
     [Fact]
@@ -59,13 +59,13 @@ public sealed class WorkshopUpgradeTests
         int tank = game.Player.Garage.Stats[CarStatsEnum.Fuel] + ((CarUpgradeProduct)first.Product).UpgradeAmount;
 
         game.Fund(second.Price);
-        await game.RefusedAsync("You can't upgrade stat Fuel to 2, current level 0", Calls.UpgradeCar, second.Key);
+        await game.RejectedAsync("You can't upgrade stat Fuel to 2, current level 0", Calls.UpgradeCar, second.Key);
 
         game.Fund(first.Price);
         var response = await game.CallAsync(Calls.UpgradeCar, first.Key);
         Assert.Equal((tank, tank), (response.NewValue, game.Player.Garage.Stats[CarStatsEnum.Fuel]));
 
         game.Fund(first.Price);
-        await game.RefusedAsync("You can't upgrade stat Fuel to 1, current level 1", Calls.UpgradeCar, first.Key);
+        await game.RejectedAsync("You can't upgrade stat Fuel to 1, current level 1", Calls.UpgradeCar, first.Key);
     }
 }

@@ -25,7 +25,7 @@ public class AnalyzerTests
         Assert.Equal(forecast.Win, end.WinResult is not null);
         Assert.Equal(forecast.Heroes.Where(hero => hero.Health == 0m).Select(hero => hero.Id).Order(), end.DeadHeroes.Order());
         Assert.All(game.CarOnMap.ReservedHeroes, hero => Assert.Contains(new Msg.AnalyzedHero(hero.Id, hero.Health), forecast.Heroes));
-        await game.RefusedAsync(NotFound, Calls.AcceptBattleAnalyzer);
+        await game.RejectedAsync(NotFound, Calls.AcceptBattleAnalyzer);
     }
 
     [Theory]
@@ -41,7 +41,7 @@ public class AnalyzerTests
         Game game = await StartEncounter(Pack);
         Assert.True((await Analyze(game)).Win);
 
-        if (change == "another opponent") await game.FaceAsync("squad_doorstep");
+        if (change == "another opponent") await game.MeetSquadAsync("squad_doorstep");
         if (change == "the same opponent chosen again") await game.CallAsync(Calls.StartFight);
         if (change.StartsWith("a battle started")) await game.StartMapBattleAsync();
         if (change.EndsWith("then analyzed")) await Analyze(game);
@@ -49,7 +49,7 @@ public class AnalyzerTests
         if (change == "the car has moved") game.Player.Map.MapInfo!.PlayerPosition = new Int2(99, 99);
         if (change == "the car has left") game.Player.Map.OnMap = false;
 
-        await game.RefusedAsync(NotFound, Calls.AcceptBattleAnalyzer);
+        await game.RejectedAsync(NotFound, Calls.AcceptBattleAnalyzer);
     }
 
     [Theory]
@@ -72,7 +72,7 @@ public class AnalyzerTests
             game.PushNames.TakeLast(2));
         Assert.Equal(7, game.Balance(CurrencyEnum.Hard));
         await game.CallAsync(Calls.StartQuestFight);
-        await game.RefusedAsync("There is no battle to analyze", Calls.AnalyzeBattle, new Msg.AnalyzeRequest());
+        await game.RejectedAsync("There is no battle to analyze", Calls.AnalyzeBattle, new Msg.AnalyzeRequest());
     }
 
     [Theory]
@@ -111,9 +111,9 @@ public class AnalyzerTests
         var bought = await game.CallAsync(Calls.BuyChargeItem, Charge.Key);
 
         Assert.Equal(TimeSpan.FromMinutes(Charge.BonusTime + 10).Ticks, bought.TimerUpdate.Interval);
-        await game.RefusedAsync("Not enough currency", Calls.BuyChargeItem, Charge.Key);
-        await game.RefusedAsync("No holder contains", Calls.UseChargeItem, Charge.Key);
-        await game.RefusedAsync("No one charge item with key - soup", Calls.UseChargeItem, "soup");
+        await game.RejectedAsync("Not enough currency", Calls.BuyChargeItem, Charge.Key);
+        await game.RejectedAsync("No holder contains", Calls.UseChargeItem, Charge.Key);
+        await game.RejectedAsync("No one charge item with key - soup", Calls.UseChargeItem, "soup");
     }
 
     [Fact]
@@ -121,9 +121,9 @@ public class AnalyzerTests
     {
         Game game = await Game.StartAsync(World.Town);
         game.Host.Time.Advance(TimeSpan.FromHours(1));
-        await game.FaceAsync(Pack);
+        await game.MeetSquadAsync(Pack);
 
-        await game.RefusedAsync("has no tactic", Calls.AnalyzeBattle, new Msg.AnalyzeRequest([], true));
+        await game.RejectedAsync("has no tactic", Calls.AnalyzeBattle, new Msg.AnalyzeRequest([], true));
         Msg.AnalyzerResultResponse first = await Analyze(game, fromTutorial: true);
         Msg.AnalyzerResultResponse second = await Analyze(game, fromTutorial: true);
 
@@ -152,7 +152,7 @@ public class AnalyzerTests
         Game game = await StartEncounter(Pack, stuff);
 
         Assert.Equal(new Msg.AnalyzerResultResponse { AnalyzeStatus = (int)BattleAnalyzerStatus.Failed }, await Analyze(game));
-        await game.RefusedAsync(NotFound, Calls.AcceptBattleAnalyzer);
+        await game.RejectedAsync(NotFound, Calls.AcceptBattleAnalyzer);
     }
 
     private static async Task<Game> StartEncounter(string squad, IStuff? world = null)
@@ -160,7 +160,7 @@ public class AnalyzerTests
         Game game = await Game.StartAsync(world ?? World.Town);
         game.Give<Item>(Charge.Key);
         await game.CallAsync(Calls.UseChargeItem, Charge.Key);
-        await game.FaceAsync(squad);
+        await game.MeetSquadAsync(squad);
         return game;
     }
 

@@ -32,7 +32,7 @@ public class BattleReplayTests
         Game game = await Game.StartAsync(World.Town);
         foreach (Hero hero in game.Player.Heroes)
             game.Train(hero, level);
-        await game.FaceAsync(squad);
+        await game.MeetSquadAsync(squad);
         BotBattle battle = await game.StartMapBattleAsync();
 
         for (int turn = 1; !battle.IsOver; turn++)
@@ -53,7 +53,7 @@ public class BattleReplayTests
         static async Task<int> RollAsync()
         {
             Game game = await Game.StartAsync(World.Town, seed: 5);
-            await game.FaceAsync(Pack);
+            await game.MeetSquadAsync(Pack);
             return (await game.StartMapBattleAsync()).Processor.SerializableRandom.Seed;
         }
     }
@@ -62,7 +62,7 @@ public class BattleReplayTests
     public async Task A_client_can_request_the_running_battle_after_every_turn()
     {
         Game game = await Game.StartAsync(World.Town);
-        await game.FaceAsync("squad_road_closed");
+        await game.MeetSquadAsync("squad_road_closed");
         BotBattle battle = await game.StartMapBattleAsync();
         int seed = battle.Processor.SerializableRandom.Seed;
         Assert.Equal(0, battle.Processor.SerializableRandom.Step);
@@ -100,7 +100,7 @@ public class BattleReplayTests
             Msg.BattleTurnRequest turn = Shoot(battle, battle.Processor.EnemiesSquad[0]);
             Faults[fault](turn);
 
-            await game.RefusedAsync(error, Calls.BattleTurn, turn);
+            await game.RejectedAsync(error, Calls.BattleTurn, turn);
 
             battle = await game.ResumeBattleAsync();
             Assert.Equal(turnIsSpent, Gunner(battle).ActivePoints < pointsBefore);
@@ -116,9 +116,9 @@ public class BattleReplayTests
         Msg.BattleTurnRequest shot = Shoot(battle, battle.Processor.EnemiesSquad[0]);
         Msg.BattleTurnRequest second = battle.PlayTurn();
 
-        await game.RefusedAsync("Wrong active creature id", Calls.BattleTurn, second);
+        await game.RejectedAsync("Wrong active creature id", Calls.BattleTurn, second);
         await game.ReportAsync(shot);
-        await game.RefusedAsync("Wrong active creature id", Calls.BattleTurn, shot);
+        await game.RejectedAsync("Wrong active creature id", Calls.BattleTurn, shot);
 
         await game.ReportAsync(second);
         Assert.All(game.Host.Log.Errors, error => Assert.Contains("Battle error data: ", error));
@@ -135,7 +135,7 @@ public class BattleReplayTests
         for (int attempt = 0; attempt < 3; attempt++)
         {
             var turn = new Msg.BattleTurnRequest { ActiveCreatureId = UnknownId };
-            await game.RefusedAsync("Wrong active creature id", Calls.BattleTurn, turn);
+            await game.RejectedAsync("Wrong active creature id", Calls.BattleTurn, turn);
         }
 
         Assert.Equal(health, (await game.StartMapBattleAsync()).Next.Health);
@@ -154,13 +154,13 @@ public class BattleReplayTests
         turn.HeroesValidate.Clear();
         turn.EnemiesValidate.Clear();
 
-        if (clientReportsShot) await game.RefusedAsync("Battle validation mismatch", Calls.BattleTurn, turn);
+        if (clientReportsShot) await game.RejectedAsync("Battle validation mismatch", Calls.BattleTurn, turn);
         else await game.ReportAsync((await game.StartMapBattleAsync()).PlayTurn());
 
         battle = await game.StartMapBattleAsync();
         Assert.Equal((0, points), (Gunner(battle).Health, Gunner(battle).ActivePoints));
         Assert.Equal(enemy.MaxHealth, battle.Processor.EnemiesSquad[0].Health);
-        await game.RefusedAsync("Wrong active creature id", Calls.BattleTurn, turn);
+        await game.RejectedAsync("Wrong active creature id", Calls.BattleTurn, turn);
     }
 
     [Fact]
@@ -170,7 +170,7 @@ public class BattleReplayTests
         AddEffect(game, game.Player.Battle.BattleProcess!.EnemiesSquad[1], EffectTypeEnum.Taunt, 0);
         battle = await game.StartMapBattleAsync();
 
-        await game.RefusedAsync("Battle validation mismatch", Calls.BattleTurn, Shoot(battle, battle.Processor.EnemiesSquad[0]));
+        await game.RejectedAsync("Battle validation mismatch", Calls.BattleTurn, Shoot(battle, battle.Processor.EnemiesSquad[0]));
 
         battle = await game.StartMapBattleAsync();
         Assert.All(battle.Processor.EnemiesSquad, enemy => Assert.Equal(enemy.MaxHealth, enemy.Health));
@@ -186,7 +186,7 @@ public class BattleReplayTests
         while (battle.IsHeroNext)
             await game.ReportAsync(battle.PlayTurn(skill: null, targetId: 0));
 
-        await game.RefusedAsync("Battle validation mismatch", Calls.BattleTurn, battle.PlayTurn(skill: null, targetId: 0));
+        await game.RejectedAsync("Battle validation mismatch", Calls.BattleTurn, battle.PlayTurn(skill: null, targetId: 0));
 
         Assert.True((await game.ResumeBattleAsync()).Processor.EnrageContainer.SpendedAp > 0, "The enemy did not use a skill");
     }
@@ -202,7 +202,7 @@ public class BattleReplayTests
         ulong ally = battle.Processor.EnemiesSquad.First(other => other != battle.Next).CreatureModel.Id;
         var turn = new Msg.BattleTurnRequest { ActiveCreatureId = enemy, SkillKey = "skill_bite", SelectedTargetId = ally };
 
-        await game.RefusedAsync("Battle validation mismatch", Calls.BattleTurn, turn);
+        await game.RejectedAsync("Battle validation mismatch", Calls.BattleTurn, turn);
 
         battle = await game.ResumeBattleAsync();
         Assert.All(battle.Processor.EnemiesSquad, fighter => Assert.Equal(fighter.MaxHealth, fighter.Health));
@@ -213,14 +213,14 @@ public class BattleReplayTests
     public async Task A_battle_ends_only_with_the_result_that_the_server_calculated()
     {
         (Game game, BotBattle battle) = await StartAtGunnersTurn();
-        await game.RefusedAsync("The battle must not be over!", Calls.BattleEnd, true);
-        await game.RefusedAsync("Battle isn't in arena state", Calls.ArenaBattleEnd, true);
+        await game.RejectedAsync("The battle must not be over!", Calls.BattleEnd, true);
+        await game.RejectedAsync("Battle isn't in arena state", Calls.ArenaBattleEnd, true);
         await game.FightAsync(battle, win: false);
 
-        await game.RefusedAsync("Battle must be ended!", Calls.BattleTurn, new Msg.BattleTurnRequest { SkipStep = true });
-        await game.RefusedAsync("Wrong battle result", Calls.BattleEnd, true);
+        await game.RejectedAsync("Battle must be ended!", Calls.BattleTurn, new Msg.BattleTurnRequest { SkipStep = true });
+        await game.RejectedAsync("Wrong battle result", Calls.BattleEnd, true);
         await game.CallAsync(Calls.BattleEnd, false);
-        await game.RefusedAsync("Battle isn't in map state", Calls.BattleEnd, false);
+        await game.RejectedAsync("Battle isn't in map state", Calls.BattleEnd, false);
     }
 
     [Fact]
@@ -231,7 +231,7 @@ public class BattleReplayTests
         foreach (var fighter in replica.HeroesSquad.Concat(replica.EnemiesSquad))
             fighter.ChangeHealth(-fighter.Health, EffectTypeEnum.Dmg_Instant, StatType.None, heroImmortal: false, 0);
 
-        await game.RefusedAsync("Wrong battle result", Calls.BattleEnd, true);
+        await game.RejectedAsync("Wrong battle result", Calls.BattleEnd, true);
         await game.CallAsync(Calls.BattleEnd, false);
 
         Assert.Equal(4, game.Pushed(Pushes.BattleEndResult).DeadHeroes.Count);
@@ -253,7 +253,7 @@ public class BattleReplayTests
     {
         Game game = await Game.StartAsync(World.Town);
         game.Player.IdGenerator.LastMonsterId = 100;
-        if (!inArena) await game.FaceAsync(Pack);
+        if (!inArena) await game.MeetSquadAsync(Pack);
 
         BotBattle battle = await (inArena ? game.StartPvpAsync() : game.StartMapBattleAsync());
         decimal start = battle.Next.ActivePoints - Gunner(battle).ActivePoints + 1;

@@ -17,7 +17,7 @@ public class EquippingTests
         foreach (Msg.HeroEquipRequest request in requests[..^1])
             await game.CallAsync(Calls.EquipEquipment, request);
 
-        await game.RefusedAsync(error, Calls.EquipEquipment, requests[^1]);
+        await game.RejectedAsync(error, Calls.EquipEquipment, requests[^1]);
     }
 
     [Fact]
@@ -30,7 +30,7 @@ public class EquippingTests
         foreach (EquipmentItem rifle in rifles)
             await game.CallAsync(Calls.EquipEquipment, Equip(0, rifle));
         await game.CallAsync(Calls.EquipEquipment, Equip(0, rifles[1]));
-        await game.RefusedAsync("wrong item type", Calls.EquipEquipment, Equip(0, game.GiveEquipment("weapon_ladle")));
+        await game.RejectedAsync("wrong item type", Calls.EquipEquipment, Equip(0, game.GiveEquipment("weapon_ladle")));
 
         await game.LoginAgainAsync();
         Assert.True(game.Player.FindHero(Gunner).PowerValue > powerBefore);
@@ -39,7 +39,7 @@ public class EquippingTests
         game.Player.Inventory.EquipmentInventory.SetCapacity(2);
         await game.CallAsync(Calls.UnequipEquipment, Equip(0, rifles[1]));
         Assert.Equal((powerBefore, 1), (game.Player.FindHero(Gunner).PowerValue, game.Held(rifles[1].Key)));
-        await game.RefusedAsync("Hero dont contain item on index 0!", Calls.UnequipEquipment, Equip(0, rifles[1]));
+        await game.RejectedAsync("Hero dont contain item on index 0!", Calls.UnequipEquipment, Equip(0, rifles[1]));
     }
 
     [Theory]
@@ -50,7 +50,7 @@ public class EquippingTests
         Game game = await Game.StartAsync(World.Town);
         await game.CallAsync(Calls.EquipTalisman, Equip(slot, game.Give<TalismanItem>("talisman_lighter")));
         Msg.HeroEquipRequest second = Equip(0, game.Give<TalismanItem>("talisman_good_bone"));
-        await game.RefusedAsync("You have already full inventory for talismans", Calls.EquipTalisman, second);
+        await game.RejectedAsync("You have already full inventory for talismans", Calls.EquipTalisman, second);
 
         await game.LoginAgainAsync();
 
@@ -65,12 +65,12 @@ public class EquippingTests
         await game.CallAsync(Calls.EquipTalisman, Equip(0, game.Give<TalismanItem>("talisman_good_bone")));
         await game.CallAsync(Calls.EquipTalisman, lighter);
         await game.CallAsync(Calls.EquipTalisman, lighter);
-        await game.RefusedAsync("Item with id 999 not found!", Calls.EquipTalisman, new Msg.HeroEquipRequest(Gunner, 0, 999));
+        await game.RejectedAsync("Item with id 999 not found!", Calls.EquipTalisman, new Msg.HeroEquipRequest(Gunner, 0, 999));
         Assert.Equal((1, 0), (game.Held("talisman_good_bone"), game.Held("talisman_lighter")));
 
         await game.CallAsync(Calls.UnequipTalisman, lighter);
 
-        await game.RefusedAsync("Hero dont contain talisman on index 0!", Calls.UnequipTalisman, lighter);
+        await game.RejectedAsync("Hero dont contain talisman on index 0!", Calls.UnequipTalisman, lighter);
         Assert.Equal(1, game.Held("talisman_lighter"));
     }
 
@@ -78,7 +78,7 @@ public class EquippingTests
     public async Task A_hero_on_the_map_or_in_the_arena_cannot_be_changed()
     {
         Game onMap = await Game.StartAsync();
-        await onMap.RefusedAsync("Hero with Id 1 not found!", Calls.EquipEquipment, Equip(0, onMap.GiveEquipment("armor_road_vest")));
+        await onMap.RejectedAsync("Hero with Id 1 not found!", Calls.EquipEquipment, Equip(0, onMap.GiveEquipment("armor_road_vest")));
 
         Game game = await Game.StartAsync(World.Town);
         game.Set(CurrencyEnum.Exp, 10_000);
@@ -96,7 +96,7 @@ public class EquippingTests
         ];
 
         foreach ((string method, object argument) in changes)
-            await game.RefusedAsync("Hero 1 is in a battle", method, argument);
+            await game.RejectedAsync("Hero 1 is in a battle", method, argument);
         await game.CallAsync(Calls.LevelUpHero, 5UL);
     }
 

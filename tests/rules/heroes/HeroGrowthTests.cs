@@ -31,7 +31,7 @@ public class HeroGrowthTests
     {
         (Game game, Hero hero) = await WithGunnerAt(level: 1);
         hero.Health = 1;
-        await game.RefusedAsync("[LevelUpHero] can't pay price.", Calls.LevelUpHero, hero.Id);
+        await game.RejectedAsync("[LevelUpHero] can't pay price.", Calls.LevelUpHero, hero.Id);
         game.Set(CurrencyEnum.Exp, game.Stuff.Get<CharacterLeveling>().Row(2).Xp);
 
         await game.CallAsync(Calls.LevelUpHero, hero.Id);
@@ -56,7 +56,7 @@ public class HeroGrowthTests
         });
         game.Set(CurrencyEnum.Exp, int.MaxValue);
 
-        await game.RefusedAsync(error, Calls.LevelUpHero, hero.Id);
+        await game.RejectedAsync(error, Calls.LevelUpHero, hero.Id);
     }
 
     [Fact]
@@ -66,11 +66,11 @@ public class HeroGrowthTests
         var offer = (await game.CallAsync(Calls.GenerateDataToPromoteHero, hero.Id)).Data[^1];
         StuffHeroClass master = game.Stuff.Get<StuffHeroClass>().Row(offer.Key);
         var request = new Msg.PromoteHeroRequest(hero.Id, offer.Key);
-        await game.RefusedAsync("Hero of non maximum master class level", Calls.PromoteHero, request);
+        await game.RejectedAsync("Hero of non maximum master class level", Calls.PromoteHero, request);
         hero.LevelUp();
-        await game.RefusedAsync("You cant choose this master class", Calls.PromoteHero, new Msg.PromoteHeroRequest(hero.Id, "bulwark"));
+        await game.RejectedAsync("You cant choose this master class", Calls.PromoteHero, new Msg.PromoteHeroRequest(hero.Id, "bulwark"));
         game.Set(CurrencyEnum.Soft, FirstRank.Cost);
-        await game.RefusedAsync("Not enough resources to upgrade the hero.", Calls.PromoteHero, request);
+        await game.RejectedAsync("Not enough resources to upgrade the hero.", Calls.PromoteHero, request);
         game.Give<Item>(master.ClassItem, FirstRank.MasterItemAmount);
         await game.CallAsync(Calls.SetSelectedTacticInHero, new Msg.SetTacticOnHeroRequest(hero.Id, 3));
         decimal dexterity = hero.Stats[StatType.Dexterity].Value;
@@ -103,7 +103,7 @@ public class HeroGrowthTests
         EquipmentItem vest = game.GiveEquipment("armor_road_vest");
         await game.CallAsync(Calls.EquipEquipment, new Msg.HeroEquipRequest(hero.Id, 0, vest.Id));
         game.Player.Inventory.EquipmentInventory.SetCapacity(0, force: true);
-        await game.RefusedAsync("You don't have enough space in inventory", Calls.DismissHero, hero.Id);
+        await game.RejectedAsync("You don't have enough space in inventory", Calls.DismissHero, hero.Id);
         game.Set(CurrencyEnum.Hard, 10_000);
         game.Player.Inventory.EquipmentInventory.SetCapacity(game.Stuff.GlobalVariables.Storage.EquipmentCapacityBase);
         while (game.Player.Inventory.EquipmentInventory.FreeSpace > 0)
@@ -117,8 +117,8 @@ public class HeroGrowthTests
         Assert.Equal((int)(spent * game.Stuff.GlobalVariables.Revive.DismissExpCashback), game.Balance(CurrencyEnum.Exp));
         Assert.Equal(spent, result.XPCountForAdd + result.XPCountLoss);
         Assert.Equal(vest.Id, Assert.Single(result.InventoryChanges.AddedItems).Id);
-        await game.RefusedAsync("heroes not contains hero with id: 1", Calls.DismissHero, hero.Id);
-        await game.RefusedAsync("heroes not contains hero with id: 1", Calls.DismissHeroWithExpandInventory, request);
+        await game.RejectedAsync("heroes not contains hero with id: 1", Calls.DismissHero, hero.Id);
+        await game.RejectedAsync("heroes not contains hero with id: 1", Calls.DismissHeroWithExpandInventory, request);
     }
 
     [Fact]

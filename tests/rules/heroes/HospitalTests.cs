@@ -38,7 +38,7 @@ public class HospitalTests
 
         Assert.Equal(0, game.Balance(CurrencyEnum.Hard));
         Assert.NotNull(game.Player.Heroes.Find(1));
-        await game.RefusedAsync("HealForCurrency. cant find hero", Calls.HealHero, 1UL);
+        await game.RejectedAsync("HealForCurrency. cant find hero", Calls.HealHero, 1UL);
     }
 
     [Fact]
@@ -46,7 +46,7 @@ public class HospitalTests
     {
         Game game = await WithPatients(100, 10);
         game.Fund(game.Player.Hospital.GetHealCost(game.Player.Hospital.HeroesHealing[0]));
-        await game.RefusedAsync("Can not pay", Calls.HealAll);
+        await game.RejectedAsync("Can not pay", Calls.HealAll);
         Assert.Equal(2, game.Player.Hospital.HeroesHealing.Count);
         game.Set(CurrencyEnum.Hard, 100);
 
@@ -71,7 +71,7 @@ public class HospitalTests
     public async Task An_ad_heals_only_shortly_before_the_end_and_has_a_cooldown()
     {
         Game tooEarly = await WithPatients(Revive.ReviveAdTreshold + 0.1);
-        await tooEarly.RefusedAsync("is not ready for ADS healing", Calls.HealHeroAds, 1UL);
+        await tooEarly.RejectedAsync("is not ready for ADS healing", Calls.HealHeroAds, 1UL);
         Assert.True(tooEarly.Player.AdCooldowns.GetHospitalCooldown().IsReady);
 
         Game game = await WithPatients(Revive.ReviveAdTreshold, 1);
@@ -79,7 +79,7 @@ public class HospitalTests
 
         Assert.NotEqual(0UL, game.Pushed(Pushes.HealHeroAdsResult).Cooldown.CooldownReadyTime);
         Assert.NotNull(game.Player.Heroes.Find(1));
-        await game.RefusedAsync("HealHeroAds timer is not ready yet", Calls.HealHeroAds, 2UL);
+        await game.RejectedAsync("HealHeroAds timer is not ready yet", Calls.HealHeroAds, 2UL);
     }
 
     /// <summary>Starts with heroes 1, 2 and so on in the hospital, each with the given number of remaining minutes.</summary>

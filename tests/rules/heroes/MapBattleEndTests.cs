@@ -33,7 +33,7 @@ public class MapBattleEndTests
     public async Task Survivors_keep_their_health_and_dead_heroes_wait_for_the_end_of_the_expedition()
     {
         Game game = await Game.StartAsync(World.Town);
-        await game.FaceAsync(Pack);
+        await game.MeetSquadAsync(Pack);
         await game.StartMapBattleAsync();
         var fighters = game.Player.Battle.BattleProcess!.HeroesSquad.ToDictionary(hero => hero.CreatureModel.Id);
         fighters[3].ChangeHealth(-fighters[3].Health, EffectTypeEnum.Dmg_Instant, StatType.None, heroImmortal: false, 0);
@@ -73,7 +73,7 @@ public class MapBattleEndTests
     public async Task Heroes_cannot_die_on_the_tutorial_map()
     {
         Game game = await Game.StartAsync();
-        await game.FaceAsync("squad_doorstep");
+        await game.MeetSquadAsync("squad_doorstep");
         BotBattle battle = await game.StartMapBattleAsync();
         battle.HeroesSurrender = true;
 

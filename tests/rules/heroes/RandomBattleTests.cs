@@ -58,7 +58,7 @@ public class RandomBattleTests
     {
         var squads = game.Stuff.Get<MonsterSquadTable>();
         string squad = squads.ElementAt(random.Next(squads.Count())).Key;
-        await game.FaceAsync(squad);
+        await game.MeetSquadAsync(squad);
         return squad;
     }
 
@@ -87,7 +87,7 @@ public class RandomBattleTests
 
     private async Task FightAsync(Game game, BotBattle battle, Random random)
     {
-        battle.PercentOfWhims = random.Next(3) * 20;
+        battle.PercentOfRandomTurns = random.Next(3) * 20;
         for (int turn = 0; !battle.IsOver; turn++)
         {
             // Two squads that heal more than they damage would fight endlessly.
@@ -105,9 +105,9 @@ public class RandomBattleTests
             await game.LoginAsync();
             if (game.Snapshot.BattleInitData is not { } running) return;
 
-            int whims = battle.PercentOfWhims;
-            battle = game.Bot.Enter(running, game.KnownHeroes);
-            battle.PercentOfWhims = whims;
+            int whims = battle.PercentOfRandomTurns;
+            battle = game.Bot.CreateBattle(running, game.KnownHeroes);
+            battle.PercentOfRandomTurns = whims;
         }
 
         Assert.True(game.Player.Battle.BattleProcess!.IsOver(out bool won));

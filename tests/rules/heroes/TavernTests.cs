@@ -113,7 +113,7 @@ public class TavernTests
         Recruit recruit = game.Player.Tavern.Recruits.CurrentObjects[1];
         game.Fund(currency == CurrencyEnum.Soft ? recruit.HirePriceSoft : recruit.HirePriceHard);
         await game.CallAsync(Calls.ReserveRecruit, new Msg.ReserveRecruitRequest(recruit.Id));
-        await game.RefusedAsync("Currency Exp is not supported in ServerSession.BuyHero", Calls.BuyHero, new Msg.BuyHeroRequest(2));
+        await game.RejectedAsync("Currency Exp is not supported in ServerSession.BuyHero", Calls.BuyHero, new Msg.BuyHeroRequest(2));
 
         var hired = await game.CallAsync(Calls.BuyHero, new Msg.BuyHeroRequest((int)currency));
 
@@ -121,8 +121,8 @@ public class TavernTests
         Hero hero = game.Player.FindHero(hired.Hero.Id);
         Assert.Equal((recruit.Id, recruit.Name, 0), (hired.RecruitId, hero.Name, game.Balance(currency)));
         Assert.InRange(hero.PowerValue, recruit.PowerMin, recruit.PowerMax);
-        await game.RefusedAsync("no recruit is reserved", Calls.BuyHero, ForCoins);
-        await game.RefusedAsync("No one object to reserve - Recruit", Calls.ReserveRecruit, new Msg.ReserveRecruitRequest(recruit.Id));
+        await game.RejectedAsync("no recruit is reserved", Calls.BuyHero, ForCoins);
+        await game.RejectedAsync("No one object to reserve - Recruit", Calls.ReserveRecruit, new Msg.ReserveRecruitRequest(recruit.Id));
     }
 
     [Fact]
@@ -144,7 +144,7 @@ public class TavernTests
         await game.CallAsync(SoftRefresh);
         await game.CallAsync(SoftRefresh);
         await game.CallAsync(Calls.BuyHero, ForCoins);
-        await game.RefusedAsync("no recruit is reserved", Calls.BuyHero, ForCoins);
+        await game.RejectedAsync("no recruit is reserved", Calls.BuyHero, ForCoins);
     }
 
     [Fact]
@@ -164,7 +164,8 @@ public class TavernTests
         // A client that has not received the change yet can still hire this recruit.
         await game.CallAsync(Calls.ReserveRecruit, new Msg.ReserveRecruitRequest(fromContract.Id));
         await game.CallAsync(Calls.BuyHero, ForCoins);
-        await game.RefusedAsync("No one object to reserve - Recruit", Calls.ReserveRecruit, new Msg.ReserveRecruitRequest(fromContract.Id));
+        await game.RejectedAsync(
+            "No one object to reserve - Recruit", Calls.ReserveRecruit, new Msg.ReserveRecruitRequest(fromContract.Id));
     }
 
     [Fact]
@@ -175,8 +176,8 @@ public class TavernTests
             ("TavernParams.csv", table => Regex.Replace(table, @"(?m)^(4,\d+,\d+),.*", "$1,0,0,0,0,0,0"))));
         game.Set(CurrencyEnum.Hard, 1000);
 
-        await game.RefusedAsync("weights must be greater than 0", Calls.ForcedGenerationOfMercenariesForHardCurrency);
-        await game.RefusedAsync(
+        await game.RejectedAsync("weights must be greater than 0", Calls.ForcedGenerationOfMercenariesForHardCurrency);
+        await game.RejectedAsync(
             "weights must be greater than 0",
             Calls.ForceGenerateMercenariesUsingContract,
             new Msg.ForceGenerateMercenariesUsingContractRequest(game.Give<ContractItem>("contract_epic").Id));
@@ -188,7 +189,7 @@ public class TavernTests
         Game game = await Game.StartAsync(World.Town);
         var request = new Msg.ForceGenerateMercenariesUsingContractRequest(game.Give<Item>("questitem_medkit").Id);
 
-        await game.RefusedAsync("is not a contract", Calls.ForceGenerateMercenariesUsingContract, request);
+        await game.RejectedAsync("is not a contract", Calls.ForceGenerateMercenariesUsingContract, request);
     }
 
     [Fact]
@@ -205,7 +206,7 @@ public class TavernTests
             Assert.Equal((step + 2, 3, 0), (batch.Index, batch.Recruits.Count, game.Balance(CurrencyEnum.Soft)));
         }
 
-        await game.RefusedAsync("Not enough currency", SoftRefresh);
+        await game.RejectedAsync("Not enough currency", SoftRefresh);
         await game.CallAsync(Calls.TavernTimerTick);
         Assert.Empty(game.PushNames);
 
@@ -270,7 +271,7 @@ public class TavernTests
         await game.CallAsync(method);
 
         Assert.Equal(firstRecruit, game.Player.Tavern.Recruits.CurrentObjects[0].Id);
-        await game.RefusedAsync("You try watch more ads in tavern that you can", Calls.ForceGenerateNewMercenariesForAds);
+        await game.RejectedAsync("You try watch more ads in tavern that you can", Calls.ForceGenerateNewMercenariesForAds);
     }
 
     [Fact]
@@ -281,7 +282,7 @@ public class TavernTests
             game.Player.Heroes.Add(NewHero());
         game.Player.Hospital.AddHeroFromSave(NewHero(), new TimerInterval(game.Host.Time, TimeSpan.FromDays(1)));
         await game.CallAsync(Calls.ReserveRecruit, new Msg.ReserveRecruitRequest(1));
-        await game.RefusedAsync("[BuyHero] not enough capacity for buy hero", Calls.BuyHero, ForCoins);
+        await game.RejectedAsync("[BuyHero] not enough capacity for buy hero", Calls.BuyHero, ForCoins);
         game.Set(CurrencyEnum.Hard, game.Stuff.GlobalVariables.Tavern.CapacityUpgradeCost);
 
         var room = await game.CallAsync(Calls.AddTavernExtraCapacity);
@@ -313,7 +314,7 @@ public class TavernTests
 
         await game.LoginAgainAsync();
         Assert.Equal((true, capacity), (game.Snapshot.TavernData.IsMaxLevel, game.Snapshot.TavernData.MaxCapacity));
-        await game.RefusedAsync("current tavern level is max", Calls.UpgradeTavernLevel);
+        await game.RejectedAsync("current tavern level is max", Calls.UpgradeTavernLevel);
     }
 
     private static async Task Refresh(Game game)

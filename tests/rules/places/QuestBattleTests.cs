@@ -42,7 +42,7 @@ public sealed class QuestBattleTests
     {
         const string Squad = "squad_litter";
         Game game = await EnterAsync($"on picked:1; fight {Squad}");
-        await game.FaceAsync(Squad);
+        await game.MeetSquadAsync(Squad);
         await game.StartMapBattleAsync();
 
         await game.CallAsync(Calls.SetPlayerQuestActivated, 1);

@@ -31,11 +31,11 @@ internal static class Trips
             await game.CallAsync(Calls.StopMovingOnMap, steps ?? path.Path.Count);
         }
 
-        /// <summary>Like <see cref="Game.RefusedAsync"/>, but also checks that map, cars, outpost and manor do not change.</summary>
+        /// <summary>Like <see cref="Game.RejectedAsync"/>, but also checks that map, cars, outpost and manor do not change.</summary>
         public async Task ChangesNothingAsync(string text, string method, object? argument = null)
         {
             string before = DescribePlaces(game);
-            await game.RefusedAsync(text, method, argument);
+            await game.RejectedAsync(text, method, argument);
             Assert.Equal(before, DescribePlaces(game));
         }
 

@@ -181,7 +181,7 @@ public sealed class DailyQuestTests
         int threshold = (await GetQuestsAsync(game)).Day.Rewards[0].Threshold;
         game.Player.DailyQuests.Day!.Score = threshold;
 
-        await game.RefusedAsync("Drawing", Calls.GetDailyQuestsRewards, (int)DailyGroupEnum.daily);
+        await game.RejectedAsync("Drawing", Calls.GetDailyQuestsRewards, (int)DailyGroupEnum.daily);
 
         Assert.Equal(0, game.Player.DailyQuests.Day.RewardedScore);
     }

@@ -98,7 +98,7 @@ public sealed class QuestRequestTests
     public async Task Dialogue_options_show_their_conditions_and_only_available_ones_are_accepted()
     {
         Game game = await InTownAsync("on town; talk secret!Hard>=1 dear?Hard>=100 cheap?Soft>=1; give Exp=1; exit");
-        await game.RefusedAsync("is not offered", Calls.SetQuestDialogueOption, "cheap");
+        await game.RejectedAsync("is not offered", Calls.SetQuestDialogueOption, "cheap");
 
         Msg.Dialogue dialogue = (await StepAsync(game, nameof(Calls.SetQuestDowntownEntry))).Single().Dialogue;
         Assert.Equal([("dear", false), ("cheap", true)], dialogue.Options.Select(option => (option.Key, option.Conditions[0].Available)));
@@ -106,7 +106,7 @@ public sealed class QuestRequestTests
         Assert.Equal(100, dialogue.Options[0].Conditions[0].Requirements.PriceUnits.Single().Amount);
 
         foreach (string invalid in (string[])["secret", "dear", "2", "unknown", ""])
-            await game.RefusedAsync("is not offered", Calls.SetQuestDialogueOption, invalid);
+            await game.RejectedAsync("is not offered", Calls.SetQuestDialogueOption, invalid);
 
         Assert.Equal((int)QuestStateEnum.Complete, (await StepAsync(game, nameof(Calls.SetQuestDialogueOption), "3")).Single().State);
         int exp = game.Balance(CurrencyEnum.Exp);
@@ -114,7 +114,7 @@ public sealed class QuestRequestTests
         // If the question is shown again before the option has arrived, the player can choose it twice.
         await game.CallAsync(Calls.SetQuestDialogueOption, "cheap");
         Assert.Equal((0, exp), (game.Connection.Pushes.Count, game.Balance(CurrencyEnum.Exp)));
-        await game.RefusedAsync("is not offered", Calls.SetQuestDialogueOption, "unknown");
+        await game.RejectedAsync("is not offered", Calls.SetQuestDialogueOption, "unknown");
     }
 
     [Fact]
@@ -282,7 +282,7 @@ public sealed class QuestRequestTests
         trunk.Put(new ItemFactory(game.Stuff).CreateQuestItem(Medkit, 1, game.Player.IdGenerator));
         await game.CallAsync(Calls.EvacuateForAds);
         await game.CallAsync(Calls.SetQuestDowntownEntry);
-        await game.RefusedAsync("is not offered", Calls.SetQuestDialogueOption, "pay");
+        await game.RejectedAsync("is not offered", Calls.SetQuestDialogueOption, "pay");
     }
 
     [Fact]
@@ -291,7 +291,7 @@ public sealed class QuestRequestTests
         int full = (int)(await Game.StartAsync(World.Town)).Player.Heroes.Take(4).Sum(hero => hero.PowerValue);
         Game game = await InTownAsync(
             $"on enter:{Plains}; on power<{full}; on power>={full}", $"on enter:{Plains}; on power<{full / 2}");
-        await game.FaceAsync("squad_litter");
+        await game.MeetSquadAsync("squad_litter");
         await game.StartMapBattleAsync();
         var dead = game.Player.Battle.BattleProcess!.HeroesSquad[0];
         dead.ChangeHealth(-dead.Health, EffectTypeEnum.Dmg_Instant, StatType.None, heroImmortal: false, 0);
@@ -329,10 +329,10 @@ public sealed class QuestRequestTests
             );
         Assert.Equal(("well", IDResolver.GetUID(1, 2)), (chip.Key, chip.SpawnerID));
 
-        await game.RefusedAsync("The car is not at", Calls.SetQuestInteractiveReached, new Msg.InteractiveReachedRequest("well", 0));
-        await game.RefusedAsync("Path is null", Calls.SetQuestInteractiveReached, new Msg.InteractiveReachedRequest("well", 1));
+        await game.RejectedAsync("The car is not at", Calls.SetQuestInteractiveReached, new Msg.InteractiveReachedRequest("well", 0));
+        await game.RejectedAsync("Path is null", Calls.SetQuestInteractiveReached, new Msg.InteractiveReachedRequest("well", 1));
         await game.CallAsync(Calls.StartMovingOnMap, new Msg.PathData([chip.Position]));
-        await game.RefusedAsync("The car is not at", Calls.SetQuestInteractiveReached, new Msg.InteractiveReachedRequest("mill", 1));
+        await game.RejectedAsync("The car is not at", Calls.SetQuestInteractiveReached, new Msg.InteractiveReachedRequest("mill", 1));
 
         IList<Msg.Quest> quests =
             await StepAsync(game, nameof(Calls.SetQuestInteractiveReached), new Msg.InteractiveReachedRequest("well", 1));
@@ -377,7 +377,7 @@ public sealed class QuestRequestTests
     {
         Game game = await InTownAsync($"on picked:1; goto {Plains} 0,0", "on town; exit");
 
-        await game.RefusedAsync("You use node GoToLocation from town", Calls.SetPlayerQuestActivated, 1);
+        await game.RejectedAsync("You use node GoToLocation from town", Calls.SetPlayerQuestActivated, 1);
 
         Assert.Single(await StepAsync(game, nameof(Calls.SetQuestDowntownEntry)));
     }

@@ -18,7 +18,7 @@ public sealed class ClockRollbackTests
     public void All_times_in_a_save_are_moved_back_by_the_same_duration(double days)
     {
         Game game = Game.Register();
-        SavedPlayer record = Veteran.Record(game.Stuff, game.Host.Time);
+        SavedPlayer record = FullRecord.Create(game.Stuff, game.Host.Time);
         Dictionary<string, long> before = Moments(record);
         DateTime now = game.Host.Time.UtcNow();
 
@@ -38,7 +38,7 @@ public sealed class ClockRollbackTests
     {
         Game game = Game.Register();
         game.Host.Time.Advance(TimeSpan.FromHours(hours));
-        game.Account.Store(Veteran.Record(game.Stuff, game.Host.Time), VersionProvider.Newest);
+        game.Account.Store(FullRecord.Create(game.Stuff, game.Host.Time), VersionProvider.Newest);
         await game.LoginAsync();
         game.Player.Avanpost.UpdateMissionsCounter();
         game.Player.Avanpost.MissionsCounter = 3;

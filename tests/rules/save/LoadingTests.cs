@@ -17,7 +17,7 @@ public sealed class LoadingTests
     private readonly Game game = Game.Register();
     private readonly SavedPlayer record;
 
-    public LoadingTests() => record = Veteran.Record(game.Stuff, game.Host.Time);
+    public LoadingTests() => record = FullRecord.Create(game.Stuff, game.Host.Time);
 
     [Theory]
     [MemberData(nameof(RoundTripTests.Versions), MemberType = typeof(RoundTripTests))]
@@ -220,7 +220,7 @@ public sealed class LoadingTests
         await LoginAsync();
 
         Assert.Equal((false, null), (game.Snapshot.Map.OnMap, game.Snapshot.BattleInitData));
-        Assert.Equal(CarState.WaitForUnload, game.Player.Garage.Cars[Veteran.CarOnMap].State);
+        Assert.Equal(CarState.WaitForUnload, game.Player.Garage.Cars[FullRecord.CarOnMap].State);
         Assert.Equal(2, game.Player.Hospital.HeroesHealing.Count);
     }
 

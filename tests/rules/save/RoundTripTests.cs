@@ -26,7 +26,7 @@ public sealed class RoundTripTests
     public RoundTripTests()
     {
         mapper = new Mapper(game.Stuff, game.Host.Time);
-        veteran = Veteran.Record(game.Stuff, game.Host.Time);
+        veteran = FullRecord.Create(game.Stuff, game.Host.Time);
     }
 
     public static TheoryData<int> Versions => [.. SavedVersions.All];
@@ -59,7 +59,7 @@ public sealed class RoundTripTests
             [.. RecordAssert.Values(veteran).Concat(RecordAssert.Values(InArena())).Select(value => value.Field)];
 
         string[] empty = [.. ValueFields(SavedPlayer.Descriptor).Distinct().Except(filled).Select(NameOf).Except(Unused)];
-        Assert.True(empty.Length == 0, $"rules/save/mapping/ or tests/support/records/Veteran leaves out {string.Join(", ", empty)}");
+        Assert.True(empty.Length == 0, $"rules/save/mapping/ or tests/support/records/FullRecord leaves out {string.Join(", ", empty)}");
     }
 
     private static string NameOf(FieldDescriptor field) => $"{field.ContainingType.Name}.{field.PropertyName}";

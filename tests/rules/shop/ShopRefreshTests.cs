@@ -39,7 +39,7 @@ public sealed class ShopRefreshTests
         Game game = await Game.StartAsync(World.Town);
         CommonOffer[] before = [.. game.GetCurrentOffers()];
 
-        await game.RefusedAsync(text, Calls.RefreshShopManually, new Msg.RefreshShopManuallyRequest((int)currency));
+        await game.RejectedAsync(text, Calls.RefreshShopManually, new Msg.RefreshShopManuallyRequest((int)currency));
 
         Assert.Equal(before, game.GetCurrentOffers());
     }
@@ -56,7 +56,7 @@ public sealed class ShopRefreshTests
         await RefreshAsync(game, CurrencyEnum.Hard);
 
         await game.CannotBuyAsync("Stocks doesn't contains offer", first[2]);
-        await game.RefusedAsync("you trying to reserve", Calls.ReserveOffer, new Msg.ReserveOfferRequest(first[2].Id));
+        await game.RejectedAsync("you trying to reserve", Calls.ReserveOffer, new Msg.ReserveOfferRequest(first[2].Id));
         await game.CallAsync(Calls.ReserveOffer, new Msg.ReserveOfferRequest(first[0].Id));
         Assert.Equal(first[0].Id, (await game.BuyAsync(first[0])).OfferId);
     }
@@ -93,7 +93,7 @@ public sealed class ShopRefreshTests
         Assert.NotNull(game.Pushed<Msg.RefreshShopManuallyResponse>(method + "Response").RefreshForAdsNextDate);
         Assert.Equal(refreshes, !before.SequenceEqual(game.GetCurrentOffers()));
         Assert.Equal(refreshes ? 1 : 0, game.Player.AdMarathon.TotalWatched);
-        await game.RefusedAsync("[ForceRefreshShopForAds] timer is not ready. time left: ", Calls.ForceRefreshShopForAds);
+        await game.RejectedAsync("[ForceRefreshShopForAds] timer is not ready. time left: ", Calls.ForceRefreshShopForAds);
     }
 
     [Fact]

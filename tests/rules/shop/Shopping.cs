@@ -43,7 +43,7 @@ internal static class Shopping
         game.CallAsync(Calls.PurchaseOffer, new Msg.PurchaseOfferRequest(offer.Id, quantity));
 
     public static Task CannotBuyAsync(this Game game, string text, Offer offer, int quantity = 1) =>
-        game.RefusedAsync(text, Calls.PurchaseOffer, new Msg.PurchaseOfferRequest(offer.Id, quantity));
+        game.RejectedAsync(text, Calls.PurchaseOffer, new Msg.PurchaseOfferRequest(offer.Id, quantity));
 
     /// <summary>Delivers an offer like after a payment in the app store, and returns the message for the client.</summary>
     public static Msg.ConsumeOfferResultMessage Deliver(this Game game, ulong offerId, int quantity = 1) =>

@@ -73,7 +73,7 @@ public sealed class SpecialOfferTests
         var opened = new Msg.SpecialOfferActivatingTimeExpiredRequest(offer.Id);
         var ended = new Msg.SpecialOfferEndTimeExpiredRequest(offer.Id);
 
-        await game.RefusedAsync("Trying to activate first while activating time is not expired.",
+        await game.RejectedAsync("Trying to activate first while activating time is not expired.",
             Calls.SpecialOfferActivatingTimeExpired, opened);
         game.Host.Time.Advance(TimeSpan.FromSeconds(597));
         await game.CallAsync(Calls.SpecialOfferActivatingTimeExpired, opened);
@@ -86,7 +86,7 @@ public sealed class SpecialOfferTests
         await game.CallAsync(Calls.SpecialOfferShown, new Msg.SpecialOfferShownRequest(offer.Id));
         game.Host.Time.Advance(TimeSpan.FromMinutes(30));
         await game.CallAsync(Calls.SpecialOfferShown, new Msg.SpecialOfferShownRequest(offer.Id));
-        await game.RefusedAsync("Trying to remove first while end time is not reached.", Calls.SpecialOfferEndTimeExpired, ended);
+        await game.RejectedAsync("Trying to remove first while end time is not reached.", Calls.SpecialOfferEndTimeExpired, ended);
         game.Host.Time.Advance(TimeSpan.FromMinutes(30) - TimeSpan.FromSeconds(3));
         await game.CallAsync(Calls.SpecialOfferEndTimeExpired, ended);
         Assert.Equal("second", game.Pushed(Pushes.AddSpecialOffer).SpecialOffer.Key);

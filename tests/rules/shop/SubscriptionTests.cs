@@ -15,7 +15,7 @@ public sealed class SubscriptionTests
         Game game = await SubscribeAsync();
 
         Assert.Equal(1, await ClaimAsync(game));
-        await game.RefusedAsync(NotDue, Calls.ConfirmSubscriptionRewards, new Msg.ConfirmSubscriptionResponse(Key, 0));
+        await game.RejectedAsync(NotDue, Calls.ConfirmSubscriptionRewards, new Msg.ConfirmSubscriptionResponse(Key, 0));
         game.Host.Time.Advance(TimeSpan.FromDays(1) - TimeSpan.FromSeconds(3)); // the clock of the client is slightly fast
         Assert.Equal(2, await ClaimAsync(game));
 

@@ -28,8 +28,8 @@ public class AITests
     public void An_attack_on_a_single_enemy_must_target_taunting_or_marked_enemies(
         EffectTypeEnum[] onFirst, EffectTypeEnum[] onSecond, string targets)
     {
-        Array.ForEach(onFirst, type => others[0].Holding(type));
-        Array.ForEach(onSecond, type => others[1].Holding(type));
+        Array.ForEach(onFirst, type => others[0].WithEffect(type));
+        Array.ForEach(onSecond, type => others[1].WithEffect(type));
         Assert.Equal(targets, PossibleTargets(Strike, Rule(Strike)));
     }
 
@@ -45,7 +45,7 @@ public class AITests
     public void The_AI_does_not_repeat_an_effect_that_the_target_already_has(
         EffectTypeEnum cast, EffectTypeEnum held, bool onAll, bool repeats, string targets)
     {
-        others[0].Holding(held);
+        others[0].WithEffect(held);
         Skill skill = SkillOf(Effect(cast, onAll ? Aim.Allies : Aim.Ally));
         Assert.Equal(targets, PossibleTargets(skill, Rule(skill, repeatsBuffs: repeats)));
     }
@@ -53,7 +53,7 @@ public class AITests
     [Fact]
     public void A_skill_on_the_creature_itself_ignores_the_effects_of_others()
     {
-        Array.ForEach(others, other => other.Holding(Buff));
+        Array.ForEach(others, other => other.WithEffect(Buff));
         Skill skill = SkillOf(Effect(Buff, Aim.Self));
         Assert.Equal("9", PossibleTargets(skill, Rule(skill)));
     }
@@ -63,7 +63,7 @@ public class AITests
     [InlineData(3, "")]
     public void A_skill_that_confuses_needs_a_target_that_is_not_confused(int confused, string targets)
     {
-        Array.ForEach(others[..confused], other => other.Holding(Confusion));
+        Array.ForEach(others[..confused], other => other.WithEffect(Confusion));
         Skill skill = SkillOf(Effect(Dmg_Instant), Effect(Confusion));
         Assert.Equal(targets, PossibleTargets(skill, Rule(skill)));
     }
@@ -84,7 +84,7 @@ public class AITests
         var sender = new TestFighter(new TestCreature(9, Boss, Strike, poison));
         var mind = AICellsContainer.Create(
             [Rule(Strike, priority: 2, health: 0.1f), Rule(poison, priority: 1, health: -0.3f, delay: (1, 2))], sender.GetSkill);
-        var dice = new Dice(2, 1, 1);
+        var dice = new ScriptedRandom(2, 1, 1);
         TestFighter[] healthy = [others[0]];
 
         // In the second turn, the only enemy is too healthy for the poison, so this turn does not count for its delay.
@@ -112,7 +112,8 @@ public class AITests
         var choices = new AIChoices(mind.AICells);
 
         Assert.Equal(possible, turns.All(turn =>
-            choices.TryAcceptTurn(sender, [sender], others, turn switch { 'A' => delayed, 'B' => Strike, _ => null }, turn == '-' ? 0ul : 1)));
+            choices.TryAcceptTurn(
+                sender, [sender], others, turn switch { 'A' => delayed, 'B' => Strike, _ => null }, turn == '-' ? 0ul : 1)));
     }
 
     [Theory]

@@ -10,13 +10,13 @@ internal sealed class Duel : IBattleDebugLog
     public Duel(Skill skill, int[]? rolls = null, bool tutorial = false, bool casterIsEnemy = false, EnrageParams? enrage = null)
     {
         this.skill = skill;
-        Dice = new Dice(rolls ?? []);
+        Random = new ScriptedRandom(rolls ?? []);
         Caster = new TestFighter(new TestCreature(1, CharacterRoleEnum.None, skill), points: 10_000);
 
         TestFighter[] own = [Caster, Ally];
         TestFighter[] other = [Enemy, OtherEnemy];
         var rage = new EnrageContainer("test", enrage is null ? [] : [enrage], 0);
-        Battle = new(casterIsEnemy ? own : other, casterIsEnemy ? other : own, Dice, tutorial, rage, this);
+        Battle = new(casterIsEnemy ? own : other, casterIsEnemy ? other : own, Random, tutorial, rage, this);
     }
 
     public Duel(SkillEffect effect, params int[] rolls)
@@ -25,7 +25,7 @@ internal sealed class Duel : IBattleDebugLog
     }
 
     public BattleProcessor<TestFighter> Battle { get; }
-    public Dice Dice { get; }
+    public ScriptedRandom Random { get; }
     public TestFighter Caster { get; }
     public TestFighter Ally { get; } = new(2, health: 10);
     public TestFighter Enemy { get; } = new(3);
@@ -50,7 +50,7 @@ internal sealed class Duel : IBattleDebugLog
     }
 
     /// <summary>Gives this creature the next turn and skips it.</summary>
-    public void PassTurnOf(TestFighter fighter)
+    public void SkipTurnOf(TestFighter fighter)
     {
         fighter.HandleExtraChangePoints(1_000_000);
         Battle.UpdateCurrentActiveCreature(out _);

@@ -12,7 +12,8 @@ public class EffectTests
     [InlineData(-5, StatType.PhysicalDamage, false, 1)]
     public void Damage_depends_on_critical_hits_and_resistance_and_is_at_least_one(int amount, StatType kind, bool critical, int damage)
     {
-        var duel = new Duel(Effect(Dmg_Instant, amount: amount, stat: kind), Dice.Hit, critical ? Dice.Critical : Dice.Plain);
+        var duel = new Duel(
+            Effect(Dmg_Instant, amount: amount, stat: kind), ScriptedRandom.Hit, critical ? ScriptedRandom.Critical : ScriptedRandom.Plain);
         foreach (StatType resistance in new[] { StatType.PhysicalResistance, StatType.ThermicalResistance, StatType.ChemicalResistance })
             duel.Enemy.CreatureModel.Stats.SetStat(resistance, 100);
 
@@ -30,7 +31,7 @@ public class EffectTests
         foreach (int expected in health)
         {
             Assert.Equal(expected, duel.Ally.Health);
-            duel.PassTurnOf(duel.Ally);
+            duel.SkipTurnOf(duel.Ally);
         }
     }
 
@@ -42,7 +43,7 @@ public class EffectTests
         var duel = new Duel(SkillOf(Effect(Heal_Instant, Aim.Ally, 11)), enrage: new(RageEffectType.HealReduction, 0, enrage, ""));
         Assert.Equal(heals.Select(heal => (decimal)heal), heals.Select(_ => Heal()).ToArray());
 
-        duel.PassTurnOf(duel.Ally);
+        duel.SkipTurnOf(duel.Ally);
         Assert.Equal(afterTurn, Heal());
 
         decimal Heal()
@@ -59,14 +60,14 @@ public class EffectTests
     [InlineData(Confusion, false, 10, 1)] // lasts, but does not change the stat
     public void A_buff_changes_its_stat_without_rounding_while_it_lasts(EffectTypeEnum type, bool onSelf, decimal strength, int turns)
     {
-        var duel = new Duel(Effect(type, Aim.Ally, 1.25m, length: 1, StatType.Strength), Dice.Hit, Dice.Critical);
+        var duel = new Duel(Effect(type, Aim.Ally, 1.25m, length: 1, StatType.Strength), ScriptedRandom.Hit, ScriptedRandom.Critical);
         TestFighter holder = onSelf ? duel.Caster : duel.Ally;
         duel.Cast(holder);
 
         for (int turn = 0; turn < turns; turn++)
         {
             Assert.Equal(strength, holder.CreatureStatsSum.Strength.Value);
-            duel.PassTurnOf(holder);
+            duel.SkipTurnOf(holder);
         }
 
         Assert.Equal(10, holder.CreatureStatsSum.Strength.Value);
@@ -115,7 +116,7 @@ public class EffectTests
     {
         var duel = new Duel(Effect(Cleanse, Aim.Ally));
         foreach (EffectTypeEnum type in BattleHelper.TimedEffects)
-            duel.Ally.Holding(type);
+            duel.Ally.WithEffect(type);
 
         duel.Cast();
 
@@ -143,14 +144,14 @@ public class EffectTests
         Duel duel = new Duel(Effect(SpeededOnce, Aim.Ally, 6.5m)).Cast();
         Assert.Equal((6, true), (duel.Ally.ActivePoints, duel.Ally.APBoostToggle));
 
-        duel.PassTurnOf(duel.Ally);
+        duel.SkipTurnOf(duel.Ally);
         Assert.False(duel.Ally.APBoostToggle);
     }
 
     [Fact]
     public void Only_lasting_effects_can_be_restored_and_placeholders_cannot_be_cast()
     {
-        Assert.Throws<KeyNotFoundException>(() => new TestFighter(1).Holding(SlowedOnce));
+        Assert.Throws<KeyNotFoundException>(() => new TestFighter(1).WithEffect(SlowedOnce));
         Assert.Throws<KeyNotFoundException>(() => new Duel(Effect(Missed)).Cast());
     }
 }

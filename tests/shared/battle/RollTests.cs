@@ -1,4 +1,4 @@
-using static Brassfold.Cinderlot.Tests.Shared.Dice;
+using static Brassfold.Cinderlot.Tests.Shared.ScriptedRandom;
 
 namespace Brassfold.Cinderlot.Tests.Shared;
 
@@ -16,7 +16,7 @@ public class RollTests
         Duel duel = new Duel(Effect(Dmg_Instant, hit: hit), roll).Cast();
 
         Assert.Equal(lands ? (90, 0) : (100, 1), (duel.Enemy.Health, duel.Enemy.Misses));
-        Assert.All(duel.Dice.Ranges, range => Assert.Equal((0, 100), range));
+        Assert.All(duel.Random.Ranges, range => Assert.Equal((0, 100), range));
     }
 
     [Theory]
@@ -27,7 +27,7 @@ public class RollTests
         var monster = new TestFighter(new TestCreature(1, CharacterRoleEnum.None), bonusHitChance: 5);
 
         HittedAndMissedCharacters<TestFighter> rolls = FightController<TestFighter>.GetFirstHittedCharacters(
-            monster, [new TestFighter(2)], Effect(Dmg_Instant, hit: 60), new Dice(roll), forceHit: false);
+            monster, [new TestFighter(2)], Effect(Dmg_Instant, hit: 60), new ScriptedRandom(roll), forceHit: false);
 
         Assert.Equal(lands, rolls.Hitted.Count == 1);
     }
@@ -39,7 +39,7 @@ public class RollTests
 
         Duel duel = new Duel(skill, [Hit, Hit, Critical, Plain, Miss, Hit, Critical]).Cast();
 
-        Assert.Equal((80, 88, 7), (duel.Enemy.Health, duel.OtherEnemy.Health, duel.Dice.Step));
+        Assert.Equal((80, 88, 7), (duel.Enemy.Health, duel.OtherEnemy.Health, duel.Random.Step));
     }
 
     [Theory]
@@ -56,7 +56,7 @@ public class RollTests
 
         duel.Battle.ApplyAllPasses();
 
-        Assert.Equal((target, other, draws), (duel.Enemy.Health, duel.OtherEnemy.Health, duel.Dice.Step));
+        Assert.Equal((target, other, draws), (duel.Enemy.Health, duel.OtherEnemy.Health, duel.Random.Step));
     }
 
     [Theory]
@@ -91,7 +91,7 @@ public class RollTests
 
         Assert.Equal([7, 2, 0], Repeat(3, () =>
         {
-            duel.PassTurnOf(duel.Enemy);
+            duel.SkipTurnOf(duel.Enemy);
             return duel.Enemy.DodgeReduce;
         }));
     }

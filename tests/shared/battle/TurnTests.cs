@@ -20,7 +20,7 @@ public class TurnTests
     public void A_creature_that_dies_at_the_beginning_of_its_turn_cannot_act()
     {
         var duel = new Duel(Effect(Dmg_Instant));
-        duel.Caster.Holding(Dmg_Timed, -100, turns: 1, EffectReleaseTime.StepStart);
+        duel.Caster.WithEffect(Dmg_Timed, -100, turns: 1, EffectReleaseTime.StepStart);
 
         duel.Battle.UpdateCurrentActiveCreature(out bool wasDamaged);
         duel.Battle.SkipTurn();
@@ -34,7 +34,7 @@ public class TurnTests
     public void The_player_loses_if_the_last_hero_and_the_last_enemy_die_in_the_same_turn()
     {
         Skill blow = SkillOf(Effect(Dmg_Instant, amount: 100));
-        TestFighter hero = new TestFighter(new TestCreature(1, CharacterRoleEnum.None, blow), points: 1).Holding(Dmg_Timed, -100);
+        TestFighter hero = new TestFighter(new TestCreature(1, CharacterRoleEnum.None, blow), points: 1).WithEffect(Dmg_Timed, -100);
         BattleProcessor<TestFighter> battle = Between(hero, new TestFighter(1));
         battle.UpdateCurrentActiveCreature(out _);
         battle.FirstTurnStage(blow.Key);
@@ -77,7 +77,7 @@ public class TurnTests
 
         Assert.Equal(message, Assert.Throws<ArgumentException>(() => duel.Battle.SecondTurnStage(id, isAlly)).Message);
         Assert.Throws<ArgumentException>(duel.Battle.SecondTurnStageWithoutTarget);
-        Assert.Equal(0, duel.Dice.Step);
+        Assert.Equal(0, duel.Random.Step);
     }
 
     [Fact]
@@ -89,7 +89,7 @@ public class TurnTests
         List<EnrageParams?> announced = [];
         enrage.OnCurrentEnrageUpdate += () => announced.Add(enrage.CurrentEnrage);
 
-        duel.Cast().PassTurnOf(duel.Caster);
+        duel.Cast().SkipTurnOf(duel.Caster);
         duel.Cast();
 
         Assert.Equal([null, step], announced);
@@ -122,8 +122,8 @@ public class TurnTests
     [InlineData(Mark, "warded, missed")]
     public void Events_report_applied_absorbed_and_missed_effects(EffectTypeEnum type, string expected)
     {
-        var duel = new Duel(Effect(type, Aim.Enemies, length: 1), Dice.Miss, Dice.Hit);
-        duel.OtherEnemy.Holding(Ward);
+        var duel = new Duel(Effect(type, Aim.Enemies, length: 1), ScriptedRandom.Miss, ScriptedRandom.Hit);
+        duel.OtherEnemy.WithEffect(Ward);
         List<string> heard = [];
         duel.Battle.OnSkillApplied += heard.Add;
         duel.Battle.OnSkillWarded += () => heard.Add("warded");
@@ -144,8 +144,8 @@ public class TurnTests
         Duel byHero = new Duel(SkillOf(Effect(Dmg_Instant, amount: 500, hit: -50)), tutorial: true).Cast();
         Duel byEnemy = new Duel(SkillOf(Effect(Dmg_Instant, amount: 500)), tutorial: true, casterIsEnemy: true).Cast();
 
-        Assert.Equal((0, 1), (byHero.Enemy.Health, byHero.Dice.Step));
-        Assert.Equal((1, 2), (byEnemy.Enemy.Health, byEnemy.Dice.Step));
+        Assert.Equal((0, 1), (byHero.Enemy.Health, byHero.Random.Step));
+        Assert.Equal((1, 2), (byEnemy.Enemy.Health, byEnemy.Random.Step));
     }
 
     [Fact]
@@ -164,5 +164,5 @@ public class TurnTests
     }
 
     private static BattleProcessor<TestFighter> Between(TestFighter hero, TestFighter enemy) =>
-        new([enemy], [hero], new Dice(), false, new EnrageContainer("", [], 0), BattleDebugLog.Instance);
+        new([enemy], [hero], new ScriptedRandom(), false, new EnrageContainer("", [], 0), BattleDebugLog.Instance);
 }

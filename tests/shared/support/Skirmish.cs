@@ -37,15 +37,15 @@ internal sealed class Skirmish
             SkillOf(Attack(12))]),
     ];
 
-    private readonly Dictionary<TestFighter, AICellsContainer> minds;
-    private readonly IRandom whims;
+    private readonly Dictionary<TestFighter, AICellsContainer> ai;
+    private readonly IRandom random;
 
     private Skirmish(BattleProcessor<TestFighter> battle)
     {
         Battle = battle;
         Fighters = [.. battle.HeroesSquad, .. battle.EnemiesSquad];
-        minds = Fighters.ToDictionary(fighter => fighter, fighter => AICellsContainer.Create(Tactic(fighter), fighter.GetSkill));
-        whims = new SerializableRandom(battle.SerializableRandom.Seed + 77_000, 0);
+        ai = Fighters.ToDictionary(fighter => fighter, fighter => AICellsContainer.Create(Tactic(fighter), fighter.GetSkill));
+        random = new SerializableRandom(battle.SerializableRandom.Seed + 77_000, 0);
     }
 
     public BattleProcessor<TestFighter> Battle { get; }
@@ -57,8 +57,8 @@ internal sealed class Skirmish
     public static Skirmish Start(int seed)
     {
         var random = new Random(seed + 33_000);
-        TestFighter[] enemies = Recruit(random);
-        TestFighter[] heroes = Recruit(random);
+        TestFighter[] enemies = CreateSquad(random);
+        TestFighter[] heroes = CreateSquad(random);
         return new(new(enemies, heroes, new SerializableRandom(seed, 0), false, new("test", Enrage, 0), BattleDebugLog.Instance));
     }
 
@@ -81,7 +81,7 @@ internal sealed class Skirmish
         Battle.UpdateCurrentActiveCreature(out _);
         TestFighter active = Battle.CurrentActiveCreature!;
         IAIDecision? decision = active.IsAlive
-            ? minds[active].ProcessAllCells(active, Battle.GetAllies(active), Battle.GetEnemies(active), whims)
+            ? ai[active].ProcessAllCells(active, Battle.GetAllies(active), Battle.GetEnemies(active), random)
             : null;
         if (decision is not UseSkillToTargetAIDecision use)
         {
@@ -116,7 +116,7 @@ internal sealed class Skirmish
         Effect(Dmg_Instant, amount: amount, stat: StatType.PhysicalDamage, hit: 90, scalesWith: StatType.Strength);
 
     // Both squads have the IDs 0 to 3, because heroes and monsters have separate counters.
-    private static TestFighter[] Recruit(Random random) => [.. Classes.Select((kind, index) =>
+    private static TestFighter[] CreateSquad(Random random) => [.. Classes.Select((kind, index) =>
     {
         var creature = new TestCreature((ulong)index, kind.Role, kind.Skills);
         foreach (StatType type in creature.Stats.Stats.Keys)

@@ -24,7 +24,7 @@ internal sealed class TestFighter : FightCreature<TestCreature>
     public override void InvokeMissed() => Misses++;
 
     /// <summary>Adds a lasting effect without using a skill.</summary>
-    public TestFighter Holding(
+    public TestFighter WithEffect(
         EffectTypeEnum type, decimal value = 0, int turns = 9, EffectReleaseTime at = EffectReleaseTime.StepEnd, string? key = null)
     {
         AddLastingSkillEffect(SkillEffectInstanceFactory.GenerateSkillEffectInstance(

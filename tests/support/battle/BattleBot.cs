@@ -24,7 +24,7 @@ public sealed class BattleBot(PlayerInitData snapshot, int seed = 1)
     /// <summary>Starts a new battle or continues a running one.</summary>
     /// <param name="start">The start data from the server.</param>
     /// <param name="heroes">The current data of the heroes in the battle. The list may contain other heroes, too.</param>
-    public BotBattle Enter(BattleInitData start, IEnumerable<HeroResponse> heroes) =>
+    public BotBattle CreateBattle(BattleInitData start, IEnumerable<HeroResponse> heroes) =>
         new(start, fighter => Build(heroes.First(hero => hero.Id == fighter.Id)), constants, seed);
 
     private BotCreature Build(HeroResponse hero) => new(hero, Tactics.First(tactic => tactic.ClassKey == hero.Key), constants);

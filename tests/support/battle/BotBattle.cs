@@ -37,7 +37,7 @@ public sealed class BotBattle
     public bool HeroesSurrender { get; set; }
 
     /// <summary>The percentage of hero turns with a random action, as if a player tapped anywhere.</summary>
-    public int PercentOfWhims { get; set; }
+    public int PercentOfRandomTurns { get; set; }
 
     public bool IsOver => Processor.IsOver(out _);
 
@@ -64,10 +64,11 @@ public sealed class BotBattle
     {
         bool surrenders = IsHeroNext && HeroesSurrender;
         BotFighter actor = BeginTurn();
-        if (PercentOfWhims > 0 && IsLeftToPlayer(actor) && choices.Next(0, 100) < PercentOfWhims) return FollowWhim(actor);
+        if (PercentOfRandomTurns > 0 && IsControlledByPlayer(actor) && choices.Next(0, 100) < PercentOfRandomTurns)
+            return PlayRandomTurn(actor);
 
         IAIDecision? decision = actor.IsAlive && !surrenders
-            ? actor.CreatureModel.Mind.ProcessAllCells(actor, Processor.GetAllies(actor), Processor.GetEnemies(actor), choices)
+            ? actor.CreatureModel.AI.ProcessAllCells(actor, Processor.GetAllies(actor), Processor.GetEnemies(actor), choices)
             : null;
 
         return decision is UseSkillToTargetAIDecision use ? UseSkill(use.Skill, use.Target.CreatureModel.Id) : Skip();
@@ -82,10 +83,10 @@ public sealed class BotBattle
         return skill is not null && actor.IsAlive ? UseSkill(skill, targetId) : Skip();
     }
 
-    private bool IsLeftToPlayer(BotFighter actor) =>
+    private bool IsControlledByPlayer(BotFighter actor) =>
         actor.IsAlive && !Processor.IsEnemyTurn(actor) && !actor.ContainsLastingEffects(EffectTypeEnum.Confusion);
 
-    private BattleTurnRequest FollowWhim(BotFighter hero)
+    private BattleTurnRequest PlayRandomTurn(BotFighter hero)
     {
         IReadOnlyList<Skill> skills = hero.CreatureModel.Skills;
         int pick = choices.Next(0, skills.Count + 1);

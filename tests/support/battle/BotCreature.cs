@@ -26,7 +26,7 @@ public sealed class BotCreature : ICreature
         talismans = Read(hero.Talisman);
         CreatureConstants = constants;
         Skills = [.. hero.Skills.Select(Read)];
-        Mind = Learn(tactic.Cells);
+        AI = CreateAI(tactic.Cells);
     }
 
     internal BotCreature(StartBattleEnemyData data, ICreatureConstants constants)
@@ -44,7 +44,7 @@ public sealed class BotCreature : ICreature
         talismans = Read(enemy.Talisman);
         CreatureConstants = constants;
         Skills = [.. enemy.Skills.Select(Read)];
-        Mind = Learn(data.BehaviourCells);
+        AI = CreateAI(data.BehaviourCells);
     }
 
     public ulong Id { get; }
@@ -63,7 +63,7 @@ public sealed class BotCreature : ICreature
 
     public IReadOnlyList<Skill> Skills { get; }
 
-    public IAICellsContainer Mind { get; }
+    public IAICellsContainer AI { get; }
 
     internal CreatureStatsSum<IStat, IReadOnlyStat> SumStats(BuffStatsProvidersHolder buffs) =>
         new(stats, equipment, talismans, buffs, CreatureConstants, StatFactory.Instance, bonusHitChance);
@@ -95,6 +95,6 @@ public sealed class BotCreature : ICreature
     private static SkillEffectParams Read(SkillEffectParamsResponse terms) =>
         new(terms.WeaponPowerMultipler, (StatType)terms.Stat, terms.StatMultiplier, terms.BaseValue);
 
-    private AICellsContainer Learn(IEnumerable<CellBehaviourResponse> tactic) =>
+    private AICellsContainer CreateAI(IEnumerable<CellBehaviourResponse> tactic) =>
         AICellsContainer.Create(tactic.Select(Read), key => Skills.First(skill => skill.Key == key));
 }

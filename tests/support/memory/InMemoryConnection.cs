@@ -67,7 +67,7 @@ public sealed class InMemoryConnection : IAsyncDisposable
     private async Task<object?> CallAsync(ExecutionRequest request)
     {
         object? answer = Copy((await Link.CallAsync(request)).Result);
-        await Link.FollowAnswerAsync();
+        await Link.WaitForResponseAsync();
         return answer;
     }
 }

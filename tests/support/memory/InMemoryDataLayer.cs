@@ -37,7 +37,7 @@ internal sealed class InMemoryDataLayer(InMemoryHost host, InMemoryPlayer player
     private static long? Entry(IPlayerPublicProfile profile, int index) =>
         profile.Index.ReadOnlyIndexInt.Select(entry => (long?)entry).ElementAtOrDefault(index);
 
-    private static bool Holds(IndexSearchCriteriaInt test, long? entry) => entry is not null && test.Operator switch
+    private static bool Matches(IndexSearchCriteriaInt test, long? entry) => entry is not null && test.Operator switch
     {
         DataSearchOperator.Equals => entry == test.Value,
         DataSearchOperator.NotEquals => entry != test.Value,
@@ -63,7 +63,7 @@ internal sealed class InMemoryDataLayer(InMemoryHost host, InMemoryPlayer player
         from owner in host.Players
         let profile = owner.PublicProfiles.GetValueOrDefault(criteria.ProfileType)
         where profile is not null
-        where criteria.IndexSearchCriteria.Cast<IndexSearchCriteriaInt>().All(test => Holds(test, Entry(profile, test.Index)))
+        where criteria.IndexSearchCriteria.Cast<IndexSearchCriteriaInt>().All(test => Matches(test, Entry(profile, test.Index)))
         select new Match(owner, profile);
 
     private sealed record Match(InMemoryPlayer Owner, IPlayerPublicProfile Profile);

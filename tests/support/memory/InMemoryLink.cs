@@ -14,7 +14,7 @@ internal sealed class InMemoryLink(ILogManager logs, Action<string, object?> pus
 {
     public Task<ExecutionResponse> CallAsync(ExecutionRequest request) => ExecuteRequestAsync(request);
 
-    public Task FollowAnswerAsync() => OnAnsweredAsync();
+    public Task WaitForResponseAsync() => OnAnsweredAsync();
 
     protected override Task SendInternalFinal(ITarnelMessage message, SendingOptions options)
     {
@@ -24,9 +24,11 @@ internal sealed class InMemoryLink(ILogManager logs, Action<string, object?> pus
     }
 
     private static RpcSessionContext Context(ILogManager logs) =>
-        new(Timeout.Infinite, orderedExecution: true, 1, TaskScheduler.Default, logs, new NoWire(), RemotingInvocationRules.Default, null);
+        new(
+            Timeout.Infinite, orderedExecution: true, 1, TaskScheduler.Default, logs, new TestConnection(), RemotingInvocationRules.Default,
+            null);
 
-    private sealed class NoWire : IRpcConnectionInternal
+    private sealed class TestConnection : IRpcConnectionInternal
     {
         public long Id => 1;
 

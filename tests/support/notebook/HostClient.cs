@@ -20,7 +20,7 @@ public sealed class HostClient : BackendClient, IDisposable
     public static readonly ClientInfo Device = new("Linux", "Test rig", new Version(1, 0, 0), Platform.Unknown);
 
     // In milliseconds. On a busy machine, an answer takes longer than a player would wait.
-    private const int AnswerTimeout = 180_000;
+    private const int ResponseTimeout = 180_000;
 
     private readonly TaskCompletionSource<Exception?> closed = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
@@ -32,7 +32,7 @@ public sealed class HostClient : BackendClient, IDisposable
 
     public Credentials Account { get; private set; }
 
-    public Side Game => GetSession<Side>() ?? throw new InvalidOperationException("Nobody is logged in");
+    public GameSession Game => GetSession<GameSession>() ?? throw new InvalidOperationException("Nobody is logged in");
 
     /// <summary>Returns a configuration that a host with default settings accepts.</summary>
     public static BackendConfigurationClient Configure()
@@ -41,11 +41,11 @@ public sealed class HostClient : BackendClient, IDisposable
         {
             ProjectCredentials = new(1, null),
             SessionFactory = new Factory(),
-            DefaultExecutionTimeout = AnswerTimeout,
-            DefaultStartSessionTimeout = AnswerTimeout,
+            DefaultExecutionTimeout = ResponseTimeout,
+            DefaultStartSessionTimeout = ResponseTimeout,
         };
         RpcTcpConfigurationClient connection = configuration.BuildPeerConfiguration();
-        connection.HandshakeTimeout = connection.DefaultOpenTimeout = AnswerTimeout;
+        connection.HandshakeTimeout = connection.DefaultOpenTimeout = ResponseTimeout;
         return configuration;
     }
 
@@ -87,7 +87,7 @@ public sealed class HostClient : BackendClient, IDisposable
     protected override void OnConnectionClosed(BackendSessionClosedEventArgs args) => closed.TrySetResult(args.Exception);
 
     /// <summary>The client's session. It handles each push with a short delay.</summary>
-    public sealed class Side(SessionCreationContext context) : BackendSessionClient(context)
+    public sealed class GameSession(SessionCreationContext context) : BackendSessionClient(context)
     {
         public Channel<int> Numbers { get; } = Channel.CreateUnbounded<int>();
 
@@ -102,6 +102,6 @@ public sealed class HostClient : BackendClient, IDisposable
     private sealed class Factory : IClientSessionFactory
     {
         public Task<BackendSessionClient> CreateSession(SessionCreationContext context) =>
-            Task.FromResult<BackendSessionClient>(new Side(context));
+            Task.FromResult<BackendSessionClient>(new GameSession(context));
     }
 }

@@ -21,7 +21,8 @@ public sealed class HostProcess : IDisposable
             Path.Combine(AppContext.BaseDirectory, "Cinderlot.Host.dll"), "--until-input-ends",
             "--rules", typeof(NotebookRules).Assembly.Location, "--data", folder.Data, "--game-files", folder.GameFiles,
             "--rpc-address", "127.0.0.1:0", "--web-address", "127.0.0.1:0",
-            "--connections-per-address", $"{int.MaxValue}", "--registrations-per-hour", $"{int.MaxValue}", // all test players have one address
+            // All test players have the same address.
+            "--connections-per-address", $"{int.MaxValue}", "--registrations-per-hour", $"{int.MaxValue}",
             .. settings,
         ];
         var start = limits is null

@@ -32,7 +32,7 @@ public sealed class NotebookSession : BackendSessionServer
     public TaskCompletionSource Resumed { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
     /// <summary>If this is set, all saves fail with this exception, both after calls and when the session closes.</summary>
-    public Exception? Fault { get; set; }
+    public Exception? SaveFailure { get; set; }
 
     [RemotingMethod]
     public string Read() => text;
@@ -74,11 +74,11 @@ public sealed class NotebookSession : BackendSessionServer
         for (; message.BackendPort < count; message.BackendPort++) Send("Counted", message);
     }
 
-    protected override Task OnCallCompletedAsync() => Fault is null ? Task.CompletedTask : Task.FromException(Fault);
+    protected override Task OnCallCompletedAsync() => SaveFailure is null ? Task.CompletedTask : Task.FromException(SaveFailure);
 
     protected override async Task OnCloseAsync()
     {
-        if (Fault is not null) throw Fault;
+        if (SaveFailure is not null) throw SaveFailure;
 
         Player.DataVersion = new Version(1, 20);
         Player.WriteObjectData(new StringValue { Value = text });

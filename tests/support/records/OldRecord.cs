@@ -92,7 +92,7 @@ public sealed class OldRecord
         (Save.V16.Quest quest, "Current") when version < 3 => QuestOf(quest)[(ushort)quest.Current].BackCapabilityID,
         (Save.V5.Spawn spawn, "ID") when version < 3 =>
             QuestOf(root.Quests.First(quest => quest.Spawns.Any(own => ReferenceEquals(own, spawn))))[(ushort)spawn.ID].BackCapabilityID,
-        (_, "SpawnerID") when version < 3 => (int)IDResolver.GetNodeID((uint)Namesake(source, field)!),
+        (_, "SpawnerID") when version < 3 => (int)IDResolver.GetNodeID((uint)FindValue(source, field)!),
 
         (Save.V16.Hero hero, "EquipmentItems") when version < 4 =>
             hero.EquipmentItems.Concat(hero.TalismanItems.Select(slot => KeyValuePair.Create(10 + slot.Key, slot.Value))).ToDictionary(),
@@ -110,7 +110,7 @@ public sealed class OldRecord
         // The migrations of these versions discard running battles.
         (SavedPlayer, "BattleProcessor") when version < 8 => null,
         (Save.V12.BattleProcessor battle, "InBattle") => battle.BattleState != 0,
-        (Save.V12.BattleProcessor battle, "Monster" or "TutorialLocation") => Namesake(battle.BattleMap, field),
+        (Save.V12.BattleProcessor battle, "Monster" or "TutorialLocation") => FindValue(battle.BattleMap, field),
         (Save.V12.FightCreature fighter, "CreatureId") => fighter.Id,
         (Save.V12.FightCreature fighter, "CreatureKey") => fighter.MapEnemyInfo?.Key,
         (Save.V12.FightCreature fighter, "IsBoss") => fighter.MapEnemyInfo?.IsBoss,
@@ -122,12 +122,12 @@ public sealed class OldRecord
                 .Select(stat => new Save.V12.Stat((int)stat.Key, stat.Value.Value)),
 
         (Save.V16.Garage garage, "Cars") when version < 20 => garage.Cars.Where((_, index) => index != 1),
-        (_, "CarIndex" or "ReservedCarIndex") when version < 20 => Math.Max(0, (int)Namesake(source, field)! - 1),
+        (_, "CarIndex" or "ReservedCarIndex") when version < 20 => Math.Max(0, (int)FindValue(source, field)! - 1),
 
-        _ => Namesake(source, field),
+        _ => FindValue(source, field),
     };
 
-    private static object? Namesake(IMessage? source, string field) =>
+    private static object? FindValue(IMessage? source, string field) =>
         source?.Descriptor.Fields.InFieldNumberOrder().FirstOrDefault(known => known.PropertyName == field)?.Accessor.GetValue(source);
 
     private Graph.IQuest QuestOf(Save.V16.Quest saved) => stuff.Quests.Single(quest => quest.ID == saved.ID);

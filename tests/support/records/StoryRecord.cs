@@ -7,20 +7,20 @@ namespace Brassfold.Cinderlot.Tests.Records;
 public static class StoryRecord
 {
     /// <summary>The approximate number of actions in the whole story.</summary>
-    private const int StoryDeeds = 700;
+    private const int MaxActions = 700;
 
     /// <param name="stuff">The tables, including the quests.</param>
-    /// <param name="dice">The random seed for the player's choices and progress.</param>
-    public static SavedPlayer Write(IStuff stuff, int dice)
+    /// <param name="seed">The random seed for the player's choices and progress.</param>
+    public static SavedPlayer Write(IStuff stuff, int seed)
     {
-        Game game = Game.StartAsync(stuff, dice).GetAwaiter().GetResult();
+        Game game = Game.StartAsync(stuff, seed).GetAwaiter().GetResult();
 
         // Completes the map tutorials, because players complete them on their first expedition.
         foreach (var lesson in game.Player.Tutorial.TutorialInfos.Values.Where(each => each.Group == TutorialGroupEnum.map))
             lesson.Stage = lesson.EndStage;
 
-        var luck = new Random(dice);
-        new StoryPlayer(game, new StoryGuide(World.Story), luck).PlayAsync(luck.Next(StoryDeeds)).GetAwaiter().GetResult();
+        var random = new Random(seed);
+        new StoryPlayer(game, new StoryGuide(World.Story), random).PlayAsync(random.Next(MaxActions)).GetAwaiter().GetResult();
         return SavedPlayer.Parser.ParseFrom(game.Account.Bytes);
     }
 }

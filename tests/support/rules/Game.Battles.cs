@@ -21,7 +21,7 @@ internal sealed partial class Game
     /// <summary>
     /// Starts an expedition with four heroes if none is running. Places a squad beside the car and selects it as the opponent.
     /// </summary>
-    public async Task<MonsterChip> FaceAsync(string squadKey)
+    public async Task<MonsterChip> MeetSquadAsync(string squadKey)
     {
         if (!Player.Map.OnMap)
         {
@@ -43,12 +43,12 @@ internal sealed partial class Game
     /// Raises a hero to a level and equips him. The random generator chooses his promotions. Without it, he gets the first offered class
     /// each time.
     /// </summary>
-    public void Train(Hero hero, int level, Random? dice = null)
+    public void Train(Hero hero, int level, Random? random = null)
     {
         while (hero.Level < level)
         {
             string[] classes = [.. hero.OfferedClasses];
-            if (hero.MasterLevelUpgradeRequired) hero.PromoteHero(classes[dice?.Next(classes.Length) ?? 0]);
+            if (hero.MasterLevelUpgradeRequired) hero.PromoteHero(classes[random?.Next(classes.Length) ?? 0]);
             hero.LevelUp();
         }
 
@@ -60,11 +60,11 @@ internal sealed partial class Game
     public async Task<BotBattle> StartMapBattleAsync()
     {
         decimal power = Bot.PowerOf(Describe(CarOnMap.ReservedHeroes));
-        return Bot.Enter(await CallAsync(Calls.StartMapBattle, power), KnownHeroes);
+        return Bot.CreateBattle(await CallAsync(Calls.StartMapBattle, power), KnownHeroes);
     }
 
     public async Task<BotBattle> StartPvpAsync() =>
-        Bot.Enter((await CallAsync(Calls.StartPvp, PvpRequest)).BattleInitData, KnownHeroes);
+        Bot.CreateBattle((await CallAsync(Calls.StartPvp, PvpRequest)).BattleInitData, KnownHeroes);
 
     /// <summary>Logs in again, as a client does after a rejected call, and continues the battle from the snapshot.</summary>
     public async Task<BotBattle> ResumeBattleAsync()
@@ -72,7 +72,7 @@ internal sealed partial class Game
         await Connection.CloseAsync();
         Assert.All(Host.Log.Errors, error => Assert.Contains("Battle error data: ", error));
         await LoginAsync();
-        return Bot.Enter(Snapshot.BattleInitData, KnownHeroes);
+        return Bot.CreateBattle(Snapshot.BattleInitData, KnownHeroes);
     }
 
     public Task ReportAsync(Msg.BattleTurnRequest turn) => CallAsync(Calls.BattleTurn, turn);
@@ -83,8 +83,8 @@ internal sealed partial class Game
         battle.HeroesSurrender = win == false;
         if (win == true)
         {
-            Tire(battle.Processor.EnemiesSquad);
-            Tire(Player.Battle.BattleProcess!.EnemiesSquad);
+            DelayTurns(battle.Processor.EnemiesSquad);
+            DelayTurns(Player.Battle.BattleProcess!.EnemiesSquad);
         }
 
         return battle.FightAsync(ReportAsync);
@@ -92,7 +92,7 @@ internal sealed partial class Game
 
     public async Task<Msg.BattleEndResponse> FightOnMapAsync(string squadKey, bool win)
     {
-        await FaceAsync(squadKey);
+        await MeetSquadAsync(squadKey);
         await CallAsync(Calls.BattleEnd, await FightAsync(await StartMapBattleAsync(), win));
         return Pushed(Pushes.BattleEndResult);
     }
@@ -104,7 +104,7 @@ internal sealed partial class Game
     }
 
     // The creature with the most action points acts next. These creatures must wait until the others have spent as many.
-    private static void Tire(IEnumerable<IFightCreatureModel<ICreature>> squad)
+    private static void DelayTurns(IEnumerable<IFightCreatureModel<ICreature>> squad)
     {
         foreach (var fighter in squad) fighter.HandleExtraChangePoints(-50_000);
     }

@@ -95,7 +95,7 @@ internal sealed partial class Game
     public T Pushed<T>(Push<T> push) => Pushed<T>(push.Name);
 
     /// <summary>Asserts that a call fails with this error text, sends no pushes and does not change the player's belongings.</summary>
-    public async Task RefusedAsync(string text, string method, object? argument = null)
+    public async Task RejectedAsync(string text, string method, object? argument = null)
     {
         string before = DescribeHoldings();
 
@@ -106,8 +106,8 @@ internal sealed partial class Game
         Assert.Empty(Connection.Pushes);
     }
 
-    public Task RefusedAsync<TResult>(string text, Call<Nothing, TResult> call) => RefusedAsync(text, call.Name);
+    public Task RejectedAsync<TResult>(string text, Call<Nothing, TResult> call) => RejectedAsync(text, call.Name);
 
-    public Task RefusedAsync<TArgument, TResult>(string text, Call<TArgument, TResult> call, TArgument argument) =>
-        RefusedAsync(text, call.Name, argument);
+    public Task RejectedAsync<TArgument, TResult>(string text, Call<TArgument, TResult> call, TArgument argument) =>
+        RejectedAsync(text, call.Name, argument);
 }

@@ -26,13 +26,13 @@ internal static class World
 
     /// <summary>Returns the content with additional rows in some tables.</summary>
     public static IStuff With(params (string File, string Row)[] additions) =>
-        Edited([.. additions.Select(AtTheEnd)]);
+        Edited([.. additions.Select(Append)]);
 
     /// <summary>Returns the content with additional rows that the validation would reject, to test how the rules handle them.</summary>
     public static IStuff WithFaulty(params (string File, string Row)[] additions)
     {
         Stuff stuff = StuffCatalogue.Create();
-        stuff.LoadAllAsync(Edit(new(Storage.Files), [.. additions.Select(AtTheEnd)])).GetAwaiter().GetResult();
+        stuff.LoadAllAsync(Edit(new(Storage.Files), [.. additions.Select(Append)])).GetAwaiter().GetResult();
         return stuff;
     }
 
@@ -50,7 +50,7 @@ internal static class World
     private static string StartOnMap(string table) =>
         table.Replace("tutorial_ftue_new,0", "tutorial_ftue_new,1").Replace("tutorial_ftue_town,1", "tutorial_ftue_town,0");
 
-    private static (string File, Func<string, string> Edit) AtTheEnd((string File, string Row) addition) =>
+    private static (string File, Func<string, string> Edit) Append((string File, string Row) addition) =>
         (addition.File, table => $"{table.TrimEnd()}\n{addition.Row}");
 
     private static Stuff Load(Dictionary<string, MemoryStorageFile> files, (string File, Func<string, string> Edit)[] edits) =>

@@ -4,7 +4,7 @@ using QuestData = global::Data;
 namespace Brassfold.Cinderlot.Tests.Rules.Story;
 
 /// <summary>A transition of a quest in the real story.</summary>
-internal sealed record Way(QuestData.Quest Quest, QuestData.Node Node, QuestData.Transition Transition)
+internal sealed record StoryTransition(QuestData.Quest Quest, QuestData.Node Node, QuestData.Transition Transition)
 {
     /// <summary>The first condition of the transition, or null if it has none.</summary>
     public QuestData.Condition? Cause => Transition.Conditions.FirstOrDefault();
@@ -12,7 +12,7 @@ internal sealed record Way(QuestData.Quest Quest, QuestData.Node Node, QuestData
     /// <summary>The dialogue option that leads to this transition, or null.</summary>
     public QuestData.Option? Answer => Node.Options.FirstOrDefault(option => option.TransitionID == Transition.LocalID);
 
-    public bool OpensOn(IdInfo fact) => Cause?.EventID == fact.LocalID;
+    public bool IsTriggeredBy(IdInfo fact) => Cause?.EventID == fact.LocalID;
 
     /// <summary>Whether this transition only helps beginners who have left the tutorial map early or have spent all their coins.</summary>
     public bool IsRescue => (Quest.LocalID, Node.LocalID, Transition.TargetNodeID) is (655, 8, 18) or (655, 27, 32);
@@ -27,54 +27,54 @@ internal sealed class StoryGuide
     public const uint LampRound = 4600;
 
     /// <summary>The quests that never end. Quest 995 does not end, because the client always needs its stage.</summary>
-    public static readonly uint[] Endless = [995, LampRound];
+    public static readonly uint[] EndlessQuests = [995, LampRound];
 
-    private readonly ILookup<(uint Quest, uint Node), Way> ways;
-    private readonly HashSet<Way> untried;
+    private readonly ILookup<(uint Quest, uint Node), StoryTransition> transitions;
+    private readonly HashSet<StoryTransition> untried;
 
     public StoryGuide(QuestData.Project story)
     {
-        IEnumerable<Way> written =
-            from quest in story.Quests from node in quest.Nodes from way in node.Transitions select new Way(quest, node, way);
-        Way[] all = [.. written.Where(way => !way.IsRescue)];
-        ways = all.ToLookup(way => (way.Quest.LocalID, way.Node.LocalID));
+        IEnumerable<StoryTransition> written =
+            from quest in story.Quests from node in quest.Nodes from way in node.Transitions select new StoryTransition(quest, node, way);
+        StoryTransition[] all = [.. written.Where(way => !way.IsRescue)];
+        transitions = all.ToLookup(way => (way.Quest.LocalID, way.Node.LocalID));
 
         // Players leave the root nodes during the first login, when the test cannot observe it yet. Stages are reached automatically.
-        IEnumerable<Way> choices = all.Where(way => way is { Cause: not null, Node.Type: not (int)NodeTypeEnum.Root });
-        untried = new(choices.Where(way => !way.OpensOn(EventID.QuestHasStage)), ReferenceEqualityComparer.Instance);
+        IEnumerable<StoryTransition> choices = all.Where(way => way is { Cause: not null, Node.Type: not (int)NodeTypeEnum.Root });
+        untried = new(choices.Where(way => !way.IsTriggeredBy(EventID.QuestHasStage)), ReferenceEqualityComparer.Instance);
     }
 
-    public IReadOnlySet<Way> Untried => untried;
+    public IReadOnlySet<StoryTransition> Untried => untried;
 
-    public IEnumerable<Way> WaysOutOf(uint quest, uint node) => ways[(quest, node)];
+    public IEnumerable<StoryTransition> GetTransitions(uint quest, uint node) => transitions[(quest, node)];
 
     /// <summary>Returns all requirements of one type in the dialogue options from this transition on.</summary>
-    public IEnumerable<QuestData.Condition> DemandsFrom(Way start, IdInfo fact) => Onward(start).SelectMany(front => front)
+    public IEnumerable<QuestData.Condition> GetConditions(StoryTransition start, IdInfo fact) => GetNext(start).SelectMany(front => front)
         .SelectMany(way => way.Answer?.AvailabilityConditions ?? [])
         .Where(demand => demand.EventID == fact.LocalID);
 
-    public void Note(Lib.Model.Quests.QuestMove move) => untried.Remove(WaysOutOf(move.QuestID, move.From.ID)
+    public void Note(Lib.Model.Quests.QuestMove move) => untried.Remove(GetTransitions(move.QuestID, move.From.ID)
         .First(way => way.Transition.TargetNodeID == move.To.ID
             && (move.Transition is null || way.Transition.LocalID == move.Transition.ID)));
 
     /// <summary>Returns the number of steps to the next useful transition, or the largest integer if there is none.</summary>
-    public int DistanceToNews(Way start) =>
-        Onward(start).Index().Where(front => front.Item.Any(IsWorthGoing)).Select(front => front.Index).FirstOrDefault(int.MaxValue);
+    public int GetDistanceToUntried(StoryTransition start) =>
+        GetNext(start).Index().Where(front => front.Item.Any(IsUseful)).Select(front => front.Index).FirstOrDefault(int.MaxValue);
 
     /// <summary>Returns the transition itself, then the transitions one step later, and so on.</summary>
-    private IEnumerable<Way[]> Onward(Way start)
+    private IEnumerable<StoryTransition[]> GetNext(StoryTransition start)
     {
         HashSet<uint> seen = [start.Node.LocalID];
-        for (Way[] front = [start]; front.Length > 0;)
+        for (StoryTransition[] front = [start]; front.Length > 0;)
         {
             yield return front;
             IEnumerable<uint> nodes = front.Select(way => way.Transition.TargetNodeID).Where(seen.Add);
-            front = [.. nodes.SelectMany(node => WaysOutOf(start.Quest.LocalID, node))];
+            front = [.. nodes.SelectMany(node => GetTransitions(start.Quest.LocalID, node))];
         }
     }
 
     /// <summary>Whether the transition is unused or gives an item that later unlocks an unused dialogue option.</summary>
-    private bool IsWorthGoing(Way way) => untried.Contains(way) || way.Node.Type == (int)NodeTypeEnum.GiveItems && untried
+    private bool IsUseful(StoryTransition way) => untried.Contains(way) || way.Node.Type == (int)NodeTypeEnum.GiveItems && untried
         .SelectMany(later => later.Answer?.VisibilityConditions ?? [])
         .Any(keepsake => way.Node.Entities.Any(gift => gift.Key == keepsake.EntityID));
 }

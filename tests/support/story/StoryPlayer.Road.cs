@@ -5,43 +5,43 @@ namespace Brassfold.Cinderlot.Tests.Rules.Story;
 // Each action on the map is only one part of an expedition, because a dialogue can start after each of them.
 internal sealed partial class StoryPlayer
 {
-    private const string HuntingGround = "location_greatplains";
-    private const int DeedsBetweenFlights = 30;
+    private const string HuntingLocation = "location_greatplains";
+    private const int ActionsBetweenEvacuations = 30;
 
     private Task VisitAsync(string chipKey)
     {
-        IEnumerable<Spawn> spawns = Player.Quests.Find((int)errand!.Quest.LocalID)!.Info.Spawn ?? Enumerable.Empty<Spawn>();
-        if (Player.Map.Current is not { } map) return SetOutAsync(spawns.Single(spawn => spawn.EntityID == chipKey).LocationID);
+        IEnumerable<Spawn> spawns = Player.Quests.Find((int)objective!.Quest.LocalID)!.Info.Spawn ?? Enumerable.Empty<Spawn>();
+        if (Player.Map.Current is not { } map) return StartExpeditionAsync(spawns.Single(spawn => spawn.EntityID == chipKey).LocationID);
 
-        return map.Quests.Find(chip => chip.Key == chipKey) is { } target && !ThingsToPack.Any()
+        return map.Quests.Find(chip => chip.Key == chipKey) is { } target && !RequiredItems.Any()
             ? DriveAsync(map, target.Position, Reach)
-            : GoHomeAsync();
+            : DriveHomeAsync();
 
         Task Reach(int steps) => CallAsync(Calls.SetQuestInteractiveReached, new Msg.InteractiveReachedRequest(chipKey, steps));
     }
 
     private Task HuntAsync(bool win)
     {
-        if (Player.Map.Current is not { } map) return SetOutAsync(HuntingGround);
+        if (Player.Map.Current is not { } map) return StartExpeditionAsync(HuntingLocation);
 
-        return map.Monsters.Count > 0 ? DriveAsync(map, map.Monsters[0].Position, _ => Task.CompletedTask, win) : GoHomeAsync();
+        return map.Monsters.Count > 0 ? DriveAsync(map, map.Monsters[0].Position, _ => Task.CompletedTask, win) : DriveHomeAsync();
     }
 
-    private Task GoHomeAsync() => DriveAsync(Player.Map.MapInfo!, Player.Map.MapInfo!.RecallPosition, async steps =>
+    private Task DriveHomeAsync() => DriveAsync(Player.Map.MapInfo!, Player.Map.MapInfo!.RecallPosition, async steps =>
     {
         await CallAsync(Calls.StopMovingOnMap, steps);
         await CallAsync(Calls.Recall);
-        await ComeHomeAsync();
+        await UnloadCarAsync();
     });
 
     // Players can cancel every expedition except the first one, where the client has no button for this.
-    private bool FeelsLikeFlying() => Player.Map.Current is { Key: not "location_tutorial" }
-        && Player.AdCooldowns.GetMapForceEvacuation().IsReady && random.Next(DeedsBetweenFlights) == 0;
+    private bool ShouldEvacuate() => Player.Map.Current is { Key: not "location_tutorial" }
+        && Player.AdCooldowns.GetMapForceEvacuation().IsReady && random.Next(ActionsBetweenEvacuations) == 0;
 
-    private async Task FlyHomeAsync()
+    private async Task EvacuateAsync()
     {
         await CallAsync(Calls.EvacuateForAds);
-        await ComeHomeAsync();
+        await UnloadCarAsync();
     }
 
     /// <summary>
@@ -61,7 +61,7 @@ internal sealed partial class StoryPlayer
         {
             await CallAsync(Calls.PushCarToDowntown, ToMessage(FindPath(map, map.RecallPosition)));
             game.Host.Time.Advance(TimeSpan.FromHours(1));
-            await ComeHomeAsync();
+            await UnloadCarAsync();
             return;
         }
 
@@ -95,19 +95,19 @@ internal sealed partial class StoryPlayer
     private async Task FightAsync(bool win)
     {
         await CallAsync(Calls.BattleEnd, await game.FightAsync(await game.StartMapBattleAsync(), win));
-        if (!Player.Map.OnMap) await ComeHomeAsync();
+        if (!Player.Map.OnMap) await UnloadCarAsync();
     }
 
-    private async Task SetOutAsync(string location)
+    private async Task StartExpeditionAsync(string location)
     {
         AssertOpen(BuildingType.Expedition);
-        await PackAsync();
+        await ObtainRequiredItemsAsync();
         await TrainAsync();
         if (IsOpen(BuildingType.Manor)) await ProduceAsync(ResourceEnum.Fuel, 2 * Player.Garage.Stats[CarStatsEnum.Fuel]);
-        if (waiting is null) await CallAsync(Calls.GoOnMap, new Msg.GoOnMapRequest(location, 0, Veterans.Select(hero => hero.Id)));
+        if (activeQuest is null) await CallAsync(Calls.GoOnMap, new Msg.GoOnMapRequest(location, 0, MainHeroes.Select(hero => hero.Id)));
     }
 
-    private async Task ComeHomeAsync()
+    private async Task UnloadCarAsync()
     {
         if (Player.Garage.Cars[0].IsReserved) await CallAsync(Calls.UnloadCar, 0);
         await CallAsync(Calls.SetQuestDowntownEntry);

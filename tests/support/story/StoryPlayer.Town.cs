@@ -7,17 +7,17 @@ namespace Brassfold.Cinderlot.Tests.Rules.Story;
 internal sealed partial class StoryPlayer
 {
     private const string Stamp = "questitem_stamp";
-    private const int MostTries = 200;
-    private const int PocketMoney = 1500;
+    private const int MaxAttempts = 200;
+    private const int MinBalance = 1500;
 
-    private Hero[] Veterans => [.. Player.Heroes.OrderBy(hero => hero.Id).Take(4)];
+    private Hero[] MainHeroes => [.. Player.Heroes.OrderBy(hero => hero.Id).Take(4)];
 
     /// <summary>The missing items that dialogue options of the current objective require, if the player can produce them in town.</summary>
-    private IEnumerable<QuestData.Condition> ThingsToPack => guide.DemandsFrom(errand!, EventID.PlayerHasItem)
+    private IEnumerable<QuestData.Condition> RequiredItems => guide.GetConditions(objective!, EventID.PlayerHasItem)
         .Where(demand => demand.EntityID == Stamp || IsResource(demand.EntityID, out _) || FindRecipe(demand.EntityID) is not null)
         .Where(demand => Held(demand.EntityID) < demand.Value);
 
-    private bool IsStrongEnoughFor(Way way) => guide.DemandsFrom(way, EventID.MercenaryStatReq).All(demand =>
+    private bool IsStrongEnoughFor(StoryTransition way) => guide.GetConditions(way, EventID.MercenaryStatReq).All(demand =>
         Player.HeroGroups.SelectMany(group => group).Any(hero =>
             hero.CreatureStatsSum[Enum.Parse<StatType>(demand.EntityID, ignoreCase: true)].Value >= (decimal)demand.Value));
 
@@ -27,13 +27,13 @@ internal sealed partial class StoryPlayer
 
     private float Held(string key) => IsResource(key, out ResourceEnum resource) ? game.Store(resource).Amount : game.Held(key);
 
-    private void AssertOpen(BuildingType building) => Assert.True(IsOpen(building), $"{errand} needs the locked building {building}");
+    private void AssertOpen(BuildingType building) => Assert.True(IsOpen(building), $"{objective} needs the locked building {building}");
 
     private IReceipt? FindRecipe(string itemKey) => Player.Workshop.Receipts.Values
         .FirstOrDefault(recipe => recipe is Drawing { Unlocked: true, Product: ItemProduct product } && product.ItemKey == itemKey);
 
     /// <summary>Returns the tutorial stage that gives an item, if the player has not completed it yet.</summary>
-    private TutorialStagesStuff? FindLesson(string itemKey) => (
+    private TutorialStagesStuff? FindTutorial(string itemKey) => (
         from gift in game.Stuff.Get<TutorialRewardsStuff>()
         where gift.DropKey == itemKey
         from stage in game.Stuff.Get<TutorialStagesStuff>()
@@ -41,34 +41,34 @@ internal sealed partial class StoryPlayer
             && lesson.Stage <= stage.Stage
         select stage).FirstOrDefault();
 
-    private async Task PackAsync()
+    private async Task ObtainRequiredItemsAsync()
     {
-        foreach (QuestData.Condition demand in ThingsToPack.ToArray())
+        foreach (QuestData.Condition demand in RequiredItems.ToArray())
             await ObtainAsync(demand.EntityID, (int)demand.Value);
     }
 
     private async Task ObtainAsync(string key, int amount)
     {
-        await FetchHealedAsync();
+        await DischargeHeroesAsync();
         if (key == nameof(CurrencyEnum.VictoryToken))
         {
             AssertOpen(BuildingType.Arena);
             await game.FightInArenaAsync(win: true);
-            Listen();
+            ReadQuestUpdates();
             return;
         }
 
         for (int tries = 0; Held(key) < amount; tries++)
         {
-            Assert.True(tries < MostTries, $"The player cannot come by {key}");
+            Assert.True(tries < MaxAttempts, $"The player cannot come by {key}");
             await (IsResource(key, out ResourceEnum resource) ? ProduceAsync(resource, amount)
                 : FindRecipe(key) is { } recipe ? CraftAsync(recipe)
-                : FindLesson(key) is { } lesson ? CallAsync(Calls.SaveStage, new Msg.TutorialSaveRequest(lesson.Stage, (int)lesson.Type))
-                : WorkForAsync(key));
+                : FindTutorial(key) is { } lesson ? CallAsync(Calls.SaveStage, new Msg.TutorialSaveRequest(lesson.Stage, (int)lesson.Type))
+                : CompleteMissionAsync(key));
         }
     }
 
-    private async Task GetRidOfAsync(string key)
+    private async Task RemoveAsync(string key)
     {
         if (key == nameof(CurrencyEnum.Exp)) await TrainAsync();
 
@@ -102,7 +102,7 @@ internal sealed partial class StoryPlayer
     }
 
     /// <summary>Accepts an outpost mission that gives the item, or waits for new missions.</summary>
-    private async Task WorkForAsync(string itemKey)
+    private async Task CompleteMissionAsync(string itemKey)
     {
         AssertOpen(BuildingType.Missions);
         await TrainAsync();
@@ -138,7 +138,7 @@ internal sealed partial class StoryPlayer
         await CallAsync(Calls.BuyHero, new Msg.BuyHeroRequest((int)CurrencyEnum.Soft));
     }
 
-    private async Task FetchHealedAsync()
+    private async Task DischargeHeroesAsync()
     {
         if (Player.Hospital.HeroesHealing.Count == 0) return;
 
@@ -146,17 +146,17 @@ internal sealed partial class StoryPlayer
         await CallAsync(Calls.ReturnHero, new Msg.CheckForHealedMessage(Player.Hospital.HeroesHealing.Select(patient => patient.Hero.Id)));
     }
 
-    private bool CanSpare(Price price) => game.Balance(CurrencyEnum.Soft) > PocketMoney && Player.Wallet.CanPay(price);
+    private bool CanAfford(Price price) => game.Balance(CurrencyEnum.Soft) > MinBalance && Player.Wallet.CanPay(price);
 
     private async Task TrainAsync()
     {
-        await FetchHealedAsync();
-        while (Veterans.MinBy(hero => hero.Level) is { MasterLevelUpgradeRequired: false } weakest
+        await DischargeHeroesAsync();
+        while (MainHeroes.MinBy(hero => hero.Level) is { MasterLevelUpgradeRequired: false } weakest
             && Player.Wallet.CanPay(weakest.GenerateLevelUpCost(weakest.Level)))
         {
             Price biggerTavern = game.Stuff.GetUpgradeBuildingPrice(BuildingUpgradeType.Tavern, Player.Tavern.Level + 1);
             if (weakest.Level < Player.Tavern.ParamsAt(Player.Tavern.Level).MaxMercLevel) await CallAsync(Calls.LevelUpHero, weakest.Id);
-            else if (CanSpare(biggerTavern)) await CallAsync(Calls.UpgradeTavernLevel);
+            else if (CanAfford(biggerTavern)) await CallAsync(Calls.UpgradeTavernLevel);
             else return;
         }
     }

@@ -10,28 +10,28 @@ namespace Brassfold.Cinderlot.Tests.Rules.Story;
 /// <remarks>For dialogues and quest battles, it uses only the data that a client gets.</remarks>
 internal sealed partial class StoryPlayer(Game game, StoryGuide guide, Random random)
 {
-    private const int MostDeeds = 5000;
-    private const int PatienceAtOneNode = 3;
-    private const int DeedsBetweenLogins = 15;
+    private const int MaxActions = 5000;
+    private const int MaxVisitsOfNode = 3;
+    private const int ActionsBetweenLogins = 15;
     private const int LoginsBetweenAbsences = 10;
 
     private readonly Dictionary<(uint Quest, uint Node), int> visits = [];
-    private Msg.Quest? waiting;
-    private Way? errand;
+    private Msg.Quest? activeQuest;
+    private StoryTransition? objective;
 
     private Player Player => game.Player;
 
     private Msg.PlayerInitData Snapshot => game.Snapshot;
 
     /// <summary>Plays until no quest has anything left to do, or until the maximum number of actions.</summary>
-    public async Task PlayAsync(int enough = int.MaxValue)
+    public async Task PlayAsync(int maxActions = int.MaxValue)
     {
         await ArriveAsync();
-        for (int deeds = 0; deeds < enough && await DoNextDeedAsync(); deeds++)
+        for (int deeds = 0; deeds < maxActions && await DoNextActionAsync(); deeds++)
         {
-            Assert.True(deeds < MostDeeds, $"The player gets no further with {errand}");
-            Assert.Equal(Player.Quests.SingleOrDefault(quest => quest.Info.IsActive)?.ID, waiting?.ID);
-            if (random.Next(DeedsBetweenLogins) > 0) continue;
+            Assert.True(deeds < MaxActions, $"The player gets no further with {objective}");
+            Assert.Equal(Player.Quests.SingleOrDefault(quest => quest.Info.IsActive)?.ID, activeQuest?.ID);
+            if (random.Next(ActionsBetweenLogins) > 0) continue;
 
             // Sometimes a long time passes between two logins. The player must then still be able to log in.
             if (random.Next(LoginsBetweenAbsences) == 0) game.Host.Time.Advance(TimeSpan.FromDays(100));
@@ -45,68 +45,71 @@ internal sealed partial class StoryPlayer(Game game, StoryGuide guide, Random ra
     private async Task ArriveAsync()
     {
         Player.Quests.Moved += guide.Note;
-        waiting = Snapshot.Quests.Quests.FirstOrDefault(quest => quest.IsActive);
+        activeQuest = Snapshot.Quests.Quests.FirstOrDefault(quest => quest.IsActive);
         await CallAsync(Calls.GetDailyQuestsInitData, game.Host.Time.GetUtcNow().UtcDateTime);
     }
 
-    private async Task<bool> DoNextDeedAsync()
+    private async Task<bool> DoNextActionAsync()
     {
-        if (waiting is not null)
+        if (activeQuest is not null)
         {
-            IEnumerable<Way> ways = WaysOutOf(Player.Quests.Find(waiting.ID)!);
-            await (waiting.InBattle ? FightQuestBattleAsync(ways) : AnswerAsync(waiting.Dialogue, ways));
+            IEnumerable<StoryTransition> ways = GetTransitions(Player.Quests.Find(activeQuest.ID)!);
+            await (activeQuest.InBattle ? FightQuestBattleAsync(ways) : AnswerAsync(activeQuest.Dialogue, ways));
             return true;
         }
 
-        if (errand is null || Player.Quests.Find((int)errand.Quest.LocalID)!.Current != errand.Node.LocalID)
+        if (objective is null || Player.Quests.Find((int)objective.Quest.LocalID)!.Current != objective.Node.LocalID)
         {
-            Way[] errands = [.. Player.Quests.SelectMany(WaysOutOf).Where(IsErrand).Where(way => !IsPastime(way))];
+            StoryTransition[] errands =
+                [.. Player.Quests.SelectMany(GetTransitions).Where(way => IsObjective(way) && !IsExhaustedLampQuest(way))];
             if (errands.Length == 0) return false;
 
             uint quest = errands.OrderByDescending(IsStrongEnoughFor).ThenBy(_ => random.Next()).First().Quest.LocalID;
-            errand = Choose([.. errands.Where(way => way.Quest.LocalID == quest)]);
+            objective = Choose([.. errands.Where(way => way.Quest.LocalID == quest)]);
         }
 
-        await (FeelsLikeFlying() ? FlyHomeAsync() : WorkOnAsync(errand.Cause!));
+        await (ShouldEvacuate() ? EvacuateAsync() : WorkOnAsync(objective.Cause!));
         return true;
     }
 
-    private IEnumerable<Way> WaysOutOf(IQuest quest) => guide.WaysOutOf(quest.ID, quest.Current);
+    private IEnumerable<StoryTransition> GetTransitions(IQuest quest) => guide.GetTransitions(quest.ID, quest.Current);
 
     // Stages are reached automatically. Losing a battle on purpose is only useful if it leads to unused transitions.
-    private bool IsErrand(Way way) =>
-        way.Cause is not null && !way.OpensOn(EventID.QuestHasStage)
-        && (!way.OpensOn(EventID.BattleLost) || guide.DistanceToNews(way) < int.MaxValue)
-        && (!way.OpensOn(EventID.LocationEntered) || !Player.Garage.FindLocation(way.Cause.EntityID)!.IsLocked);
+    private bool IsObjective(StoryTransition way) =>
+        way.Cause is not null && !way.IsTriggeredBy(EventID.QuestHasStage)
+        && (!way.IsTriggeredBy(EventID.BattleLost) || guide.GetDistanceToUntried(way) < int.MaxValue)
+        && (!way.IsTriggeredBy(EventID.LocationEntered) || !Player.Garage.FindLocation(way.Cause.EntityID)!.IsLocked);
 
     /// <summary>The lamp quest repeats forever, so the player only continues it while it has unused transitions.</summary>
-    private bool IsPastime(Way way) => way.Quest.LocalID == StoryGuide.LampRound && guide.DistanceToNews(way) == int.MaxValue;
+    private bool IsExhaustedLampQuest(StoryTransition way) =>
+        way.Quest.LocalID == StoryGuide.LampRound && guide.GetDistanceToUntried(way) == int.MaxValue;
 
     /// <summary>
     /// Chooses the transition that leads to the nearest unused one. After several visits of the same node, chooses a random one.
     /// </summary>
-    private Way Choose(Way[] open)
+    private StoryTransition Choose(StoryTransition[] open)
     {
         (uint, uint) place = (open[0].Quest.LocalID, open[0].Node.LocalID);
         visits.CreateOrAdd(place, 1);
-        return open.OrderBy(way => visits[place] > PatienceAtOneNode ? 0 : guide.DistanceToNews(way)).ThenBy(_ => random.Next()).First();
+        return open.OrderBy(way => visits[place] > MaxVisitsOfNode ? 0 : guide.GetDistanceToUntried(way))
+            .ThenBy(_ => random.Next()).First();
     }
 
-    private Task AnswerAsync(Msg.Dialogue dialogue, IEnumerable<Way> ways)
+    private Task AnswerAsync(Msg.Dialogue dialogue, IEnumerable<StoryTransition> ways)
     {
         string[] offered = [.. from option in dialogue.Options where option.Conditions.All(demand => demand.Available) select option.Key];
         Assert.True(offered.Length > 0, $"No answer can be given to {dialogue.Key}");
 
-        errand = null;
+        objective = null;
         return CallAsync(Calls.SetQuestDialogueOption, Choose([.. ways.Where(way => offered.Contains(way.Answer!.Key))]).Answer!.Key);
     }
 
-    private async Task FightQuestBattleAsync(IEnumerable<Way> ways)
+    private async Task FightQuestBattleAsync(IEnumerable<StoryTransition> ways)
     {
-        Assert.True(Player.Map.OnMap, $"Quest {waiting!.ID} wants a battle in town");
+        Assert.True(Player.Map.OnMap, $"Quest {activeQuest!.ID} wants a battle in town");
 
         await CallAsync(Calls.StartQuestFight);
-        await FightAsync(win: Choose([.. ways.Where(IsErrand)]).OpensOn(EventID.BattleWin));
+        await FightAsync(win: Choose([.. ways.Where(IsObjective)]).IsTriggeredBy(EventID.BattleWin));
     }
 
     private Task WorkOnAsync(QuestData.Condition cause) => EventID.NameOf((ushort)cause.EventID) switch
@@ -114,42 +117,42 @@ internal sealed partial class StoryPlayer(Game game, StoryGuide guide, Random ra
         nameof(EventID.InteractiveReached) => VisitAsync(cause.EntityID),
         nameof(EventID.BattleWin) => HuntAsync(win: true),
         nameof(EventID.BattleLost) => HuntAsync(win: false),
-        _ when Player.Map.OnMap => GoHomeAsync(),
+        _ when Player.Map.OnMap => DriveHomeAsync(),
         nameof(EventID.DowntownEntered) => CallAsync(Calls.SetQuestDowntownEntry),
-        nameof(EventID.LocationEntered) => SetOutAsync(cause.EntityID),
-        nameof(EventID.QuestActivated) => AskForWorkAsync(),
+        nameof(EventID.LocationEntered) => StartExpeditionAsync(cause.EntityID),
+        nameof(EventID.QuestActivated) => StartOfferedQuestAsync(),
         nameof(EventID.CharactersMatchRarity) => HireAsync(),
-        nameof(EventID.PlayerHasItem) when cause.Type == (int)ConditionTypeEnum.Less => GetRidOfAsync(cause.EntityID),
+        nameof(EventID.PlayerHasItem) when cause.Type == (int)ConditionTypeEnum.Less => RemoveAsync(cause.EntityID),
         nameof(EventID.PlayerHasItem) => ObtainAsync(cause.EntityID, (int)cause.Value),
         string other => throw new NotSupportedException($"The player cannot bring about {other}"),
     };
 
-    private async Task AskForWorkAsync()
+    private async Task StartOfferedQuestAsync()
     {
-        int quest = (int)errand!.Quest.LocalID;
+        int quest = (int)objective!.Quest.LocalID;
         Assert.Contains(Snapshot.NPCQuest, offer => offer.QuestId == quest);
 
-        await PackAsync();
-        if (waiting is null) await CallAsync(Calls.SetPlayerQuestActivated, quest);
+        await ObtainRequiredItemsAsync();
+        if (activeQuest is null) await CallAsync(Calls.SetPlayerQuestActivated, quest);
     }
 
     private async Task CallAsync(Call<Nothing, Nothing> call)
     {
         await game.CallAsync(call);
-        Listen();
+        ReadQuestUpdates();
     }
 
     private async Task CallAsync<TArgument, TResult>(Call<TArgument, TResult> call, TArgument argument)
     {
         await game.CallAsync(call, argument);
-        Listen();
+        ReadQuestUpdates();
     }
 
-    private void Listen()
+    private void ReadQuestUpdates()
     {
         foreach (Msg.QuestsResponse update in game.Connection.Pushes.Select(push => push.Argument).OfType<Msg.QuestsResponse>())
         {
-            if (update.Quests.Count > 0) waiting = update.Quests.FirstOrDefault(quest => quest.IsActive);
+            if (update.Quests.Count > 0) activeQuest = update.Quests.FirstOrDefault(quest => quest.IsActive);
         }
     }
 }

@@ -50,7 +50,7 @@ internal static class Hall
         using var pen = new SKPaint { IsStroke = true, StrokeCap = SKStrokeCap.Round, BlendMode = SKBlendMode.Src };
         foreach (var (number, (from, to)) in SiteOf(place).Cables.Index())
         {
-            var dice = new Rng((uint)(number * 31 + 7));
+            var random = new Rng((uint)(number * 31 + 7));
             float dx = to.X - from.X;
             float dy = to.Y - from.Y;
             float length = MathF.Sqrt(dx * dx + dy * dy);
@@ -61,8 +61,8 @@ internal static class Hall
             using var curve = new SKPathBuilder();
             curve.MoveTo(from);
             curve.CubicTo(
-                new(from.X + dx * .3f - alongY * dice.F(-230, 230), from.Y + dy * .3f + alongX * dice.F(-230, 230)),
-                new(from.X + dx * .7f - alongY * dice.F(-160, 160), from.Y + dy * .7f + alongX * dice.F(-160, 160)),
+                new(from.X + dx * .3f - alongY * random.F(-230, 230), from.Y + dy * .3f + alongX * random.F(-230, 230)),
+                new(from.X + dx * .7f - alongY * random.F(-160, 160), from.Y + dy * .7f + alongX * random.F(-160, 160)),
                 new(to.X - alongX * 62, to.Y - alongY * 54));
             using SKPath cable = curve.Detach();
 
@@ -98,13 +98,13 @@ internal static class Hall
         if (across) v -= second;
         else u -= second;
 
-        uint dice = Rng.Hash((uint)((int)column * 733 + (int)row * 9176 + second * 57));
+        uint random = Rng.Hash((uint)((int)column * 733 + (int)row * 9176 + second * 57));
         float bare = Sat(1.05f - Sat(beyond / 190) * 1.3f - Sat(big * .9f + mid * .7f - .05f) * 1.2f);
         float toSide = MathF.Min(u, 1 - u) * (across ? Side : Side / 2);
         float toEnd = MathF.Min(v, 1 - v) * (across ? Side / 2 : Side);
         float joint = Sat(1 - (MathF.Min(toSide, toEnd) + mid) / 4);
-        height += ((dice % 16 / 16f - .5f) * 2 - joint * 2) * bare;
-        colour = Colour.Mix(colour, Colour.Of(0x8A8180) * (1 + (dice / 16 % 16 / 16f - .5f) * .22f - joint * .3f), bare * .85f);
+        height += ((random % 16 / 16f - .5f) * 2 - joint * 2) * bare;
+        colour = Colour.Mix(colour, Colour.Of(0x8A8180) * (1 + (random / 16 % 16 / 16f - .5f) * .22f - joint * .3f), bare * .85f);
     }
 
     private static Site SiteOf(Location place) => Sites.GetValue(place, Build);

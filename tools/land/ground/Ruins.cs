@@ -21,21 +21,21 @@ internal static class Ruins
                 var (x, y) = place.Centre(column, row);
                 if (!reach.Contains(x, y)) continue;
 
-                var dice = new Rng(column, row, place.Seed + 5);
+                var random = new Rng(column, row, place.Seed + 5);
                 canvas.Save();
                 if (place.Walls[column, row] == Wall.Ruin)
                 {
                     canvas.Translate(x, y);
                     canvas.Scale(1, Camera.SinP);
-                    new Sketch(canvas, brush, dice).House();
+                    new Sketch(canvas, brush, random).House();
                 }
-                else if (IsFree(place, column, row) && dice.Chance(place.Biome == Biome.Forest ? .03f : .05f))
+                else if (IsFree(place, column, row) && random.Chance(place.Biome == Biome.Forest ? .03f : .05f))
                 {
-                    float turn = dice.F(0, 360);
-                    canvas.Translate(x + dice.F(-34, 34), y + dice.F(-30, 30));
+                    float turn = random.F(0, 360);
+                    canvas.Translate(x + random.F(-34, 34), y + random.F(-30, 30));
                     canvas.Scale(1, Camera.SinP);
                     canvas.RotateDegrees(turn);
-                    new Sketch(canvas, brush, dice).WreckOrBones();
+                    new Sketch(canvas, brush, random).WreckOrBones();
                 }
                 canvas.Restore();
             }
@@ -47,29 +47,29 @@ internal static class Ruins
         place.Cells[column, row] != 0 && !RoadNet.Of(place).Cells.Contains((column, row)) && (column, row) != place.Recall;
 
     /// <summary>Draws a single object around the origin of the canvas.</summary>
-    private sealed class Sketch(SKCanvas canvas, SKPaint brush, Rng dice)
+    private sealed class Sketch(SKCanvas canvas, SKPaint brush, Rng random)
     {
         private const float Thickness = 9;
 
         public void House()
         {
-            canvas.RotateDegrees(dice.F(-9, 9));
-            float a = dice.F(58, 66);
-            float b = dice.F(60, 72);
+            canvas.RotateDegrees(random.F(-9, 9));
+            float a = random.F(58, 66);
+            float b = random.F(60, 72);
             Box(-a, -b, 2 * a, 2 * b, 3, Floor);
             for (int i = 0; i < 5; i++)
             {
-                float x = dice.F(-a, a - 24);
-                float y = dice.F(-b, b - 24);
-                float width = dice.F(10, 26);
-                float depth = dice.F(8, 22);
-                Box(x, y, width, depth, dice.F(5, 13), dice.Chance(.3f) ? Rust : Concrete);
+                float x = random.F(-a, a - 24);
+                float y = random.F(-b, b - 24);
+                float width = random.F(10, 26);
+                float depth = random.F(8, 22);
+                Box(x, y, width, depth, random.F(5, 13), random.Chance(.3f) ? Rust : Concrete);
             }
 
-            float high = dice.F(58, 78);
+            float high = random.F(58, 78);
             BrokenWall(new(-a, -b), new(a, -b), high, high * .7f);
             BrokenWall(new(-a, -b), new(-a, b), high, high * .35f, door: .7f);
-            float middle = dice.F(-a * .2f, a * .3f);
+            float middle = random.F(-a * .2f, a * .3f);
             BrokenWall(new(middle, -b), new(middle, b * .3f), high * .6f, high * .25f, door: .5f);
             BrokenWall(new(a, -b), new(a, b), high * .65f, high * .15f, door: .35f);
             BrokenWall(new(-a, b), new(a * .5f, b), high * .32f, high * .12f, door: .6f);
@@ -77,7 +77,7 @@ internal static class Ruins
 
         public void WreckOrBones()
         {
-            if (dice.Chance(.7f)) Car();
+            if (random.Chance(.7f)) Car();
             else Bones();
         }
 
@@ -91,10 +91,10 @@ internal static class Ruins
             for (int i = 0; i < Pieces; i++)
             {
                 float along = (i + .5f) / Pieces;
-                float z = (height + (endHeight - height) * along) * dice.F(.86f, 1.08f);
+                float z = (height + (endHeight - height) * along) * random.F(.86f, 1.08f);
                 if (MathF.Abs(along - door) < .1f) continue;
 
-                if (dice.Chance(.12f)) z *= .35f;
+                if (random.Chance(.12f)) z *= .35f;
                 float x = from.X + dx * i;
                 float y = from.Y + dy * i;
                 Box(
@@ -105,13 +105,13 @@ internal static class Ruins
 
         private void Car()
         {
-            float size = dice.F(.85f, 1.05f);
+            float size = random.F(.85f, 1.05f);
             canvas.Scale(size, size);
-            byte paint = (byte)((dice.Chance(.6f) ? Rust : Floor) + Wreck);
+            byte paint = (byte)((random.Chance(.6f) ? Rust : Floor) + Wreck);
             Box(-30, -14, 60, 28, 11, paint, corner: 7);
             Box(-16, -12, 32, 24, 19, Dark + Wreck, corner: 5);
             Box(-10, -10.5f, 21, 21, 21, paint, corner: 3);
-            if (dice.Chance(.5f)) Box(16, -9, 10, 18, 8, Dark + Wreck);
+            if (random.Chance(.5f)) Box(16, -9, 10, 18, 8, Dark + Wreck);
         }
 
         private void Bones()

@@ -38,15 +38,15 @@ internal static class SaltPan
         for (int c = column - 1; c <= column + 1; c++)
             for (int r = row - 1; r <= row + 1; r++)
             {
-                uint dice = Rng.Hash((uint)(c * 7919 + r * 104729));
-                float px = c + .15f + dice % 256 / 256f * .7f - u;
-                float py = r + .15f + dice / 256 % 256 / 256f * .7f - v;
+                uint random = Rng.Hash((uint)(c * 7919 + r * 104729));
+                float px = c + .15f + random % 256 / 256f * .7f - u;
+                float py = r + .15f + random / 256 % 256 / 256f * .7f - v;
                 float far = MathF.Sqrt(px * px + py * py);
                 if (far < nearest)
                 {
                     second = nearest;
                     nearest = far;
-                    plate = dice / 65536;
+                    plate = random / 65536;
                 }
                 else if (far < second) second = far;
             }

@@ -27,11 +27,11 @@ internal static class SandWall
             float middleY = (row + .5f) * Side * Camera.SinP;
             if (middleY > top + length + Side) break;
 
-            uint dice = Rng.Hash((uint)(column * 7349 + row * 911) ^ seed);
-            float wall = share(middleX, middleY) + (dice % 64 / 64f - .5f) * .05f;
+            uint random = Rng.Hash((uint)(column * 7349 + row * 911) ^ seed);
+            float wall = share(middleX, middleY) + (random % 64 / 64f - .5f) * .05f;
             float height = wall switch { < .31f => 0, < .47f => 36, < .63f => 68, _ => 100 };
-            if (height > 0) height += dice / 64 % 8 * .6f;
-            baskets[i] = new(height, Tone: .88f + dice / 512 % 32 / 128f, IsCovered: dice / 16384 % 11 == 0);
+            if (height > 0) height += random / 64 % 8 * .6f;
+            baskets[i] = new(height, Tone: .88f + random / 512 % 32 / 128f, IsCovered: random / 16384 % 11 == 0);
         }
 
         return first;

@@ -23,9 +23,9 @@ internal static class WallKinds
                         if (!place.Has(a, b)) isRim = true;
                         else if (place.Cells[a, b] == 0 && seen.Add((a, b))) block.Add((a, b));
 
-                uint dice = Rng.Hash((uint)(c * 131 + r * 7) ^ place.Seed);
+                uint random = Rng.Hash((uint)(c * 131 + r * 7) ^ place.Seed);
                 foreach (var (a, b) in block)
-                    walls[a, b] = place.Camp ? InCamp(place, (a, b), block.Count, isRim) : InLand(place.Biome, block.Count, isRim, dice);
+                    walls[a, b] = place.Camp ? InCamp(place, (a, b), block.Count, isRim) : InLand(place.Biome, block.Count, isRim, random);
 
                 // The walls around the first place form the last door instead of graves.
                 if (place.Biome == Biome.Salt && block.Intersect(Location.Around(place.Places[0].c, place.Places[0].r)).Any())
@@ -35,16 +35,16 @@ internal static class WallKinds
         return walls;
     }
 
-    private static Wall InLand(Biome biome, int size, bool isRim, uint dice) => biome switch
+    private static Wall InLand(Biome biome, int size, bool isRim, uint random) => biome switch
     {
         Biome.Forest when isRim => Wall.Wood,
         _ when isRim => Wall.Rock,
-        Biome.Crater => size >= 4 ? Wall.Water : dice % 4 == 0 ? Wall.Ruin : Wall.Rock,
-        Biome.Forest => size <= 2 && dice % 3 == 0 ? Wall.Ruin : Wall.Wood,
+        Biome.Crater => size >= 4 ? Wall.Water : random % 4 == 0 ? Wall.Ruin : Wall.Rock,
+        Biome.Forest => size <= 2 && random % 3 == 0 ? Wall.Ruin : Wall.Wood,
         Biome.Salt => Wall.Grave,
         Biome.Church => Wall.None, // The walls of the hall are painted later, onto the finished ground.
         // A ruin on a single cell would look like a place that the car can search.
-        _ => size is > 1 and <= 5 && dice % 5 < 3 ? Wall.Ruin : Wall.Rock,
+        _ => size is > 1 and <= 5 && random % 5 < 3 ? Wall.Ruin : Wall.Rock,
     };
 
     private static Wall InCamp(Location place, (int c, int r) cell, int size, bool isRim)

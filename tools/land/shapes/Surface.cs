@@ -33,16 +33,16 @@ internal sealed record Surface(Look Look, Rgb First, Rgb Second, float Size)
     private static float Post(float u)
     {
         float part = Part(u);
-        return (.80f + Dice(MathF.Floor(u), 5) * .36f) * (part < .11f ? .52f : part > .84f ? 1.12f : 1);
+        return (.80f + RandomAt(MathF.Floor(u), 5) * .36f) * (part < .11f ? .52f : part > .84f ? 1.12f : 1);
     }
 
     private float Block(float u, float v)
     {
         float row = MathF.Floor(v / Size);
         float x = u / (Size * 2) + (((int)row & 1) != 0 ? .5f : 0);
-        return (.88f + Dice(row, MathF.Floor(x)) * .2f) * (Part(v / Size) < .09f || Part(x) < .05f ? .74f : 1);
+        return (.88f + RandomAt(row, MathF.Floor(x)) * .2f) * (Part(v / Size) < .09f || Part(x) < .05f ? .74f : 1);
     }
 
     private static float Part(float x) => x - MathF.Floor(x);
-    private static float Dice(float a, float b) => Rng.Hash((uint)(int)a * 7919u ^ (uint)(int)b * 104729u) % 1000 / 1000f;
+    private static float RandomAt(float a, float b) => Rng.Hash((uint)(int)a * 7919u ^ (uint)(int)b * 104729u) % 1000 / 1000f;
 }

@@ -20,7 +20,8 @@ public sealed class FootballTests
         await AnswerAsync("20_answer_2");
 
         game.Set(ResourceEnum.Fuel, 300);
-        await game.CallAsync(Calls.GoOnMap, new Msg.GoOnMapRequest("location_craterlake", 0, game.Player.Heroes.Take(4).Select(hero => hero.Id)));
+        await game.CallAsync(
+            Calls.GoOnMap, new Msg.GoOnMapRequest("location_craterlake", 0, game.Player.Heroes.Take(4).Select(hero => hero.Id)));
         await ReachAsync("chip_bell");
         await AnswerAsync("50_answer_1", "51_answer_1", "60_answer_2", "71_answer_1");
         await ReachAsync(Pitch);

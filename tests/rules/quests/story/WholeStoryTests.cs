@@ -20,7 +20,7 @@ public sealed class WholeStoryTests(ITestOutputHelper output)
             await new StoryPlayer(game, guide, new Random(run)).PlayAsync();
 
             Assert.Empty(game.Player.Quests
-                .Where(quest => quest.Info.State != QuestStateEnum.Complete && !StoryGuide.Endless.Contains(quest.ID))
+                .Where(quest => quest.Info.State != QuestStateEnum.Complete && !StoryGuide.EndlessQuests.Contains(quest.ID))
                 .Select(quest => $"{quest.ID} stays at node {quest.Current}"));
             output.WriteLine($"After run {run}, {guide.Untried.Count} paths are untested");
         }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Tests.Records;
 
-public sealed partial class Veteran
+public sealed partial class FullRecord
 {
     private void AddTown(SavedPlayer record)
     {

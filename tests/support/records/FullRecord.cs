@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Tests.Records;
 
 /// <summary>Creates the record of a player who has data in every field, with keys from the given tables.</summary>
 /// <remarks>The first car is on a mission, the second one is free, and the third one is on the map during a battle.</remarks>
-public sealed partial class Veteran
+public sealed partial class FullRecord
 {
     public const int CarOnMap = 2;
 
@@ -15,7 +15,7 @@ public sealed partial class Veteran
     private readonly Player player;
     private readonly long now;
 
-    private Veteran(IStuff stuff, TimeProvider clock)
+    private FullRecord(IStuff stuff, TimeProvider clock)
     {
         this.stuff = stuff;
         mapper = new Mapper(stuff, clock);
@@ -26,8 +26,8 @@ public sealed partial class Veteran
 
     private IdGenerator Ids => player.IdGenerator;
 
-    public static SavedPlayer Record(IStuff stuff, TimeProvider clock, int freeHeroes = 3, int equipment = 12) =>
-        new Veteran(stuff, clock).Write(freeHeroes, equipment);
+    public static SavedPlayer Create(IStuff stuff, TimeProvider clock, int freeHeroes = 3, int equipment = 12) =>
+        new FullRecord(stuff, clock).Write(freeHeroes, equipment);
 
     private SavedPlayer Write(int freeHeroes, int equipment)
     {

@@ -3,26 +3,26 @@ using Google.Protobuf.Collections;
 namespace Cinderlot.Crowd;
 
 // Updates the player's data from pushes and responses.
-internal sealed partial class Picture
+internal sealed partial class PlayerState
 {
-    public void Hear(object? message)
+    public void Apply(object? message)
     {
         switch (message)
         {
-            case QuestsResponse update: foreach (Quest step in update.Quests) Follow(step); break;
-            case GoOnMapResponse trip: SetOut(trip); break;
+            case QuestsResponse update: foreach (Quest step in update.Quests) UpdateQuest(step); break;
+            case GoOnMapResponse trip: StartExpedition(trip); break;
             case BattleEndResponse end: EndBattle(end); break;
             case LootSyncResponse sorted: Replace(Cars[sorted.CarIndex].Trunk, sorted.Items); break;
             case RecreateResponse rest: Store(rest.InventoryTakeResult); break;
-            case DistillFuelToCompleteResponse still: Distil(still); break;
-            case int fuelLeft: ComeHome(fuelLeft); break;
+            case DistillFuelToCompleteResponse response: ConvertFuel(response); break;
+            case int fuelLeft: EndExpedition(fuelLeft); break;
             case CarPushingResponse pushed: (Cars[pushed.Index].ReturningTime, Map) = (pushed.ReturningTime, null); break;
-            case CarUnloadResponse load: Unload(load.Index, load.ItemsHolderChangeMessage, Coins(load.Soft, load.Exp)); break;
-            case DismissHeroResponse farewell: Dismiss(farewell); break;
+            case CarUnloadResponse load: Unload(load.Index, load.ItemsHolderChangeMessage, CreateCurrencies(load.Soft, load.Exp)); break;
+            case DismissHeroResponse response: Dismiss(response); break;
             case DestroyItemsResponse thrown: Store(thrown.InventoryChange); break;
             case HospitalStartData ward: Replace(Data.Hospital.Heroes, ward.Heroes); break;
             case CheckForHealedMessage healed: foreach (ulong id in healed.Ids) Discharge(id); break;
-            case BuyHeroResponse hired: AtHome.Add(hired.Hero); break;
+            case BuyHeroResponse hired: HeroesInTavern.Add(hired.Hero); break;
             case ForceGenerateMercenariesUsingContractResponse letter: Store(letter.InventoryChange); break;
             case LevelUpHeroResponse level: LevelUp(level); break;
             case PromoteHeroResponse master: Promote(master); break;
@@ -31,7 +31,7 @@ internal sealed partial class Picture
             case ManorTickResponse tick: Receive(tick.AddedResources); break;
             case UpgradeWorkshopResponse workshop: Store(workshop.ItemsChanges, workshop.FreeBlueprintsItemsChanges); break;
             case UpgradeCarResponse car: Store(car.ItemsChanges); break;
-            case DrawingsUnlocked news: Learn(news.Drawings); break;
+            case DrawingsUnlocked news: AddRecipes(news.Drawings); break;
             case CraftItemResponse craft: Store(craft.ItemsChanges); break;
             case ReforgeItemResponce forged: Store(forged.InventoryChange); break;
             case ReserveModResponse mod:
@@ -45,8 +45,8 @@ internal sealed partial class Picture
             case UpgradeTalismanResponse fed: Store(fed.ItemsChanges); break;
             case RecycleResponse scrap: Receive(scrap.AddedCurrencies, scrap.AddedResources, scrap.InventoryChangeResult); break;
             case RefreshShopManuallyResponse goods: Restock(goods); break;
-            case PurchaseOfferResponse bought: Hear(bought.ConsumeOfferResult); break;
-            case PurchaseArenaShopOfferResponse bought: Hear(bought.ConsumeOfferResult); break;
+            case PurchaseOfferResponse bought: Apply(bought.ConsumeOfferResult); break;
+            case PurchaseArenaShopOfferResponse bought: Apply(bought.ConsumeOfferResult); break;
             case ConsumeOfferResultMessage got: Receive(got.AddedCurrencies, got.AddedResources, [.. got.InventoryChange]); break;
             case AddActiveMissionResponse job: StartJob(job); break;
             case CompleteMissionsResponse { CompleteMissionResponse: [var pay] }:
@@ -58,19 +58,19 @@ internal sealed partial class Picture
                 Add(nameof(CurrencyEnum.VictoryToken), bout.VictoryTokens);
                 Store(bout.BattleEnd.WinResult?.InventoryChangedItems);
                 break;
-            case GetDailyQuestsRewardsResponse chest: Hear(chest.Reward); break;
+            case GetDailyQuestsRewardsResponse chest: Apply(chest.Reward); break;
             case SeasonUpdateResponse season:
                 Data.Arena.Rating = season.Rating;
-                Hear(season.SeasonReward);
+                Apply(season.SeasonReward);
                 break;
             case RewardResponse gift:
                 Receive(gift.RewardCurrencies, gift.RewardResources, gift.InventoryChangedItems);
-                AtHome.Add(gift.AddedHeroes);
+                HeroesInTavern.Add(gift.AddedHeroes);
                 break;
         }
     }
 
-    private static Dictionary<int, int> Coins(int soft, int exp) =>
+    private static Dictionary<int, int> CreateCurrencies(int soft, int exp) =>
         new() { [(int)CurrencyEnum.Soft] = soft, [(int)CurrencyEnum.Exp] = exp };
 
     private static void Replace<T>(RepeatedField<T> list, IEnumerable<T> content)
@@ -104,7 +104,7 @@ internal sealed partial class Picture
         foreach (ResourceInfoResponse resource in resources) Add($"{(ResourceEnum)resource.Type}", sign * resource.Count);
     }
 
-    private void Follow(Quest step)
+    private void UpdateQuest(Quest step)
     {
         // A quest log entry contains only the changed fields.
         if (step.Log is not { Location: not "" }) step.Log = Quests.GetValueOrDefault(step.ID)?.Log;
@@ -134,11 +134,11 @@ internal sealed partial class Picture
     private void Board(int carIndex, IEnumerable<ulong> crew, CarState state)
     {
         Cars[carIndex].CarState = (int)state;
-        Cars[carIndex].ReservedHeroes.Add(AtHome.IntersectBy(crew, hero => hero.Id));
-        Replace(AtHome, AtHome.ExceptBy(crew, hero => hero.Id));
+        Cars[carIndex].ReservedHeroes.Add(HeroesInTavern.IntersectBy(crew, hero => hero.Id));
+        Replace(HeroesInTavern, HeroesInTavern.ExceptBy(crew, hero => hero.Id));
     }
 
-    private void SetOut(GoOnMapResponse trip)
+    private void StartExpedition(GoOnMapResponse trip)
     {
         Map = trip.MapInfoResponse;
         Pay(trip.SubstructFuel);
@@ -159,7 +159,7 @@ internal sealed partial class Picture
         if (end.WinResult is not { } win)
         {
             Cars[end.CarIndex] = new CarResponse();
-            ComeHome(end.LostResult.FuelLeft);
+            EndExpedition(end.LostResult.FuelLeft);
             return;
         }
 
@@ -168,14 +168,14 @@ internal sealed partial class Picture
         Replace(Map!.Monsters, Map.Monsters.Where(monster => !monster.Position.Equals(win.MonsterPosition)));
     }
 
-    private void Distil(DistillFuelToCompleteResponse still)
+    private void ConvertFuel(DistillFuelToCompleteResponse response)
     {
-        Map!.FuelInCar += still.FuelAdded;
-        Replace(CarOnMap.Trunk, After(CarOnMap.Trunk, still.CarTrunkTakeResult));
-        Store(still.WarehouseTakeResult);
+        Map!.FuelInCar += response.FuelAdded;
+        Replace(CarOnMap.Trunk, After(CarOnMap.Trunk, response.CarTrunkTakeResult));
+        Store(response.WarehouseTakeResult);
     }
 
-    private void ComeHome(int fuelLeft)
+    private void EndExpedition(int fuelLeft)
     {
         const string Fuel = nameof(ResourceEnum.Fuel);
         Map = null;
@@ -185,7 +185,7 @@ internal sealed partial class Picture
     private void Unload(int carIndex, ItemsHolderChangeMessage items, IDictionary<int, int> currencies)
     {
         Receive(currencies, null, items);
-        AtHome.Add(Cars[carIndex].ReservedHeroes);
+        HeroesInTavern.Add(Cars[carIndex].ReservedHeroes);
         Cars[carIndex] = new CarResponse();
         Replace(Data.Avanpost.ActiveMissions, Data.Avanpost.ActiveMissions.Where(job => job.ReservedCar != carIndex));
     }
@@ -194,14 +194,14 @@ internal sealed partial class Picture
     {
         HospitalHero patient = Data.Hospital.Heroes.Single(patient => patient.Hero.Id == id);
         Data.Hospital.Heroes.Remove(patient);
-        AtHome.Add(patient.Hero);
+        HeroesInTavern.Add(patient.Hero);
     }
 
-    private void Dismiss(DismissHeroResponse farewell)
+    private void Dismiss(DismissHeroResponse response)
     {
-        AtHome.Remove(AtHome.Single(hero => hero.Id == farewell.Id));
-        Add(nameof(CurrencyEnum.Exp), farewell.XPCountForAdd);
-        Store(farewell.InventoryChanges);
+        HeroesInTavern.Remove(HeroesInTavern.Single(hero => hero.Id == response.Id));
+        Add(nameof(CurrencyEnum.Exp), response.XPCountForAdd);
+        Store(response.InventoryChanges);
     }
 
     private void Restock(RefreshShopManuallyResponse goods)
@@ -212,7 +212,7 @@ internal sealed partial class Picture
     }
 
     /// <summary>Replaces the designs. The server sends removed designs as locked ones.</summary>
-    private void Learn(IReadOnlyCollection<Drawing> news)
+    private void AddRecipes(IReadOnlyCollection<Drawing> news)
     {
         HashSet<string> keys = [.. news.Select(drawing => drawing.Receipt.Key)];
         Replace(Data.Workshop.Drawings, [.. Data.Workshop.Drawings.Where(drawing => !keys.Contains(drawing.Receipt.Key)), .. news]);
@@ -220,7 +220,7 @@ internal sealed partial class Picture
 
     private void LevelUp(LevelUpHeroResponse level)
     {
-        HeroResponse hero = AtHome.Single(hero => hero.Id == level.Id);
+        HeroResponse hero = HeroesInTavern.Single(hero => hero.Id == level.Id);
         hero.Level = level.HeroLevel;
         hero.IsMaxLevel = level.IsMaxHeroLevel;
         hero.NextLevelUpCost = level.NextLevelUpCost;
@@ -230,7 +230,7 @@ internal sealed partial class Picture
 
     private void Promote(PromoteHeroResponse master)
     {
-        Replace(AtHome, [.. AtHome.Where(hero => hero.Id != master.Hero.Id), master.Hero]);
+        Replace(HeroesInTavern, [.. HeroesInTavern.Where(hero => hero.Id != master.Hero.Id), master.Hero]);
         Store(master.ItemsChanges);
     }
 }

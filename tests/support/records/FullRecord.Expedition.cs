@@ -5,7 +5,7 @@ using Graph = Brassfold.Cinderlot.Lib.Storage.Quests;
 
 namespace Brassfold.Cinderlot.Tests.Records;
 
-public sealed partial class Veteran
+public sealed partial class FullRecord
 {
     private const string Location = "location_greatplains";
     private const int OpenQuests = 12;

@@ -3,12 +3,12 @@ using Tarnel.Rpc.Payload;
 namespace Cinderlot.Crowd;
 
 /// <summary>Thrown after a cheating attempt to cancel the player's current action, because the server has closed the connection.</summary>
-internal sealed class MischiefDone : Exception;
+internal sealed class CheatingDone : Exception;
 
 /// <summary>Sometimes replaces a player's next call by a cheating attempt, and tells the auditor which consequences are allowed.</summary>
-internal sealed class Liar(Device device, Auditor auditor, Report report, Random random)
+internal sealed class Cheater(PlayerConnection device, Auditor auditor, Report report, Random random)
 {
-    private static readonly string[] GoodOnlyOnce =
+    private static readonly string[] UsableOnce =
     [
         nameof(Calls.BattleTurn), nameof(Calls.BattleEnd), nameof(Calls.ArenaBattleEnd), nameof(Calls.LootSync), nameof(Calls.Recall),
         nameof(Calls.UnloadCar), nameof(Calls.AcceptMission), nameof(Calls.CompleteMissions), nameof(Calls.BuyHero),
@@ -17,43 +17,44 @@ internal sealed class Liar(Device device, Auditor auditor, Report report, Random
     ];
 
     // These calls do not change the player's belongings, regardless of whether the server has executed them.
-    private static readonly string[] WorthNothing =
+    private static readonly string[] WithoutValue =
     [
         nameof(Calls.BattleTurn), nameof(Calls.StartMovingOnMap), nameof(Calls.StartFight), nameof(Calls.StartMapBattle),
         nameof(Calls.CheckForLoot), nameof(Calls.EquipEquipment), nameof(Calls.ReserveOffer), nameof(Calls.UnloadCar),
         nameof(Calls.ReturnHero), nameof(Calls.StartPvp), nameof(Calls.AcceptMission),
     ];
 
-    public async Task ConsiderMischiefAsync(Call next, Picture me, BattleBot bot, IEnumerable<string> givenAnswers)
+    public async Task TryCheatAsync(Call next, PlayerState me, BattleBot bot, IEnumerable<string> chosenOptions)
     {
         if (random.Next(next.Method == nameof(Calls.BattleTurn) ? 100 : 10) > 0) return;
 
-        if (random.Next(3) == 0) await CutAsync(next, me);
-        else if (GoodOnlyOnce.Contains(device.LastCall!.Method)) await LieAsync(device.LastCall, me);
-        else await LieAsync(Lies(me, bot, givenAnswers).Where(lie => lie.Method != next.Method).MinBy(_ => random.Next())!, me);
-        throw new MischiefDone();
+        if (random.Next(3) == 0) await InterruptAsync(next, me);
+        else if (UsableOnce.Contains(device.LastCall!.Method)) await SendFalseCallAsync(device.LastCall, me);
+        else await SendFalseCallAsync(
+            GetFalseCalls(me, bot, chosenOptions).Where(falseCall => falseCall.Method != next.Method).MinBy(_ => random.Next())!, me);
+        throw new CheatingDone();
     }
 
-    private async Task LieAsync(Call lie, Picture me)
+    private async Task SendFalseCallAsync(Call falseCall, PlayerState me)
     {
-        auditor.ExpectNoGain(me, lie);
+        auditor.ExpectNoGain(me, falseCall);
         try
         {
-            await device.Line.CallAsync(lie);
-            report.Count(lie.Method, Outcome.LieAnswered);
+            await device.Session.CallAsync(falseCall);
+            report.Count(falseCall.Method, Outcome.LieAnswered);
         }
         catch (RemotingException error) when (error.StatusCode == RemotingException.StatusCodeEnum.Internal)
         {
-            report.Count(lie.Method, Outcome.LieRefused);
+            report.Count(falseCall.Method, Outcome.LieRefused);
         }
     }
 
     /// <summary>Closes the connection during a call, or logs in on a second device at the same time.</summary>
-    private async Task CutAsync(Call call, Picture me)
+    private async Task InterruptAsync(Call call, PlayerState me)
     {
         report.Count(call.Method, Outcome.Cut);
-        Task<List<object?>> answer = device.Line.CallAsync(call);
-        if ((WorthNothing.Contains(call.Method) ? new Terms(Price: null) : call.Terms) is { } terms)
+        Task<List<object?>> answer = device.Session.CallAsync(call);
+        if ((WithoutValue.Contains(call.Method) ? new Terms(Price: null) : call.Terms) is { } terms)
         {
             auditor.ExpectAllOrNothing(me, call.Method, terms);
             _ = answer.ContinueWith(ended => ended.Exception, TaskScheduler.Default);
@@ -62,17 +63,17 @@ internal sealed class Liar(Device device, Auditor auditor, Report report, Random
         {
             // Only the response contains random results and quest rewards. Therefore the connection closes after it, and everything must
             // have been saved.
-            (await answer).ForEach(me.Hear);
+            (await answer).ForEach(me.Apply);
             auditor.ExpectSame(me, $"a cut behind {call.Method}");
         }
 
         if (random.Next(2) == 0) await device.LogInAsync();
     }
 
-    private IEnumerable<Call> Lies(Picture me, BattleBot bot, IEnumerable<string> givenAnswers)
+    private IEnumerable<Call> GetFalseCalls(PlayerState me, BattleBot bot, IEnumerable<string> chosenOptions)
     {
         int absurd = random.GetItems([-1, -1000, int.MinValue, int.MaxValue, 1 << 30], 1)[0];
-        ulong hero = me.AtHome.FirstOrDefault()?.Id ?? 0;
+        ulong hero = me.HeroesInTavern.FirstOrDefault()?.Id ?? 0;
         ulong offer = me.Data.Shop.SoftCommonStock.Offers.MinBy(_ => random.Next())?.Id ?? 0;
         if (me.Map is { } map)
         {
@@ -90,8 +91,8 @@ internal sealed class Liar(Device device, Auditor auditor, Report report, Random
         yield return new(nameof(Calls.LootSync), new LootSyncRequest { ChangedStackableItems = { ["questitem_medkit"] = absurd } });
         yield return new(nameof(Calls.GoOnMap), new GoOnMapRequest("location_greatplains", 0, [hero, hero]));
         yield return new(
-            nameof(Calls.StartPvp), new StartPvpRequest([hero, hero, hero, hero], bot.Tactics, 4 * bot.PowerOf(me.AtHome.Take(1))));
-        yield return new(nameof(Calls.SetQuestDialogueOption), givenAnswers.Where(IsNotOffered).MinBy(_ => random.Next()) ?? "");
+            nameof(Calls.StartPvp), new StartPvpRequest([hero, hero, hero, hero], bot.Tactics, 4 * bot.PowerOf(me.HeroesInTavern.Take(1))));
+        yield return new(nameof(Calls.SetQuestDialogueOption), chosenOptions.Where(IsNotOffered).MinBy(_ => random.Next()) ?? "");
         yield return new(nameof(Calls.AddFuelForHard), new AddFuelForHardRequest(absurd, 500));
         yield return new(nameof(Calls.AddFuelForHard), new AddFuelForHardRequest(0, absurd));
         yield return new(nameof(Calls.ForceReturnCar), new ForceReturnCarMessage(0, absurd));
@@ -101,6 +102,6 @@ internal sealed class Liar(Device device, Auditor auditor, Report report, Random
         yield return new(nameof(Calls.RemoveWorkerFromBuilding), new ChangeWorkersCountData(absurd, (int)ResourceEnum.Scrap));
         yield return new(nameof(Calls.DismissHeroWithExpandInventory), new DismissHeroWithExpandInventoryRequest(0, [new(0, absurd)]));
 
-        bool IsNotOffered(string answer) => me.Waiting?.Dialogue?.Options.All(option => option.Key != answer) ?? true;
+        bool IsNotOffered(string answer) => me.ActiveQuest?.Dialogue?.Options.All(option => option.Key != answer) ?? true;
     }
 }

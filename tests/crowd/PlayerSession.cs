@@ -10,7 +10,7 @@ using Zelkor.ZelkorLib.Data.Factories;
 namespace Cinderlot.Crowd;
 
 /// <summary>The client side of a simulated player's session. It keeps pushes and responses in the order in which they were sent.</summary>
-internal sealed class Line(SessionCreationContext context) : BackendSessionClient(context)
+internal sealed class PlayerSession(SessionCreationContext context) : BackendSessionClient(context)
 {
     private readonly ConcurrentQueue<object?> pushes = new();
 
@@ -66,6 +66,6 @@ internal sealed class Line(SessionCreationContext context) : BackendSessionClien
     public sealed class Factory : IClientSessionFactory
     {
         public Task<BackendSessionClient> CreateSession(SessionCreationContext context) =>
-            Task.FromResult<BackendSessionClient>(new Line(context));
+            Task.FromResult<BackendSessionClient>(new PlayerSession(context));
     }
 }

@@ -3,7 +3,7 @@ using Google.Protobuf.Collections;
 namespace Cinderlot.Crowd;
 
 /// <summary>The data that a client has about its player: the snapshot from the login, updated with all later messages.</summary>
-internal sealed partial class Picture
+internal sealed partial class PlayerState
 {
     public const string HeroLevels = "hero levels";
     private const string Tickets = nameof(ResourceEnum.ArenaInterst);
@@ -11,7 +11,7 @@ internal sealed partial class Picture
     private readonly Action<string, double> book;
 
     /// <param name="book">Called for every change of an amount. The change is negative for expenses.</param>
-    public Picture(PlayerInitData snapshot, Action<string, double> book)
+    public PlayerState(PlayerInitData snapshot, Action<string, double> book)
     {
         Data = snapshot;
         this.book = book;
@@ -42,12 +42,12 @@ internal sealed partial class Picture
 
     public RepeatedField<ManorBuildingInfoResponse> Stores => Data.ManorData.BuildingsData;
     public RepeatedField<CarResponse> Cars => Data.GarageManagerData.CurrentCars;
-    public RepeatedField<HeroResponse> AtHome => Data.HeroesContainerData.Heroes;
+    public RepeatedField<HeroResponse> HeroesInTavern => Data.HeroesContainerData.Heroes;
     public CarResponse CarOnMap => Cars[Map!.CarOnMapIndex];
-    public Quest? Waiting => Quests.Values.FirstOrDefault(quest => quest.IsActive);
+    public Quest? ActiveQuest => Quests.Values.FirstOrDefault(quest => quest.IsActive);
 
     public IEnumerable<HeroResponse> Heroes =>
-        [.. AtHome, .. Cars.SelectMany(car => car.ReservedHeroes), .. Data.Hospital.Heroes.Select(patient => patient.Hero)];
+        [.. HeroesInTavern, .. Cars.SelectMany(car => car.ReservedHeroes), .. Data.Hospital.Heroes.Select(patient => patient.Hero)];
 
     public IEnumerable<Item> Items =>
     [

@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Tests.Shared;
 
 /// <summary>Returns the given numbers, then always 50. With the default effect, 50 is a hit, but not a critical one.</summary>
-internal sealed class Dice(params int[] rolls) : ISerializableRandom
+internal sealed class ScriptedRandom(params int[] rolls) : ISerializableRandom
 {
     public const int Hit = 50;
     public const int Miss = 99;

@@ -5,18 +5,18 @@ using Zelkor.ZelkorLib.Data;
 namespace Cinderlot.Crowd;
 
 /// <summary>The connection between a player and the backend. It measures the duration of all regular calls.</summary>
-internal sealed class Device(Backend backend, Report report)
+internal sealed class PlayerConnection(Backend backend, Report report)
 {
     private HostClient? client;
     private Credentials? account;
 
     public bool IsConnected => client is not null;
-    public Line Line => client?.GetSession<Line>() ?? throw new InvalidOperationException("The connection is lost");
+    public PlayerSession Session => client?.GetSession<PlayerSession>() ?? throw new InvalidOperationException("The connection is lost");
     public long? PlayerId => account?.Id;
     public Call? LastCall { get; private set; }
 
     /// <summary>The number of calls in this session that the server has answered.</summary>
-    public int Answers { get; private set; }
+    public int Responses { get; private set; }
 
     /// <summary>
     /// Logs in. If the old connection is still open, it stays open until the login is complete, as if the player had changed to another
@@ -29,16 +29,16 @@ internal sealed class Device(Backend backend, Report report)
         await TimeAsync("(connect)", async () => client = await backend.ConnectAsync());
         await TimeAsync(account is null ? "(register, log in)" : "(log in)", () => client!.PlayAsync(account));
         account = client!.Account;
-        Answers = 0;
+        Responses = 0;
     }
 
     public async Task LogOutAsync()
     {
         await TimeAsync("(log out)", async () => await client!.CloseSessionAsync());
-        HangUp();
+        Disconnect();
     }
 
-    public void HangUp()
+    public void Disconnect()
     {
         client?.Dispose();
         client = null;
@@ -51,13 +51,13 @@ internal sealed class Device(Backend backend, Report report)
     {
         List<object?> heard = [];
         LastCall = call;
-        await TimeAsync(call.Method, async () => heard = await Line.CallAsync(call));
-        Answers++;
+        await TimeAsync(call.Method, async () => heard = await Session.CallAsync(call));
+        Responses++;
 
         // Quests react only after the response. A second call ensures that their messages have arrived. Battle turns never affect quests.
         if (call.Method == nameof(Calls.BattleTurn)) return heard;
-        heard.AddRange(await Line.CallAsync(new Call(nameof(Calls.DailyRewardArenaTimerTick))));
-        Answers++;
+        heard.AddRange(await Session.CallAsync(new Call(nameof(Calls.DailyRewardArenaTimerTick))));
+        Responses++;
         return heard;
     }
 
