@@ -92,17 +92,17 @@ public sealed class AccountInfo(ClientSettings backend) : IAccountInfo
         }
     }
 
-    internal void Reject(Credentials refused)
+    internal void Reject(Credentials rejected)
     {
-        PlayerPrefsWrapper.RejectCredentials(refused);
+        PlayerPrefsWrapper.RejectCredentials(rejected);
         SaveAndReport();
     }
 
     /// <summary>Makes credentials that were rejected earlier the current ones again.</summary>
-    internal void RestoreRejected(Credentials refused)
+    internal void RestoreRejected(Credentials rejected)
     {
-        PlayerPrefsWrapper.RejectedCredentials = [.. PlayerPrefsWrapper.RejectedCredentials.Where(pair => pair != refused)];
-        Credentials = refused;
+        PlayerPrefsWrapper.RejectedCredentials = [.. PlayerPrefsWrapper.RejectedCredentials.Where(pair => pair != rejected)];
+        Credentials = rejected;
     }
 
     private void SaveAndReport()

@@ -68,7 +68,7 @@ public sealed class PvPEnergyRegenModel(
         if (purchaseInProgress || !client.IsSessionExist || price.Value is not { } cost || !wallet.CanPay(cost)) return;
 
         purchaseInProgress.Set(true);
-        wallet.HoldWhile(purchaseInProgress, cost);
+        wallet.ReserveWhile(purchaseInProgress, cost);
         client.Session.PurchasePvPEnergy();
     }
 

@@ -33,13 +33,13 @@ public sealed class AssetMap
 
     public static AssetPath ResolvePath(string path)
     {
-        AssetPath asked = Parse(path);
-        AssetPath? listed = Instance.Directories.GetValueOrDefault(asked.Directory)?.Resources.GetValueOrDefault(asked.Identifier);
+        AssetPath requested = Parse(path);
+        AssetPath? listed = Instance.Directories.GetValueOrDefault(requested.Directory)?.Resources.GetValueOrDefault(requested.Identifier);
         if (listed is not null) return listed;
 
         // Some assets are not listed because they are generated on request, for example portraits.
-        if (Store.Contains(asked.Identifier)) return asked;
-        throw new ResourceNotFoundException($"Resource {asked.Name} not represented in directory {ResolveDirectory(path).Path}", path);
+        if (Store.Contains(requested.Identifier)) return requested;
+        throw new ResourceNotFoundException($"Resource {requested.Name} not represented in directory {ResolveDirectory(path).Path}", path);
     }
 
     public static IEnumerable<AssetPath> ResolvePaths(string path) => ResolveDirectory(path);

@@ -114,34 +114,34 @@ public sealed partial class AvanpostModel
 
     private bool IsOver(IActiveMissionModel mission) => mission.CompleteTime <= Now.Ticks;
 
-    private void Complete(BaseEndMission[] orders, [CallerMemberName] string operation = "")
+    private void Complete(BaseEndMission[] requests, [CallerMemberName] string operation = "")
     {
-        ActiveMissionModel[] missions = [.. orders.Select(order => RequireActive(order.Mission, operation))];
-        orders = [.. orders.Select(WithoutUnnecessaryPrice)];
+        ActiveMissionModel[] missions = [.. requests.Select(request => RequireActive(request.Mission, operation))];
+        requests = [.. requests.Select(WithoutUnnecessaryPrice)];
 
         // The server charges the prices that the request contains, so this sum is always equal to its own.
-        int cost = orders.OfType<CompleteMissionWithPrice>().Sum(order => order.Price);
+        int cost = requests.OfType<CompleteMissionWithPrice>().Sum(request => request.Price);
         long spendId =
             cost == 0 ? IWallet.NoSpending : wallet.Spend(new Payment(InHardCurrency(cost), Spendings.Avanpost.CompleteMissions));
-        foreach ((BaseEndMission order, ActiveMissionModel mission) in orders.Zip(missions))
-            if (!order.CompleteAndTake)
+        foreach ((BaseEndMission request, ActiveMissionModel mission) in requests.Zip(missions))
+            if (!request.CompleteAndTake)
                 mission.CompleteTime = 0;
 
         operationInProcess.Set(true);
-        client.Session.CompleteAllMissions(orders, spendId);
+        client.Session.CompleteAllMissions(requests, spendId);
         UpdateCompleteAllPrice?.Invoke();
     }
 
     /// <summary>Makes a paid request free if the mission has ended while the player was still deciding.</summary>
-    private BaseEndMission WithoutUnnecessaryPrice(BaseEndMission order) =>
-        order is CompleteMissionWithPrice && IsOver(order.Mission)
-            ? new CompleteMissionFree(order.Mission, order.CompleteAndTake)
-            : order;
+    private BaseEndMission WithoutUnnecessaryPrice(BaseEndMission request) =>
+        request is CompleteMissionWithPrice && IsOver(request.Mission)
+            ? new CompleteMissionFree(request.Mission, request.CompleteAndTake)
+            : request;
 
     private void ShowAd(AdAvailability ad, AdvertismentPlacement placement, Action<ActiveMissionModel> onWatched)
     {
         int carIndex = adSelectedMissionIndex;
-        if (FindActive(carIndex) is not { } asked || IsOver(asked)) return;
+        if (FindActive(carIndex) is not { } selected || IsOver(selected)) return;
 
         ad.Show(placement, () =>
         {

@@ -50,7 +50,7 @@ public class Client(IClientSessionFactory factory, ClientSettings settings, Time
 
     public override async Task CloseSessionAsync()
     {
-        if (Session is ClientSession session) session.IsLeft = true;
+        if (Session is ClientSession session) session.IsLoggingOut = true;
         await base.CloseSessionAsync().WithObservedFailure();
     }
 

@@ -20,7 +20,7 @@ public class ClientSession(SessionCreationContext context) : BackendSessionClien
     /// <summary>
     /// Set when the player begins to log out. The connection is still open, but the server would close it after another call.
     /// </summary>
-    internal bool IsLeft { get; set; }
+    internal bool IsLoggingOut { get; set; }
 
     private static ExecutionOptions Default => ExecutionOptions.Default;
 
@@ -81,7 +81,7 @@ public class ClientSession(SessionCreationContext context) : BackendSessionClien
         status.OnAction($"{method}", internalCallsComplete: false);
         try
         {
-            if (IsLeft) throw new InvalidOperationException("The player has logged out");
+            if (IsLoggingOut) throw new InvalidOperationException("The player has logged out");
             await call().WithObservedFailure();
             status.OnAction($"{method}", internalCallsComplete: true);
         }

@@ -206,7 +206,7 @@ public sealed class ConnectionManager(
     private int CountRejection()
     {
         DateTimeOffset now = clock.GetUtcNow();
-        rejections.RemoveAll(refusal => now - refusal > RejectionPeriod);
+        rejections.RemoveAll(rejection => now - rejection > RejectionPeriod);
         rejections.Add(now);
         return rejections.Count;
     }

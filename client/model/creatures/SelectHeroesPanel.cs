@@ -8,7 +8,7 @@ public interface IHeroesPanelContext
     /// <summary>The hero in each slot of the squad, or null if the slot is empty.</summary>
     IReadOnlyList<IReadOnlyModelItem<IHero?>> HeroesForReserve { get; }
 
-    bool IsSquadFull => HeroesForReserve.All(seat => seat.Value is not null);
+    bool IsSquadFull => HeroesForReserve.All(slot => slot.Value is not null);
 
     int SelectedHeroPanelIndex { get; }
 

@@ -58,9 +58,9 @@ public sealed class CarTrunk(IEnumerable<Item> items, int soft, int exp, bool do
 
     public void ChangeItem(Item item)
     {
-        if ((Find(item.Id), item) is not (StackableItem held, StackableItem changed))
+        if ((Find(item.Id), item) is not (StackableItem existing, StackableItem changed))
             throw new NotImplementedException($"{item.Key} cannot be stacked, so its count cannot change");
-        held.SetCount(changed.Count.Value);
+        existing.SetCount(changed.Count.Value);
     }
 
     public void SetItems(IEnumerable<Item> newItems) => items.Set([.. newItems]);

@@ -33,7 +33,7 @@ internal static class FilmReader
         Text(element, name) is { Length: > 0 } text ? text : throw Error(element, $"<{element.Name}> needs {name}=\"...\"");
 
     public static float Number(XElement element, string name, float? otherwise = null) =>
-        Text(element, name) == "" && otherwise is { } usual ? usual : Parse(element, Require(element, name));
+        Text(element, name) == "" && otherwise is { } defaultValue ? defaultValue : Parse(element, Require(element, name));
 
     public static float Parse(XElement element, string text) =>
         float.TryParse(text, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number)
@@ -41,12 +41,12 @@ internal static class FilmReader
             : throw Error(element, $"\"{text}\" is not a number");
 
     /// <summary>Reads a list of numbers. It must contain as many numbers as the default value.</summary>
-    public static float[] Numbers(XElement element, string name, string usual)
+    public static float[] Numbers(XElement element, string name, string defaultValue)
     {
-        int count = usual.Split(' ').Length;
-        string[] words = (Text(element, name) is { Length: > 0 } own ? own : usual).Split(' ');
-        return words.Length == count
-            ? Array.ConvertAll(words, word => Parse(element, word))
+        int count = defaultValue.Split(' ').Length;
+        string[] parts = (Text(element, name) is { Length: > 0 } own ? own : defaultValue).Split(' ');
+        return parts.Length == count
+            ? Array.ConvertAll(parts, part => Parse(element, part))
             : throw Error(element, $"{name} has {count} numbers");
     }
 }

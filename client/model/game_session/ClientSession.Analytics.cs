@@ -88,10 +88,10 @@ public sealed partial class ClientSession
 
         OxmireAnalytics.Report(() =>
             from item in items.AddedItems.Concat(items.ChangedItems)
-            where item.Type == (int)ItemEnum.CraftItem && item.Count > CountHeld(item.Id)
+            where item.Type == (int)ItemEnum.CraftItem && item.Count > CountOwned(item.Id)
             select new EconomyGetCraftMaterial(item.Key, source, item.Count));
 
-        int CountHeld(ulong id) =>
+        int CountOwned(ulong id) =>
             Models.WarehouseModel.Items.OfType<ICraftItem>().FirstOrDefault(stack => stack.Id == id)?.Count.Value ?? 0;
     }
 }

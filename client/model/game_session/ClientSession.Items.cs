@@ -77,11 +77,11 @@ public sealed partial class ClientSession
         Models.TalismanWindowModel.UpgradeTalismanDone();
 
         // The place in the response is ignored, because the player may have equipped or removed the talisman since the request.
-        IHero? wearer =
+        IHero? owner =
             Models.TavernModel.FreeHeroes.FirstOrDefault(hero => hero.Talismans.Values.Any(worn => worn.Id == answer.TalismanId));
-        TalismanItem talisman = wearer is null
+        TalismanItem talisman = owner is null
             ? Models.WarehouseModel.GetTalisman(answer.TalismanId)!
-            : Models.TavernModel.GetHeroTalisman(wearer.Id, answer.TalismanId);
+            : Models.TavernModel.GetHeroTalisman(owner.Id, answer.TalismanId);
         talisman.AddPerks(answer.Perks);
         if (answer.Stats.Count == 0) return;
 
@@ -89,7 +89,7 @@ public sealed partial class ClientSession
         talisman.AddStatBonuses(answer.Stats.Select(StatFactory.CreateTalismanStat));
         Models.AddedStatsWindow.AddStatsArgs(new AddedStatsArgs(talisman, [.. answer.Stats.Select(StatFactory.CreateTalismanStat)]));
         Models.TalismanWindowModel.TryOpenAddedStatsWindow();
-        if (wearer is not null) Models.TavernModel.UpdateSelectedItemsStats();
+        if (owner is not null) Models.TavernModel.UpdateSelectedItemsStats();
     }
 
     private static Msg.UpgradeTalismanRequest DescribeUpgrade(

@@ -38,23 +38,24 @@ public sealed partial class ClientSession
     internal void ProcessConsumeOfferResult(Consumation consumation)
     {
         Log.Info($"[{nameof(ProcessConsumeOfferResult)}] consuming {consumation}");
-        Msg.ConsumeOfferResultMessage goods = consumation.ConsumeOfferResult;
+        Msg.ConsumeOfferResultMessage delivery = consumation.ConsumeOfferResult;
 
-        List<Msg.Item> things = [];
-        foreach (Msg.ItemsHolderChangeMessage change in goods.InventoryChange)
+        List<Msg.Item> items = [];
+        foreach (Msg.ItemsHolderChangeMessage change in delivery.InventoryChange)
         {
-            things.AddRange(change.AddedItems.Concat(change.ChangedItems.Select(GetGrowth).Where(growth => growth.Count > 0)));
+            items.AddRange(change.AddedItems.Concat(change.ChangedItems.Select(GetGrowth).Where(growth => growth.Count > 0)));
             ChangeItemsContainer(Models.WarehouseModel, change);
         }
 
-        AddResources(goods.AddedResources);
-        AddCurrencies(goods.AddedCurrencies);
-        if (goods.UnlockedDrawings.Count > 0) Models.WorkshopModel.AddRangeDrawings(goods.UnlockedDrawings.Select(DrawingFactory.Create));
-        List<Hero> heroes = [.. goods.AddedCharacers.Select(ToHero)];
+        AddResources(delivery.AddedResources);
+        AddCurrencies(delivery.AddedCurrencies);
+        if (delivery.UnlockedDrawings.Count > 0)
+            Models.WorkshopModel.AddRangeDrawings(delivery.UnlockedDrawings.Select(DrawingFactory.Create));
+        List<Hero> heroes = [.. delivery.AddedCharacers.Select(ToHero)];
         Models.TavernModel.AddHeroesToFree(heroes);
-        if (goods.ServiceConsumeResult is { Type: (int)ServiceConsumeResultMessageEnum.ManorSpeedup } speedup)
+        if (delivery.ServiceConsumeResult is { Type: (int)ServiceConsumeResultMessageEnum.ManorSpeedup } speedup)
             Models.ManorModel.DeliveryIntervalChange(new TimeSpan(speedup.ManorTickInterval));
-        AddSubscriptions(goods.AddedSubscriptions);
+        AddSubscriptions(delivery.AddedSubscriptions);
 
         // Only packs of gems and special offers open a reward window.
         if (!Models.ShopModel.TryGetOffer(consumation.OfferID, out Offer? offer) || offer is CommonOffer) return;
@@ -63,9 +64,9 @@ public sealed partial class ClientSession
             HeaderKey = offer.Key + "_name",
             GraphicsKey =
                 offer is HardOffer { OfferContent: [IHardOfferContent pack, ..] } ? HardOfferContent.IconPath(pack.GraphicsKey) : null,
-            Items = [.. things.Concat(goods.FakeItems).Select(ItemFactory.GetItem)],
-            Resources = ToResourceInfos(goods.AddedResources),
-            Currency = ToCurrencyInfos(goods.AddedCurrencies),
+            Items = [.. items.Concat(delivery.FakeItems).Select(ItemFactory.GetItem)],
+            Resources = ToResourceInfos(delivery.AddedResources),
+            Currency = ToCurrencyInfos(delivery.AddedCurrencies),
             Heroes = [.. heroes],
         });
     }

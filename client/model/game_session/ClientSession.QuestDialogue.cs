@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.Model.Client;
 // After each update, the active quest determines what follows: a dialogue, a battle or nothing.
 public sealed partial class ClientSession
 {
-    private static TNote GoodsNote<TNote>(
+    private static TNote CreateChangedItemsNote<TNote>(
         IEnumerable<Msg.Item> items, IEnumerable<KeyValuePair<int, int>> currencies, IEnumerable<Msg.ResourceInfoResponse> resources)
         where TNote : ChangedItemsQuestMenuNote, new() => new()
         {
@@ -65,40 +65,41 @@ public sealed partial class ClientSession
         if (active.Dialogue is not { } dialogue) return;
 
         if (active.ThrowRandom) quests.ThrowRandom();
-        foreach (IQuestMenuNote note in LossNotes(active)) quests.AddDialogueNote(note);
+        foreach (IQuestMenuNote note in CreateConsumedNotes(active)) quests.AddDialogueNote(note);
 
         // The server sends an open dialogue again when another quest changes. The text must not be repeated then.
-        IQuestMenuNote words = Models.NoteFactory.CreateNpcQuestMenuNote(dialogue);
-        if (!active.IgnoreAnalytics || !quests.HasDialogueNote(words)) ShowDialogueNote(words);
+        IQuestMenuNote text = Models.NoteFactory.CreateNpcQuestMenuNote(dialogue);
+        if (!active.IgnoreAnalytics || !quests.HasDialogueNote(text)) ShowDialogueNote(text);
 
         // Rewards come after the text, because the text explains them.
-        foreach (IQuestMenuNote note in GiftNotes(active)) quests.AddDialogueNote(note);
+        foreach (IQuestMenuNote note in CreateAddedNotes(active)) quests.AddDialogueNote(note);
         if (!active.IgnoreAnalytics || !quests.IsAnswered) quests.SetDialogueOptions([.. dialogue.Options.Select(OptionFactory.Create)]);
         if (active.GivenCurrencies.Count > 0) quests.AddMoneyInDialogue(active.GivenCurrencies.KeyedBy<CurrencyEnum, int>());
         quests.StartDialogue();
     }
 
-    private void ShowDialogueNote(IQuestMenuNote line)
+    private void ShowDialogueNote(IQuestMenuNote text)
     {
-        IReadOnlyModelItemList<IQuestMenuNote> talk = Models.QuestManager.DialogueNotes;
-        if (talk.Count == 0)
-            foreach (IQuestMenuNote earlier in DialogueHistory.FindEarlierNotes(line)) Models.QuestManager.AddDialogueNote(earlier);
+        IReadOnlyModelItemList<IQuestMenuNote> notes = Models.QuestManager.DialogueNotes;
+        if (notes.Count == 0)
+            foreach (IQuestMenuNote earlier in DialogueHistory.FindEarlierNotes(text)) Models.QuestManager.AddDialogueNote(earlier);
 
-        Models.QuestManager.AddDialogueNote(line);
-        DialogueHistory.Save(talk);
+        Models.QuestManager.AddDialogueNote(text);
+        DialogueHistory.Save(notes);
     }
 
-    private IEnumerable<IQuestMenuNote> LossNotes(Msg.Quest quest)
+    private IEnumerable<IQuestMenuNote> CreateConsumedNotes(Msg.Quest quest)
     {
-        var consumed = GoodsNote<ConsumedItemsQuestMenuNote>(quest.ConsumedItems, quest.ConsumedCurrencies, quest.ConsumedResources);
+        var consumed = CreateChangedItemsNote<ConsumedItemsQuestMenuNote>(
+            quest.ConsumedItems, quest.ConsumedCurrencies, quest.ConsumedResources);
         if (!consumed.IsEmpty) yield return consumed;
         if (quest.ChangeHp != 0 && Models.MapModel.CarOnMap is not null)
             yield return new ChangeHpQuestMenuNote(quest.ChangeHp, Models.MapModel.HeroesOnMap);
     }
 
-    private static IEnumerable<IQuestMenuNote> GiftNotes(Msg.Quest quest)
+    private static IEnumerable<IQuestMenuNote> CreateAddedNotes(Msg.Quest quest)
     {
-        var given = GoodsNote<AddedItemsQuestMenuNote>(quest.GivenItems, quest.GivenCurrencies, quest.GivenResources);
+        var given = CreateChangedItemsNote<AddedItemsQuestMenuNote>(quest.GivenItems, quest.GivenCurrencies, quest.GivenResources);
         if (!given.IsEmpty) yield return given;
         if (quest.Buildings?.Unlocked is [_, ..] opened)
             yield return new BuildingsOpenedQuestMenuNote(opened.Select(type => (BuildingType)type));

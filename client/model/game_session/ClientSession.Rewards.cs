@@ -84,9 +84,9 @@ public sealed partial class ClientSession
     /// </summary>
     private void SubtractResource(ResourceEnum resource, float amount)
     {
-        float held = Models.PlayerResourcesModel.Resources[resource].Value;
-        if (held < amount) Log.Warning($"The server has subtracted {amount} {resource}, but the client has only {held}");
-        Models.PlayerResourcesModel.Subtract(resource, Math.Min(held, amount));
+        float available = Models.PlayerResourcesModel.Resources[resource].Value;
+        if (available < amount) Log.Warning($"The server has subtracted {amount} {resource}, but the client has only {available}");
+        Models.PlayerResourcesModel.Subtract(resource, Math.Min(available, amount));
     }
 
     /// <summary>Confirms a price that was paid in advance with this <paramref name="spendId"/>.</summary>

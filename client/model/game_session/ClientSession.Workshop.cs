@@ -124,7 +124,7 @@ public sealed partial class ClientSession
     {
         ILookup<bool, Drawing> drawings = news.Drawings.Select(DrawingFactory.Create).ToLookup(drawing => drawing.Unlocked.Value);
         Models.WorkshopModel.AddRangeDrawings(drawings[true]);
-        foreach (Drawing removed in drawings[false]) Models.WorkshopModel.Forget(removed);
+        foreach (Drawing removed in drawings[false]) Models.WorkshopModel.RemoveDrawing(removed);
     }
 
     [RemotingMethod(nameof(Pushes.BlueprintsUnlocked))]

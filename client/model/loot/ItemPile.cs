@@ -33,7 +33,7 @@ internal sealed class ItemPile
 
     public void Put(IItem unit)
     {
-        if (items.OfType<StackableItem>().FirstOrDefault(held => held.Key == unit.Key) is { } stack) stack.SetCount(stack.Count.Value + 1);
+        if (items.OfType<StackableItem>().FirstOrDefault(item => item.Key == unit.Key) is { } stack) stack.SetCount(stack.Count.Value + 1);
         else items.Add(unit);
     }
 }

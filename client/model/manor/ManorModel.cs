@@ -122,7 +122,7 @@ public sealed partial class ManorModel : IManorModelInternal, INewNotificationEn
         if (upgradeInProgress || upgradeCost.Value is not { } cost || !wallet.CanPay(cost)) return;
 
         upgradeInProgress.Set(true);
-        wallet.HoldWhile(upgradeInProgress, cost);
+        wallet.ReserveWhile(upgradeInProgress, cost);
         client.Session.PumpManor();
     }
 

@@ -9,8 +9,8 @@ public sealed partial class MapModel
     private IQuestManager questManager = null!;
     private bool isUnderWay;
 
-    // The cell that was tapped for the preview. A tap on a wall aims at a random free cell nearby, so only this shows that the second tap
-    // means the same path.
+    // The cell that the player has tapped for the preview. After a tap on a wall, the path leads to a random free cell nearby. Therefore
+    // the second tap is compared with this cell and not with the end of the path.
     private Int2 pressedCell;
 
     public event Action<MapAnimationType, Int2>? InteractionFX;

@@ -23,9 +23,9 @@ public sealed class NewNotificationProvider(TimeProvider clock) : INewNotificati
         foreach (INewNotificationEntitiesHolder holder in holders)
         {
             NewNotificationEntityEnum type = holder.NewNotificationEntityType;
-            foreach (INewNotificationEntity thing in holder.NewNotificationEntities) AddEntity(type, thing);
-            holder.NewNotificationEntities.BindToAddItem(thing => AddEntity(type, thing));
-            holder.NewNotificationEntities.BindToRemoveItem(thing => RemoveEntity(type, thing));
+            foreach (INewNotificationEntity entity in holder.NewNotificationEntities) AddEntity(type, entity);
+            holder.NewNotificationEntities.BindToAddItem(entity => AddEntity(type, entity));
+            holder.NewNotificationEntities.BindToRemoveItem(entity => RemoveEntity(type, entity));
         }
     }
 
@@ -86,35 +86,35 @@ public sealed class NewNotificationProvider(TimeProvider clock) : INewNotificati
     {
         loadedEntities = StoredMarkers.Read();
         foreach ((NewNotificationEntityEnum type, Counters counters) in entities)
-            foreach ((INewNotificationEntity thing, ModelItem<int> counter) in counters.Value)
-                counter.Set(loadedEntities.GetValueOrDefault((type, thing.EntityKey)));
+            foreach ((INewNotificationEntity entity, ModelItem<int> counter) in counters.Value)
+                counter.Set(loadedEntities.GetValueOrDefault((type, entity.EntityKey)));
     }
 
     /// <summary>
     /// Returns the counters of all objects with this key. For example, the versions of a drawing in different rarities share one key.
     /// </summary>
-    private IEnumerable<ModelItem<int>> CountersOf(INewNotificationEntity thing) =>
-        from entry in entities[thing.EntityType].Value
-        where entry.Key.EntityKey == thing.EntityKey
+    private IEnumerable<ModelItem<int>> CountersOf(INewNotificationEntity entity) =>
+        from entry in entities[entity.EntityType].Value
+        where entry.Key.EntityKey == entity.EntityKey
         select entry.Value;
 
-    private void AddEntity(NewNotificationEntityEnum type, INewNotificationEntity thing)
+    private void AddEntity(NewNotificationEntityEnum type, INewNotificationEntity entity)
     {
-        int count = loadedEntities.GetValueOrDefault((type, thing.EntityKey));
-        entities[type].Add(thing, new ModelItem<int>(count));
+        int count = loadedEntities.GetValueOrDefault((type, entity.EntityKey));
+        entities[type].Add(entity, new ModelItem<int>(count));
 
         // A save only contains the entities that exist at that time. If one has taken place already, this count must therefore be saved
         // again.
         if (count > 0 && lastSaveTime != default) MarkDirty();
     }
 
-    private void RemoveEntity(NewNotificationEntityEnum type, INewNotificationEntity thing)
+    private void RemoveEntity(NewNotificationEntityEnum type, INewNotificationEntity entity)
     {
         // Each login fills the lists again. An entity that returns must keep its count, because the player already knows it.
-        if (entities[type].TryGetValue(thing, out ModelItem<int>? counter))
+        if (entities[type].TryGetValue(entity, out ModelItem<int>? counter))
         {
-            loadedEntities[(type, thing.EntityKey)] = counter.Value;
-            entities[type].Remove(thing);
+            loadedEntities[(type, entity.EntityKey)] = counter.Value;
+            entities[type].Remove(entity);
         }
 
         MarkDirty();

@@ -60,22 +60,22 @@ public sealed class NotificationsScheduler(
         Notification kind = agenda.Kind;
         agenda.NextCheck = now + kind.CheckInterval ?? DateTime.MaxValue;
 
-        List<PendingNotification> held =
+        List<PendingNotification> scheduled =
             [.. kind.Plan(now).Where(info => info.Time - now >= kind.LeadTime).Select(info => KeepOrSend(agenda, info))];
-        foreach (PendingNotification stale in agenda.Scheduled.Except(held))
+        foreach (PendingNotification outdated in agenda.Scheduled.Except(scheduled))
         {
-            Log.Info($"Notification canceled {stale.Title} {stale.DeliveryTime:dd/MM HH:mm}");
-            notifications.CancelNotification(stale);
+            Log.Info($"Notification canceled {outdated.Title} {outdated.DeliveryTime:dd/MM HH:mm}");
+            notifications.CancelNotification(outdated);
         }
 
-        agenda.Scheduled = held;
-        if (kind.LeadTime > TimeSpan.Zero && held.Count > 0) agenda.NextCheck = held.Min(due => due.DeliveryTime) - kind.LeadTime;
+        agenda.Scheduled = scheduled;
+        if (kind.LeadTime > TimeSpan.Zero && scheduled.Count > 0) agenda.NextCheck = scheduled.Min(due => due.DeliveryTime) - kind.LeadTime;
     }
 
     private PendingNotification KeepOrSend(Agenda agenda, NotificationInfo info)
     {
         string title = localization.GetText(info.Title);
-        if (agenda.Scheduled.Find(held => held.Title == title && (held.DeliveryTime - info.Time).Duration() <= Tolerance) is { } kept)
+        if (agenda.Scheduled.Find(known => known.Title == title && (known.DeliveryTime - info.Time).Duration() <= Tolerance) is { } kept)
             return kept;
 
         Log.Info($"Notification scheduled {title} {info.Time:dd/MM HH:mm}");

@@ -80,11 +80,11 @@ public static class PlayerPrefsWrapper
     public static void RemoveCachedBundle(string bundleId) => SetFlag($"{bundleId}_cached", false);
 
     /// <summary>Removes credentials that the backend has rejected. Keeps them in a list, because they may become valid again.</summary>
-    public static void RejectCredentials(Credentials refused)
+    public static void RejectCredentials(Credentials rejected)
     {
-        RejectedCredentials = [.. RejectedCredentials.Where(pair => pair != refused).TakeLast(MaxRejectedCredentials - 1), refused];
-        if (Credentials == refused) Credentials = default;
-        if (BackupCredentials == refused) BackupCredentials = default;
+        RejectedCredentials = [.. RejectedCredentials.Where(pair => pair != rejected).TakeLast(MaxRejectedCredentials - 1), rejected];
+        if (Credentials == rejected) Credentials = default;
+        if (BackupCredentials == rejected) BackupCredentials = default;
         IsLoginRejected = true;
     }
 

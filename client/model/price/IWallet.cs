@@ -24,12 +24,12 @@ public interface IWallet
     /// Reserves a price that is subtracted only when the server responds. Until then, the player cannot use it for other payments.
     /// </summary>
     /// <returns>An object that must be disposed when the response has arrived.</returns>
-    IDisposable Hold(IPrice price);
+    IDisposable Reserve(IPrice price);
 
     /// <summary>Reserves a price until <paramref name="isRequestRunning"/> becomes false.</summary>
-    void HoldWhile(IReadOnlyModelItem<bool> isRequestRunning, IPrice price)
+    void ReserveWhile(IReadOnlyModelItem<bool> isRequestRunning, IPrice price)
     {
-        IDisposable held = Hold(price);
+        IDisposable reserved = Reserve(price);
         isRequestRunning.Bind(OnChanged);
 
         void OnChanged()
@@ -37,7 +37,7 @@ public interface IWallet
             if (isRequestRunning.Value) return;
 
             isRequestRunning.Unbind(OnChanged);
-            held.Dispose();
+            reserved.Dispose();
         }
     }
 

@@ -21,7 +21,7 @@ internal sealed class PayableItems : IDisposable
         this.map = map;
         this.onChange = onChange;
 
-        Watch(warehouse.Items);
+        Subscribe(warehouse.Items);
         map.CarInExpeditionIndex.Bind(BindCar);
         map.CurrentLocation.Bind(BindCar);
         garage.AllCars.BindOnCollectionChange(OnCarsChanged);
@@ -32,7 +32,7 @@ internal sealed class PayableItems : IDisposable
     public void Dispose()
     {
         UnbindCar();
-        Forget(warehouse.Items);
+        Unsubscribe(warehouse.Items);
         map.CarInExpeditionIndex.Unbind(BindCar);
         map.CurrentLocation.Unbind(BindCar);
         garage.AllCars.UnbindOnCollectionChange(OnCarsChanged);
@@ -46,23 +46,23 @@ internal sealed class PayableItems : IDisposable
         if (map.CurrentLocation.Value is null) return;
 
         currentCar = garage.AllCars.ElementAtOrDefault(map.CarInExpeditionIndex.Value);
-        if (currentCar is not null) Watch(currentCar.Trunk.Items);
+        if (currentCar is not null) Subscribe(currentCar.Trunk.Items);
     }
 
     private void UnbindCar()
     {
-        if (currentCar is not null) Forget(currentCar.Trunk.Items);
+        if (currentCar is not null) Unsubscribe(currentCar.Trunk.Items);
         currentCar = null;
     }
 
-    private void Watch(IReadOnlyModelItemList<IItem> items)
+    private void Subscribe(IReadOnlyModelItemList<IItem> items)
     {
         items.BindToAddItem(OnItemAdded);
         items.BindToRemoveItem(OnItemRemoved);
         foreach (IStackableItem stack in items.OfType<IStackableItem>()) stack.Count.Bind(onChange);
     }
 
-    private void Forget(IReadOnlyModelItemList<IItem> items)
+    private void Unsubscribe(IReadOnlyModelItemList<IItem> items)
     {
         items.UnbindToAddItem(OnItemAdded);
         items.UnbindToRemoveItem(OnItemRemoved);

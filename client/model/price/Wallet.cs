@@ -12,7 +12,7 @@ public sealed class Wallet : IWallet, IWalletIntrenal, IDisposable
     private const string Tag = "[СonfirmSpending]";
 
     private readonly OrderedDictionary<long, IPayment> payments = [];
-    private readonly List<HeldPrice> heldPrices = [];
+    private readonly List<ReservedPrice> reservedPrices = [];
     private IPlayerCurrenciesModelInternal currencies = null!;
     private IPlayerResourcesModel resources = null!;
     private PayableItems items = null!;
@@ -64,10 +64,10 @@ public sealed class Wallet : IWallet, IWalletIntrenal, IDisposable
             IItemPriceUnit unit => items.Count(unit.ItemKey),
             _ => throw NotSupported(priceUnit),
         };
-        int held = heldPrices.SelectMany(held => held.Price.PriceUnits)
+        int reserved = reservedPrices.SelectMany(reserved => reserved.Price.PriceUnits)
             .Where(unit => KindOf(unit).Equals(KindOf(priceUnit)))
             .Sum(unit => ((IQuantitativePriceUnit)unit).Amount);
-        return held == 0 ? owned : Math.Max(owned - held, 0);
+        return reserved == 0 ? owned : Math.Max(owned - reserved, 0);
     }
 
     public long Spend(IPayment payment)
@@ -85,12 +85,12 @@ public sealed class Wallet : IWallet, IWalletIntrenal, IDisposable
         return lastPaymentId++;
     }
 
-    public IDisposable Hold(IPrice price)
+    public IDisposable Reserve(IPrice price)
     {
-        var held = new HeldPrice(this, price);
-        heldPrices.Add(held);
+        var reserved = new ReservedPrice(this, price);
+        reservedPrices.Add(reserved);
         BecomeDirty();
-        return held;
+        return reserved;
     }
 
     public void ConfirmSpending(long id, IPayment payment)
@@ -110,13 +110,14 @@ public sealed class Wallet : IWallet, IWalletIntrenal, IDisposable
         if (overpaid.Length == 0) Log.Info($"{Tag} equals {Describe(local)}");
         else Log.Info($"{Tag} local: {Describe(local)}, remote: {Describe(payment)}");
 
-        foreach ((object kind, int amount) in overpaid.OrderBy(entry => (entry.Value < 0, entry.Key is CurrencyEnum))) Settle(kind, amount);
+        foreach ((object kind, int amount) in overpaid.OrderBy(entry => (entry.Value < 0, entry.Key is CurrencyEnum)))
+            CorrectBalance(kind, amount);
     }
 
     public void ClearSpendingsQueue()
     {
         payments.Clear();
-        heldPrices.Clear();
+        reservedPrices.Clear();
         BecomeDirty();
     }
 
@@ -146,7 +147,7 @@ public sealed class Wallet : IWallet, IWalletIntrenal, IDisposable
     private int TimesPayable(IPriceUnit kind, long amount) => amount < 1 ? int.MaxValue : (int)(GetAvailableResourcesCount(kind) / amount);
 
     /// <summary>Corrects the balance by the difference between the payment in advance and the price that the server has charged.</summary>
-    private void Settle(object kind, int overpaid)
+    private void CorrectBalance(object kind, int overpaid)
     {
         if (overpaid > 0) Log.Info($"{Tag} Need to add {kind}:{overpaid}");
         else Log.Error($"{Tag} local price is lower then server {kind}:{overpaid}");
@@ -160,13 +161,13 @@ public sealed class Wallet : IWallet, IWalletIntrenal, IDisposable
 
     private void BecomeDirty() => OnBecameDirty?.Invoke();
 
-    private sealed class HeldPrice(Wallet wallet, IPrice price) : IDisposable
+    private sealed class ReservedPrice(Wallet wallet, IPrice price) : IDisposable
     {
         public IPrice Price => price;
 
         public void Dispose()
         {
-            if (wallet.heldPrices.Remove(this)) wallet.BecomeDirty();
+            if (wallet.reservedPrices.Remove(this)) wallet.BecomeDirty();
         }
     }
 }

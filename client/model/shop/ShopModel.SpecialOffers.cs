@@ -23,7 +23,7 @@ public sealed partial class ShopModel
 
     public void AddSpecialOffer(SpecialOffer offer)
     {
-        if (notActivatedSpecialOffers.Concat(specialOffers).Any(held => held.Key == offer.Key)) return;
+        if (notActivatedSpecialOffers.Concat(specialOffers).Any(existing => existing.Key == offer.Key)) return;
 
         if (offer.IsActive)
         {
@@ -37,7 +37,7 @@ public sealed partial class ShopModel
 
     public void SpecialOfferShown(ulong id)
     {
-        SpecialOffer offer = specialOffers.Single(held => held.Id == id);
+        SpecialOffer offer = specialOffers.Single(existing => existing.Id == id);
         if (!offer.TimerSet) StartEndTimer(offer);
         offer.SetWasShown(true);
 
@@ -48,7 +48,7 @@ public sealed partial class ShopModel
 
     public void ShowSpecialOfferPopup(ulong offerId, OfferShowEnum source)
     {
-        SpecialOffer offer = specialOffers.Single(held => held.Id == offerId);
+        SpecialOffer offer = specialOffers.Single(existing => existing.Id == offerId);
         specialOfferPopup.SetOffer(offer);
         windows.Event(ShopEntryState.ShowSpecialOfferPopup);
         OxmireAnalytics.Report(() => new MonetizationOfferShown(offer.Key, source));
@@ -98,7 +98,7 @@ public sealed partial class ShopModel
         // Yesterday's offers expire at the same time, with a small difference because of the login. They are removed first, because the new
         // offers have the same keys.
         DateTime justAhead = clock.GetLocalNow().DateTime.AddSeconds(1);
-        foreach (SpecialOffer offer in specialOffers.Where(held => held.DailyOffer).ToArray())
+        foreach (SpecialOffer offer in specialOffers.Where(existing => existing.DailyOffer).ToArray())
             if (offer.EndTimer.Value?.NextTickDateTime <= justAhead)
                 End(offer);
         client.Session.UpdateDailyOffers();

@@ -124,14 +124,14 @@ public sealed partial class ShopModel(
 
     public bool TryGetOffer(ulong id, [NotNullWhen(true)] out Offer? offer)
     {
-        offer = AllOffers.FirstOrDefault(held => held.Id == id);
+        offer = AllOffers.FirstOrDefault(existing => existing.Id == id);
         return offer is not null;
     }
 
     public void ShowOfferInfo(ulong offerId)
     {
         // A refresh may have removed the offer just before the player pressed it.
-        if (CommonOffers.FirstOrDefault(held => held.Id == offerId) is not { IsPurchaseInProgress.Value: false } offer) return;
+        if (CommonOffers.FirstOrDefault(existing => existing.Id == offerId) is not { IsPurchaseInProgress.Value: false } offer) return;
         offerInfoPopup.SetOffer(this, offer);
         windows.Event(ShopEntryState.ShowItemProductInfo);
     }
@@ -177,7 +177,7 @@ public sealed partial class ShopModel(
 
     public void HandleOfferQuantityChange(ulong id, int quantity)
     {
-        foreach (CommonOffer offer in AllOffers.OfType<CommonOffer>().Where(held => held.Id == id)) offer.SetQuantity(quantity);
+        foreach (CommonOffer offer in AllOffers.OfType<CommonOffer>().Where(existing => existing.Id == id)) offer.SetQuantity(quantity);
     }
 
     public void RemoveOffer(ulong id)

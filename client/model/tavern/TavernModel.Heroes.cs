@@ -72,7 +72,7 @@ public sealed partial class TavernModel
         if (isLevelUpHeroInProgress || currentHero.Value?.UpgradePrice.Value is not { } price || !wallet.CanPay(price)) return;
 
         isLevelUpHeroInProgress.Set(true);
-        wallet.HoldWhile(isLevelUpHeroInProgress, price);
+        wallet.ReserveWhile(isLevelUpHeroInProgress, price);
         client.Session.LevelUpHero(CurrentHeroId);
     }
 
@@ -85,7 +85,7 @@ public sealed partial class TavernModel
     public void StartPromoteHero(IPrice price)
     {
         isLevelUpHeroInProgress.Set(true);
-        wallet.HoldWhile(isLevelUpHeroInProgress, price);
+        wallet.ReserveWhile(isLevelUpHeroInProgress, price);
     }
 
     public void EndPromoteHero() => isLevelUpHeroInProgress.Set(false);

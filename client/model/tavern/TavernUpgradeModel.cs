@@ -40,7 +40,7 @@ public sealed class TavernUpgradeModel(INestedStateMachine windows, ISoundManage
         if (upgradeInProcess || upgradeCost.Value is not { } cost || !wallet.CanPay(cost)) return;
 
         upgradeInProcess.Set(true);
-        wallet.HoldWhile(upgradeInProcess, cost);
+        wallet.ReserveWhile(upgradeInProcess, cost);
         client.Session.UpgradeTavernLevel();
     }
 

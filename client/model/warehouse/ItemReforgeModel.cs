@@ -113,7 +113,7 @@ public sealed class ItemReforgeModel(
             await Task.Delay(ResultDelay, clock);
             if (!IsCanPayPrices) return;
 
-            using (wallet.Hold(Price!)) await client.Session.ReforgeItemAsync(Item!.Id, FindNanite()!.Id, Price!);
+            using (wallet.Reserve(Price!)) await client.Session.ReforgeItemAsync(Item!.Id, FindNanite()!.Id, Price!);
             OnReforgeReceived?.Invoke();
         }
     }

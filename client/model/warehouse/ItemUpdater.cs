@@ -7,11 +7,11 @@ namespace Brassfold.Cinderlot.Model.Warehouse;
 internal static class ItemUpdater
 {
     /// <returns>False if the existing object cannot represent the current item and has to be replaced.</returns>
-    public static bool TryRefresh(IItem existing, Item fresh)
+    public static bool TryRefresh(IItem existing, Item current)
     {
-        if (existing.EnumType != fresh.EnumType || existing.Key != fresh.Key || existing.Rarity != fresh.Rarity) return false;
+        if (existing.EnumType != current.EnumType || existing.Key != current.Key || existing.Rarity != current.Rarity) return false;
 
-        switch (existing, fresh)
+        switch (existing, current)
         {
             case (StackableItem stack, StackableItem actual):
                 stack.SetCount(actual.Count.Value);
@@ -31,7 +31,7 @@ internal static class ItemUpdater
         }
     }
 
-    private static bool HaveSameStats(IStatsProvider existing, IStatsProvider fresh) =>
-        existing.Stats.Count == fresh.Stats.Count
-        && existing.Stats.All(stat => fresh.Stats.GetValueOrDefault(stat.Key)?.Value.Value == stat.Value.Value.Value);
+    private static bool HaveSameStats(IStatsProvider existing, IStatsProvider current) =>
+        existing.Stats.Count == current.Stats.Count
+        && existing.Stats.All(stat => current.Stats.GetValueOrDefault(stat.Key)?.Value.Value == stat.Value.Value.Value);
 }

@@ -59,9 +59,9 @@ public sealed partial class WarehouseModel
 
     public void DestroyItems(ulong itemId) => DestroyExclusively(itemId, () => client.Session.DestroyItemsAsync(itemId));
 
-    private async Task<RecycleResult> RecycleExclusively(string refusal, Func<Task<RecycleResult>> request)
+    private async Task<RecycleResult> RecycleExclusively(string error, Func<Task<RecycleResult>> request)
     {
-        if (!canRecycle) throw new InvalidOperationException(refusal);
+        if (!canRecycle) throw new InvalidOperationException(error);
 
         using (BusyFlag.Lower(canRecycle)) return await request();
     }

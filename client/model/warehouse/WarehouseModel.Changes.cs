@@ -19,10 +19,10 @@ public sealed partial class WarehouseModel
         var missing = new OrderedDictionary<ulong, Item>(actual.Select(item => KeyValuePair.Create(item.Id, item)));
         HashSet<ulong> kept = [];
         List<IItem> outdated = [];
-        foreach (IItem held in items.ToArray())
+        foreach (IItem existing in items.ToArray())
         {
-            if (missing.TryGetValue(held.Id, out Item? fresh) && ItemUpdater.TryRefresh(held, fresh)) kept.Add(held.Id);
-            else outdated.Add(held);
+            if (missing.TryGetValue(existing.Id, out Item? fresh) && ItemUpdater.TryRefresh(existing, fresh)) kept.Add(existing.Id);
+            else outdated.Add(existing);
         }
 
         RemoveRangeItems(outdated);
@@ -39,9 +39,9 @@ public sealed partial class WarehouseModel
 
     public IItem RemoveItem(ulong id)
     {
-        IItem held = GetItem(id);
-        RemoveRangeItems([held]);
-        return held;
+        IItem existing = GetItem(id);
+        RemoveRangeItems([existing]);
+        return existing;
     }
 
     public void RemoveRangeItems(IEnumerable<IItem> removed)
@@ -61,11 +61,11 @@ public sealed partial class WarehouseModel
     {
         switch (GetItem(item.Id), item)
         {
-            case (StackableItem held, StackableItem changed):
-                held.SetCount(changed.Count.Value);
+            case (StackableItem existing, StackableItem changed):
+                existing.SetCount(changed.Count.Value);
                 break;
-            case (EquipmentItem held, EquipmentItem changed):
-                held.UpdateItem(changed);
+            case (EquipmentItem existing, EquipmentItem changed):
+                existing.UpdateItem(changed);
                 break;
             default:
                 throw new NotImplementedException($"A {item.GetType().Name} cannot be changed in place");
@@ -77,8 +77,8 @@ public sealed partial class WarehouseModel
     public void SetItemIsLocked(ulong itemId, bool value)
     {
         canRecycle.Set(true);
-        if (items.FirstOrDefault(item => item.Id == itemId) is not { } held) return; // A hero may have equipped the item meanwhile.
-        if (held is not ILockableItem lockable) throw new ArgumentException($"Can't apply {held.GetType().Name} lockable change");
+        if (items.FirstOrDefault(item => item.Id == itemId) is not { } existing) return; // A hero may have equipped the item meanwhile.
+        if (existing is not ILockableItem lockable) throw new ArgumentException($"Can't apply {existing.GetType().Name} lockable change");
 
         lockable.SetIsLocked(value);
     }

@@ -66,7 +66,7 @@ public interface IWorkshopModelInternal
     /// <summary>Replaces the known recipes with these recipes.</summary>
     void SetReceipts(IReadOnlyList<IReceipt> actual);
     void AddRangeDrawings(IEnumerable<Drawing> drawings);
-    void Forget(Drawing drawing);
+    void RemoveDrawing(Drawing drawing);
     void AddRangeBlueprints(IEnumerable<Blueprint> blueprints);
     void AddRarity(RarityEnum rarity);
     void SetWorkshopUpgradeInfo(WorkshopLevel level);

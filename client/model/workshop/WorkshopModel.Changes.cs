@@ -36,14 +36,15 @@ public sealed partial class WorkshopModel
         for (int index = receipts.Count - 1; index >= 0; index--)
             if (!known.Contains(IdentityOf(receipts[index]))) receipts.RemoveAt(index);
 
-        Learn(actual);
+        AddOrReplace(actual);
     }
 
-    public void AddRangeDrawings(IEnumerable<Drawing> drawings) => Learn(drawings);
+    public void AddRangeDrawings(IEnumerable<Drawing> drawings) => AddOrReplace(drawings);
 
-    public void Forget(Drawing drawing) => receipts.RemoveRange([.. receipts.Where(held => IdentityOf(held) == IdentityOf(drawing))]);
+    public void RemoveDrawing(Drawing drawing) =>
+        receipts.RemoveRange([.. receipts.Where(existing => IdentityOf(existing) == IdentityOf(drawing))]);
 
-    public void AddRangeBlueprints(IEnumerable<Blueprint> blueprints) => Learn(blueprints);
+    public void AddRangeBlueprints(IEnumerable<Blueprint> blueprints) => AddOrReplace(blueprints);
 
     public void AddRarity(RarityEnum rarity)
     {
@@ -67,20 +68,21 @@ public sealed partial class WorkshopModel
 
     private static (Type, string) IdentityOf(IReceipt receipt) => (receipt.GetType(), receipt.Key);
 
-    private static bool HaveSameTerms(IReceipt held, IReceipt fresh) =>
-        held.Unlocked.Value == fresh.Unlocked.Value && held.ModsAmount == fresh.ModsAmount && PricesOf(held).SequenceEqual(PricesOf(fresh));
+    private static bool HaveSameTerms(IReceipt existing, IReceipt current) =>
+        existing.Unlocked.Value == current.Unlocked.Value && existing.ModsAmount == current.ModsAmount
+        && PricesOf(existing).SequenceEqual(PricesOf(current));
 
     private static IEnumerable<IPrice> PricesOf(IReceipt design) => design.LinkedReceipts.Prepend(design).Select(variant => variant.Price);
 
-    private void Learn(IEnumerable<IReceipt> arrived)
+    private void AddOrReplace(IEnumerable<IReceipt> arrived)
     {
-        foreach (IReceipt fresh in arrived)
+        foreach (IReceipt current in arrived)
         {
-            int index = receipts.Value.FindIndex(held => IdentityOf(held) == IdentityOf(fresh));
-            if (index >= 0 && HaveSameTerms(receipts[index], fresh)) continue;
+            int index = receipts.Value.FindIndex(existing => IdentityOf(existing) == IdentityOf(current));
+            if (index >= 0 && HaveSameTerms(receipts[index], current)) continue;
 
             if (index >= 0) receipts.RemoveAt(index);
-            receipts.Add(fresh);
+            receipts.Add(current);
         }
 
         // A design that is already unlocked is removed from the preview of the next level. The server updates this preview only at login.

@@ -59,7 +59,7 @@ public sealed partial class WorkshopModel(IClient client, ISoundManagerReceiver 
         }
 
         upgradeInProgress.Set(true);
-        wallet.HoldWhile(upgradeInProgress, price);
+        wallet.ReserveWhile(upgradeInProgress, price);
         client.Session.UpgradeWorkshop();
     }
 
@@ -71,7 +71,7 @@ public sealed partial class WorkshopModel(IClient client, ISoundManagerReceiver 
         ArgumentException.ThrowIfNullOrEmpty(drawingKey);
         if (amount < 1) throw new ArgumentException("Must be positive", nameof(amount));
 
-        using (wallet.Hold((Price.Price)FindRecipe(drawingKey).Price * amount)) await client.Session.CraftItem(drawingKey, amount);
+        using (wallet.Reserve((Price.Price)FindRecipe(drawingKey).Price * amount)) await client.Session.CraftItem(drawingKey, amount);
         sounds.RaiseEvent(this, AllSounds.Play.Downtown.WorkshopCraftcomplete);
     }
 
@@ -79,7 +79,7 @@ public sealed partial class WorkshopModel(IClient client, ISoundManagerReceiver 
     {
         string[] mods = [.. modKeys];
         IReceipt design = FindRecipe(drawingKey);
-        using IDisposable heldPrice = wallet.Hold((design.InRarity(rarity) ?? design).Price);
+        using IDisposable reservedPrice = wallet.Reserve((design.InRarity(rarity) ?? design).Price);
         IEquipmentItem? crafted = await client.Session.CraftEquipmentItem(drawingKey, rarity);
         PrevEquipmentCraftDrawingKey = drawingKey;
         PrevEquipmentCraftRarity = rarity;
@@ -90,7 +90,7 @@ public sealed partial class WorkshopModel(IClient client, ISoundManagerReceiver 
 
     public async Task UpgradeCar(string drawingKey)
     {
-        using (wallet.Hold(FindRecipe(drawingKey).Price)) await client.Session.UpgradeCar(drawingKey);
+        using (wallet.Reserve(FindRecipe(drawingKey).Price)) await client.Session.UpgradeCar(drawingKey);
     }
 
     public Task ReserveMod(int index, string modItemKey) => client.Session.ReserveMod(index, modItemKey);

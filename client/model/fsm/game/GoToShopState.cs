@@ -8,7 +8,7 @@ public interface INotEnoughResourcesState : INestedState;
 /// <summary>
 /// Asks a player with too little money whether he wants to go to the shop. If the shop is still locked, only informs him.
 /// </summary>
-public sealed class GoToShopState(IMessageInfo messageInfo, IDowntownModel town) : DialogueState(messageInfo), INotEnoughResourcesState
+public sealed class GoToShopState(IMessageInfo messageInfo, IDowntownModel downtown) : DialogueState(messageInfo), INotEnoughResourcesState
 {
     private Transition? acceptTransition;
     private Transition? declineTransition;
@@ -22,7 +22,7 @@ public sealed class GoToShopState(IMessageInfo messageInfo, IDowntownModel town)
 
     protected override string DeclineTextKey => "question_not_now";
 
-    private bool IsShopOpen => !town.GetBuilding(BuildingType.Shop).Locked.Value;
+    private bool IsShopOpen => !downtown.GetBuilding(BuildingType.Shop).Locked.Value;
 
     public override Type GetPendingStateType() => pendingState ?? declineTransition?.ToState ?? GetType();
 

@@ -26,24 +26,24 @@ public sealed class TrialStoreArgs(TrialStoreQuestion question, Type backState, 
 /// <summary>Asks for confirmation before the player buys an offer in the trial store. A real store would open its own window.</summary>
 public sealed class TrialStoreState(IMessageInfo messageInfo) : DialogueState(messageInfo)
 {
-    private TrialStoreArgs? asked;
+    private TrialStoreArgs? arguments;
 
     protected override ITransition<IState>? AcceptTransition => DeclineTransition;
 
-    protected override ITransition<IState>? DeclineTransition => asked is null ? null : new Transition(asked.BackState);
+    protected override ITransition<IState>? DeclineTransition => arguments is null ? null : new Transition(arguments.BackState);
 
     protected override string AcceptTextKey => "general_buy";
 
     protected override string DeclineTextKey => "question_not_now";
 
-    public override Type GetPendingStateType() => asked?.PendingState ?? GetType();
+    public override Type GetPendingStateType() => arguments?.PendingState ?? GetType();
 
     public override void OnEnter(Args? args)
     {
         base.OnEnter(args);
-        asked = args as TrialStoreArgs ?? throw new ArgumentException("TrialStoreArgs are required", nameof(args));
-        MessageInfo.Show(asked.Question.NameKey, "trial_store_question");
+        arguments = args as TrialStoreArgs ?? throw new ArgumentException("TrialStoreArgs are required", nameof(args));
+        MessageInfo.Show(arguments.Question.NameKey, "trial_store_question");
     }
 
-    protected override void OnAccept() => asked?.Question.Buy();
+    protected override void OnAccept() => arguments?.Question.Buy();
 }
