@@ -2,17 +2,10 @@ using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.ViewModel.Workshop;
 
-// Part of the public API. The game itself uses only the cell for mods.
-public interface IMultistackChestItemViewModel : IMultistackItemViewModel, ICellContentRarityViewModel;
-
-public interface IMultistackContractItemViewModel : IMultistackItemViewModel, ICellContentRarityViewModel;
-
-public interface IMultistackCraftItemViewModel : IMultistackItemViewModel, ICellContentRarityViewModel;
-
-public interface IMultistackQuestItemViewModel : IMultistackItemViewModel;
+// These classes are part of the public API. The game itself uses only the cell for mods.
 
 public sealed class MultistackChestItemViewModel(IChestItem item, IReadOnlyModelItemList<IStackableItem> sourceItems, Action? onClick)
-    : MultistackItemViewModel(item.Key, sourceItems, onClick), IMultistackChestItemViewModel
+    : MultistackItemViewModel(item.Key, sourceItems, onClick), ICellContentRarityViewModel
 {
     public override string NameKey => ItemKey + "_name";
     public override string IconSpritePath => Helper.GetInventoryIconPath(item.GraphicsKey);
@@ -21,7 +14,7 @@ public sealed class MultistackChestItemViewModel(IChestItem item, IReadOnlyModel
 
 /// <summary>A cell for all stacks of a letter. All letters have the same image.</summary>
 public sealed class MultistackContractItemViewModel(IContractItem item, IReadOnlyModelItemList<IStackableItem> sourceItems, Action? onClick)
-    : MultistackItemViewModel(item.Key, sourceItems, onClick), IMultistackContractItemViewModel
+    : MultistackItemViewModel(item.Key, sourceItems, onClick), ICellContentRarityViewModel
 {
     public override string NameKey => ItemKey + "_name";
     public override string IconSpritePath => Helper.GetInventoryIconPath("contract");
@@ -29,7 +22,7 @@ public sealed class MultistackContractItemViewModel(IContractItem item, IReadOnl
 }
 
 public sealed class MultistackCraftItemViewModel(ICraftItem item, IReadOnlyModelItemList<IStackableItem> sourceItems, Action? onClick)
-    : MultistackItemViewModel(item.Key, sourceItems, onClick), IMultistackCraftItemViewModel
+    : MultistackItemViewModel(item.Key, sourceItems, onClick), ICellContentRarityViewModel
 {
     public override string NameKey => ItemKey + "_name";
     public override string IconSpritePath => Helper.GetCraftItemIconPath(ItemKey);
@@ -37,7 +30,7 @@ public sealed class MultistackCraftItemViewModel(ICraftItem item, IReadOnlyModel
 }
 
 public sealed class MultistackQuestItemViewModel(IQuestItem item, IReadOnlyModelItemList<IStackableItem> sourceItems, Action? onClick)
-    : MultistackItemViewModel(item.Key, sourceItems, onClick), IMultistackQuestItemViewModel
+    : MultistackItemViewModel(item.Key, sourceItems, onClick)
 {
     public override string NameKey => ItemKey + "_name";
     public override string IconSpritePath => Helper.GetInventoryIconPath(ItemKey);
