@@ -53,7 +53,7 @@ public static class Layout
         foreach (Transform child in parent.ChildSpan)
         {
             if (child is RectTransform { Owner: { Active: true, IsDestroyPending: false } } rect
-                && child.Get<ILayoutIgnorer>() is not { IgnoreLayout: true })
+                && child.Get<LayoutElement>() is not { IgnoreLayout: true })
             {
                 cells.Add(rect);
             }

@@ -3,8 +3,9 @@ namespace Cinderlot.Engine.Ui;
 /// <summary>
 /// Defines the size that a layout group gives its object, instead of the size of the content. Negative values mean that none is preferred.
 /// </summary>
-public sealed class LayoutElement : Behaviour, ILayoutElement, ILayoutIgnorer
+public sealed class LayoutElement : Behaviour, ILayoutElement
 {
+    /// <summary>Whether the layout group of the parent ignores the object.</summary>
     public bool IgnoreLayout { get; set => SetAndRelayout(ref field, value); }
     public float PreferredWidth { get; set => SetAndRelayout(ref field, value); } = -1;
     public float PreferredHeight { get; set => SetAndRelayout(ref field, value); } = -1;

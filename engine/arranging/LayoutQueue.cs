@@ -10,12 +10,6 @@ public interface ILayoutElement
     float PreferredSize(Axis axis);
 }
 
-/// <summary>Excludes an object from the layout group of its parent.</summary>
-public interface ILayoutIgnorer
-{
-    bool IgnoreLayout { get; }
-}
-
 /// <summary>Sets the size of its own object, or the sizes and positions of its children.</summary>
 internal interface ILayoutController
 {

@@ -17,6 +17,6 @@ internal sealed class StageInstaller(Stage stage) : Installer
         BindInstance<SynchronizationContext>(stage.MainThread);
         BindInstance<IResourceStore>(stage.Resources);
         BindInstance(stage.Scenes);
-        BindInstance<INotificationCenter>(stage.Notifications);
+        BindInstance(stage.Notifications);
     }
 }

@@ -31,7 +31,7 @@ public sealed class Stage : IDisposable
         Audio = options.Audio;
         Device = options.Device;
         Logger = new Logger(options.LogOutput, MainThread);
-        Notifications = new DesktopNotificationCenter(TimeProvider);
+        Notifications = new NotificationCenter(TimeProvider);
         Routines = new RoutineSchedule(Clock);
         Scenes = new SceneSet(this);
         FirstScene = new Scene(this, "FirstScene");
@@ -59,7 +59,7 @@ public sealed class Stage : IDisposable
     public Preferences Preferences { get; }
     public IAudio Audio { get; }
     public IDevice Device { get; }
-    public DesktopNotificationCenter Notifications { get; }
+    public NotificationCenter Notifications { get; }
     public SceneSet Scenes { get; }
     public ResourceStore Resources { get; }
     public Display Display { get; }

@@ -28,9 +28,9 @@ public sealed class Notifications : INotifications
     private const int PopupImportance = 4;
     private const int PublicOnLockScreen = 1;
 
-    private readonly INotificationCenter system;
+    private readonly NotificationCenter system;
 
-    public Notifications(INotificationCenter system)
+    public Notifications(NotificationCenter system)
     {
         this.system = system;
         system.Received += due => OnDelivered?.Invoke(new(due.Id, due.Notification.Title ?? "", due.Notification.FireTime));

@@ -46,7 +46,7 @@ public sealed class AnimatedVerticalGroupSize : CustomBehaviour
     protected override void OnDestroyed() => CallParents();
 
     private static bool TakesSpace(RectTransform child) =>
-        child.Exists() && child.Owner.ActiveInHierarchy && child.Get<ILayoutIgnorer>()?.IgnoreLayout != true;
+        child.Exists() && child.Owner.ActiveInHierarchy && child.Get<LayoutElement>()?.IgnoreLayout != true;
 
     /// <summary>For a nested group, returns the height that it has after its animation.</summary>
     private static float HeightOf(RectTransform child) =>

@@ -3,14 +3,16 @@ namespace Cinderlot.Engine.Platform;
 /// <summary>
 /// Keeps notifications in memory and raises them only while the game runs, because desktop systems cannot wake a closed game.
 /// </summary>
-public sealed class DesktopNotificationCenter(TimeProvider time) : INotificationCenter
+public sealed class NotificationCenter(TimeProvider time)
 {
     private readonly List<SentNotification> scheduled = [];
     private readonly List<SentNotification> displayed = [];
     private int lastId;
 
+    /// <summary>Raised on the main thread when a notification is due.</summary>
     public event Action<SentNotification>? Received;
 
+    /// <summary>The notification with which the player opened the game. Always null, because this is not possible on desktop systems.</summary>
     public SentNotification? OpenedBy => null;
     public IReadOnlyList<SentNotification> Scheduled => scheduled;
     public IReadOnlyList<SentNotification> Displayed => displayed;
@@ -20,6 +22,7 @@ public sealed class DesktopNotificationCenter(TimeProvider time) : INotification
     {
     }
 
+    /// <summary>Schedules a notification and returns its id. It replaces an earlier notification with the same id.</summary>
     public int Send(SystemNotification notification, string channel, int? id = null)
     {
         int sentId = id ?? lastId + 1;

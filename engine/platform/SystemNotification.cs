@@ -19,26 +19,3 @@ public sealed record SystemNotification(string? Title, string? Text, DateTime Fi
 
 /// <summary>A sent notification with its id and channel.</summary>
 public sealed record SentNotification(int Id, string Channel, SystemNotification Notification);
-
-/// <summary>The system's service for local notifications.</summary>
-public interface INotificationCenter
-{
-    /// <summary>Raised on the main thread when a notification is due while the game runs.</summary>
-    event Action<SentNotification>? Received;
-
-    /// <summary>The notification with which the user opened the game, if any.</summary>
-    SentNotification? OpenedBy { get; }
-
-    void RegisterChannel(SystemNotificationChannel channel);
-
-    /// <summary>Schedules a notification and returns its id. It replaces an earlier notification with the same id.</summary>
-    int Send(SystemNotification notification, string channel, int? id = null);
-
-    void Cancel(int id);
-
-    void CancelAll();
-
-    void Dismiss(int id);
-
-    void DismissAll();
-}
