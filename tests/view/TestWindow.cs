@@ -4,7 +4,7 @@ namespace Cinderlot.Client.View.Tests;
 
 /// <summary>Opens one window on a stage, with the texts of the game. The test fails if the window logs an error.</summary>
 /// <example><code>
-/// using var test = new WindowBench("MessageWindow", bind => bind.BindInstance(viewModel));
+/// using var test = new TestWindow("MessageWindow", bind => bind.BindInstance(viewModel));
 /// test.Stage.Tap("ok");
 /// test.Stage.Picture("message");
 /// </code></example>

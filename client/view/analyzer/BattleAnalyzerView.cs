@@ -87,18 +87,18 @@ public sealed class BattleAnalyzerView : DefaultAnimatedView
     private void ShowCondition()
     {
         BattleAnalyzerStatus condition = ShownCondition;
-        bool isAsked = condition is not (BattleAnalyzerStatus.NotAnalyzed or BattleAnalyzerStatus.NoCharge);
-        analyze.ObjectActive(!isAsked);
-        acceptResult.ObjectActive(isAsked);
+        bool isRequested = condition is not (BattleAnalyzerStatus.NotAnalyzed or BattleAnalyzerStatus.NoCharge);
+        analyze.ObjectActive(!isRequested);
+        acceptResult.ObjectActive(isRequested);
         acceptResult.Interactable = condition == BattleAnalyzerStatus.Success && !viewModel.AcceptingInProcess.Value;
 
         // Without charge, the player can only fight, so the fight button becomes the prominent one.
-        toBattle.Button.Button.IsChosen = analyze.Button.Button.IsChosen = !isAsked && viewModel.Timer.TimeLeft <= TimeSpan.Zero;
+        toBattle.Button.Button.IsChosen = analyze.Button.Button.IsChosen = !isRequested && viewModel.Timer.TimeLeft <= TimeSpan.Zero;
 
         // If all heroes would die, the button that accepts the result must not be the prominent one.
-        bool isHopeless = condition == BattleAnalyzerStatus.Success && viewModel.Heroes.Value?.All(hero => hero.IsDead) == true;
-        acceptResult.Button.Button.IsChosen = isHopeless;
-        hint.Text = Localization.GetText(isHopeless ? "battle_analyzer_no_way_out" : "battle_analyzer_one_of_many");
+        bool allDie = condition == BattleAnalyzerStatus.Success && viewModel.Heroes.Value?.All(hero => hero.IsDead) == true;
+        acceptResult.Button.Button.IsChosen = allDie;
+        hint.Text = Localization.GetText(allDie ? "battle_analyzer_no_way_out" : "battle_analyzer_one_of_many");
 
         analyzingProgress.SetActive(condition == BattleAnalyzerStatus.GettingResult);
         analyzingFailed.SetActive(condition == BattleAnalyzerStatus.Failed);

@@ -58,10 +58,10 @@ public static partial class Easings
     public static T BackEaseInOut<T>(T t, T b, T c, T d) where T : INumber<T> => Timed(p => InOut(WideSwing, p), t, b, c, d);
     public static T BackEaseOutIn<T>(T t, T b, T c, T d) where T : INumber<T> => Timed(p => OutIn(Swing, p), t, b, c, d);
 
-    public static T BounceEaseIn<T>(T t, T b, T c, T d) where T : INumber<T> => Timed(Hops, t, b, c, d);
-    public static T BounceEaseOut<T>(T t, T b, T c, T d) where T : INumber<T> => Timed(p => Out(Hops, p), t, b, c, d);
-    public static T BounceEaseInOut<T>(T t, T b, T c, T d) where T : INumber<T> => Timed(p => InOut(Hops, p), t, b, c, d);
-    public static T BounceEaseOutIn<T>(T t, T b, T c, T d) where T : INumber<T> => Timed(p => OutIn(Hops, p), t, b, c, d);
+    public static T BounceEaseIn<T>(T t, T b, T c, T d) where T : INumber<T> => Timed(Bounces, t, b, c, d);
+    public static T BounceEaseOut<T>(T t, T b, T c, T d) where T : INumber<T> => Timed(p => Out(Bounces, p), t, b, c, d);
+    public static T BounceEaseInOut<T>(T t, T b, T c, T d) where T : INumber<T> => Timed(p => InOut(Bounces, p), t, b, c, d);
+    public static T BounceEaseOutIn<T>(T t, T b, T c, T d) where T : INumber<T> => Timed(p => OutIn(Bounces, p), t, b, c, d);
 
     /// <summary>
     /// Moves linearly until <paramref name="fs"/> before the end value, then oscillates around the end value for about <paramref
@@ -92,7 +92,7 @@ public static partial class Easings
 
     private static float Swing(float p, float overshoot) => p * p * ((overshoot + 1) * p - overshoot);
 
-    private static float Hops(float p)
+    private static float Bounces(float p)
     {
         float time = 2.75f * (1 - p);
         (float middle, float height) = time switch

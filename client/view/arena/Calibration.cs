@@ -21,7 +21,7 @@ public sealed class Calibration : ActivableView
     private ICalibration calibration = null!;
 
     /// <summary>The number of filled segments. It has a fraction while a segment is being filled.</summary>
-    private float fought;
+    private float filled;
 
     [Inject]
     public void Initialize(ICalibration calibration)
@@ -42,7 +42,7 @@ public sealed class Calibration : ActivableView
     {
         // Players whose calibration was complete before the screen opened do not see the ring again.
         if (!calibration.IsActive.Value) calibration.CompleteFade();
-        fought = calibration.Current.Value;
+        filled = calibration.Current.Value;
         Bind(calibration.Required, Divide);
         Bind(calibration.Current, _ => Play(), invokeOnStart: false);
         base.OnStarted();
@@ -57,7 +57,7 @@ public sealed class Calibration : ActivableView
     /// <summary>Fills the segment of the last fight. After the last segment, hides the ring.</summary>
     private void Play()
     {
-        float from = fought;
+        float from = filled;
         int to = calibration.Current.Value;
         Path = new ContinuesPath().Add(() => IsActiveInCanvas ? Statuses.Next : Statuses.Wait);
         if (from != to) Path.Add(FillDuration, share => Fill(float.Lerp(from, to, share)));
@@ -83,13 +83,13 @@ public sealed class Calibration : ActivableView
             gaps[^1].Angle = 360f * i / count;
         }
 
-        Fill(fought);
+        Fill(filled);
     }
 
-    private void Fill(float fought)
+    private void Fill(float filled)
     {
-        this.fought = fought;
-        calibrationCurrentAmountLabel.Text = $"{MathF.Ceiling(fought)}";
-        calibrationFill.FillAmount = gaps.Count > 0 ? fought / gaps.Count : 0;
+        this.filled = filled;
+        calibrationCurrentAmountLabel.Text = $"{MathF.Ceiling(filled)}";
+        calibrationFill.FillAmount = gaps.Count > 0 ? filled / gaps.Count : 0;
     }
 }

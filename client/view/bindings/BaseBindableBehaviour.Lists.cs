@@ -37,22 +37,22 @@ public abstract partial class BaseBindableBehaviour
     protected void BindItems<T>(IReadOnlyModelItemList<T> items, Action<T> add, Action<T> remove)
     {
         BindToAddItem(items, item => collectionChanges.Add(((add, item), () => add(item))), cached: false);
-        BindToRemoveItem(items, item => Leave((add, item), () => remove(item)), cached: false);
+        BindToRemoveItem(items, item => NotifyRemoval((add, item), () => remove(item)), cached: false);
     }
 
-    /// <summary>Does the same for the entries of a dictionary.</summary>
+    /// <summary>Binds the entries of a dictionary, in the same way as the items of a list.</summary>
     protected void BindItems<TKey, TValue>(
         IReadOnlyModelItemDictionary<TKey, TValue> entries, Action<TKey, TValue> add, Action<TKey> remove)
     {
         BindToAddItem(entries, entry => collectionChanges.Add(((add, entry.Key), () => add(entry.Key, entry.Value))), cached: false);
-        BindToRemoveItem(entries, entry => Leave((add, entry.Key), () => remove(entry.Key)), cached: false);
+        BindToRemoveItem(entries, entry => NotifyRemoval((add, entry.Key), () => remove(entry.Key)), cached: false);
     }
 
     /// <summary>Cancels the call for an added item if it is still waiting. Otherwise, adds the call for the removed item.</summary>
-    private void Leave(object arrival, Action deliver)
+    private void NotifyRemoval(object addedItem, Action notify)
     {
-        int unseen = collectionChanges.FindIndex(change => arrival.Equals(change.Arrival));
-        if (unseen >= 0) collectionChanges.RemoveAt(unseen);
-        else collectionChanges.Add((null, deliver));
+        int pending = collectionChanges.FindIndex(change => addedItem.Equals(change.AddedItem));
+        if (pending >= 0) collectionChanges.RemoveAt(pending);
+        else collectionChanges.Add((null, notify));
     }
 }

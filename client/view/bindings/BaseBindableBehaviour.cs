@@ -8,8 +8,8 @@ public abstract partial class BaseBindableBehaviour : CustomBehaviour
 {
     private readonly OrderedDictionary<(object Target, Delegate Receiver), Action> changes = [];
 
-    // In the order of the changes. Arrival identifies the call for an added item, so that the removal of this item can cancel it.
-    private readonly List<(object? Arrival, Action Deliver)> collectionChanges = [];
+    // In the order of the changes. AddedItem identifies the call for an added item, so that the removal of this item can cancel it.
+    private readonly List<(object? AddedItem, Action Notify)> collectionChanges = [];
 
     private readonly List<Action> unbindList = [];
     private bool wasOpened;
@@ -107,20 +107,20 @@ public abstract partial class BaseBindableBehaviour : CustomBehaviour
         // Changes that the receivers cause are delivered in the next frame.
         for (int left = collectionChanges.Count; left > 0 && collectionChanges.Count > 0; left--)
         {
-            Action deliver = collectionChanges[0].Deliver;
+            Action notify = collectionChanges[0].Notify;
             collectionChanges.RemoveAt(0);
-            Log.RunSafely(deliver);
+            Log.RunSafely(notify);
         }
 
         foreach ((object, Delegate) key in changes.Keys.ToArray())
         {
-            if (changes.Remove(key, out Action? deliver)) deliver();
+            if (changes.Remove(key, out Action? notify)) notify();
         }
     }
 
-    private Action Follow(IReadOnlyModelItem target, Delegate receiver, Action deliver, bool cached)
+    private Action Follow(IReadOnlyModelItem target, Delegate receiver, Action callReceiver, bool cached)
     {
-        Action notify = cached ? () => changes[(target, receiver)] = deliver : () => deliver();
+        Action notify = cached ? () => changes[(target, receiver)] = callReceiver : () => callReceiver();
         target.Bind(notify);
         OnUnbind(() => target.Unbind(notify));
         return notify;

@@ -23,7 +23,7 @@ public sealed class CellContentView : Behaviour
         shown.AddRange(contents.Select(content => Show(content)));
     }
 
-    /// <summary>Does the same for one content. Null leaves no cell.</summary>
+    /// <summary>Creates a cell for a single content, or none if it is null. Destroys the previous cells.</summary>
     public void ShowOnly(ICellContentBaseViewModel? content) => ShowOnly(content is null ? [] : [content]);
 
     /// <summary>Call this only once for each cell, because it permanently removes the components that the content does not need.</summary>

@@ -17,13 +17,13 @@ public sealed class FlyingCurrenciesView : BaseBindableBehaviour
     public Curve DensityCurve { get; set; } = new();
 
     [Inject]
-    public void Initialize(IFlyingCurrenciesViewModel viewModel, IDialogueViewModel talk)
+    public void Initialize(IFlyingCurrenciesViewModel viewModel, IDialogueViewModel dialogue)
     {
         viewModel.OnCurrenciesFly += StartFly;
         OnUnbind(() => viewModel.OnCurrenciesFly -= StartFly);
 
         // A dialogue that opens during the animation covers the counters, so it must cover the coins, too.
-        Bind(talk.IsActive, isOpen => Get<Canvas>()!.SortingLayer = isOpen ? SortingLayer.Windows : SortingLayer.Overlay);
+        Bind(dialogue.IsActive, isOpen => Get<Canvas>()!.SortingLayer = isOpen ? SortingLayer.Windows : SortingLayer.Overlay);
     }
 
     private void StartFly(FlyingCurrenciesInfo info)

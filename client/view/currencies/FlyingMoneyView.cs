@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.View.Currencies;
 /// </summary>
 public sealed class FlyingMoneyView : CustomBehaviour
 {
-    private const int FullSwarm = 28;
+    private const int MaxCoins = 28;
     private const float CoinSize = 72;
     private const float BurstRadius = 190;
 
@@ -27,7 +27,7 @@ public sealed class FlyingMoneyView : CustomBehaviour
         Vector2 target = Transform.PointToLocal(to).XY();
 
         // The durations differ, so that coins arrive for as long as the counter changes.
-        for (int i = 0; i < (int)(FullSwarm * dencity); i++)
+        for (int i = 0; i < (int)(MaxCoins * dencity); i++)
             coins.Add(new(source, source + Chance.InsideUnitCircle() * BurstRadius, target, Time.Now, Chance.Range(0.8f, 1.5f)));
     }
 

@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.View.Downtown;
 
 /// <summary>
-/// The signs of an unlocked building: its name, a mark until the first visit, and an outline while the player points at it.
+/// Shows the name of an unlocked building, a mark until the first visit, and an outline while the player points at the building.
 /// </summary>
 public sealed class BuildingSigns : Behaviour
 {

@@ -63,8 +63,8 @@ public sealed class LocationsView : DefaultAnimatedView
     /// </summary>
     private void ShowQuestLocation()
     {
-        AvailableLocationButton? wanted =
+        AvailableLocationButton? questButton =
             GetAllInChildren<AvailableLocationButton>().FirstOrDefault(button => button.LocationKey == locations.QuestLocation);
-        wanted?.GetInParents<ScrollView>()?.Reveal(wanted.RectTransform, wanted.RectTransform.Rect.Grown(new(0, Gap)));
+        questButton?.GetInParents<ScrollView>()?.Reveal(questButton.RectTransform, questButton.RectTransform.Rect.Grown(new(0, Gap)));
     }
 }

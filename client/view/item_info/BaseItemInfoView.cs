@@ -36,8 +36,8 @@ public abstract class BaseItemInfoView : DefaultAnimatedView
     protected void Initialize(IBaseItemInfoWindowViewModel viewModel)
     {
         base.Initialize(viewModel);
-        VerticalLayout finds = valuableDropHolder.Get<VerticalLayout>()!;
-        besideButton = (finds.Padding, finds.Spacing);
+        VerticalLayout contents = valuableDropHolder.Get<VerticalLayout>()!;
+        besideButton = (contents.Padding, contents.Spacing);
         closeAdvancedButton.Setup(viewModel.CloseButtonClick, SoundManager);
         dropInfoAdvancedButton.Setup(viewModel.DropInfoButtonClick, SoundManager);
 
@@ -94,8 +94,8 @@ public abstract class BaseItemInfoView : DefaultAnimatedView
         valuableDropHolder.SetContent(drops);
 
         // If the button that lists all contents is visible, the caption is beside it.
-        VerticalLayout finds = valuableDropHolder.Get<VerticalLayout>()!;
-        (finds.Padding, finds.Spacing) = isBelowButton ? besideButton : (default, CaptionSpacing);
+        VerticalLayout contents = valuableDropHolder.Get<VerticalLayout>()!;
+        (contents.Padding, contents.Spacing) = isBelowButton ? besideButton : (default, CaptionSpacing);
         valuableDropList.VerticalNormalizedPosition = 1;
     }
 }

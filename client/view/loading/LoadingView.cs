@@ -18,7 +18,7 @@ public sealed class LoadingView : DefaultView
 
     private const float SmoothFrame = 0.06f;
     private const int SmoothFramesNeeded = 2;
-    private const float LongestStay = 1.5f;
+    private const float MaxExtraTime = 1.5f;
 
     // Objects behind an opaque image are not drawn, so the first frame without the image would take long. With this alpha value, they are
     // drawn earlier.
@@ -139,7 +139,7 @@ public sealed class LoadingView : DefaultView
             {
                 canvasGroup.Alpha = AllButOpaque;
                 smoothFrames = Stage.Clock.RealDelta < SmoothFrame ? smoothFrames + 1 : 0;
-                if (smoothFrames < SmoothFramesNeeded && path.DeltaF < LongestStay) return Statuses.Wait;
+                if (smoothFrames < SmoothFramesNeeded && path.DeltaF < MaxExtraTime) return Statuses.Wait;
 
                 viewModel.SetHidesPlace(false);
                 return Statuses.Next;

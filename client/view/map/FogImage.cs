@@ -80,11 +80,11 @@ internal sealed class FogImage : IDisposable
     }
 
     /// <summary>Returns the lines that these cells influence, and one more on each side.</summary>
-    private static (int First, int End) Lines(Kernel[] bells, int from, int to)
+    private static (int First, int End) Lines(Kernel[] kernels, int from, int to)
     {
-        int first = Array.FindIndex(bells, bell => bell.Reaches(from, to));
-        int last = Array.FindLastIndex(bells, bell => bell.Reaches(from, to));
-        return (Math.Max(first - 1, 0), Math.Min(last + 2, bells.Length));
+        int first = Array.FindIndex(kernels, kernel => kernel.Reaches(from, to));
+        int last = Array.FindLastIndex(kernels, kernel => kernel.Reaches(from, to));
+        return (Math.Max(first - 1, 0), Math.Min(last + 2, kernels.Length));
     }
 
     private static float Smooth(float from, float to, float value)
@@ -116,11 +116,11 @@ internal sealed class FogImage : IDisposable
         for (int c = 0; c <= 2 * Reach; c++)
         {
             int column = columns[i].First + c;
-            Kernel bell = rows[column & 1][j];
+            Kernel kernel = rows[column & 1][j];
             for (int r = 0; r <= 2 * Reach; r++)
             {
-                int row = bell.First + r;
-                float weight = columns[i].Weights[c] * bell.Weights[r];
+                int row = kernel.First + r;
+                float weight = columns[i].Weights[c] * kernel.Weights[r];
                 bool isOnMap = column >= 0 && row >= 0 && column < densities.GetLength(0) && row < densities.GetLength(1);
                 sum += weight * (isOnMap ? densities[column, row] : 1);
                 weights += weight;

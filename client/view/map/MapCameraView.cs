@@ -14,8 +14,8 @@ public sealed class MapCameraView : LocationView
     private const float FollowSpeed = 2;
     private const float NearestZoom = 6;
     private const float FarthestZoom = 12;
-    private const float LessonZoom = 20;
-    private const float ZoomAfterLesson = 9;
+    private const float TutorialZoom = 20;
+    private const float ZoomAfterTutorial = 9;
     private const float ZoomPerPixel = 0.01f;
     private const float MinPinch = 5;
     private const float ZoomPerNotch = 0.5f;
@@ -64,7 +64,7 @@ public sealed class MapCameraView : LocationView
     /// <summary>Shows the whole map or, if <paramref name="active"/> is false, the exit at the normal zoom.</summary>
     public void SetTutorScale(bool active)
     {
-        SetZoom(active ? LessonZoom : ZoomAfterLesson);
+        SetZoom(active ? TutorialZoom : ZoomAfterTutorial);
         if (!active) MoveTo(Location.DrawParams.RecallChipPosition);
     }
 
@@ -116,8 +116,8 @@ public sealed class MapCameraView : LocationView
             Vector2 middle = (first.Position + second.Position) / 2;
             Vector2 before = middle - (first.Delta + second.Delta) / 2;
             float apart = Vector2.Distance(first.Position, second.Position);
-            float wasApart = Vector2.Distance(first.Position - first.Delta, second.Position - second.Delta);
-            Zoom(TakePinch(wasApart - apart) * ZoomPerPixel, before, middle);
+            float previousDistance = Vector2.Distance(first.Position - first.Delta, second.Position - second.Delta);
+            Zoom(TakePinch(previousDistance - apart) * ZoomPerPixel, before, middle);
             (heldPoint, panFinger) = (PointUnder(first.Position), first.FingerId);
         }
         else if (touches is [var only])

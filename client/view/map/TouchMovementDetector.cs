@@ -44,7 +44,7 @@ public sealed class TouchMovementDetector : Behaviour, IPointerDownHandler, IPoi
     public void OnPointerUp(PointerEvent? pointer)
     {
         fingers.Remove(pointer!.PointerId);
-        if (!pointer.Dragging && !isPinch && map.InputEnable.Value && tutorial.TutorialIsEnded) Tap(pointer.Position);
+        if (!pointer.Dragging && !isPinch && map.InputEnable.Value && tutorial.TutorialIsEnded) Click(pointer.Position);
     }
 
     /// <summary>Without this method, the engine would recognise no drag, and each movement would end as a click.</summary>
@@ -56,7 +56,7 @@ public sealed class TouchMovementDetector : Behaviour, IPointerDownHandler, IPoi
 
     protected override void OnHidden() => fingers.Clear();
 
-    private void Tap(Vector2 point)
+    private void Click(Vector2 point)
     {
         if (!map.CurrentLocation.Exists) return;
 

@@ -66,19 +66,19 @@ public sealed class QuestDialogueWindowView : DefaultAnimatedView
         if (progressBarView.InProgress) return;
 
         // The first notes fade in with the whole window, so only later ones have an animation of their own.
-        bool goesOn = noteViews.Values.Any(view => view is not null);
+        bool hasNotes = noteViews.Values.Any(view => view is not null);
         for (int index = 0; index < noteViews.Count; index++)
         {
             if (noteViews.GetAt(index) is not (var note, null)) continue;
 
             NoteView view = InstantiateNoteView(note);
             noteViews[note] = view;
-            if (goesOn) view.SlideIn();
+            if (hasNotes) view.SlideIn();
         }
 
-        if (optionsChanged) ShowOptions(areFirst: !goesOn);
+        if (optionsChanged) ShowOptions(areFirst: !hasNotes);
         answers.BlocksHits = Time.Now >= acceptsClicksFrom;
-        if (scrollsToEnd && goesOn) GlideToEnd();
+        if (scrollsToEnd && hasNotes) GlideToEnd();
         else if (scrollsToEnd) notesScroll.VerticalNormalizedPosition = 0;
         scrollsToEnd = false;
 
@@ -131,8 +131,8 @@ public sealed class QuestDialogueWindowView : DefaultAnimatedView
         {
             IReplicViewModel line => playerNoteViewTemplate.Clone().Initialize(line),
             INpcReplicViewModel line => npcNoteViewTemplate.Clone().Initialize(line),
-            IAddedItemsNoteViewModel goods => gottenItemsNoteViewTemplate.Clone().Initialize(goods, "uiquest_giveitems"),
-            IConsumedItemsNoteViewModel goods => takenItemsNoteViewTemplate.Clone().Initialize(goods, "uiquest_takeitems"),
+            IAddedItemsNoteViewModel items => gottenItemsNoteViewTemplate.Clone().Initialize(items, "uiquest_giveitems"),
+            IConsumedItemsNoteViewModel items => takenItemsNoteViewTemplate.Clone().Initialize(items, "uiquest_takeitems"),
             IAddedWorkplacesNoteViewModel added => addedWorkplacesNoteViewTemplate.Clone().Initialize(added.Workplaces),
             IBuildingsOpenedNoteViewModel opened => buildingOpenedNoteViewTemplate.Clone().Initialize(opened.Buildings),
             IChangeHpNoteViewModel change => changeHpNoteViewTemplate.Clone().Initialize(change),

@@ -50,9 +50,9 @@ public sealed class TacticsPrioritySelectWindowView : DefaultAnimatedView
     private void ShowRoles(IReadOnlyList<CharacterRoleEnum> goals)
     {
         CharacterRoleEnum[] others = [.. Enum.GetValues<CharacterRoleEnum>().Where(role => role > CharacterRoleEnum.Any).Except(goals)];
-        CharacterRoleEnum[] stayed = [.. inactiveRoles.Select(entry => entry.Role).Intersect(others)];
+        CharacterRoleEnum[] remaining = [.. inactiveRoles.Select(entry => entry.Role).Intersect(others)];
         Fill(activeRoles, activeRoleTemplate, goals, viewModel.RemoveRole);
-        Fill(inactiveRoles, inactiveRoleTemplate, [.. stayed, .. others.Except(stayed)], viewModel.AddRole);
+        Fill(inactiveRoles, inactiveRoleTemplate, [.. remaining, .. others.Except(remaining)], viewModel.AddRole);
     }
 
     private static void Fill(

@@ -18,7 +18,7 @@ public sealed class ToastNotification : BaseBindableBehaviour
     // A text of this length can be read while the toast is moving.
     private const int ShortText = 12;
     private const float TimePerLetter = 0.035f;
-    private const float LongestStand = 1.5f;
+    private const float MaxReadingTime = 1.5f;
 
     /// <summary>How long a toast remains additionally if no other one is waiting, because the player may have to find it first.</summary>
     private const float Rest = 1.5f;
@@ -43,7 +43,7 @@ public sealed class ToastNotification : BaseBindableBehaviour
     public bool IsFree => !Owner.Active;
 
     /// <summary>The additional time for reading a long text, in seconds.</summary>
-    public float Stand { get; private set; }
+    public float ReadingTime { get; private set; }
 
     /// <param name="isLast">Returns whether no other toast is waiting.</param>
     public void Show(string text, Action onDone, object[]? args, ToastLook look, Func<bool> isLast)
@@ -60,11 +60,11 @@ public sealed class ToastNotification : BaseBindableBehaviour
         Animate(0);
         KeepOffTitle();
         rise = wantedRise;
-        Stand = Math.Clamp((messageText.Text.Length - ShortText) * TimePerLetter, 0, LongestStand);
+        ReadingTime = Math.Clamp((messageText.Text.Length - ShortText) * TimePerLetter, 0, MaxReadingTime);
         done = onDone;
         Path = new ContinuesPath()
             .Add(PopDuration, progress => Animate(progress * PopDuration))
-            .Add(path => path.WaitPr(isLast() ? Stand + Glance : Stand))
+            .Add(path => path.WaitPr(isLast() ? ReadingTime + Glance : ReadingTime))
             .Add(() => isRead = true)
             .Add(path => path.WaitPr(isLast() ? Rest - Glance : 0));
         SlideAway(Path);

@@ -33,7 +33,7 @@ public sealed class ToastNotificationsView : BaseBindableBehaviour
             {
                 toast = GetFreeToast();
                 toast.Show(text, viewModel.ToastDone, args, ToastLook.Of(text), () => number == announced);
-            }).Add(path => path.WaitPr(Delay + toast.Stand));
+            }).Add(path => path.WaitPr(Delay + toast.ReadingTime));
         }
     }
 

@@ -32,18 +32,18 @@ public sealed class ParticlesPlayFromAnimator : Behaviour
 
     protected override void OnFrame()
     {
-        bool wanted = !ForceOff && (UseFloatInsteadOfBool ? DoPlayFloat > FloatTreshold : DoPlayOnce);
-        if (fadeTimeLeft is { } left) Fade(wanted ? -1 : left - Time.Delta);
-        if (wanted == played) return;
+        bool mustPlay = !ForceOff && (UseFloatInsteadOfBool ? DoPlayFloat > FloatTreshold : DoPlayOnce);
+        if (fadeTimeLeft is { } left) Fade(mustPlay ? -1 : left - Time.Delta);
+        if (mustPlay == played) return;
 
-        played = wanted;
+        played = mustPlay;
         foreach (ParticleSystem system in particles)
         {
-            if (Type != TypeParticleControl.StartCommandOnly) system.EmissionEnabled = wanted;
-            if (wanted) system.Play();
+            if (Type != TypeParticleControl.StartCommandOnly) system.EmissionEnabled = mustPlay;
+            if (mustPlay) system.Play();
         }
 
-        if (!wanted && Type == TypeParticleControl.EmissionOnOffAndParticlesLifeless) fadeTimeLeft = ParticlesLifelessTime;
+        if (!mustPlay && Type == TypeParticleControl.EmissionOnOffAndParticlesLifeless) fadeTimeLeft = ParticlesLifelessTime;
     }
 
     private void Fade(float timeLeft)

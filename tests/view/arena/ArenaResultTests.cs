@@ -10,7 +10,7 @@ public sealed class ArenaResultTests
     [Theory]
     [InlineData("English", 1512, true, "1350", "1550")]
     [InlineData("Russian", 1512, false, "1350", "1550")]
-    [InlineData("English", 1548, true, "1550", "1800")] // into the next league
+    [InlineData("English", 1548, true, "1550", "1800")] // the player reaches the next league
     public void The_change_of_the_rating_is_animated_after_a_fight(string language, int elo, bool win, string lowest, string highest)
     {
         using TestClient game = ArenaVisit.Enter(language, elo);

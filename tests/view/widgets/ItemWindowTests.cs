@@ -57,7 +57,7 @@ public sealed class ItemWindowTests
         Show(game, "chest_unsold_lot");
         game.Stage.Press(Key.Escape);
 
-        // This also happens when the last chest has been opened.
+        // After the last chest has been opened, no item is set either.
         game.Get<IItemInfoModel>().SetItemForDisplay(null);
         game.RunFrames();
 

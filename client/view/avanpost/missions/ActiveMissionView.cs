@@ -53,19 +53,19 @@ public sealed class ActiveMissionView : BaseBindableBehaviour
 
         string time = Helper.GetTimeText(Helper.GetTimeSymbols(Localization), left);
         timeLeft.Text = $"{Localization.GetText("jobsboard_mission_inprogress")} {time.Color(UIColors.White)}";
-        OfferToComplete(left);
+        ShowCompleteButton(left);
     }
 
-    private void OfferToComplete(TimeSpan left)
+    private void ShowCompleteButton(TimeSpan left)
     {
         mission.UpdateForcePrice(left);
         bool canWatch = !mission.AdsInProgress.Value;
         if (mission.IsFree(left))
             Offer(Complete, Localization.GetText("jobsboard_mission_free_complete").Color(UIColors.Green));
         else if (left.TotalMinutes < mission.AdCompleteTreshold && mission.CompleteMissionAdReady.Value && canWatch)
-            OfferFilm(mission.AdCompleteMission);
+            ShowVideoButton(mission.AdCompleteMission);
         else if (mission.MissionTimerReduceAdReady.Value && canWatch)
-            OfferFilm(mission.ReduceMissionTimer, "jobsboard_mission_label_cut_timer");
+            ShowVideoButton(mission.ReduceMissionTimer, "jobsboard_mission_label_cut_timer");
         else
             Offer(() => mission.ForceCompleteMission(left));
 
@@ -77,7 +77,8 @@ public sealed class ActiveMissionView : BaseBindableBehaviour
         }
     }
 
-    private void OfferFilm(Action onClick, string labelKey = ToSkip) => Offer(onClick, Helper.GetFilmText(Localization), labelKey, "info");
+    private void ShowVideoButton(Action onClick, string labelKey = ToSkip) =>
+        Offer(onClick, Helper.GetFilmText(Localization), labelKey, "info");
 
     /// <param name="onClick">The action of the button.</param>
     /// <param name="cost">The text that replaces the price.</param>

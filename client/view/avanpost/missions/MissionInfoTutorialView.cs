@@ -30,7 +30,7 @@ public sealed class MissionInfoTutorialView : CanvasTutorialProviderView
         AddStage(tutorial.SoftReward, 1, Next, () => [Fader(fullReward, Next), Highlighter(softReward, Next)]);
         AddStage(tutorial.TimeReq, 0.2f, Next, () => Look(time));
         AddStage(tutorial.Slots, 0.2f, end, () =>
-            [Fader(slots, end), Highlighter(slots, end), .. Get<MissionInfoView>()!.HeroPanels.Select(seat => Invisible(seat, end))]);
+            [Fader(slots, end), Highlighter(slots, end), .. Get<MissionInfoView>()!.HeroPanels.Select(panel => Invisible(panel, end))]);
     }
 
     private AreaView[] Look(RectTransform target) => [Fader(target, Next), Highlighter(target, Next)];

@@ -20,8 +20,8 @@ public sealed class BattleTutorial3_3View : BattleTutorialView
         // The player may click any name, although the hand points at the first one.
         AreaView PointAt(BattleHeroCardView card, int index)
         {
-            Action letGo = Next + card.SetAutoControl;
-            return index == 0 ? Finger(card.NameRect, letGo) : Invisible(card.NameRect, letGo);
+            Action startAutoBattle = Next + card.SetAutoControl;
+            return index == 0 ? Finger(card.NameRect, startAutoBattle) : Invisible(card.NameRect, startAutoBattle);
         }
     }
 }

@@ -30,13 +30,13 @@ public abstract class ExpeditionTutorialBase : CanvasTutorialProviderView
     /// <summary>Points at the last empty slot. A click on it opens the list of heroes, which has its own tutorial.</summary>
     protected void AddSlotStage(StageFlag stage, Action? then = null) => AddStage(stage, 0, () =>
     {
-        HeroPanelView? seat = Get<ExpeditionView>()!.HeroPanels.LastOrDefault(panel => panel.HeroPanelViewModel.Hero.Value is null);
-        return [Fader(seat), Finger(seat, OpenPicker + then)];
+        HeroPanelView? slot = Get<ExpeditionView>()!.HeroPanels.LastOrDefault(panel => panel.HeroPanelViewModel.Hero.Value is null);
+        return [Fader(slot), Finger(slot, OpenPicker + then)];
 
         void OpenPicker()
         {
             picker.TutorialViewModel = heroListTutorial;
-            seat!.OnClick();
+            slot!.OnClick();
         }
     });
 
@@ -48,7 +48,7 @@ public abstract class ExpeditionTutorialBase : CanvasTutorialProviderView
     /// </summary>
     private void SetOut()
     {
-        bool hasCrew = expedition.HeroesSquad.Any(seat => seat.Hero.Value is not null);
+        bool hasCrew = expedition.HeroesSquad.Any(slot => slot.Hero.Value is not null);
         if (hasCrew && locations.AvailableLocations.FirstOrDefault() is { } location && expedition.TrySelectFreeCar()) location.GoOnMap();
         else expedition.OpenChooseLocation();
     }

@@ -9,10 +9,10 @@ public sealed class ItemsNoteView : NoteView
     private TextLabel namesText = null!;
     private CellContentView cellTemplate = null!;
 
-    public NoteView Initialize(IItemsNoteViewModel goods, string titleKey)
+    public NoteView Initialize(IItemsNoteViewModel items, string titleKey)
     {
         Write(titleText, titleKey);
-        ICellContentBaseViewModel[] cells = [.. goods.Currencies.Concat(goods.Items).Concat(goods.Resources)];
+        ICellContentBaseViewModel[] cells = [.. items.Currencies.Concat(items.Items).Concat(items.Resources)];
         foreach (ICellContentBaseViewModel content in cells) cellTemplate.Show(content);
         BindWithoutArgument(Localization.Language, () => namesText.Text =
             string.Join(", ", cells.OfType<ICellContentNameViewModel>().Select(item => Localization.GetText(item.NameKey))));

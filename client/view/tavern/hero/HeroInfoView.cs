@@ -37,7 +37,7 @@ public sealed class HeroInfoView : DefaultAnimatedView
     private SceneObject upgradePrice = null!;
     private PriceItemView upgradePriceText = null!;
     private IHeroInfoViewModel viewModel = null!;
-    private ITavernViewModel hall = null!;
+    private ITavernViewModel tavern = null!;
 
     public ButtonInfo UpgradeButtonInfo => upgradeButtonInfo;
 
@@ -51,17 +51,17 @@ public sealed class HeroInfoView : DefaultAnimatedView
         [powerValueChangeView, healthValueChangeView, .. statPanels.Select(panel => panel.ValueChangeView)];
 
     [Inject]
-    public void Initialize(IHeroInfoViewModel viewModel, ITavernViewModel hall, ICommonToastSender toasts)
+    public void Initialize(IHeroInfoViewModel viewModel, ITavernViewModel tavern, ICommonToastSender toasts)
     {
         this.viewModel = viewModel;
-        this.hall = hall;
+        this.tavern = tavern;
         base.Initialize(viewModel);
         BindLabels();
         BindSlots();
         BindButtons(toasts);
 
         // Load the large images while the player is still looking at the list of heroes.
-        Bind(hall.IsActive, isOpen =>
+        Bind(tavern.IsActive, isOpen =>
         {
             if (isOpen) Stage.Resources.PrepareAsync(land.Select(layer => layer.Sprite!.Name));
         });
@@ -81,8 +81,8 @@ public sealed class HeroInfoView : DefaultAnimatedView
     {
         // Also necessary when the window opens, because a late response may have changed the stats of the previous hero.
         StopChanges();
-        previousHero.ObjectActive(hall.HasNeighbour());
-        nextHero.ObjectActive(hall.HasNeighbour());
+        previousHero.ObjectActive(tavern.HasNeighbour());
+        nextHero.ObjectActive(tavern.HasNeighbour());
         base.SetActive(value);
     }
 
@@ -117,7 +117,7 @@ public sealed class HeroInfoView : DefaultAnimatedView
 
         // The upgrade of a talisman may have consumed the item for which an empty slot shows a plus.
         BindWithoutArgument(
-            hall.OnChangeInventory,
+            tavern.OnChangeInventory,
             () => Array.ForEach([.. heroEquipmentCells, .. heroTalismanCells], cell => cell.ShowChoice()),
             invokeOnStart: false);
         Bind(viewModel.TalismanCount, count =>
@@ -146,7 +146,7 @@ public sealed class HeroInfoView : DefaultAnimatedView
     private void ShowNextHero(int step)
     {
         StopChanges();
-        hall.ShowNeighbour(step);
+        tavern.ShowNeighbour(step);
         image.Get<Animator>()!.Play(step > 0 ? "next" : "previous");
     }
 

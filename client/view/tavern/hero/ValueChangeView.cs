@@ -8,7 +8,7 @@ public sealed class ValueChangeView : BaseBindableBehaviour
 
     private SceneObject shown = null!;
     private TextLabel addedLabel = null!;
-    private decimal unseen;
+    private decimal pending;
 
     /// <summary>Whether changes are only added up, but not shown. This is the case while another window covers the values.</summary>
     public bool IsHeld { get; set; }
@@ -17,25 +17,25 @@ public sealed class ValueChangeView : BaseBindableBehaviour
     {
         Unbind();
         EmergencyDisplayStop();
-        Bind(difference, change => unseen += change, cached: false, invokeOnStart: false);
+        Bind(difference, change => pending += change, cached: false, invokeOnStart: false);
     }
 
     /// <summary>Hides the current change and forgets those that were not shown yet.</summary>
     public void EmergencyDisplayStop()
     {
         Path = null;
-        unseen = 0;
+        pending = 0;
         shown.SetActive(false);
     }
 
     protected override void OnLateFrame()
     {
         base.OnLateFrame();
-        if (unseen == 0 || IsHeld) return;
+        if (pending == 0 || IsHeld) return;
 
-        addedLabel.Text = Helper.GetArrowText(unseen).TrimStart();
+        addedLabel.Text = Helper.GetArrowText(pending).TrimStart();
         shown.SetActive(true);
-        unseen = 0;
+        pending = 0;
         Fade(0);
         Path = new ContinuesPath().Wait(StandingTime).Add(FadingTime, Fade).Add(() => shown.SetActive(false));
 

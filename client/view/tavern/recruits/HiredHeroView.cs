@@ -32,7 +32,7 @@ public sealed class HiredHeroView : CustomBehaviour
 
     /// <param name="hero">The new hero.</param>
     /// <param name="onEnd">Called when the animation has ended.</param>
-    public void Welcome(IHero hero, Action onEnd)
+    public void Introduce(IHero hero, Action onEnd)
     {
         endButton.Setup(() => isPressed = true, SoundManager);
         Show(hero);

@@ -77,8 +77,8 @@ public sealed class TavernRecrutingView : DefaultAnimatedView
         Bind(viewModel.UpdateTavernTimerVisibility, isQuiet => (quietTavern.Enabled, smallTimer.Enabled) = (isQuiet, !isQuiet));
         BindToRemoveItem(viewModel.Recruits, Remove, cached: false);
 
-        viewModel.HeroHired += Welcome;
-        OnUnbind(() => viewModel.HeroHired -= Welcome);
+        viewModel.HeroHired += IntroduceHero;
+        OnUnbind(() => viewModel.HeroHired -= IntroduceHero);
     }
 
     protected override void SetInteractive(bool value)
@@ -100,7 +100,7 @@ public sealed class TavernRecrutingView : DefaultAnimatedView
         base.OnLateFrame();
         if (Time.Now < nextCardTime || !IsActiveInCanvas) return;
 
-        if (recrutingViewModel.Recruits.FirstOrDefault(recruit => !recruitViews.ContainsKey(recruit)) is { } newcomer) Add(newcomer);
+        if (recrutingViewModel.Recruits.FirstOrDefault(recruit => !recruitViews.ContainsKey(recruit)) is { } recruit) Add(recruit);
     }
 
     private void Add(IRecruitViewModel recruit)
@@ -121,11 +121,11 @@ public sealed class TavernRecrutingView : DefaultAnimatedView
         if (recruitViews.Remove(recruit, out RecruitView? card)) card.PlayHide();
     }
 
-    private void Welcome(IHero hero)
+    private void IntroduceHero(IHero hero)
     {
         if (!IsActiveInCanvas) return;
 
-        newcomer.Welcome(hero, onEnd: () => SetInteractive(IsInteractive));
+        newcomer.Introduce(hero, onEnd: () => SetInteractive(IsInteractive));
         SetInteractive(false);
     }
 
