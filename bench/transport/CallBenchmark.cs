@@ -23,24 +23,24 @@ internal static class CallBenchmark
         using var channel = GrpcChannel.ForAddress(grpcServer.Urls.Single());
         var grpc = new Mirror.MirrorClient(channel);
 
-        (string Name, Func<Parcel, Task<Parcel>> Call)[] rivals =
+        (string Name, Func<Parcel, Task<Parcel>> Call)[] candidates =
         [
             ("Tarnel", await plain.ConnectAsync()),
             ("Tarnel, AES", await encrypted.ConnectAsync()),
             ("gRPC", parcel => grpc.EchoAsync(parcel).ResponseAsync),
         ];
-        foreach ((_, Func<Parcel, Task<Parcel>> call) in rivals.Concat(rivals))
+        foreach ((_, Func<Parcel, Task<Parcel>> call) in candidates.Concat(candidates))
             await RunRoundAsync(call, inFlight: 8); // warms up
 
         Console.WriteLine($"{"in flight",9} {"library",-12} {"calls/s",10} {"median us",10} {"99% us",10}");
         foreach (int inFlight in (int[])[1, 64])
         {
             // The libraries take turns, so that other programs on the computer affect all of them equally.
-            List<double>[] times = [.. rivals.Select(_ => new List<double>())];
-            for (int turn = 0; turn < Rounds * rivals.Length; turn++)
-                times[turn % rivals.Length].AddRange(await RunRoundAsync(rivals[turn % rivals.Length].Call, inFlight));
+            List<double>[] times = [.. candidates.Select(_ => new List<double>())];
+            for (int turn = 0; turn < Rounds * candidates.Length; turn++)
+                times[turn % candidates.Length].AddRange(await RunRoundAsync(candidates[turn % candidates.Length].Call, inFlight));
 
-            foreach (((string name, _), List<double> own) in rivals.Zip(times))
+            foreach (((string name, _), List<double> own) in candidates.Zip(times))
             {
                 own.Sort();
                 double rate = own.Count / (Rounds * RoundLength.TotalSeconds);

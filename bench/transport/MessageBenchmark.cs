@@ -21,13 +21,13 @@ internal static class MessageBenchmark
         using var cipher = new Aes128Cipher();
         cipher.SetKey(new byte[16]);
 
-        Console.WriteLine($"{"bytes",6} {"way",-12} {"messages/s",12} {"of bare",8} {"allocated B/message",20}");
+        Console.WriteLine($"{"bytes",6} {"mode",-12} {"messages/s",12} {"relative",8} {"allocated B/message",20}");
         foreach (int size in (int[])[100, 16 * 1024])
         {
             byte[] payload = Payload.OfSize(size);
             Result bare = await ThroughBareSocketAsync(payload);
-            void Print(string way, Result result) =>
-                Console.WriteLine($"{size,6} {way,-12} {result.Rate,12:N0} {result.Rate / bare.Rate,8:P0} {result.Allocated,20:N0}");
+            void Print(string mode, Result result) =>
+                Console.WriteLine($"{size,6} {mode,-12} {result.Rate,12:N0} {result.Rate / bare.Rate,8:P0} {result.Allocated,20:N0}");
 
             Print("bare socket", bare);
             Print("plain", await ThroughTransportAsync(payload, message => message, message => message));

@@ -6,4 +6,4 @@ bool Wanted(string name) => args.Length == 0 || args.Contains(name);
 if (Wanted("messages")) await MessageBenchmark.RunAsync();
 if (Wanted("calls")) await CallBenchmark.RunAsync();
 if (Wanted("udp")) await UdpBenchmark.RunAsync();
-return Wanted("crowd") && !await CrowdTrial.RunAsync() ? 1 : 0;
+return Wanted("crowd") && !await CrowdBenchmark.RunAsync() ? 1 : 0;

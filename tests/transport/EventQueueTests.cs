@@ -8,21 +8,21 @@ public sealed class EventQueueTests
     public void An_event_from_another_thread_waits_until_the_earlier_events_are_handled()
     {
         var queue = new EventQueue<string>();
-        List<string> told = [];
+        List<string> handled = [];
         queue.Add("connected");
 
-        queue.Flush(Tell);
-        Assert.Equal(["connected", "disconnected"], told);
+        queue.Flush(Handle);
+        Assert.Equal(["connected", "disconnected"], handled);
 
-        void Tell(string news)
+        void Handle(string status)
         {
-            if (news == "connected")
+            if (status == "connected")
             {
                 queue.Add("disconnected");
-                Task.Run(() => queue.Flush(Tell)).Wait();
+                Task.Run(() => queue.Flush(Handle)).Wait();
             }
 
-            told.Add(news);
+            handled.Add(status);
         }
     }
 }

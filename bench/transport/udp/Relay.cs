@@ -35,7 +35,7 @@ internal sealed class Relay : IDisposable
     private static void Pass(
         Socket from, Socket to, Func<SocketAddress, SocketAddress> findTarget, Random random, double loss, TimeSpan delay)
     {
-        var onTheWay = new BlockingCollection<(byte[] Datagram, SocketAddress Target, long Sent)>();
+        var inTransit = new BlockingCollection<(byte[] Datagram, SocketAddress Target, long Sent)>();
         Loopback.Run(() =>
         {
             byte[] buffer = new byte[65535];
@@ -44,12 +44,12 @@ internal sealed class Relay : IDisposable
                 var sender = new SocketAddress(AddressFamily.InterNetwork);
                 int size = from.ReceiveFrom(buffer, SocketFlags.None, sender);
                 SocketAddress target = findTarget(sender);
-                if (random.NextDouble() >= loss) onTheWay.Add((buffer[..size], target, Stopwatch.GetTimestamp()));
+                if (random.NextDouble() >= loss) inTransit.Add((buffer[..size], target, Stopwatch.GetTimestamp()));
             }
         });
         Loopback.Run(() =>
         {
-            foreach ((byte[] datagram, SocketAddress target, long sent) in onTheWay.GetConsumingEnumerable())
+            foreach ((byte[] datagram, SocketAddress target, long sent) in inTransit.GetConsumingEnumerable())
             {
                 TimeSpan left = delay - Stopwatch.GetElapsedTime(sent);
                 if (left > TimeSpan.Zero) Thread.Sleep(left);

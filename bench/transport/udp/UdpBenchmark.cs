@@ -9,7 +9,7 @@ internal static class UdpBenchmark
     private const int Rounds = 3;
     private const int PerSecond = 60;
 
-    private static readonly Trial[] Trials =
+    private static readonly Scenario[] Scenarios =
     [
         new("maximum rate, 100 bytes", 100),
         new("maximum rate, 1,000 bytes", 1000),
@@ -23,35 +23,35 @@ internal static class UdpBenchmark
     {
         Console.WriteLine("The poor network loses 5 % of the datagrams in each direction and has a latency of 80 ms.");
         Print("ordered messages", "library", "messages/s", "median ms", "99% ms", "core us/message");
-        foreach (Trial trial in Trials)
+        foreach (Scenario scenario in Scenarios)
         {
             // The libraries take turns, so that other programs on the computer affect all of them equally.
             List<Result> results = [];
             for (int round = 0; round < Rounds; round++)
             {
-                results.Add(await RunRoundAsync(new TarnelLink(), trial, round));
-                results.Add(await RunRoundAsync(new LiteNetLink(), trial, round));
-                if (trial.HasBarePair) results.Add(await RunRoundAsync(new BarePair(), trial, round));
+                results.Add(await RunRoundAsync(new TarnelLink(), scenario, round));
+                results.Add(await RunRoundAsync(new LiteNetLink(), scenario, round));
+                if (scenario.IncludesPlainSockets) results.Add(await RunRoundAsync(new PlainSocketLink(), scenario, round));
             }
             foreach (IGrouping<string, Result> rounds in results.GroupBy(result => result.Library))
-                Print(trial, [.. rounds]);
+                Print(scenario, [.. rounds]);
         }
     }
 
-    private static void Print(string trial, string library, string rate, string median, string slowest, string core) =>
-        Console.WriteLine($"{trial,-42} {library,-10} {rate,10} {median,10} {slowest,8} {core,16}");
+    private static void Print(string scenario, string library, string rate, string median, string slowest, string core) =>
+        Console.WriteLine($"{scenario,-42} {library,-10} {rate,10} {median,10} {slowest,8} {core,16}");
 
-    private static void Print(Trial trial, List<Result> rounds)
+    private static void Print(Scenario scenario, List<Result> rounds)
     {
         List<double> latencies = [.. rounds.SelectMany(round => round.Latencies).Order()];
         double seconds = rounds.Sum(round => round.Seconds);
         double core = rounds.Sum(round => round.CoreSeconds) * 1e6 / latencies.Count;
-        string median = trial.IsPaced ? $"{latencies[latencies.Count / 2]:N2}" : "";
-        string slowest = trial.IsPaced ? $"{latencies[(int)(latencies.Count * 0.99)]:N1}" : "";
-        Print(trial.Name, rounds[0].Library, $"{latencies.Count / seconds:N0}", median, slowest, $"{core:N1}");
+        string median = scenario.IsPaced ? $"{latencies[latencies.Count / 2]:N2}" : "";
+        string slowest = scenario.IsPaced ? $"{latencies[(int)(latencies.Count * 0.99)]:N1}" : "";
+        Print(scenario.Name, rounds[0].Library, $"{latencies.Count / seconds:N0}", median, slowest, $"{core:N1}");
     }
 
-    private static async Task<Result> RunRoundAsync(IUdpLink link, Trial trial, int seed)
+    private static async Task<Result> RunRoundAsync(IUdpLink link, Scenario scenario, int seed)
     {
         List<double> latencies = [];
         int received = 0;
@@ -63,14 +63,14 @@ internal static class UdpBenchmark
             latencies.Add(Stopwatch.GetElapsedTime(BitConverter.ToInt64(message)).TotalMilliseconds);
             Volatile.Write(ref received, received + 1);
         });
-        using Relay? relay = trial.IsPoor ? new Relay(server, seed, loss: 0.05, TimeSpan.FromMilliseconds(40)) : null;
+        using Relay? relay = scenario.IsPoor ? new Relay(server, seed, loss: 0.05, TimeSpan.FromMilliseconds(40)) : null;
         await link.ConnectAsync(relay?.Endpoint ?? server);
-        Send(link, trial, TimeSpan.FromSeconds(trial.IsPoor ? 5 : 1), CountReceived); // warms up
+        Send(link, scenario, TimeSpan.FromSeconds(scenario.IsPoor ? 5 : 1), CountReceived); // warms up
 
         int before = CountReceived();
         long start = Stopwatch.GetTimestamp();
         TimeSpan core = Environment.CpuUsage.TotalTime;
-        Send(link, trial, trial.Duration, CountReceived);
+        Send(link, scenario, scenario.Duration, CountReceived);
         int after = CountReceived();
         TimeSpan time = Stopwatch.GetElapsedTime(start);
         core = Environment.CpuUsage.TotalTime - core;
@@ -79,16 +79,16 @@ internal static class UdpBenchmark
         return new Result(link.Name, latencies.GetRange(before, after - before), time.TotalSeconds, core.TotalSeconds);
     }
 
-    private static void Send(IUdpLink link, Trial trial, TimeSpan duration, Func<int> received)
+    private static void Send(IUdpLink link, Scenario scenario, TimeSpan duration, Func<int> received)
     {
-        byte[] message = Payload.OfSize(trial.Size);
-        int mostUnderWay = trial.IsPoor ? 200 : Math.Max(200, 2_000_000 / trial.Size);
+        byte[] message = Payload.OfSize(scenario.Size);
+        int maxUnacknowledged = scenario.IsPoor ? 200 : Math.Max(200, 2_000_000 / scenario.Size);
         int sent = received();
         var watch = Stopwatch.StartNew();
         for (int i = 0; watch.Elapsed < duration; i++)
         {
-            if (trial.IsPaced) Thread.Sleep(Max(TimeSpan.Zero, TimeSpan.FromSeconds((double)i / PerSecond) - watch.Elapsed));
-            else while (sent - received() > mostUnderWay) Thread.Sleep(1);
+            if (scenario.IsPaced) Thread.Sleep(Max(TimeSpan.Zero, TimeSpan.FromSeconds((double)i / PerSecond) - watch.Elapsed));
+            else while (sent - received() > maxUnacknowledged) Thread.Sleep(1);
 
             BitConverter.TryWriteBytes(message, Stopwatch.GetTimestamp());
             link.Send(message);
@@ -98,9 +98,9 @@ internal static class UdpBenchmark
 
     private static TimeSpan Max(TimeSpan left, TimeSpan right) => left > right ? left : right;
 
-    private sealed record Trial(string Name, int Size, bool IsPaced = false, bool IsPoor = false)
+    private sealed record Scenario(string Name, int Size, bool IsPaced = false, bool IsPoor = false)
     {
-        public bool HasBarePair => !IsPaced && !IsPoor;
+        public bool IncludesPlainSockets => !IsPaced && !IsPoor;
         public TimeSpan Duration => TimeSpan.FromSeconds(IsPoor ? 10 : IsPaced ? 4 : 2);
     }
 

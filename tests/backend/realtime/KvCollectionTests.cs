@@ -7,9 +7,9 @@ namespace Zelkor.Tests.Realtime;
 public class KvCollectionTests
 {
     private readonly KvCollection properties = new();
-    private readonly List<KvChange> heard = [];
+    private readonly List<KvChange> reported = [];
 
-    public KvCollectionTests() => properties.OnChange += changes => heard.AddRange(changes);
+    public KvCollectionTests() => properties.OnChange += changes => reported.AddRange(changes);
 
     [Fact]
     public void Every_change_is_reported_with_its_value()
@@ -29,7 +29,7 @@ public class KvCollectionTests
                 new(Added, 1, "text"), new(Changed, 1, 5), new(Changed, 1, 5),
                 new(Added, 2, 6L), new(Removed, 2, 6L), new(Removed, 1, 5),
             ],
-            heard);
+            reported);
     }
 
     [Fact]
@@ -38,14 +38,14 @@ public class KvCollectionTests
         for (byte key = 0; key < 32; key++)
             properties[key] = key;
         properties[31] = "replaced";
-        heard.Clear();
+        reported.Clear();
 
         Assert.Contains("(32)", Assert.Throws<InvalidOperationException>(() => properties.Add(32, 0)).Message);
         Assert.Contains("(32)", Assert.Throws<InvalidOperationException>(() => properties[32] = 0).Message);
         Assert.Throws<ArgumentException>(() => properties[0] = new object());
         Assert.Throws<ArgumentNullException>(() => properties[0] = null!);
         Assert.Equal(((byte)0, "replaced", 9), (properties.Get<byte>(0), properties.Get<string>(31), properties.Get(32, 9)));
-        Assert.Empty(heard);
+        Assert.Empty(reported);
     }
 
     [Fact]

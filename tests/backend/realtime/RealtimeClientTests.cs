@@ -90,9 +90,9 @@ public sealed class RealtimeClientTests : IDisposable
         IConnectionStatistics link = client.Statistics!;
         for (int second = 0; second < 60 && !join.IsCompleted; second++)
         {
-            long heard = link.PacketsInTotal;
+            long received = link.PacketsInTotal;
             time.Advance(TimeSpan.FromSeconds(1));
-            await Eventually.True(() => join.IsCompleted || link.PacketsInTotal > heard);
+            await Eventually.True(() => join.IsCompleted || link.PacketsInTotal > received);
         }
         Assert.True(join.IsCompleted);
         await Assert.ThrowsAsync<TimeoutException>(() => join);

@@ -20,10 +20,10 @@ public class RealtimeMessageTests
             var added = new KvChange(KvChangeTypeEnum.Added, 7, 5);
             var removed = new KvChange(KvChangeTypeEnum.Removed, 7, null);
 
-            var news = new RoomPropsChanged();
-            news.SetAddedPlayers([new PlayerInfoAdd(5, new([added]))]);
-            news.SetRemovedPlayers([new PlayerInfoRemove(6)]);
-            news.KvChanges.AddChange(removed);
+            var changes = new RoomPropsChanged();
+            changes.SetAddedPlayers([new PlayerInfoAdd(5, new([added]))]);
+            changes.SetRemovedPlayers([new PlayerInfoRemove(6)]);
+            changes.KvChanges.AddChange(removed);
 
             var created = new DateTime(0x0102, DateTimeKind.Utc);
             var info = new RoomCreationInfo(isPublic: true, maxPlayers: 4);
@@ -35,7 +35,7 @@ public class RealtimeMessageTests
                 { new RoomPropsChanged(), "000000" },
                 { removed, "0207" },
                 { added, "8007 08001205000000" },
-                { news, "01 0500000000000000 01 8007 08001205000000 01 0600000000000000 01 0207" },
+                { changes, "01 0500000000000000 01 8007 08001205000000 01 0600000000000000 01 0207" },
                 { new PlayerPropsChanged(-2, new([removed])), "FEFFFFFFFFFFFFFF 01 0207" },
                 { new HailMessage(RoomId, new Credentials(5, "ä"), 18), RoomIdBytes + "12000000 0500000000000000 02C3A4" },
                 { new RoomInitialData { Guid = RoomId, MaxPlayers = 4, IsPublic = true, Created = created },
@@ -70,14 +70,14 @@ public class RealtimeMessageTests
     [Fact]
     public void A_room_message_can_contain_up_to_255_players()
     {
-        var news = new RoomPropsChanged();
-        news.SetAddedPlayers(Enumerable.Range(0, 255).Select(id => new PlayerInfoAdd(id)));
+        var changes = new RoomPropsChanged();
+        changes.SetAddedPlayers(Enumerable.Range(0, 255).Select(id => new PlayerInfoAdd(id)));
         var read = new RoomPropsChanged();
-        read.MergeFrom(Readable(Written(news)));
+        read.MergeFrom(Readable(Written(changes)));
         Assert.Equal(255, read.AddedPlayers.Count);
 
-        news.SetAddedPlayers([.. news.AddedPlayers, new PlayerInfoAdd(255)]);
-        Assert.Equal("AddedPlayers collection max count = 255", Assert.Throws<InvalidOperationException>(() => Written(news)).Message);
+        changes.SetAddedPlayers([.. changes.AddedPlayers, new PlayerInfoAdd(255)]);
+        Assert.Equal("AddedPlayers collection max count = 255", Assert.Throws<InvalidOperationException>(() => Written(changes)).Message);
     }
 
     [Theory]

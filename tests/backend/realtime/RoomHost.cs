@@ -63,9 +63,9 @@ internal sealed class RoomHost : IServerRoomParametersProvider, IRoomsController
 
     public Task UpdateRoom(Guid roomGuid, int players, bool isPublic) => Report($"{players} players{(isPublic ? "" : ", private")}");
 
-    private Task Report(string news)
+    private Task Report(string report)
     {
-        Register.Enqueue(news);
-        return OnRegister(news);
+        Register.Enqueue(report);
+        return OnRegister(report);
     }
 }

@@ -23,7 +23,7 @@ internal sealed class RoomServer : UdpServer, IDisposable
     public IPEndPoint Endpoint => LocalEndpoint!;
 
     /// <summary>If set, this runs instead of letting the player join.</summary>
-    public Action<Line>? OnHail { get; set; }
+    public Action<PlayerConnection>? OnHail { get; set; }
 
     public static RoomServer Listening(RoomHost host)
     {
@@ -35,10 +35,10 @@ internal sealed class RoomServer : UdpServer, IDisposable
 
     public void Dispose() => Shutdown();
 
-    protected override UdpConnection CreateConnection() => new Line(this);
+    protected override UdpConnection CreateConnection() => new PlayerConnection(this);
 
     /// <summary>The connection of one player.</summary>
-    internal sealed class Line(RoomServer server) : RealtimeConnection(server, new RpcSerializer()), IRealtimeConnectionServer
+    internal sealed class PlayerConnection(RoomServer server) : RealtimeConnection(server, new RpcSerializer()), IRealtimeConnectionServer
     {
         private NetworkPlayer? player;
 

@@ -35,7 +35,7 @@ public class ServerRoomTests
         Assert.Equal(
             [
                 "room with 1(0), properties 1", "player 1: Added 2",
-                "came 2(0)", "Changed 1", "player 2: Removed 0", "OnMessage 2: hello", "left 2",
+                "joined 2(0)", "Changed 1", "player 2: Removed 0", "OnMessage 2: hello", "left 2",
             ],
             first.Lines);
         Assert.Equal(
@@ -71,7 +71,7 @@ public class ServerRoomTests
         host.Room.Delete();
         AssertRejected(host, host.CreatePlayer(4, new ReportLog()), ConnectionCloseReason.RoomWrongStatus,
             "Wrong room status: Deleting, expected: Active");
-        Assert.Equal(["came -1()"], notebook.Lines);
+        Assert.Equal(["joined -1()"], notebook.Lines);
         Assert.Same(inside, host.Room.Players[1]);
     }
 
@@ -100,7 +100,7 @@ public class ServerRoomTests
     {
         var host = new RoomHost();
         var slow = new TaskCompletionSource();
-        host.OnRegister = news => news == "1 players" ? slow.Task : Task.CompletedTask;
+        host.OnRegister = report => report == "1 players" ? slow.Task : Task.CompletedTask;
         var notebook = new ReportLog();
         NetworkPlayer player = host.Admit(1, notebook);
         await Eventually.True(() => host.Register.Count == 1);
@@ -180,10 +180,10 @@ public class ServerRoomTests
         private static string Describe(ITarnelMessage message) => message switch
         {
             RoomInitialData room => $"room with {Describe(room.AddedPlayers)}, properties {Keys(room.KvChanges)}",
-            RoomPropsChanged { AddedPlayers.Count: > 0 } news => $"came {Describe(news.AddedPlayers)}",
-            RoomPropsChanged { RemovedPlayers.Count: > 0 } news => $"left {news.RemovedPlayers[0].Id}",
-            RoomPropsChanged news => Describe(news.KvChanges),
-            PlayerPropsChanged news => $"player {news.Id}: {Describe(news.KvChanges)}",
+            RoomPropsChanged { AddedPlayers.Count: > 0 } change => $"joined {Describe(change.AddedPlayers)}",
+            RoomPropsChanged { RemovedPlayers.Count: > 0 } change => $"left {change.RemovedPlayers[0].Id}",
+            RoomPropsChanged change => Describe(change.KvChanges),
+            PlayerPropsChanged change => $"player {change.Id}: {Describe(change.KvChanges)}",
             RemotingRequest call => $"{call.MethodKey} {call.Argument}",
             _ => throw new NotSupportedException(),
         };

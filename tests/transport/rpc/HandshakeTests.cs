@@ -27,13 +27,13 @@ public class HandshakeTests
 
     [Theory]
     [InlineData("before", "")]
-    [InlineData("while the peer is told", "opened closed")]
+    [InlineData("while the event is handled", "opened closed")]
     [InlineData("after", "opened closed")]
     public async Task A_session_that_was_opened_is_closed_exactly_once_whenever_the_connection_closes(string moment, string expected)
     {
         await handshake.StartMiddlewares(default);
         if (moment == "before") Close();
-        if (moment == "while the peer is told") peer.OnOpened = Close;
+        if (moment == "while the event is handled") peer.OnOpened = Close;
 
         await Record.ExceptionAsync(() => handshake.StartClientSession(authRequired: false, null, default));
         if (moment == "after") Close();

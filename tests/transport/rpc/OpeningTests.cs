@@ -51,14 +51,14 @@ public class OpeningTests
     {
         using RpcRig rig = RpcRig.Over(chain);
         RpcClient client = rig.NewClient();
-        ConcurrentQueue<string> told = new();
+        ConcurrentQueue<string> events = new();
         var entered = new TaskCompletionSource();
         using var gate = new ManualResetEventSlim();
-        client.OnStatusChangedEvent += args => told.Enqueue(args.NewStatus.ToString());
-        client.OnSessionClosedEvent += _ => told.Enqueue("closed");
+        client.OnStatusChangedEvent += args => events.Enqueue(args.NewStatus.ToString());
+        client.OnSessionClosedEvent += _ => events.Enqueue("closed");
         client.OnSessionOpenedEvent += _ =>
         {
-            told.Enqueue("opened");
+            events.Enqueue("opened");
             if (entered.TrySetResult()) gate.Wait();
         };
 
@@ -71,7 +71,7 @@ public class OpeningTests
         await first;
 
         string[] session = ["Connecting", "Connected", "SessionReady", "opened"];
-        Assert.Equal([.. session, "Connected", "closed", "Disconnected", .. session], told);
+        Assert.Equal([.. session, "Connected", "closed", "Disconnected", .. session], events);
     }
 
     [Theory]

@@ -39,7 +39,7 @@ public class RpcSerializer
     /// <summary>The encoding for writing texts. They are always read as UTF-8.</summary>
     public Encoding Encoding { get; } = Encoding.UTF8;
 
-    /// <summary>Whether the type is a primitive. Enumerations are, because they are sent as integers.</summary>
+    /// <summary>Whether the type is a primitive. Enumerations count as primitives, because they are sent as integers.</summary>
     public static bool IsPrimitive(Type type) => Type.GetTypeCode(type) > TypeCode.DBNull;
 
     /// <summary>Returns false if the type, its name or its id is already registered. The first registration is kept.</summary>

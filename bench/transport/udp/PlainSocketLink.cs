@@ -6,7 +6,7 @@ namespace Tarnel.Benchmarks;
 /// <summary>
 /// Two plain sockets with up to 64 datagrams in transit and a four-byte response to each. A reliable protocol cannot be faster.
 /// </summary>
-internal sealed class BarePair : IUdpLink
+internal sealed class PlainSocketLink : IUdpLink
 {
     private const int Window = 64;
 
@@ -15,7 +15,7 @@ internal sealed class BarePair : IUdpLink
     private readonly SemaphoreSlim window = new(Window);
     private readonly SocketAddress target;
 
-    public BarePair() => target = receiver.LocalEndPoint!.Serialize();
+    public PlainSocketLink() => target = receiver.LocalEndPoint!.Serialize();
 
     public string Name => "bare pair";
 

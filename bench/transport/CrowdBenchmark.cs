@@ -6,7 +6,7 @@ namespace Tarnel.Benchmarks;
 /// <summary>
 /// Tests a thousand connections that send messages as fast as possible for ten seconds. None may be lost or get a response of another one.
 /// </summary>
-internal static class CrowdTrial
+internal static class CrowdBenchmark
 {
     private const int Connections = 1000;
 
@@ -23,7 +23,7 @@ internal static class CrowdTrial
             var parcel = new Parcel { Number = number, Content = ByteString.CopyFrom(Payload.OfSize(100)) };
             int echoes = 0;
             for (; watch.Elapsed < Duration; echoes++)
-                if (!parcel.Equals(await call(parcel))) throw new InvalidDataException($"Connection {number} got a wrong answer");
+                if (!parcel.Equals(await call(parcel))) throw new InvalidDataException($"Connection {number} got a wrong response");
             return echoes;
         }
 
