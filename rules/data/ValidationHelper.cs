@@ -14,20 +14,20 @@ public static class ValidationHelper
     /// <summary>Reports every drop with a forbidden type, and every drop whose key does not exist or cannot drop there.</summary>
     public static void ValidateTableWithDrop<T>(IEnumerable<T> tableWithDrop, IStuff stuff, string tableKey, Action<Place, string> onError)
         where T : BaseItem, IContainDrop =>
-        ValidateTableWithDrop(tableWithDrop, stuff, tableKey, way: default, onError, onFlaw: (_, _) => { });
+        ValidateTableWithDrop(tableWithDrop, stuff, tableKey, source: default, onError, onFlaw: (_, _) => { });
 
     /// <summary>
     /// Mistakes that hosts have always accepted, such as a type of drop that this source cannot give, go to <paramref name="onFlaw"/>.
     /// </summary>
     internal static void ValidateTableWithDrop<T>(
-        IEnumerable<T> tableWithDrop, IStuff stuff, string tableKey, DropSources way, Action<Place, string> onError,
+        IEnumerable<T> tableWithDrop, IStuff stuff, string tableKey, DropSources source, Action<Place, string> onError,
         Action<Place, string> onFlaw)
         where T : BaseItem, IContainDrop
     {
         foreach (T drop in tableWithDrop)
         {
             bool isForbidden = drop.ForbiddenTypes.Contains(drop.DropType);
-            if (isForbidden || !DropTraits.Of(drop.DropType).Sources.HasFlag(way))
+            if (isForbidden || !DropTraits.Of(drop.DropType).Sources.HasFlag(source))
             {
                 Action<Place, string> report = isForbidden ? onError : onFlaw;
                 report(drop.At(nameof(drop.DropType)), $"Forbidden drop type {drop.DropType}, key - {drop.DropKey} in table {tableKey}. ");

@@ -305,8 +305,8 @@ public class ArenaBattleTests
     public void A_generated_opponent_never_has_the_appearance_of_a_promoted_class()
     {
         const string Longshot = "hero_longshot,longshot,Female,Common,1,1,0,0,0,0,true,1,Kestrel";
-        IStuff stuff = World.Edited(("CharacterAppearance.csv", looks =>
-            $"{Regex.Replace(looks, "(?<!,gunner,.*),true,", ",false,").TrimEnd()}\n{Longshot}"));
+        IStuff stuff = World.Edited(("CharacterAppearance.csv", table =>
+            $"{Regex.Replace(table, "(?<!,gunner,.*),true,", ",false,").TrimEnd()}\n{Longshot}"));
 
         // No class has the required role, so any appearance for the arena can be selected.
         for (int seed = 0; seed < 20; seed++)

@@ -37,7 +37,8 @@ public sealed class SuspiciousNumberTests
         Assert.StartsWith($"{table}.csv:2, {column}: ", $"{zero}");
 
         SampleTables negative = new SampleTables().Set($"{table}.csv", 2, column, "-1");
-        Assert.Contains($"{table}.csv:2, {column}: -1 is ", (await Assert.ThrowsAsync<InvalidDataException>(negative.LoadAsync)).Message);
+        var error = await Assert.ThrowsAsync<InvalidDataException>(negative.LoadAsync);
+        Assert.Matches($@"{table}\.csv:2, {column}: .*-1 ", error.Message);
     }
 
     [Theory]

@@ -100,7 +100,7 @@ public sealed class DeveloperSessionTests
     [InlineData(1, 7)]
     [InlineData(1, 9)]
     [InlineData(4, 8)]
-    public async Task Equipment_gets_the_selected_values_increased_by_the_blacksmiths_bonus(int smith, int value)
+    public async Task Equipment_gets_the_selected_values_increased_by_the_blacksmiths_bonus(int blacksmithLevel, int value)
     {
         const StatType stat = StatType.Strength;
         Game game = await StartAsync();
@@ -113,13 +113,16 @@ public sealed class DeveloperSessionTests
         Msg.CraftItemResponse common = await game.CallAsync(
             Calls.CraftCommonEquipment,
             new Msg.TCommonEquipmentCraftRequest(
-                "weapon_second_hand_rifle", smith, (int)RarityEnum.Rare, [new Msg.TEquipmentSelectedModMessage(mod.Key, [chosen])]));
+                "weapon_second_hand_rifle",
+                blacksmithLevel,
+                (int)RarityEnum.Rare,
+                [new Msg.TEquipmentSelectedModMessage(mod.Key, [chosen])]));
         Msg.CraftItemResponse unique = await game.CallAsync(
             Calls.CraftUniqueEquipment,
-            new Msg.TUniqueEquipmentCraftRequest(game.Stuff.Get<StuffEquipUniqueKeys>().First().Key, smith, [chosen]));
+            new Msg.TUniqueEquipmentCraftRequest(game.Stuff.Get<StuffEquipUniqueKeys>().First().Key, blacksmithLevel, [chosen]));
         await game.LoginAgainAsync();
 
-        decimal bonus = ItemFactory.GetBlacksmithBonus(game.Stuff, smith).Stats.GetValueOrDefault(stat)?.Value ?? 0;
+        decimal bonus = ItemFactory.GetBlacksmithBonus(game.Stuff, blacksmithLevel).Stats.GetValueOrDefault(stat)?.Value ?? 0;
         foreach (Msg.CraftItemResponse response in new[] { common, unique })
         {
             Assert.Empty(response.PricePaid.PriceUnits);

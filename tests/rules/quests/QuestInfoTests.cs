@@ -7,8 +7,8 @@ public sealed class QuestInfoTests
 {
     /// <summary>The fields that describe a single change and are not kept.</summary>
     private const string SingleChange = """
-        Location Building GotoLocation ThrowRandom GivenItemKeys ConsumedItemKeys AddedRewardItemKeys Offers AddWorkers AddBlueprints ChangeHp
-        RewardedItems RewardedCurrencies RewardedResources GivenItems GivenCurrencies GivenResources
+        Location Building GotoLocation ThrowRandom GivenItemKeys ConsumedItemKeys AddedRewardItemKeys Offers AddWorkers AddBlueprints
+        ChangeHp RewardedItems RewardedCurrencies RewardedResources GivenItems GivenCurrencies GivenResources
         ConsumedItems ConsumedCurrencies ConsumedResources InventoryChangedItems CarChangedItems
         """;
 

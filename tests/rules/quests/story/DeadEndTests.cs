@@ -59,9 +59,10 @@ public sealed class DeadEndTests
         await TalkAsync(game);
     }
 
-    private static async Task TalkAsync(Game game)
+    /// <summary>Selects the first option in each dialogue until none is open.</summary>
+    internal static async Task TalkAsync(Game game)
     {
-        while (game.Player.Quests.Select(quest => quest.Info.Dialogue).OfType<DialogueInfo>().FirstOrDefault() is { } talk)
-            await game.CallAsync(Calls.SetQuestDialogueOption, talk.Options[0].Option.LongKey);
+        while (game.Player.Quests.Select(quest => quest.Info.Dialogue).OfType<DialogueInfo>().FirstOrDefault() is { } dialogue)
+            await game.CallAsync(Calls.SetQuestDialogueOption, dialogue.Options[0].Option.LongKey);
     }
 }

@@ -1,5 +1,3 @@
-using Brassfold.Cinderlot.Lib.Model.Quests;
-
 namespace Brassfold.Cinderlot.Tests.Rules.Story;
 
 /// <summary>Five quests used to give experience in their last dialogue. Now it is a reward that they announce at the start.</summary>
@@ -14,7 +12,7 @@ public sealed class ExperienceRewardTests
     public async Task A_quest_gives_its_experience_once_even_with_an_old_save(ushort node, int announced, int expected)
     {
         Game game = await Game.StartAsync(World.Town);
-        await TalkAsync(game);
+        await DeadEndTests.TalkAsync(game);
         int before = game.Balance(CurrencyEnum.Exp);
 
         game.Player.Quests.Force(ShortCut, node);
@@ -22,15 +20,9 @@ public sealed class ExperienceRewardTests
         for (int step = 0; step < 20 && game.Player.Quests.Find(ShortCut)!.Info.State != QuestStateEnum.Complete; step++)
         {
             await game.CallAsync(Calls.SetPlayerQuestActivated, ShortCut);
-            await TalkAsync(game);
+            await DeadEndTests.TalkAsync(game);
         }
 
         Assert.Equal(expected, game.Balance(CurrencyEnum.Exp) - before);
-    }
-
-    private static async Task TalkAsync(Game game)
-    {
-        while (game.Player.Quests.Select(quest => quest.Info.Dialogue).OfType<DialogueInfo>().FirstOrDefault() is { } talk)
-            await game.CallAsync(Calls.SetQuestDialogueOption, talk.Options[0].Option.LongKey);
     }
 }
