@@ -105,9 +105,9 @@ public class RandomBattleTests
             await game.LoginAsync();
             if (game.Snapshot.BattleInitData is not { } running) return;
 
-            int whims = battle.PercentOfRandomTurns;
+            int percent = battle.PercentOfRandomTurns;
             battle = game.Bot.CreateBattle(running, game.KnownHeroes);
-            battle.PercentOfRandomTurns = whims;
+            battle.PercentOfRandomTurns = percent;
         }
 
         Assert.True(game.Player.Battle.BattleProcess!.IsOver(out bool won));
