@@ -19,18 +19,17 @@ internal static class Listeners
             if (next is null or string or Delegate || next.GetType().IsPrimitive || !seen.Add(next)) continue;
 
             object?[] parts = next is IEnumerable several ? [.. several.Cast<object?>(), .. GetFields(next)] : GetFields(next);
-            if (next is ModelItem item) counts.Add(item, parts.Sum(CountReceivers));
+            if (next is ModelItem item) counts.Add(item, parts.Sum(CountListeners));
             foreach (object? part in parts) open.Push(part);
         }
 
         return counts;
     }
 
-    private static int CountReceivers(object? field) => field switch
+    private static int CountListeners(object? field) => field switch
     {
-        Delegate receivers => receivers.GetInvocationList().Length,
-        ValueType receivers when receivers.GetType().Name.StartsWith("Receivers", StringComparison.Ordinal) =>
-            GetFields(receivers).OfType<Array>().Single().Length,
+        Delegate listeners => listeners.GetInvocationList().Length,
+        ValueType value => GetFields(value).OfType<Delegate[]>().Sum(listeners => listeners.Length),
         _ => 0,
     };
 
