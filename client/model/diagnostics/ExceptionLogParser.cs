@@ -23,7 +23,7 @@ public static partial class ExceptionLogParser
             isInterrupt ? log with { Condition = Unwrap(condition.Replace("\n", ""), nameof(ExecutionInterruptException)) }
             : condition.Contains("RemoteExecutionException") ? UnwrapRemote(Unwrap(condition, "RemoteExecutionException"))
             : ConnectionFailures.FirstOrDefault(condition.Contains) is { } name ? UnwrapConnection(condition, name)
-            : LocaleFailures.Any(condition.Contains) ? log with { StackTrace = FromLookUpToInjection(log.StackTrace) }
+            : LocaleFailures.Any(condition.Contains) ? log with { StackTrace = KeepCallerFrames(log.StackTrace) }
             : condition.Contains("*** ") ? UnwrapNative(log)
             : condition.Contains("LibVersionException") ? UnwrapRemote(Unwrap(condition, "LibVersionException"))
             : log;
@@ -43,7 +43,7 @@ public static partial class ExceptionLogParser
     {
         text = RemoteStatus().Replace(text, "$1");
         int stackStart = FirstFrame().Match(text) is { Success: true } frame ? frame.Index : text.Length;
-        return new(text[..stackStart].ReplaceLineEndings(""), CutAt(text[stackStart..], Dispatch()));
+        return new(text[..stackStart].ReplaceLineEndings(""), RemoveFrom(text[stackStart..], DispatchFrame()));
     }
 
     /// <summary>All lines that do not contain the exception's name belong to the stack trace.</summary>
@@ -59,9 +59,9 @@ public static partial class ExceptionLogParser
         ? new(condition.Trim('\n'), stack.Trim('\n'))
         : log;
 
-    private static string FromLookUpToInjection(string stackTrace) => CutAt(TextLookUp().Replace(stackTrace, ""), Injection());
+    private static string KeepCallerFrames(string stackTrace) => RemoveFrom(LocalizationFrames().Replace(stackTrace, ""), InjectionFrame());
 
-    private static string CutAt(string stackTrace, Regex frame) =>
+    private static string RemoveFrom(string stackTrace, Regex frame) =>
         frame.Match(stackTrace) is { Success: true } cut ? stackTrace[..cut.Index].TrimEnd() : stackTrace;
 
     [GeneratedRegex(@"RemotingException\(([^\)]*)\)")]
@@ -71,12 +71,12 @@ public static partial class ExceptionLogParser
     private static partial Regex FirstFrame();
 
     [GeneratedRegex(@"^ +at (System\.Reflection\.|InvokeStub_|lambda_method|Tarnel\.Rpc\.MethodContainer\.)", RegexOptions.Multiline)]
-    private static partial Regex Dispatch();
+    private static partial Regex DispatchFrame();
 
     /// <summary>Matches the first frames of a stack trace, up to the last call that requested a localised text.</summary>
     [GeneratedRegex(@"\A.*\.Localization\.GetText_?\([^\n]*\n", RegexOptions.Singleline)]
-    private static partial Regex TextLookUp();
+    private static partial Regex LocalizationFrames();
 
     [GeneratedRegex(@"^ +at (System\.Reflection\.|InvokeStub_|Cinderlot\.Engine\.Container\.Inject)", RegexOptions.Multiline)]
-    private static partial Regex Injection();
+    private static partial Regex InjectionFrame();
 }

@@ -88,7 +88,7 @@ public sealed class ActorAction
             case "lean": state.Lean += numbers[0] * Ease(Share(since, numbers[1])); break;
             case "shake" when since > 0 && since < numbers[0]: state.X += 9 * MathF.Sign(MathF.Sin(since * 38)); break;
             case "grow": state.Size *= float.Lerp(1, numbers[0], Ease(Share(since, numbers[1]))); break;
-            case "turn": state.Side *= Turned(Share(since, 0.2f)); break;
+            case "turn": state.Side *= GetTurnWidth(Share(since, 0.2f)); break;
             case "spin": state.Spin += 360 * numbers[0] * Share(since, numbers[1]); break;
             case "pose" when since > 0:
                 (state.FormerPose, state.Pose, state.PoseShare) = (state.Pose, argument, Ease(Share(since, numbers[0])));
@@ -103,7 +103,7 @@ public sealed class ActorAction
     private static float Ease(float share) => (1 - MathF.Cos(share * MathF.PI)) / 2;
 
     /// <summary>Returns the visible width while the actor turns round. It is never close to 0, so that the actor stays visible.</summary>
-    private static float Turned(float share) => MathF.Abs(1 - 2 * share) < 0.12f ? 0.12f : 1 - 2 * share;
+    private static float GetTurnWidth(float share) => MathF.Abs(1 - 2 * share) < 0.12f ? 0.12f : 1 - 2 * share;
 
     private static void Walk(ActorState state, float since, float share)
     {

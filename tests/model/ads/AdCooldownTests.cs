@@ -16,7 +16,7 @@ public class AdCooldownTests
     }
 
     [Fact]
-    public void Each_video_waits_for_the_later_of_its_own_and_the_shared_cooldown()
+    public void A_video_is_ready_when_both_its_own_and_the_shared_cooldown_have_ended()
     {
         cooldowns.UpdateCooldowns("a", Minute(5), Minute(2));
         cooldowns.UpdateCooldowns("a", Minute(4), Minute(2));

@@ -22,7 +22,7 @@ public sealed class CountryTests : IDisposable
     public CountryTests()
     {
         service.Start();
-        Task.Run(ServeAsync); // Outside this thread, because the stage would delay each await until the next frame.
+        Task.Run(ServeAsync); // Runs on another thread, because the stage would delay each await here.
     }
 
     public void Dispose()
