@@ -1,13 +1,13 @@
 using Brassfold.Cinderlot.Bench;
 
-Dictionary<string, Func<Task>> trials = new()
+Dictionary<string, Func<Task>> benchmarks = new()
 {
-    ["turns"] = TurnReplayTrial.RunAsync,
-    ["absence"] = AbsenceTrial.RunAsync,
-    ["quests"] = QuestEventTrial.RunAsync,
-    ["rich"] = RichPlayerTrial.RunAsync,
+    ["turns"] = TurnReplayBenchmark.RunAsync,
+    ["absence"] = AbsenceBenchmark.RunAsync,
+    ["quests"] = QuestEventBenchmark.RunAsync,
+    ["rich"] = RichPlayerBenchmark.RunAsync,
 };
 
 // Runs the benchmarks named in the arguments, or all of them.
-foreach (string name in args.Length > 0 ? args : [.. trials.Keys])
-    await trials[name]();
+foreach (string name in args.Length > 0 ? args : [.. benchmarks.Keys])
+    await benchmarks[name]();

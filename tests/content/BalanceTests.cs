@@ -30,31 +30,32 @@ public class BalanceTests
     {
         Stuff stuff = await LoadWorld();
 
-        Score score = new Trials(stuff, fights: 500).AgainstInventedSquads(stuff.Get<RatingLeagueTable>().Row(league), level);
+        Score score = new BattleSimulation(stuff, fights: 500).AgainstGeneratedSquads(stuff.Get<RatingLeagueTable>().Row(league), level);
         Assert.InRange(score.PercentWon, 60, 85);
     }
 
     [Fact]
     public async Task Choosing_the_targets_wins_most_battles_that_default_tactics_often_lose()
     {
-        var trials = new Trials(await LoadWorld(), fights: 100);
+        var trials = new BattleSimulation(await LoadWorld(), fights: 100);
         PlannedFight[] hardest = [.. Plans.Where(plan => plan is { Rank: "High", WinGoal: <= 50 })];
 
-        double Mean(Hand? hand) => hardest.AsParallel().Average(plan => trials.AgainstMonsters(plan.SquadKey, plan.Level, hand).PercentWon);
+        double Mean(ManualPlayer? hand) => hardest.AsParallel().Average(
+            plan => trials.AgainstMonsters(plan.SquadKey, plan.Level, hand).PercentWon);
 
         Assert.InRange(Mean(hand: null), 40, 60);
-        Assert.InRange(Mean(new Hand()), 70, 95);
+        Assert.InRange(Mean(new ManualPlayer()), 70, 95);
     }
 
     [Fact]
     public async Task Following_the_hint_of_a_battle_almost_always_leads_to_a_victory()
     {
-        var trials = new Trials(await LoadWorld(), fights: 100);
+        var trials = new BattleSimulation(await LoadWorld(), fights: 100);
         PlannedFight[] battlesWithHint = [.. Plans.Where(plan => plan.Hint != "")];
 
         Assert.NotEmpty(battlesWithHint);
         Assert.All(battlesWithHint, plan =>
-            Assert.InRange(trials.AgainstMonsters(plan.SquadKey, plan.Level, new Hand(plan.Hint)).PercentWon, 90, 100));
+            Assert.InRange(trials.AgainstMonsters(plan.SquadKey, plan.Level, new ManualPlayer(plan.Hint)).PercentWon, 90, 100));
     }
 
     [Fact]
@@ -69,9 +70,10 @@ public class BalanceTests
     [Fact]
     public async Task Every_battle_ends()
     {
-        var trials = new Trials(await LoadWorld(), fights: 5);
+        var trials = new BattleSimulation(await LoadWorld(), fights: 5);
 
-        World.AssertNone(Plans.Where(plan => trials.AgainstMonsters(plan.SquadKey, plan.Level).Endless > 0).Select(plan => plan.SquadKey));
+        World.AssertNone(
+            Plans.Where(plan => trials.AgainstMonsters(plan.SquadKey, plan.Level).Unfinished > 0).Select(plan => plan.SquadKey));
     }
 
     [Fact]
@@ -102,7 +104,7 @@ public class BalanceTests
 
     private static async Task AssertGoalsMet(IEnumerable<PlannedFight> plans, int fights)
     {
-        var trials = new Trials(await LoadWorld(), fights);
+        var trials = new BattleSimulation(await LoadWorld(), fights);
 
         World.AssertNone(
             from plan in plans.AsParallel()

@@ -75,7 +75,7 @@ public sealed class MistakeTests : IDisposable
 
         string reported = string.Join('\n', mistakes.Where(mistake => mistake.File == map));
         Assert.All(
-            (string[])["world/Dungeons.csv", "StuffCatalogue.cs", "HostDeclarations.cs", "Grounds.cs"],
+            (string[])["world/Dungeons.csv", "StuffCatalogue.cs", "HostDeclarations.cs", "Terrains.cs"],
             part => Assert.Contains(part, reported));
     }
 

@@ -56,7 +56,7 @@ public sealed class NumbersInTextsTests
         const int squads = 10, fights = 200, highestLevel = 50, heroes = 4;
         Stuff stuff = await StuffCatalogue.LoadAsync(MemoryStorage.Load(World.CompiledFolder));
         var expected = new ExpectedSquad(stuff);
-        var trials = new Trials(stuff, fights);
+        var trials = new BattleSimulation(stuff, fights);
 
         // Better gear increases the power in large jumps. Therefore, the heroes reach each new level one after another.
         double[] powers =

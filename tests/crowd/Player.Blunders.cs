@@ -13,11 +13,11 @@ internal sealed partial class Player
         (BuildingType Place, string Name, Func<Task> Deed)[] blunders =
         [
             (BuildingType.Bar, "asks for recruits until he has no coins", WasteCurrencyOnRecruitsAsync),
-            (BuildingType.Bar, "trains whoever is best", TrainTheBestAsync),
+            (BuildingType.Bar, "trains the best hero", TrainTheBestAsync),
             (BuildingType.Expedition, "dismisses his best people", DismissAsync),
             (BuildingType.Warehouse, "takes everything apart and throws the rest away", EmptyWarehouseAsync),
-            (BuildingType.Workshop, "makes whatever he can pay", CraftAnythingAsync),
-            (BuildingType.Shop, "buys whatever he can pay", BuyAnythingAsync),
+            (BuildingType.Workshop, "crafts random items", CraftAnythingAsync),
+            (BuildingType.Shop, "buys random offers", BuyAnythingAsync),
         ];
         (_, string name, Func<Task> deed) = random.GetItems([.. blunders.Where(blunder => state.IsOpen(blunder.Place))], 1)[0];
         diary.CountEvent(name);

@@ -4,19 +4,20 @@ namespace Brassfold.Cinderlot.BattleReport;
 
 /// <summary>A monster squad with the designers' aims: the level of the heroes and the percentage of battles that they should win.</summary>
 /// <param name="Hint">
-/// The recommendation for a battle that needs a special strategy, in the format of <see cref="Hand"/>. It is usually empty.
+/// The recommendation for a battle that needs a special strategy, in the format of <see cref="ManualPlayer"/>. It is usually empty.
 /// </param>
 internal sealed record PlannedFight(string SquadKey, string Location, string Rank, int Level, int WinGoal, string Hint)
 {
     private const int Tolerance = 10;
-    private const int SureWin = 95;
+    private const int CertainWin = 95;
 
     /// <summary>
     /// Whether the result matches the aim. Easy battles must be won almost always. For other battles, a difference of ten percentage points
     /// is allowed.
     /// </summary>
     public bool IsMetBy(Score score) =>
-        score.Endless == 0 && (WinGoal >= SureWin ? score.PercentWon >= SureWin : Math.Abs(score.PercentWon - WinGoal) <= Tolerance);
+        score.Unfinished == 0 && (
+            WinGoal >= CertainWin ? score.PercentWon >= CertainWin : Math.Abs(score.PercentWon - WinGoal) <= Tolerance);
 
     public static IEnumerable<PlannedFight> Load(string contentFolder) =>
         from row in CsvReader.ReadToDict(CsvReader.SplitCsvGrid(File.ReadAllText(Path.Combine(contentFolder, "curves", "Squads.csv"))))

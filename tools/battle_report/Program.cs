@@ -14,7 +14,7 @@ internal static class Program
     private static async Task<int> Main(string[] args)
     {
         IStuff stuff = await StuffCatalogue.LoadAsync(MemoryStorage.Load(Path.Combine(AppContext.BaseDirectory, "GameData")));
-        var trials = new Trials(stuff, Fights);
+        var trials = new BattleSimulation(stuff, Fights);
 
         string? rank = args.ElementAtOrDefault(1);
         IEnumerable<PlannedFight> plans = PlannedFight.Load(args.FirstOrDefault() ?? "content");
@@ -24,18 +24,18 @@ internal static class Program
         return missed == 0 ? 0 : 1;
     }
 
-    private static int PrintMonsters(Trials trials, IEnumerable<PlannedFight> plans)
+    private static int PrintMonsters(BattleSimulation trials, IEnumerable<PlannedFight> plans)
     {
         var results = plans.AsParallel().AsOrdered()
             .Select(plan => (
                 Plan: plan, Score: trials.AgainstMonsters(plan.SquadKey, plan.Level),
-                ByHand: trials.AgainstMonsters(plan.SquadKey, plan.Level, new Hand(plan.Hint))))
+                ByHand: trials.AgainstMonsters(plan.SquadKey, plan.Level, new ManualPlayer(plan.Hint))))
             .ToList();
 
         Console.WriteLine($"{"location",-25}{"squad",-26}{"rank",-8} level  goal   won  by hand");
         foreach ((PlannedFight plan, Score score, Score byHand) in results)
         {
-            string remark = score.Endless > 0 ? $"  {score.Endless} did not end" : plan.IsMetBy(score) ? "" : "  missed";
+            string remark = score.Unfinished > 0 ? $"  {score.Unfinished} did not end" : plan.IsMetBy(score) ? "" : "  missed";
             if (plan.Hint != "") remark += $"  by hand: {plan.Hint}";
             string numbers = Columns([plan.Level, plan.WinGoal, score.PercentWon, byHand.PercentWon]);
             Console.WriteLine($"{plan.Location,-25}{plan.SquadKey,-26}{plan.Rank,-8}{numbers}{remark}");
@@ -44,12 +44,12 @@ internal static class Program
         return results.Count(result => !result.Plan.IsMetBy(result.Score));
     }
 
-    private static void PrintArena(Trials trials, IEnumerable<RatingLeagueTable> leagues)
+    private static void PrintArena(BattleSimulation trials, IEnumerable<RatingLeagueTable> leagues)
     {
         Console.WriteLine($"\n{"won at level",-25}{Columns(ArenaLevels)}");
         foreach (RatingLeagueTable league in leagues)
         {
-            var won = ArenaLevels.AsParallel().AsOrdered().Select(level => trials.AgainstInventedSquads(league, level).PercentWon);
+            var won = ArenaLevels.AsParallel().AsOrdered().Select(level => trials.AgainstGeneratedSquads(league, level).PercentWon);
             Console.WriteLine($"{league.Key,-25}{Columns(won)}");
         }
     }

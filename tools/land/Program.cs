@@ -7,6 +7,6 @@ if (!Directory.Exists("content/locations"))
 }
 
 var art = new ArtFolder(args.FirstOrDefault() ?? "content/art");
-Grounds.Paint("content/locations", art);
+Terrains.Paint("content/locations", art);
 MapPieces.Paint(art);
 return 0;

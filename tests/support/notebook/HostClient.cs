@@ -32,7 +32,7 @@ public sealed class HostClient : BackendClient, IDisposable
 
     public Credentials Account { get; private set; }
 
-    public GameSession Game => GetSession<GameSession>() ?? throw new InvalidOperationException("Nobody is logged in");
+    public GameSession Game => GetSession<GameSession>() ?? throw new InvalidOperationException("The client is not logged in");
 
     /// <summary>Returns a configuration that a host with default settings accepts.</summary>
     public static BackendConfigurationClient Configure()

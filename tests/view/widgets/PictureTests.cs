@@ -19,7 +19,7 @@ public sealed class PictureTests
         ["face"] = ("art/figures and art/characters.xml", Helper.GetHeroIconSpritePath),
         ["battlefield"] = ("art/battle.xml", key => $"FightComponents/Backgrounds/{key}/0"),
         ["speaker"] = ("art/figures and art/characters.xml", key => "Textures/Characters/Portraits/" + key),
-        ["land card"] = ("tools/land/places/Grounds.cs, as its Card", key => "expedition/places/" + key),
+        ["land card"] = ("tools/land/places/Terrains.cs, as its Card", key => "expedition/places/" + key),
         ["offer"] = ("art/offers.xml", key => "Textures/Shop/SpecialOffer/Mini/ui_shop_specialoffer_mini_" + key),
         ["offer's splash"] = ("art/shop", key => "Textures/Shop/SpecialOffer/Large/ui_shop_specialoffer_large_" + key),
     };

@@ -20,7 +20,7 @@ internal static partial class LocationEntryChecker
             (keys["Dungeons"].Contains(key), $"the row \"{key}\" in tables/world/Dungeons.csv"),
             (StuffCatalogue.LocationFiles.Contains(file), $"the line \"{file}\" in rules/data/StuffCatalogue.cs"),
             (Declared.Contains(file), $"the line \"{file}\" in rules/HostDeclarations.cs"),
-            (HasBackground(mapPath, key), $"a background. Add the line \"{key}\" to tools/land/places/Grounds.cs and run tools/land"),
+            (HasBackground(mapPath, key), $"a background. Add the line \"{key}\" to tools/land/places/Terrains.cs and run tools/land"),
         ];
         return from part in parts where !part.IsThere select new Mistake(mapPath, 1, $"this map also needs {part.Part}");
     }

@@ -75,7 +75,7 @@ internal sealed class CellFields
 
                 float weight = MathF.Exp(-far);
                 sum += weight;
-                Wall wall = place.Has(c, r) ? place.Walls[c, r] : place.Camp ? Wall.None : place.Outside;
+                Wall wall = place.Has(c, r) ? place.Walls[c, r] : place.IsCamp ? Wall.None : place.Outside;
                 if (wall == Wall.Sand) shares[Sand] += weight;
                 else if (wall is Wall.Grave or Wall.Built) continue;
                 else if (wall != Wall.None) shares[(int)wall - 1] += weight;

@@ -49,7 +49,7 @@ internal sealed class GroundPainter : Relief
         Flora.Draw(canvas, Thicket.Grow(place, SKRect.Create(left, top, Width, Height), fields));
         if (place.Biome == Biome.Church) Hall.Draw(canvas, place, left, top);
         if (place.Landmarks.Count > 0) Landmarks.Draw(canvas, place, left, top);
-        if (place.Camp) Billets.Draw(canvas, place, left, top);
+        if (place.IsCamp) CampBuildings.Draw(canvas, place, left, top);
         if (place.Biome == Biome.Salt) LastDoor.Draw(canvas, pan.X - left, pan.Y - top);
     }
 
@@ -68,7 +68,7 @@ internal sealed class GroundPainter : Relief
 
         ReadOnlySpan<uint> built = plan.Column(x + Beyond.Left);
         Span<SandWall.Basket> baskets = stackalloc SandWall.Basket[heights.Length / 30 + 4];
-        int firstBasket = place.Camp ? SandWall.Row(baskets, mx, first, heights.Length, place.Seed, fields.SandAt) : 0;
+        int firstBasket = place.IsCamp ? SandWall.Row(baskets, mx, first, heights.Length, place.Seed, fields.SandAt) : 0;
 
         Span<float> here = stackalloc float[CellFields.Count];
         Span<float> change = stackalloc float[CellFields.Count];

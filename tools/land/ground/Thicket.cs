@@ -44,7 +44,7 @@ internal static class Thicket
         [
             .. from plant in plants
                let y = plant.Y - Camera.CosP * (CellFields.DuneAt(plant.X + area.Left, plant.Y + area.Top) * 20 + 5)
-               where !place.Camp || fields.SandAt(plant.X + area.Left, y + area.Top + 24) <= .22f
+               where !place.IsCamp || fields.SandAt(plant.X + area.Left, y + area.Top + 24) <= .22f
                select plant with { Y = y },
         ];
     }

@@ -14,7 +14,7 @@ internal sealed class Location
     public uint Seed { get; init; }
 
     /// <summary>Whether large sand walls enclose the terrain instead of rocks.</summary>
-    public bool Camp => Biome is Biome.Noon or Biome.Ash or Biome.Clay;
+    public bool IsCamp => Biome is Biome.Noon or Biome.Ash or Biome.Clay;
 
     /// <summary>
     /// By column and row. 0 is a wall, 1 to 3 are open cells with monsters of that threat, 4 is an open cell without monsters.

@@ -3,7 +3,7 @@ namespace Cinderlot.Land;
 /// <summary>Reads the map from a file in content/locations. The first line of the map is its northern edge.</summary>
 internal sealed class LocationFile
 {
-    private const char LandmarkSign = 'o';
+    private const char LandmarkCell = 'o';
 
     private readonly string[] rows;
 
@@ -17,22 +17,22 @@ internal sealed class LocationFile
     public int Cols => rows[0].Length;
     public int Rows => rows.Length;
 
-    public (int c, int r) Find(char sign)
+    public (int c, int r) Find(char symbol)
     {
-        int row = Array.FindIndex(rows, line => line.Contains(sign));
-        return row < 0 ? default : (rows[row].IndexOf(sign), row);
+        int row = Array.FindIndex(rows, line => line.Contains(symbol));
+        return row < 0 ? default : (rows[row].IndexOf(symbol), row);
     }
 
     /// <summary>Finds the wall cells that have no rock because a landmark stands there.</summary>
     public HashSet<(int c, int r)> FindLandmarks() =>
-        [.. rows.SelectMany((line, r) => line.Index().Where(cell => cell.Item == LandmarkSign).Select(cell => (cell.Index, r)))];
+        [.. rows.SelectMany((line, r) => line.Index().Where(cell => cell.Item == LandmarkCell).Select(cell => (cell.Index, r)))];
 
     public int[,] ReadCells()
     {
         var cells = new int[Cols, Rows];
         for (int c = 0; c < Cols; c++)
             for (int r = 0; r < Rows; r++)
-                cells[c, r] = rows[r][c] switch { '#' or LandmarkSign => 0, >= '1' and <= '3' and var threat => threat - '0', _ => 4 };
+                cells[c, r] = rows[r][c] switch { '#' or LandmarkCell => 0, >= '1' and <= '3' and var threat => threat - '0', _ => 4 };
         return cells;
     }
 }

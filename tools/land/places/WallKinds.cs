@@ -25,7 +25,8 @@ internal static class WallKinds
 
                 uint random = Rng.Hash((uint)(c * 131 + r * 7) ^ place.Seed);
                 foreach (var (a, b) in block)
-                    walls[a, b] = place.Camp ? InCamp(place, (a, b), block.Count, isRim) : InLand(place.Biome, block.Count, isRim, random);
+                    walls[a, b] = place.IsCamp ? InCamp(place, (a, b), block.Count, isRim) : InLand(
+                        place.Biome, block.Count, isRim, random);
 
                 // The walls around the first place form the last door instead of graves.
                 if (place.Biome == Biome.Salt && block.Intersect(Location.Around(place.Places[0].c, place.Places[0].r)).Any())

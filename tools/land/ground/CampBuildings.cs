@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Cinderlot.Land;
 
 /// <summary>Draws small objects on single wall cells of a camp: tents, filing cabinets, a stove or a closed ticket counter.</summary>
-internal static class Billets
+internal static class CampBuildings
 {
     private static readonly Dictionary<Biome, Diorama.Result[]> Pictures = new()
     {

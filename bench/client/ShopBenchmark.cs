@@ -9,7 +9,7 @@ using Cinderlot.Engine.Ui;
 namespace Brassfold.Cinderlot.Bench;
 
 /// <summary>Measures a shop with more offers than usual: opening, scrolling and idling, at 1080 x 1920.</summary>
-internal static class ShopTrial
+internal static class ShopBenchmark
 {
     public static void Run()
     {

@@ -13,7 +13,7 @@ namespace Brassfold.Cinderlot.Bench;
 /// Measures the server's time for one reported turn of a battle with four creatures on each side. The aim is a median below 100 µs.
 /// </summary>
 /// <remarks>A turn cannot be repeated, so the benchmark measures each turn of real battles between bots.</remarks>
-internal static class TurnReplayTrial
+internal static class TurnReplayBenchmark
 {
     private const int WarmUpBattles = 300;
     private const int Battles = 500;

@@ -7,7 +7,7 @@ using Brassfold.Cinderlot.Tests.Play;
 namespace Brassfold.Cinderlot.Bench;
 
 /// <summary>Measures the search for a path to a cell that cannot be reached, on the largest map.</summary>
-internal static class PathTrial
+internal static class PathBenchmark
 {
     public static void Run()
     {

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Bench;
 /// <summary>
 /// Measures the processor usage while the player does nothing: in town, in the tavern, on the map, and with the window minimized.
 /// </summary>
-internal static class RestTrial
+internal static class RestBenchmark
 {
     public static void Run()
     {

@@ -11,7 +11,7 @@ using QuestData = global::Data;
 namespace Brassfold.Cinderlot.Bench;
 
 /// <summary>Measures an event for 200 active quests, one of which continues and sends a push. The aim is less than 1 ms.</summary>
-internal static class QuestEventTrial
+internal static class QuestEventBenchmark
 {
     private const int QuestCount = 200;
     private const int WarmUpEvents = 5000;

@@ -6,7 +6,7 @@ using Cinderlot.Engine.Ui;
 namespace Brassfold.Cinderlot.Bench;
 
 /// <summary>Measures the town in a real window.</summary>
-internal static class WindowTrial
+internal static class WindowBenchmark
 {
     public static void Run()
     {

@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.Bench;
 /// <summary>
 /// Measures the main thread's time for a battle turn without animations: models, view-models, the report to the server and the frames.
 /// </summary>
-internal static class BattleTrial
+internal static class BattleBenchmark
 {
     private const int WarmUpBattles = 60;
     private const int Battles = 60;

@@ -9,7 +9,7 @@ namespace Brassfold.Cinderlot.Bench;
 /// <summary>
 /// Measures a player with 60 heroes and 1,500 items: the start of the client, applying the snapshot, and a push with one changed item.
 /// </summary>
-internal static class LoginTrial
+internal static class LoginBenchmark
 {
     public static void Run()
     {

@@ -12,7 +12,7 @@ namespace Brassfold.Cinderlot.Bench;
 /// <summary>
 /// Measures a login after a long absence, including all updates for this time. The aim is less than 50 ms, regardless of the absence.
 /// </summary>
-internal static class AbsenceTrial
+internal static class AbsenceBenchmark
 {
     private const int WarmUpLogins = 50;
     private const int Logins = 200;

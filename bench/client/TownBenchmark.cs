@@ -6,7 +6,7 @@ using Brassfold.Cinderlot.View.Downtown;
 namespace Brassfold.Cinderlot.Bench;
 
 /// <summary>Measures how long players wait when they point at a building or get a reward for the first time, at 1080 x 1920.</summary>
-internal static class TownTrial
+internal static class TownBenchmark
 {
     public static void Run()
     {

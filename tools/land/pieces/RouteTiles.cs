@@ -6,7 +6,7 @@ namespace Cinderlot.Land;
 /// Draws the arrows of a planned route, one tile for each pair of cell edges. The row is the edge where the route enters the cell, the
 /// column is the edge where it leaves. In the last column the route ends with a target ring.
 /// </summary>
-internal static class WayTiles
+internal static class RouteTiles
 {
     private const int Side = 160;
     public const int Width = 7 * Side, Height = 6 * Side;
@@ -28,9 +28,9 @@ internal static class WayTiles
                 canvas.Translate((to + .5f) * Side, (from + .5f) * Side);
                 SKPoint? next = to < 6 ? Edges[to] : null;
                 Draw(canvas, Edges[from], next, new SKColor(24, 14, 10, 120), 3, 6, 5);
-                Draw(canvas, Edges[from], next, Chips.Mix(colour, SKColors.Black, .45f), 0, 0, 5);
+                Draw(canvas, Edges[from], next, MapMarkers.Mix(colour, SKColors.Black, .45f), 0, 0, 5);
                 Draw(canvas, Edges[from], next, colour, 0, 0, 0);
-                Draw(canvas, Edges[from], next, Chips.Mix(colour, SKColors.White, .30f).WithAlpha(150), -1.5f, -2, -9);
+                Draw(canvas, Edges[from], next, MapMarkers.Mix(colour, SKColors.White, .30f).WithAlpha(150), -1.5f, -2, -9);
                 canvas.Restore();
             }
     }

@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.ViewModel.Warehouse;
 namespace Brassfold.Cinderlot.Bench;
 
 /// <summary>Measures opening and sorting a warehouse with 1,500 items.</summary>
-internal static class WarehouseTrial
+internal static class WarehouseBenchmark
 {
     private const int Pieces = 1500;
     private static readonly string[] Weapons = ["weapon_second_hand_rifle", "weapon_quiet_crossbow", "weapon_loud_pistol"];

@@ -6,9 +6,9 @@ namespace Cinderlot.Land;
 /// Lists all locations and paints their terrain. The terrain of a location stays the same as long as its seed and the ends of its roads do
 /// not change.
 /// </summary>
-internal static class Grounds
+internal static class Terrains
 {
-    private sealed record Land(string Name, Biome Biome, uint Seed, List<(int c, int r)> Places)
+    private sealed record Terrain(string Name, Biome Biome, uint Seed, List<(int c, int r)> Places)
     {
         /// <summary>Cells that the road to the exit passes through when the car does not take the direct route.</summary>
         public List<(int c, int r)> Bends { get; init; } = [];
@@ -30,7 +30,7 @@ internal static class Grounds
         public (int x, int y, int width)? Card { get; init; }
     }
 
-    private static readonly Land[] All =
+    private static readonly Terrain[] All =
     [
         new("location_greatplains", Biome.Sand, 29, [(11, 25), (4, 15), (17, 6), (22, 16), (4, 28)])
         {
@@ -83,7 +83,7 @@ internal static class Grounds
 
     public static void Paint(string locations, ArtFolder art)
     {
-        foreach (Land land in All)
+        foreach (Terrain land in All)
         {
             var file = new LocationFile(locations, land.Name);
             var place = new Location(file.ReadCells())

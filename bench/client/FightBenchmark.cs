@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Tests.Play;
 namespace Brassfold.Cinderlot.Bench;
 
 /// <summary>Measures a battle of four heroes against four monsters with automatic control in a real window.</summary>
-internal static class FightTrial
+internal static class FightBenchmark
 {
     public static void Run()
     {

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Cinderlot.Land;
 
 /// <summary>Draws the map markers of monsters and quests. The tip of each marker is at the origin, on the ground.</summary>
-internal static class Chips
+internal static class MapMarkers
 {
     private static readonly SKColor Bone = new(0xFA, 0xEE, 0xD6), Dark = new(0x1C, 0x1A, 0x1A), Rim = new(0x24, 0x16, 0x12);
 
@@ -31,7 +31,7 @@ internal static class Chips
         Fill(canvas, paint, outer, Across(r, y, gold));
         SKColor[] hollow = [new(0xA8, 0x6E, 0x22), new(0x33, 0x22, 0x16)];
         Fill(canvas, paint, inner, SKShader.CreateRadialGradient(new(-6, y - 8), r, hollow, SKShaderTileMode.Clamp));
-        Pictograms.DrawLetter(canvas, "?", y);
+        MarkerIcons.DrawLetter(canvas, "?", y);
     }
 
     /// <summary>Draws the shadow of a marker. It is a separate image, so that the game can draw all shadows below all markers.</summary>
@@ -67,7 +67,7 @@ internal static class Chips
         }
 
         DrawDisc(canvas, y, r, colour, size);
-        Pictograms.DrawIcon(canvas, icon, y, r * 1.30f);
+        MarkerIcons.DrawIcon(canvas, icon, y, r * 1.30f);
         for (int i = 0; i < 3; i++)
         {
             float x = (i - 1) * 15 * size;

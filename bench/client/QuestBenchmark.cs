@@ -12,11 +12,11 @@ namespace Brassfold.Cinderlot.Bench;
 /// <summary>
 /// Measures how long story designers wait: for the quest editor to load all quests, and for the validation of a very large quest.
 /// </summary>
-internal static class QuestTrial
+internal static class QuestBenchmark
 {
     public static void Run()
     {
-        string quests = typeof(QuestTrial).Assembly
+        string quests = typeof(QuestBenchmark).Assembly
             .GetCustomAttributes<AssemblyMetadataAttribute>().Single(data => data.Key == "Quests").Value!;
         Timing.Measure("the story opened in the quest editor", 10, () => Open(quests));
 

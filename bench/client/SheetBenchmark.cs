@@ -8,7 +8,7 @@ using Cinderlot.QuestEditor;
 namespace Brassfold.Cinderlot.Bench;
 
 /// <summary>Measures the quest editor in a real window, with the largest quest of the story and with an even larger one.</summary>
-internal static class SheetTrial
+internal static class SheetBenchmark
 {
     private const ushort NotLate = 4500;
     private const ushort Small = 5001;

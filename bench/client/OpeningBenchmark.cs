@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Tests.Play;
 namespace Brassfold.Cinderlot.Bench;
 
 /// <summary>Measures how long it takes to open each building of the town and to return.</summary>
-internal static class OpeningTrial
+internal static class OpeningBenchmark
 {
     public static void Run()
     {

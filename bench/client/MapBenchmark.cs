@@ -9,7 +9,7 @@ using Brassfold.Cinderlot.ViewModel.Map;
 namespace Brassfold.Cinderlot.Bench;
 
 /// <summary>Measures the largest map, full of monsters, in a real window.</summary>
-internal static class MapTrial
+internal static class MapBenchmark
 {
     public static void Run()
     {

@@ -4,9 +4,9 @@ using SkiaSharp;
 namespace Cinderlot.Land;
 
 /// <summary>Renders one image of a model. Each image pixel is mixed from several samples.</summary>
-internal sealed class Exposure
+internal sealed class ModelRenderer
 {
-    private const int Over = 2; // samples per image pixel in each direction
+    private const int Samples = 2; // samples per image pixel in each direction
     private const float ShadowAlpha = .52f;
 
     // x right, y away from the viewer, z up
@@ -21,13 +21,13 @@ internal sealed class Exposure
     private readonly Sample[] seen;
     private readonly ShadowMap shadows;
 
-    public Exposure(Diorama camera, Model model)
+    public ModelRenderer(Diorama camera, Model model)
     {
         this.camera = camera;
         this.model = model;
         (left, top, width, height) = Measure();
-        seen = See();
-        shadows = new ShadowMap(model, ToSun, Over * .8f);
+        seen = FindVisibleFaces();
+        shadows = new ShadowMap(model, ToSun, Samples * .8f);
     }
 
     /// <summary>The visible surface at one sample.</summary>
@@ -39,16 +39,16 @@ internal sealed class Exposure
     }
 
     /// <summary>The sum of the samples of one pixel.</summary>
-    private struct Mixture
+    private struct SampleSum
     {
         public Rgb Colour, Light;
         public float Cover, Dark;
     }
 
-    public unsafe Diorama.Result Develop()
+    public unsafe Diorama.Result Render()
     {
-        int columns = width / Over;
-        int rows = height / Over;
+        int columns = width / Samples;
+        int rows = height / Samples;
         SKBitmap body = Picture.Empty(columns, rows);
         SKBitmap shadow = Picture.Empty(columns, rows);
         SKBitmap glow = Picture.Empty(columns, rows);
@@ -57,24 +57,26 @@ internal sealed class Exposure
         uint* glows = (uint*)glow.GetPixels();
         for (int pixel = 0; pixel < columns * rows; pixel++)
         {
-            Mixture all = Mix(pixel % columns * Over, pixel / columns * Over);
+            SampleSum all = Mix(pixel % columns * Samples, pixel / columns * Samples);
             if (all.Cover > 0)
-                bodies[pixel] = Colour.Fade(Colour.Pixel(all.Colour / all.Cover), (uint)(all.Cover / (Over * Over) * 255 + .5f));
+                bodies[pixel] = Colour.Fade(
+                    Colour.Pixel(all.Colour / all.Cover), (uint)(all.Cover / (Samples * Samples) * 255 + .5f));
             if (all.Light.X + all.Light.Y + all.Light.Z > .01f) glows[pixel] = Colour.Pixel(all.Light);
-            if (all.Dark > 0) shades[pixel] = Colour.Fade(0x1E1116, (uint)(all.Dark / (Over * Over) * ShadowAlpha * 255));
+            if (all.Dark > 0)
+                shades[pixel] = Colour.Fade(0x1E1116, (uint)(all.Dark / (Samples * Samples) * ShadowAlpha * 255));
         }
 
-        return new(body, shadow, glow, -left / Over, -top / Over);
+        return new(body, shadow, glow, -left / Samples, -top / Samples);
     }
 
     private Vector3 View(Vector3 p) => new(
-        p.X * Over, -(p.Y * Camera.SinP + p.Z * Camera.CosP) * Over, (-p.Y * Camera.CosP + p.Z * Camera.SinP) * Over);
+        p.X * Samples, -(p.Y * Camera.SinP + p.Z * Camera.CosP) * Samples, (-p.Y * Camera.CosP + p.Z * Camera.SinP) * Samples);
 
     /// <summary>Calculates the area that the model and its shadow cover, in samples.</summary>
     private (float Left, float Top, int Width, int Height) Measure()
     {
         const float highest = 400; // parts above this height cast no shadow in the image
-        const int margin = 8 * Over;
+        const int margin = 8 * Samples;
         Vector2 low = new(1e9f), high = new(-1e9f);
         foreach (Vector3 p in model.Triangles.SelectMany(triangle => (Vector3[])[triangle.A, triangle.B, triangle.C]))
             foreach (Vector3 v in (Vector3[])[View(p), View(p - ToSun * (MathF.Min(p.Z, highest) / ToSun.Z))])
@@ -83,13 +85,13 @@ internal sealed class Exposure
                 high = Vector2.Max(high, new(v.X, v.Y));
             }
 
-        float left = MathF.Floor((low.X - margin) / Over) * Over;
-        float top = MathF.Floor((low.Y - margin) / Over) * Over;
-        return (left, top, (int)((high.X + margin - left) / Over + 1) * Over, (int)((high.Y + margin - top) / Over + 1) * Over);
+        float left = MathF.Floor((low.X - margin) / Samples) * Samples;
+        float top = MathF.Floor((low.Y - margin) / Samples) * Samples;
+        return (left, top, (int)((high.X + margin - left) / Samples + 1) * Samples, (int)((high.Y + margin - top) / Samples + 1) * Samples);
     }
 
     /// <summary>Finds the face nearest to the viewer at each sample.</summary>
-    private Sample[] See()
+    private Sample[] FindVisibleFaces()
     {
         var samples = new Sample[width * height];
         Array.Fill(samples, new Sample { Z = -1e9f });
@@ -120,12 +122,13 @@ internal sealed class Exposure
     }
 
     /// <summary>Mixes the samples of the pixel that starts at this sample.</summary>
-    private Mixture Mix(int x, int y)
+    private SampleSum Mix(int x, int y)
     {
-        Mixture all = default;
-        if (!IsEven(x, y))
+        SampleSum all = default;
+        if (!IsUniform(x, y))
         {
-            for (int i = 0; i < Over * Over; i++) Add(ref all, x + i % Over, y + i / Over, weight: 1);
+            for (int i = 0; i < Samples * Samples; i++) Add(
+                ref all, x + i % Samples, y + i / Samples, weight: 1);
         }
         else if (seen[y * width + x].Surface == 0)
         {
@@ -142,7 +145,7 @@ internal sealed class Exposure
     }
 
     /// <summary>Whether all samples of a pixel show the same flat surface.</summary>
-    private bool IsEven(int x, int y)
+    private bool IsUniform(int x, int y)
     {
         int first = y * width + x;
         int surface = seen[first].Surface;
@@ -152,12 +155,12 @@ internal sealed class Exposure
         return surface == 0 || Vector3.Dot(a.N, b.N) > .97f * a.N.Length() * b.N.Length();
     }
 
-    private void Add(ref Mixture all, int x, int y, float weight)
+    private void Add(ref SampleSum all, int x, int y, float weight)
     {
         ref Sample sample = ref seen[y * width + x];
-        float across = (x + .5f + left) / Over;
-        float up = -(y + .5f + top) / Over;
-        float near = sample.Z / Over;
+        float across = (x + .5f + left) / Samples;
+        float up = -(y + .5f + top) / Samples;
+        float near = sample.Z / Samples;
         var place = new Vector3(across, up * Camera.SinP - near * Camera.CosP, up * Camera.CosP + near * Camera.SinP);
         float sand = SandAt(place);
         if (sample.Surface == 0 || place.Z < sand)
@@ -169,7 +172,7 @@ internal sealed class Exposure
 
         Surface surface = model.Surfaces[sample.Surface];
         Rgb colour = surface.At(sample.U, sample.V, place, camera.Dust);
-        if (surface.Look == Look.Glow) all.Light += colour * (weight / (Over * Over));
+        if (surface.Look == Look.Glow) all.Light += colour * (weight / (Samples * Samples));
         else colour = Lit(colour, place, x, y);
         all.Colour += Rgb.Clamp(colour, Rgb.Zero, new Rgb(1.6f)) * weight;
         all.Cover += weight;
@@ -212,16 +215,16 @@ internal sealed class Exposure
     /// <summary>Returns how far the surface bends outwards at a sample, and how much of the sky its neighbours hide.</summary>
     private (float Bend, float Hidden) Edges(int x, int y)
     {
-        const int far = Over * 5;
+        const int far = Samples * 5;
         if (x < far || y < far || x >= width - far || y >= height - far) return default;
 
         int id = y * width + x;
-        int down = Over * width;
+        int down = Samples * width;
         float z = seen[id].Z;
         float bend = 0;
         float hidden = 0;
-        ref Sample west = ref seen[id - Over];
-        ref Sample east = ref seen[id + Over];
+        ref Sample west = ref seen[id - Samples];
+        ref Sample east = ref seen[id + Samples];
         ref Sample north = ref seen[id - down];
         ref Sample south = ref seen[id + down];
         if (MathF.Abs(west.Z - z) < far && MathF.Abs(east.Z - z) < far) bend += east.N.X - west.N.X;
@@ -229,7 +232,7 @@ internal sealed class Exposure
             bend += (north.N.Y - south.N.Y) * Camera.SinP + (north.N.Z - south.N.Z) * Camera.CosP;
         foreach (var (dx, dy) in Around)
         {
-            float rise = (seen[id + dx * Over + dy * down].Z - z) / far;
+            float rise = (seen[id + dx * Samples + dy * down].Z - z) / far;
             if (rise is > .35f and < 9) hidden += rise < 2 ? .125f : .06f;
         }
 

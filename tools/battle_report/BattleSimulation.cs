@@ -7,19 +7,19 @@ using Brassfold.Cinderlot.Lib.Storage.Maps;
 namespace Brassfold.Cinderlot.BattleReport;
 
 /// <summary>The results of a series of battles. Endless battles have exceeded the maximum number of turns.</summary>
-internal readonly record struct Score(int Fights, int Won, int Endless)
+internal readonly record struct Score(int Fights, int Won, int Unfinished)
 {
     public int PercentWon => (int)Math.Round(100.0 * Won / Fights);
 }
 
 /// <summary>Simulates battles of expected squads with the rules of the server. The results depend only on the tables.</summary>
-internal sealed class Trials(IStuff stuff, int fights)
+internal sealed class BattleSimulation(IStuff stuff, int fights)
 {
     // Creating a squad takes longer than a battle, so each squad fights several times.
-    private const int FightsOfOneSquad = 5;
+    private const int FightsPerSquad = 5;
 
     /// <param name="hand">Chooses the targets of the heroes' attacks. If it is null, the AI chooses them.</param>
-    public Score AgainstMonsters(string squadKey, int level, Hand? hand = null, int ahead = 0)
+    public Score AgainstMonsters(string squadKey, int level, ManualPlayer? hand = null, int ahead = 0)
     {
         ABTesting nativeBalance = ABTestingFactory.Create(stuff, new Random(0));
         nativeBalance.Init(newUser: false);
@@ -28,7 +28,7 @@ internal sealed class Trials(IStuff stuff, int fights)
             hand is null ? Replicas.PlayByAI : hand.PlayTurn);
     }
 
-    public Score AgainstInventedSquads(RatingLeagueTable league, int level) => Fight(level, 0, Battle.ArenaEnrageKey, (heroes, random) =>
+    public Score AgainstGeneratedSquads(RatingLeagueTable league, int level) => Fight(level, 0, Battle.ArenaEnrageKey, (heroes, random) =>
         FakeSquadGenerator.GenerateFakeSquad(heroes, fakeNames: [], new IdGenerator().GenerateMonsterId, league, random, stuff).Creatures,
         Replicas.PlayByAI);
 
@@ -42,7 +42,7 @@ internal sealed class Trials(IStuff stuff, int fights)
 
         for (int fight = 0; fight < fights; fight++)
         {
-            if (fight % FightsOfOneSquad == 0) heroes = expected.Roll(level, fight / FightsOfOneSquad, ahead);
+            if (fight % FightsPerSquad == 0) heroes = expected.Roll(level, fight / FightsPerSquad, ahead);
 
             // Each battle has its own generator, so that the number of draws in one battle does not influence the next.
             var random = new Random(seeds.Next());

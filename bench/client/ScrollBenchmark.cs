@@ -6,7 +6,7 @@ using Cinderlot.Engine.Ui;
 namespace Brassfold.Cinderlot.Bench;
 
 /// <summary>Measures fast scrolling in the lists of a player with very many items, in a real window.</summary>
-internal static class ScrollTrial
+internal static class ScrollBenchmark
 {
     private const float UnitsPerSecond = 4000;
     private static readonly string[] Weapons = ["weapon_second_hand_rifle", "weapon_quiet_crossbow", "weapon_loud_pistol"];

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Cinderlot.Land;
 
 /// <summary>Draws bone-coloured icons and letters on the markers. They come from packages that the build of the engine downloads.</summary>
-internal static partial class Pictograms
+internal static partial class MarkerIcons
 {
     private static readonly SKColor[] Bone = [new(0xFA, 0xEE, 0xD6), new(0xC4, 0xA0, 0x70)];
 

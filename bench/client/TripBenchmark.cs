@@ -13,7 +13,7 @@ namespace Brassfold.Cinderlot.Bench;
 /// Measures the memory usage of the game and its backend after travelling to each location and after returning to town. This needs a
 /// screen. For the game's full size, its height must be 2134.
 /// </summary>
-internal static class TripTrial
+internal static class TripBenchmark
 {
     /// <summary>The time in seconds in each place. After this time, the game has released the memory of the previous place.</summary>
     private const double Stay = 8;

@@ -13,7 +13,7 @@ namespace Brassfold.Cinderlot.Bench;
 /// <summary>
 /// Measures a player with 60 heroes, 1,500 items and 12 active quests: login, memory usage, saving and the migration of an old record.
 /// </summary>
-internal static class RichPlayerTrial
+internal static class RichPlayerBenchmark
 {
     private const int WarmUpRuns = 150;
     private const int Runs = 100;

@@ -10,7 +10,7 @@ namespace Brassfold.Cinderlot.BattleReport;
 /// <param name="hint">
 /// A recommendation for this battle. It contains "first" or "last" or the key of a skill, followed by the monster to which it refers.
 /// </param>
-internal sealed class Hand(string hint = "")
+internal sealed class ManualPlayer(string hint = "")
 {
     private readonly string how = hint.Split(' ')[0];
     private readonly string kind = hint.Split(' ')[^1];
@@ -24,7 +24,7 @@ internal sealed class Hand(string hint = "")
         bool isHero = battle.HeroesSquad.Contains(active);
         if (active.GetAIDecision(battle.GetAllies(active), enemies, random) is not UseSkillToTargetAIDecision decision)
             battle.SkipTurn();
-        else if (isHero && enemies.FirstOrDefault(IsMeant) is { } meant && FindSkill(active) is { } skill)
+        else if (isHero && enemies.FirstOrDefault(IsPreferredTarget) is { } meant && FindSkill(active) is { } skill)
             battle.UseSkill(skill, meant);
         else if (isHero && decision.Skill is { NeedsTarget: true, TargetsAlly: false })
             battle.UseSkill(decision.Skill, TauntRule.GetAttackable(enemies).OrderBy(Turn).ThenBy(enemy => enemy.Health).First());
@@ -32,11 +32,11 @@ internal sealed class Hand(string hint = "")
             battle.UseSkill(decision.Skill, (FightCreatureModel)decision.Target);
     }
 
-    private bool IsMeant(FightCreatureModel enemy) =>
+    private bool IsPreferredTarget(FightCreatureModel enemy) =>
         enemy.IsAlive && enemy.CreatureModel.Key.EndsWith($"_{kind}", StringComparison.Ordinal);
 
     private Skill? FindSkill(FightCreatureModel hero) => hero.CreatureModel.Skills.FirstOrDefault(skill => skill.Key == how);
 
     /// <summary>Enemies with the lowest number are attacked first.</summary>
-    private int Turn(FightCreatureModel enemy) => !IsMeant(enemy) ? 0 : how == "last" ? 1 : -1;
+    private int Turn(FightCreatureModel enemy) => !IsPreferredTarget(enemy) ? 0 : how == "last" ? 1 : -1;
 }
