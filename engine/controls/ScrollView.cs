@@ -23,11 +23,11 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
     private const float WheelGlideSeconds = 0.05f;
 
     private Vector2 dragOrigin;
-    private Vector2 wheelWay;
+    private Vector2 wheelDistance;
     private Vector2 lastPosition;
     private Vector2 lastNormalized = new(float.NaN);
     private bool isDragged;
-    private (Vector2 Place, long UntilFrame) asked = (new(float.NaN), -1);
+    private (Vector2 Position, long UntilFrame) requested = (new(float.NaN), -1);
 
     public Signal<Vector2> OnValueChanged { get; } = new();
     public RectTransform? Content { get; set; }
@@ -102,16 +102,16 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
     {
         if (Content is null) return;
 
-        Rect meant = box ?? part.Rect;
+        Rect target = box ?? part.Rect;
         Rect sight = Viewport.Rect;
-        Rect place = Rect.FromCorners(PlaceOf(meant.Min), PlaceOf(meant.Max));
+        Rect place = Rect.FromCorners(PlaceOf(target.Min), PlaceOf(target.Max));
         Vector2 low = sight.Min - place.Min;
         Vector2 high = sight.Max - place.Max;
-        var way = new Vector2(
+        var distance = new Vector2(
             low.X > 0 ? low.X : Math.Min(0, Math.Max(high.X, low.X)), high.Y < 0 ? high.Y : Math.Max(0, Math.Min(low.Y, high.Y)));
-        Vector2 scrolled = Scrolled - way;
-        if (Horizontal && way.X != 0 && Hidden.X > 0) HorizontalNormalizedPosition = Math.Clamp(scrolled.X / Hidden.X, 0, 1);
-        if (Vertical && way.Y != 0 && Hidden.Y > 0) VerticalNormalizedPosition = Math.Clamp(scrolled.Y / Hidden.Y, 0, 1);
+        Vector2 scrolled = Scrolled - distance;
+        if (Horizontal && distance.X != 0 && Hidden.X > 0) HorizontalNormalizedPosition = Math.Clamp(scrolled.X / Hidden.X, 0, 1);
+        if (Vertical && distance.Y != 0 && Hidden.Y > 0) VerticalNormalizedPosition = Math.Clamp(scrolled.Y / Hidden.Y, 0, 1);
 
         Vector2 PlaceOf(Vector2 point) => Viewport.PointToLocal(part.PointToWorld(new(point, 0))).XY();
     }
@@ -120,7 +120,7 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
     internal bool Stop()
     {
         bool wasFast = Velocity.Length() > FastestToAimAt;
-        Velocity = wheelWay = Vector2.Zero;
+        Velocity = wheelDistance = Vector2.Zero;
         return wasFast;
     }
 
@@ -128,22 +128,22 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
     {
         if (Content is null) return;
         isDragged = true;
-        wheelWay = Vector2.Zero;
-        asked.UntilFrame = -1;
+        wheelDistance = Vector2.Zero;
+        requested.UntilFrame = -1;
         dragOrigin = pointer.PointIn(Viewport) - Content.AnchoredPosition;
     }
 
     public virtual void OnDrag(PointerEvent pointer)
     {
         if (!isDragged || Content is null) return;
-        Vector2 way = (pointer.PointIn(Viewport) - dragOrigin - Content.AnchoredPosition) * FreeAxes;
-        Vector2 back = WayBack(way);
+        Vector2 distance = (pointer.PointIn(Viewport) - dragOrigin - Content.AnchoredPosition) * FreeAxes;
+        Vector2 back = DistanceBack(distance);
 
         // Beyond an end, the content follows the pointer less and less.
-        Vector2 give = Movement == ScrollMovement.Elastic
+        Vector2 resistance = Movement == ScrollMovement.Elastic
             ? back / (new Vector2(2) + Vector2.Abs(back) / Viewport.Rect.Size * 2)
             : Vector2.Zero;
-        MoveBy(way + back - give);
+        MoveBy(distance + back - resistance);
     }
 
     public virtual void OnEndDrag(PointerEvent pointer) => isDragged = false;
@@ -151,8 +151,8 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
     public virtual void OnScroll(PointerEvent pointer)
     {
         Velocity = Vector2.Zero;
-        asked.UntilFrame = -1;
-        wheelWay += (Vertical ? -pointer.Delta : new Vector2(pointer.Delta.Y - pointer.Delta.X, 0)) * Sensitivity * FreeAxes;
+        requested.UntilFrame = -1;
+        wheelDistance += (Vertical ? -pointer.Delta : new Vector2(pointer.Delta.Y - pointer.Delta.X, 0)) * Sensitivity * FreeAxes;
     }
 
     /// <summary>All movements of the content use this method.</summary>
@@ -161,10 +161,10 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
     protected virtual void SetNormalizedPosition(float value, Axis axis)
     {
         // The requested position is kept for two frames, because rows that bindings add in this time must not change it.
-        Vector2 earlier = asked.UntilFrame >= Stage.Clock.Frame ? asked.Place : new(float.NaN);
-        asked = (earlier.With(axis, value), Stage.Clock.Frame + 2);
+        Vector2 earlier = requested.UntilFrame >= Stage.Clock.Frame ? requested.Position : new(float.NaN);
+        requested = (earlier.With(axis, value), Stage.Clock.Frame + 2);
         Velocity = Velocity.With(axis, 0);
-        wheelWay = wheelWay.With(axis, 0);
+        wheelDistance = wheelDistance.With(axis, 0);
         MoveTo(value, axis);
     }
 
@@ -172,17 +172,17 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
     {
         isDragged = false;
         Velocity = Vector2.Zero;
-        wheelWay = Vector2.Zero;
+        wheelDistance = Vector2.Zero;
     }
 
     protected override void OnLateFrame()
     {
         if (Content is null) return;
         float seconds = Stage.Clock.RealDelta;
-        if (asked.UntilFrame >= Stage.Clock.Frame)
+        if (requested.UntilFrame >= Stage.Clock.Frame)
         {
-            MoveTo(asked.Place.X, Axis.Horizontal);
-            MoveTo(asked.Place.Y, Axis.Vertical);
+            MoveTo(requested.Position.X, Axis.Horizontal);
+            MoveTo(requested.Position.Y, Axis.Vertical);
         }
         else if (seconds > 0 && isDragged)
         {
@@ -210,9 +210,9 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
 
     private void ScrollUpOrDown(float value) => SetNormalizedPosition(value, Axis.Vertical);
 
-    private void MoveBy(Vector2 way)
+    private void MoveBy(Vector2 distance)
     {
-        if (way != Vector2.Zero) SetContentPosition(Content!.AnchoredPosition + way);
+        if (distance != Vector2.Zero) SetContentPosition(Content!.AnchoredPosition + distance);
     }
 
     private void MoveTo(float normalized, Axis axis)
@@ -225,30 +225,30 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
         Content is not null && Hidden.Along(axis) > 0.01f ? Scrolled.Along(axis) / Hidden.Along(axis) : axis == Axis.Vertical ? 1 : 0;
 
     /// <summary>The movement that would bring the content back between its ends after the given movement.</summary>
-    private Vector2 WayBack(Vector2 way)
+    private Vector2 DistanceBack(Vector2 distance)
     {
-        Vector2 scrolled = Scrolled - way;
+        Vector2 scrolled = Scrolled - distance;
         return Movement == ScrollMovement.Unrestricted ? default : (scrolled - Vector2.Clamp(scrolled, Vector2.Zero, Hidden)) * FreeAxes;
     }
 
     private void Glide(float seconds)
     {
-        Vector2 turned = wheelWay.Length() < 1 ? wheelWay : wheelWay * (1 - MathF.Exp(-seconds / WheelGlideSeconds));
-        if (turned != Vector2.Zero) MoveBy(turned + WayBack(turned));
-        wheelWay -= turned;
+        Vector2 step = wheelDistance.Length() < 1 ? wheelDistance : wheelDistance * (1 - MathF.Exp(-seconds / WheelGlideSeconds));
+        if (step != Vector2.Zero) MoveBy(step + DistanceBack(step));
+        wheelDistance -= step;
 
         Velocity = Velocity.Length() < RestSpeed ? default : Velocity * MathF.Pow(Deceleration, seconds);
-        Vector2 way = Velocity * FreeAxes * seconds;
-        Vector2 back = WayBack(way);
+        Vector2 distance = Velocity * FreeAxes * seconds;
+        Vector2 back = DistanceBack(distance);
         if (back.Length() > 0.01f)
         {
             bool springs = Movement == ScrollMovement.Elastic && back.Length() > 0.5f;
             float left = springs ? MathF.Exp(-seconds / Elasticity) : 0;
-            way += back * (1 - left);
+            distance += back * (1 - left);
             Velocity *= new Vector2(back.X == 0 ? 1 : left * left * left, back.Y == 0 ? 1 : left * left * left);
         }
 
-        MoveBy(way);
+        MoveBy(distance);
     }
 
     private void Report()

@@ -29,8 +29,8 @@ internal sealed class DataElements(Node node, TypeCatalogue types, Func<Setting,
     private AnimationClip ReadClip(Element clip)
     {
         clip.Allow("name", "length", "loop", "speed", "rate");
-        if (clip.Children.Find(child => child.Name is not ("Track" or "Call")) is { } stranger)
-            throw stranger.Place.Error("an <Animation> can contain only <Track> and <Call>");
+        if (clip.Children.Find(child => child.Name is not ("Track" or "Call")) is { } other)
+            throw other.Place.Error("an <Animation> can contain only <Track> and <Call>");
 
         Track[] tracks = [.. clip.Children.Where(child => child.Name == "Track").Select(ReadTrack)];
         ClipCall[] calls = [.. clip.Children.Where(child => child.Name == "Call").Select(ReadCall)];
@@ -62,17 +62,17 @@ internal sealed class DataElements(Node node, TypeCatalogue types, Func<Setting,
         return new(call.Number("time"), call.Find("target")?.Value, method.Value);
     }
 
-    private Transition ReadTransition(Element way)
+    private Transition ReadTransition(Element transition)
     {
-        way.Allow("from", "to", "when");
-        foreach (Setting state in way.Settings.Where(each => each.Name is "from" or "to"))
+        transition.Allow("from", "to", "when");
+        foreach (Setting state in transition.Settings.Where(each => each.Name is "from" or "to"))
         {
             if (!node.Element.Children.Exists(clip => clip.Name == "Animation" && clip.Find("name")?.Value == state.Value))
-                throw state.Error("there is no such <Animation> beside it");
+                throw state.Error("no <Animation> beside it has this name");
         }
 
-        string? flag = way.Find("when")?.Value;
-        return new(way.Find("from")?.Value, way.Require("to").Value, flag?.TrimStart('!'), flag?.StartsWith('!') != true);
+        string? flag = transition.Find("when")?.Value;
+        return new(transition.Find("from")?.Value, transition.Require("to").Value, flag?.TrimStart('!'), flag?.StartsWith('!') != true);
     }
 
     private SceneObject TargetOf(Element element) =>

@@ -33,7 +33,7 @@ public sealed class Figure
         XElement page = XDocument.Load(text).Root!;
         Name = name;
         Poses = poses;
-        Kind = (string?)page.Attribute("data-kind") ?? throw new InvalidDataException($"{file} is no figure: it has no data-kind");
+        Kind = (string?)page.Attribute("data-kind") ?? throw new InvalidDataException($"{file} is not a figure, because its data-kind is missing");
         Attack = (string?)page.Attribute("data-attack") ?? "strike";
         FacesLeft = poses.FacesLeft(Path.GetFileName(file));
 

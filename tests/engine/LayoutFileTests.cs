@@ -34,7 +34,7 @@ public sealed class LayoutFileTests
     [InlineData("<NameView><Text field='textName' /><Image field='icon' /><Node field='icon' /></NameView>",
         "2: field=\"icon\": Icon is filled twice")]
     [InlineData("<NameView><Text field='textName icon' /></NameView>", "2: field=\"textName icon\": \"textName icon\" has no Image")]
-    [InlineData("<Node><Transition to='open' /></Node>", "2: to=\"open\": there is no such <Animation>")]
+    [InlineData("<Node><Transition to='open' /></Node>", "2: to=\"open\": no <Animation> beside it has this name")]
     [InlineData("<Later><Image /></Later>", "2: <Later> is allowed only in a scene")]
     [InlineData("<Node>", "3: The 'Node' start tag on line 2")]
     public void An_error_in_a_layout_is_reported_with_its_file_and_line(string element, string expected)

@@ -84,7 +84,7 @@ public class HostileClientTests
         await peer.SendAsync(Frame(packed, first: 4));
         await peer.ExpectDisconnectAsync();
 
-        await rig.Log.WaitForAsync("would take more than the 1000000 bytes of memory");
+        await rig.Log.WaitForAsync("would need more than the allowed 1000000 bytes of memory");
         Assert.Equal(2, await honest.ExecuteAsync<int, int>(7, 1));
     }
 

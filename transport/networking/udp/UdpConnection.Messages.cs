@@ -117,7 +117,7 @@ public partial class UdpConnection
 
         if (reassembly.Add(datagram) is not { } message)
         {
-            if (reassembly.HeldBytes > 2L * MaxMessageSize) Fail("its unfinished messages take too much");
+            if (reassembly.HeldBytes > 2L * MaxMessageSize) Fail("the other side's incomplete messages need too much memory");
         }
         else if (message.Message.Length > MaxMessageSize)
         {
@@ -151,14 +151,14 @@ public partial class UdpConnection
     private void CheckBacklog()
     {
         (long unacknowledged, long unfinished) = Backlog;
-        if (unacknowledged > configuration.MaxSendQueueSize) Fail("it acknowledges too little");
-        if (unfinished > 2L * MaxMessageSize) Fail("what it sent out of order takes too much");
-        if (isPathMtuReduced) Fail("the network no longer carries what waits for it");
+        if (unacknowledged > configuration.MaxSendQueueSize) Fail("the other side does not acknowledge the sent data");
+        if (unfinished > 2L * MaxMessageSize) Fail("the other side sent too much data out of order");
+        if (isPathMtuReduced) Fail("the network no longer transmits datagrams of the previous size");
     }
 
     private void Fail(string reason)
     {
-        logger.Debug($"#{Id} gives up the other side: {reason}");
+        logger.Debug($"#{Id} is closed: {reason}");
         Close(DisconnectReason.Error);
     }
 

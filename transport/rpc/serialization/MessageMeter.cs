@@ -110,6 +110,6 @@ internal struct MessageMeter
     private void Add(long size)
     {
         total += size;
-        if (total > limit) throw new InvalidDataException($"A message would take more than the {limit} bytes of memory that are allowed");
+        if (total > limit) throw new InvalidDataException($"A message would need more than the allowed {limit} bytes of memory");
     }
 }

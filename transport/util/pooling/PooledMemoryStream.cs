@@ -57,7 +57,7 @@ public sealed class PooledMemoryStream : Stream
     /// <summary>Returns the next bytes without copying them, and moves behind them.</summary>
     public ReadOnlySpan<byte> Take(int count)
     {
-        if (count < 0 || count > BytesLeft) throw new EndOfStreamException($"{count} bytes are wanted, {BytesLeft} are left");
+        if (count < 0 || count > BytesLeft) throw new EndOfStreamException($"{count} bytes were requested, but only {BytesLeft} are left");
 
         ReadOnlySpan<byte> taken = Buffer.AsSpan(Math.Min(position, length), count);
         position += count;
