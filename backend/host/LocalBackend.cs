@@ -39,8 +39,8 @@ public sealed class LocalBackend : IAsyncDisposable
         this.certificate = certificate;
         this.log = log;
         loggedRecovery = LastRecovery;
-        Task keepingHouse = RunHousekeepingAsync();
-        stopped = new Lazy<Task>(() => Task.Run(() => DisconnectAllAsync(keepingHouse)));
+        Task housekeepingTask = RunHousekeepingAsync();
+        stopped = new Lazy<Task>(() => Task.Run(() => DisconnectAllAsync(housekeepingTask)));
         shutdown = new Lazy<Task>(() => Task.Run(ShutDownAsync));
     }
 
@@ -51,7 +51,7 @@ public sealed class LocalBackend : IAsyncDisposable
     public Uri WebAddress => web.Address;
 
     /// <summary>The result of the last recovery of damaged, missing or replaced records, or null if there was none.</summary>
-    public RecoveryReport? LastRecovery => context.Stores.LastRecovery;
+    public RecoveryReport? LastRecovery => context.Stores.Database.LastRecovery;
 
     /// <summary>How often a player has continued from an earlier save because the rules could not load the newest one.</summary>
     public int RollbackCount => context.Stores.Players.RollbackCount;
@@ -169,7 +169,7 @@ public sealed class LocalBackend : IAsyncDisposable
 
         PrivateFolder.Create(settings.Data, log);
         var stores = new Stores(settings, time, services);
-        if (stores.LastRecovery is { } rescue) log.Error(rescue);
+        if (stores.Database.LastRecovery is { } recovery) log.Error(recovery);
         RpcService? rpc = null;
         WebServer? web = null;
         try
@@ -225,9 +225,9 @@ public sealed class LocalBackend : IAsyncDisposable
             if (!context.IsOpen) rpc.DismissPlayers();
             await Task.WhenAll(rpc.Connections.Select(connection => connection.SaveIdlePlayerAsync()));
             await context.RetrySavesAsync();
-            if (LastRecovery is { } rescue && rescue != loggedRecovery) log.Error(loggedRecovery = rescue);
+            if (LastRecovery is { } recovery && recovery != loggedRecovery) log.Error(loggedRecovery = recovery);
             await FlushAnalyticsAsync();
-            await TryAsync("The copy of the records could not be created", context.Stores.EnsureCopyAsync);
+            await TryAsync("The copy of the records could not be created", context.Stores.Database.EnsureCopyAsync);
             await TryAsync("Unused accounts could not be deleted", context.UnusedAccounts.DeleteAsync);
         }
     }
@@ -246,11 +246,11 @@ public sealed class LocalBackend : IAsyncDisposable
         }
     }
 
-    private async Task DisconnectAllAsync(Task keepingHouse)
+    private async Task DisconnectAllAsync(Task housekeepingTask)
     {
         context.Stop();
         housekeeping.Dispose();
-        await Task.WhenAll(web.DisposeAsync().AsTask(), rpc.DisposeAsync().AsTask(), WaitForDiskAsync(keepingHouse));
+        await Task.WhenAll(web.DisposeAsync().AsTask(), rpc.DisposeAsync().AsTask(), WaitForDiskAsync(housekeepingTask));
         await RetrySavesAsync();
         await WaitForDiskAsync(FlushAnalyticsAsync());
     }

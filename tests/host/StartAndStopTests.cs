@@ -153,10 +153,10 @@ public class StartAndStopTests : HostTest
             else file.Write(new byte[4096]);
         }
 
-        RecoveryReport rescue = (await HostAsync()).LastRecovery!;
+        RecoveryReport recovery = (await HostAsync()).LastRecovery!;
 
-        Assert.True(File.Exists(rescue.QuarantinedFile));
-        Assert.Equal(hasCopy ? RecoveryResult.Complete : RecoveryResult.Incomplete, rescue.Result);
+        Assert.True(File.Exists(recovery.QuarantinedFile));
+        Assert.Equal(hasCopy ? RecoveryResult.Complete : RecoveryResult.Incomplete, recovery.Result);
         Assert.Equal(hasCopy ? PlayerLoadStatus.Ok : PlayerLoadStatus.WrongCredentials, await TryLoginAsync(account));
     }
 

@@ -27,7 +27,7 @@ internal static class OperatorCommand
         }
 
         using var stores = new Stores(settings, TimeProvider.System, new Dictionary<PlayerServiceType, IServiceVerifier>());
-        if (stores.LastRecovery is { } rescue) Console.Error.WriteLine(rescue);
+        if (stores.Database.LastRecovery is { } recovery) Console.Error.WriteLine(recovery);
 
         if (stores.Accounts.Find(playerId) is not var (nickname, isBlocked))
         {
@@ -61,7 +61,7 @@ internal static class OperatorCommand
     {
         try
         {
-            stores.Compact();
+            stores.Database.Compact();
             return null;
         }
         catch (SqliteException error)

@@ -48,7 +48,7 @@ internal sealed class Database : IDisposable
         {
             folderLock.Dispose();
             if (error is not SqliteException) throw;
-            if (DiskSpace.FindError(folder) is { } trouble) throw trouble;
+            if (DiskSpace.FindError(folder) is { } problem) throw problem;
             throw new HostStartException($"The records in {folder} cannot be opened: {error.Message}", error);
         }
     }

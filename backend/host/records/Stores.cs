@@ -6,19 +6,17 @@ namespace Cinderlot.Host.Records;
 /// <summary>Creates the stores for all data in a data folder.</summary>
 internal sealed class Stores : IDisposable
 {
-    private readonly Database database;
-
     public Stores(HostSettings settings, TimeProvider time, IReadOnlyDictionary<PlayerServiceType, IServiceVerifier> verifiers)
     {
-        database = new Database(settings.Data, time);
-        Accounts = new AccountStore(database, time, settings.UniqueNicknames);
-        Bindings = new BindingStore(database, Accounts, verifiers);
-        Players = new PlayerStore(database);
-        Profiles = new ProfileStore(database, time);
-        Analytics = new AnalyticsStore(database, time, settings);
+        Database = new Database(settings.Data, time);
+        Accounts = new AccountStore(Database, time, settings.UniqueNicknames);
+        Bindings = new BindingStore(Database, Accounts, verifiers);
+        Players = new PlayerStore(Database);
+        Profiles = new ProfileStore(Database, time);
+        Analytics = new AnalyticsStore(Database, time, settings);
     }
 
-    public RecoveryReport? LastRecovery => database.LastRecovery;
+    public Database Database { get; }
 
     public AccountStore Accounts { get; }
 
@@ -37,9 +35,5 @@ internal sealed class Stores : IDisposable
         Players.DiscardUnsaved(playerId);
     }
 
-    public void Compact() => database.Compact();
-
-    public Task EnsureCopyAsync() => database.EnsureCopyAsync();
-
-    public void Dispose() => database.Dispose();
+    public void Dispose() => Database.Dispose();
 }

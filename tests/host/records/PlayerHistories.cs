@@ -71,7 +71,7 @@ public sealed class PlayerHistories : IAsyncLifetime
         if (!isRunning) OverwritePage(file, page);
         using Stores stores = Open(dataFolder);
         if (isRunning) OverwritePage(file, page);
-        else Assert.Equal(page > 0, stores.LastRecovery is not null);
+        else Assert.Equal(page > 0, stores.Database.LastRecovery is not null);
 
         return
         [
