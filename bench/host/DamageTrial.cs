@@ -44,7 +44,7 @@ internal sealed class DamageTrial
 
             // Sometimes also kills a host without any damaged files.
             if (Random.Shared.Next(2) == 0) await PlayAsync(folder);
-            Console.WriteLine($"{round}: {BadDisk.Harm(folder.Data)}");
+            Console.WriteLine($"{round}: {DiskDamage.Apply(folder.Data)}");
         }
 
         isLast = true;
@@ -57,7 +57,7 @@ internal sealed class DamageTrial
 
     private async Task PlayAsync(HostFolder folder)
     {
-        int losersBefore = lostPlayers.Count;
+        int lostBefore = lostPlayers.Count;
         using var host = new HostProcess(folder);
         isOver = false;
         Task<string> playing = PlayUntilOverAsync(host);
@@ -71,7 +71,7 @@ internal sealed class DamageTrial
         else host.Process.Kill();
         if (host.Skipped.Append(await playing).Any(log => log.Contains("The records were"))) startsWithDamage++;
         await host.ExitCodeAsync();
-        if (lostPlayers.Count > losersBefore) Console.WriteLine($"{lostPlayers.Count - losersBefore} players have lost saves: {lastLoss}");
+        if (lostPlayers.Count > lostBefore) Console.WriteLine($"{lostPlayers.Count - lostBefore} players have lost saves: {lastLoss}");
     }
 
     /// <returns>What the host has logged since it was ready.</returns>

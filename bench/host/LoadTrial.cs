@@ -18,7 +18,7 @@ internal static class LoadTrial
         var empty = host.Measure();
 
         long began = Stopwatch.GetTimestamp();
-        HostClient[] clients = await Arrival.LogInAsync(address, players, HostClient.Configure);
+        HostClient[] clients = await ParallelLogins.LogInAsync(address, players, HostClient.Configure);
         TimeSpan loginTime = Stopwatch.GetElapsedTime(began);
         long memory = (host.Measure().Memory - empty.Memory) / players / 1024;
         Console.WriteLine($"{players} players logged in within {loginTime.TotalSeconds:F1} s, each uses {memory} KiB");

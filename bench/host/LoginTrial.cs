@@ -26,8 +26,8 @@ internal static class LoginTrial
         var empty = host.Measure();
 
         long began = Stopwatch.GetTimestamp();
-        HostClient[] clients = await Arrival.LogInAsync(address, players, Configure);
-        await Arrival.InParallelAsync(
+        HostClient[] clients = await ParallelLogins.LogInAsync(address, players, Configure);
+        await ParallelLogins.InParallelAsync(
             players, number => clients[number].Session!.ExecuteAsync<IMessage>(nameof(Calls.GetInitializePlayerData)));
         TimeSpan time = Stopwatch.GetElapsedTime(began);
 

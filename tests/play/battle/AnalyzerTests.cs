@@ -24,7 +24,7 @@ public sealed class AnalyzerTests : IDisposable
     {
         // The server accepts an analysis until one minute after the charge has ended, even if there was never any charge.
         game.Advance(TimeSpan.FromMinutes(2));
-        Meet(WeakSquad);
+        OpenAnalyzer(WeakSquad);
         Assert.Equal(4, Window.Enemies.Value!.Count);
         Window.AnalyzeButtonClick();
         Assert.Equal(BattleAnalyzerStatus.NoCharge, Window.Condition.Value);
@@ -56,7 +56,7 @@ public sealed class AnalyzerTests : IDisposable
     [Fact]
     public void While_an_accepted_forecast_is_being_sent_no_button_works_and_the_result_matches_it()
     {
-        Foresee(WeakSquad);
+        Analyze(WeakSquad);
         decimal[] foreseen = [.. game.Get<IBattleAnalyzerModel>().Heroes.Value!.Select(hero => hero.CurrentHealth + hero.HealthDelta)];
         game.Connection.Responses.Hold();
 
@@ -76,13 +76,13 @@ public sealed class AnalyzerTests : IDisposable
     [Fact]
     public void A_lost_acceptance_does_not_block_the_next_one()
     {
-        Foresee(WeakSquad);
+        Analyze(WeakSquad);
         game.Connection.Requests.Hold();
         Window.AcceptButtonClick();
         game.OnServer.Map.MapInfo!.Monsters.Clear();
         game.CutAndReconnect();
 
-        Meet(WeakSquad);
+        OpenAnalyzer(WeakSquad);
         Window.AcceptButtonClick();
         game.Settle();
 
@@ -92,7 +92,7 @@ public sealed class AnalyzerTests : IDisposable
     [Fact]
     public void A_predicted_defeat_needs_a_confirmation_and_ends_in_town()
     {
-        Foresee(game.Host.Stuff.Get<Lib.Storage.Maps.MonsterSquadDropTable>()[^1].SquadKey);
+        Analyze(game.Host.Stuff.Get<Lib.Storage.Maps.MonsterSquadDropTable>()[^1].SquadKey);
 
         Window.AcceptButtonClick();
         Assert.IsType<LoseBattleAcceptConfirmation>(game.Window);
@@ -105,20 +105,20 @@ public sealed class AnalyzerTests : IDisposable
     [Fact]
     public void The_analysis_in_the_tutorial_can_be_repeated_after_a_restart()
     {
-        Foresee(WeakSquad);
+        Analyze(WeakSquad);
         game.OnServer.Map.MapInfo!.Monsters.Clear();
         game.LogIn();
 
-        Foresee(WeakSquad);
+        Analyze(WeakSquad);
     }
 
-    private void Foresee(string squadKey)
+    private void Analyze(string squadKey)
     {
-        Meet(squadKey);
+        OpenAnalyzer(squadKey);
         Window.AnalyzeButtonFromTutorialClick();
         game.Settle();
         Assert.Equal(BattleAnalyzerStatus.Success, Window.Condition.Value);
     }
 
-    private void Meet(string squadKey) => new TestBattle(game).OpenAnalyzer(squadKey);
+    private void OpenAnalyzer(string squadKey) => new TestBattle(game).OpenAnalyzer(squadKey);
 }

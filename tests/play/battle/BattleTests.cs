@@ -144,8 +144,8 @@ public sealed class BattleTests : IDisposable
         field.Attack(Squad);
         field.ChangeOnServer(battle =>
         {
-            foreach (var creature in battle.HeroesSquad.Skip(1).Concat(battle.EnemiesSquad.Skip(1))) Hurt(creature, creature.Health);
-            Hurt(battle.EnemiesSquad[0], battle.EnemiesSquad[0].Health - 0.01m);
+            foreach (var creature in battle.HeroesSquad.Skip(1).Concat(battle.EnemiesSquad.Skip(1))) Damage(creature, creature.Health);
+            Damage(battle.EnemiesSquad[0], battle.EnemiesSquad[0].Health - 0.01m);
             battle.EnemiesSquad[0].DodgeReduce = 1_000_000;
             battle.HeroesSquad[0].AddPoints(1000);
             field.AddEffect(battle.HeroesSquad[0], EffectTypeEnum.Dmg_Timed, amount: 1_000_000, EffectReleaseTime.StepEnd);
@@ -339,6 +339,6 @@ public sealed class BattleTests : IDisposable
         Assert.True(field.Fight());
     }
 
-    private static void Hurt(FightCreature<Lib.Model.Creature> creature, decimal amount) =>
+    private static void Damage(FightCreature<Lib.Model.Creature> creature, decimal amount) =>
         creature.ChangeHealth(-amount, EffectTypeEnum.Dmg_Timed, StatType.PhysicalResistance, heroImmortal: false, 0);
 }

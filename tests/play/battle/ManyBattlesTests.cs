@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// <summary>Fights every squad of the game. If the server rejects a turn, the host logs an error, which fails the test.</summary>
 public abstract class ManyBattlesTests(bool doubleSpeed)
 {
-    private const int SquadsForOneCrew = 15;
+    private const int SquadsPerTrip = 15;
 
     [Fact]
     public void The_server_rejects_no_turn_against_any_squad()
@@ -20,15 +20,15 @@ public abstract class ManyBattlesTests(bool doubleSpeed)
         foreach ((int number, string squad) in squads.Index())
         {
             // The squads are sorted roughly by strength, and the heroes become stronger with them.
-            if (number % SquadsForOneCrew == 0 || game.OnServer.Map.Current is null)
+            if (number % SquadsPerTrip == 0 || game.OnServer.Map.Current is null)
             {
-                if (number % SquadsForOneCrew == 0)
+                if (number % SquadsPerTrip == 0)
                 {
                     game.Advance(TimeSpan.FromMinutes(30)); // otherwise, the fallen heroes would heal during the login
                     game.AssertSameAfterLogin();
                 }
 
-                game.LogIn(seed => SendHome(seed).Rich().Squad(level: 3 + number * 27 / squads.Length));
+                game.LogIn(seed => MoveHeroesHome(seed).Rich().Squad(level: 3 + number * 27 / squads.Length));
                 game.Get<ICombatSpeedModel>().SetSpeedUpToggle(doubleSpeed);
             }
 
@@ -47,7 +47,7 @@ public abstract class ManyBattlesTests(bool doubleSpeed)
         Assert.Equal(2, outcomes.Count);
     }
 
-    private static Seed SendHome(Seed seed)
+    private static Seed MoveHeroesHome(Seed seed)
     {
         var car = seed.Player.Garage.Cars[0];
         car.SetReservedHeroes([]);

@@ -23,7 +23,7 @@ public sealed class RandomActionsTests
 
         Assert.Equal(1, game.Connection.ConnectionAttempts);
         Assert.IsType<DowntownState>(game.Place);
-        Assert.True(actions.Kinds.Count >= 30, $"Only these came up: {string.Join(", ", actions.Kinds)}");
+        Assert.True(actions.Kinds.Count >= 30, $"Only these actions have occurred: {string.Join(", ", actions.Kinds)}");
         game.AssertSameAfterLogin();
     }
 

@@ -28,7 +28,7 @@ public sealed class CrashReportTests
     }
 
     [Theory]
-    [InlineData(true, "tripped over a mistake of ours", "A crash was ordered")]
+    [InlineData(true, "tripped over a mistake of ours", "A crash was requested")]
     [InlineData(false, "keeps the game from running", "CINDERLOT_GAME_PAGE is no address")]
     public void An_error_that_ends_the_game_is_shown_to_the_player_and_stored_for_the_next_start(bool hasStarted, string told, string cause)
     {

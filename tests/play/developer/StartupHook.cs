@@ -21,7 +21,7 @@ internal static class StartupHook
 
         // An exception in a frame is only logged, and the game continues. So the log must fail, too.
         stage.Logger.Handler = new FailingLog(stage.Logger);
-        throw new InvalidOperationException("A crash was ordered");
+        throw new InvalidOperationException("A crash was requested");
     }
 
     private sealed class FailingLog(Logger logger) : ILogSink

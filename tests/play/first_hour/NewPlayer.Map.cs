@@ -35,7 +35,7 @@ internal sealed partial class NewPlayer
     private void Explore()
     {
         if (Game.Window is CampingState) Rest(); // a tutorial has opened the camp
-        Require(Game.Window is IStayOnMapState && Game.Map.InputEnable.Value, "The map takes no press");
+        Require(Game.Window is IStayOnMapState && Game.Map.InputEnable.Value, "The map accepts no input");
         if (!Diary.MissingActions.Contains(PlayerAction.Heal) && !IsSquadHealthy) Rest();
 
         RememberVisibleCells();
@@ -91,7 +91,7 @@ internal sealed partial class NewPlayer
         DriveOut(MapActions.Plains);
         for (int drives = 0; Game.Place is IMapState; drives++)
         {
-            Require(drives < MaxTasks, "The car never comes home");
+            Require(drives < MaxTasks, "The car does not return to the town");
             Explore();
         }
 

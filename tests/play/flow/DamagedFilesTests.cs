@@ -229,7 +229,7 @@ public sealed class DamagedFilesTests : IDisposable
         using SqliteDataReader row = query.ExecuteReader();
         Assert.True(row.Read());
         var found = ((byte[])row[0], new DateTime(row.GetInt64(1)));
-        Assert.False(row.Read(), "The game has created a second town");
+        Assert.False(row.Read(), "The game has created a second player");
         return found;
     }
 

@@ -17,7 +17,7 @@ public sealed class InterruptedTripTests
         int connections = game.Connection.ConnectionAttempts;
 
         // Cuts the connection and lets the car meet the monsters before the game has reacted to that.
-        game.Get<IConnectionManager>().OnStatusChanged += (_, _) => RollIntoAmbush(game);
+        game.Get<IConnectionManager>().OnStatusChanged += (_, _) => DriveIntoAmbush(game);
         game.Connection.Cut();
         game.Connection.Responses.Hold();
         game.RunUntil<IConnectionLostState>();
@@ -51,8 +51,8 @@ public sealed class InterruptedTripTests
     [InlineData("answer")]
     public void If_the_connection_is_lost_during_a_departure_the_loading_screen_disappears(string lost)
     {
-        using Playthrough game = Playthrough.Resume(GameFiles.WithoutStory, seed => seed.Traveller());
-        ILocationInfoViewModel plains = game.Reach<DowntownEntryState>().ChoosePlains();
+        using Playthrough game = Playthrough.Resume(GameFiles.WithoutStory, seed => seed.ReadyForTrip());
+        ILocationInfoViewModel plains = game.Reach<DowntownEntryState>().SelectPlains();
         game.WaitForAnalytics();
         StreamProxy.Direction way = lost == "request" ? game.Connection.Requests : game.Connection.Responses;
 
@@ -71,7 +71,7 @@ public sealed class InterruptedTripTests
 
         // If the server has received the request, the player is on the map.
         if (lost == "answer") game.Reach<StayOnMapState>().DriveHome();
-        game.Reach<DowntownEntryState>().DriveOut();
+        game.Reach<DowntownEntryState>().StartTrip();
         game.Pass(seconds: 0.3);
         Assert.Equal(["CommonScene", "MapScene"], game.Scenes);
         Assert.False(game.Shows<LoadingView>());
@@ -79,7 +79,7 @@ public sealed class InterruptedTripTests
 
     private static Playthrough DriveTowardsAmbush()
     {
-        Playthrough game = Playthrough.Resume(GameFiles.WithoutStory, seed => seed.Traveller(), earlier =>
+        Playthrough game = Playthrough.Resume(GameFiles.WithoutStory, seed => seed.ReadyForTrip(), earlier =>
         {
             earlier.StartTrip();
             earlier.LogIn(seed => seed.Player.Map.MapInfo!.Monsters.Add(
@@ -90,7 +90,7 @@ public sealed class InterruptedTripTests
         return game;
     }
 
-    private static void RollIntoAmbush(Playthrough game)
+    private static void DriveIntoAmbush(Playthrough game)
     {
         while (game.Window is MoveOnMapState && !game.Map.MovementStopped.Value) game.Map.StepDone();
     }

@@ -62,7 +62,7 @@ public sealed class OutageTests : IDisposable
         game.Pass(seconds: 5, eachFrame: () => Assert.IsAssignableFrom<IConnectionLostState>(game.Place));
         Assert.Equal((connections + 1, pauses), (game.Connection.ConnectionAttempts, game.Clock.TimersSet));
         game.Stage.Picture("flow-account-removed");
-        Assert.True(game.Reads("login_failed_title"));
+        Assert.True(game.ShowsText("login_failed_title"));
 
         game.Reconnect();
         game.RunUntil(game.Shows<LoginRegisterWindowView>);

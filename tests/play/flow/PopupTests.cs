@@ -22,7 +22,7 @@ public sealed class PopupTests
     public void The_first_dialogue_opens_automatically_and_a_lost_connection_at_its_end_does_not_block_the_town()
     {
         using var game = new Playthrough(GameFiles.Town);
-        int options = CountOptionsOfFirstTalk(game.Host);
+        int options = CountOptionsOfFirstDialogue(game.Host);
         game.BeginAsGuest();
         game.Reach<QuestDialogueState>().Pass(seconds: 1);
         game.Stage.Picture("flow-first-talk");
@@ -30,12 +30,12 @@ public sealed class PopupTests
 
         for (int option = 1; option < options; option++)
         {
-            game.TapAnswer();
+            game.SelectFirstOption();
             game.Settle();
         }
 
         // The dialogue ends on the server, but the response is lost.
-        OptionView last = game.AwaitAnswer();
+        OptionView last = game.WaitForOptions();
         game.WaitForAnalytics();
         game.Connection.Responses.Hold();
         game.Stage.Click(last);
@@ -63,7 +63,7 @@ public sealed class PopupTests
         game.Reach<DowntownEntryState>().Get<IReadOnlyList<ITutorialProviderViewModel>>();
         game.Enter<IBarBuildingViewModel>();
         game.Use<ITavernViewModel>().ShowAvailableMercenaries();
-        HireUpToTheLessonsLastLine(game);
+        HireUntilLastTutorialStage(game);
 
         // The server's response arrives while the tavern's main window is open, where no window opens automatically.
         game.Connection.Responses.Hold();
@@ -81,7 +81,7 @@ public sealed class PopupTests
         AssertStaysAlone<RewardState, CommonRewardView>(game);
         game.Stage.Tap("general_take");
         AssertStaysAlone<QuestDialogueState, QuestDialogueWindowView>(game);
-        game.TapAnswer();
+        game.SelectFirstOption();
         AssertStaysAlone<PromocodeState, PromocodeView>(game);
 
         Type[] popups = [typeof(RewardState), typeof(QuestDialogueState), typeof(PromocodeState)];
@@ -89,7 +89,7 @@ public sealed class PopupTests
     }
 
     /// <summary>A second guest plays the same dialogue on a test host, always with the first option.</summary>
-    private static int CountOptionsOfFirstTalk(HostProgram host)
+    private static int CountOptionsOfFirstDialogue(HostProgram host)
     {
         using TestHost rehearsal = host.OpenInProcess();
         TestClient guest = rehearsal.AddClient().LogIn();
@@ -104,13 +104,13 @@ public sealed class PopupTests
         return options;
     }
 
-    private static void HireUpToTheLessonsLastLine(Playthrough game)
+    private static void HireUntilLastTutorialStage(Playthrough game)
     {
-        HireTutorial2ViewModel lesson = game.Use<HireTutorial2ViewModel>();
-        game.RunUntil(() => lesson.Recruits.Value);
-        lesson.NextStage();
-        lesson.NextStage();
-        lesson.NextStage();
+        HireTutorial2ViewModel tutorial = game.Use<HireTutorial2ViewModel>();
+        game.RunUntil(() => tutorial.Recruits.Value);
+        tutorial.NextStage();
+        tutorial.NextStage();
+        tutorial.NextStage();
         ITavernRecrutingViewModel recruits = game.Use<ITavernRecrutingViewModel>();
         recruits.HireRecruit(recruits.Recruits[0].Id);
 
@@ -118,7 +118,7 @@ public sealed class PopupTests
         game.RunUntil(() => handshake.HirePopup.Value);
         handshake.NextStage();
         game.Use<IHirePopupViewModel>().PurchaseForSoft();
-        game.RunUntil(() => lesson.End.Value);
+        game.RunUntil(() => tutorial.End.Value);
         game.Settle();
     }
 

@@ -14,7 +14,7 @@ public sealed class SceneTests
     [Fact]
     public void After_twenty_trips_to_the_map_and_the_tavern_the_number_of_objects_and_bindings_is_unchanged()
     {
-        using Playthrough game = Playthrough.Resume(GameFiles.WithoutStory, seed => seed.Traveller().GiveEquipment("armor_door_coat"));
+        using Playthrough game = Playthrough.Resume(GameFiles.WithoutStory, seed => seed.ReadyForTrip().GiveEquipment("armor_door_coat"));
 
         // Half a minute after the login, the game reports the latency. The timer for this would otherwise be counted.
         game.Reach<DowntownEntryState>().Stage.Step(seconds: 31);
@@ -22,11 +22,11 @@ public sealed class SceneTests
 
         for (int trip = 1; trip <= 20; trip++)
         {
-            game.DriveOut();
+            game.StartTrip();
             AssertStandsAsAtFirst("MapScene", trip);
             game.DriveHome();
             if (game.Window is ExpeditionReturnState) game.Use<IReturnPopup>().Go();
-            game.DressHero();
+            game.EquipHero();
             AssertStandsAsAtFirst("MenuScene", trip);
         }
 
@@ -52,7 +52,7 @@ public sealed class SceneTests
     [Fact]
     public void A_player_who_quits_on_the_map_with_the_second_car_continues_there_with_the_load_of_that_car()
     {
-        using Playthrough game = Playthrough.Resume(GameFiles.WithoutStory, seed => seed.Traveller(), earlier =>
+        using Playthrough game = Playthrough.Resume(GameFiles.WithoutStory, seed => seed.ReadyForTrip(), earlier =>
         {
             earlier.OpenExpedition();
             earlier.Get<IExpeditionViewModel>().OpenGarage();

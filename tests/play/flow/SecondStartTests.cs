@@ -10,7 +10,7 @@ public sealed class SecondStartTests
         DirectoryInfo data = Directory.CreateTempSubdirectory("cinderlot-play-");
         string log = Path.Combine(data.FullName, "game.log");
         File.WriteAllText(log, "the running game's");
-        using (Hold(data))
+        using (LockFolder(data))
         {
             using Process second = Start(data);
             Assert.Contains("already open", second.StandardError.ReadToEnd());
@@ -26,7 +26,7 @@ public sealed class SecondStartTests
     public void A_start_waits_until_a_closing_game_has_saved()
     {
         DirectoryInfo data = Directory.CreateTempSubdirectory("cinderlot-play-");
-        FileStream saving = Hold(data);
+        FileStream saving = LockFolder(data);
         using Process next = Start(data);
         Thread.Sleep(2000);
         saving.Dispose();
@@ -37,7 +37,7 @@ public sealed class SecondStartTests
         data.Delete(recursive: true);
     }
 
-    private static FileStream Hold(DirectoryInfo data) =>
+    private static FileStream LockFolder(DirectoryInfo data) =>
         new(Path.Combine(data.FullName, "game.lock"), FileMode.Create, FileAccess.ReadWrite, FileShare.None);
 
     private static Process Start(DirectoryInfo data)

@@ -23,7 +23,7 @@ public sealed class StartTests
         Assert.True(game.Shows<LoadingView>() && game.Shows<LoginRegisterWindowView>());
 
         game.LogInAsGuest();
-        game.ReachBareTown();
+        game.ReachTownWithoutWindows();
         game.Stage.Picture("flow-town");
         Assert.True(game.Shows<DowntownView>());
         Assert.False(game.Shows<LoadingView>() || game.Shows<LoginRegisterWindowView>());

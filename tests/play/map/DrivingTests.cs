@@ -132,7 +132,7 @@ public sealed class DrivingTests
         game.LogIn();
         Assert.Equal(MapActions.Home, game.CarCell);
 
-        TapCar(game);
+        ClickCar(game);
         game.Decline();
         Assert.IsType<StayOnMapState>(game.Window);
         Assert.Equal(MapActions.Home, game.CarCell);
@@ -141,7 +141,7 @@ public sealed class DrivingTests
         game.DriveTo(Cells[3]);
         game.DriveTo(MapActions.Home);
         game.Decline();
-        TapCar(game);
+        ClickCar(game);
         game.Accept();
         game.RunUntil<DowntownState>();
         game.Settle();
@@ -194,7 +194,7 @@ public sealed class DrivingTests
             if (speaks) Answer(game);
             Assert.IsType<StayOnMapState>(game.Window);
             Assert.True(game.Map.InputEnable.Value);
-            TapCar(game);
+            ClickCar(game);
         }
 
         Assert.Equal(speaks, game.Window is InmapQuestDalogueState);
@@ -285,7 +285,7 @@ public sealed class DrivingTests
         game.AssertSameAfterLogin();
     }
 
-    private static void TapCar(TestClient game)
+    private static void ClickCar(TestClient game)
     {
         game.Map.HandleSingleTouch(game.CarCell);
         game.ReportSteps();

@@ -8,7 +8,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 
 public sealed class FirstTripTests
 {
-    private const int MostSteps = 200;
+    private const int MaxSteps = 200;
 
     /// <summary>The game uses the older and longer tutorials, and the story has unlocked all of them.</summary>
     private static readonly IStuff World = TestWorld.WithStory(
@@ -26,7 +26,7 @@ public sealed class FirstTripTests
         game.StartTrip();
 
         (PlayerReactions reactions, CarDriver driver) = SitDown();
-        for (int steps = 0; steps < MostSteps && !HasLearnt(); steps++)
+        for (int steps = 0; steps < MaxSteps && !HasLearnt(); steps++)
         {
             if (reactions.Tutorial is { } line && line == lineAtWhichHeRestarts)
             {

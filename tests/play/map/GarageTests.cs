@@ -169,7 +169,7 @@ public sealed class GarageTests
     [Fact]
     public void If_a_load_does_not_fit_the_player_can_buy_the_missing_space_and_unload_it()
     {
-        using TestClient game = BackWithPlates(seed => seed.Give(Plate, 5000));
+        using TestClient game = ReturnWithPlates(seed => seed.Give(Plate, 5000));
         int before = game.Get<IWarehouseModel>().Peek(Plate);
 
         game.Get<IReturnPopup>().Go();
@@ -185,7 +185,7 @@ public sealed class GarageTests
     [Fact]
     public void A_player_who_cannot_pay_for_space_is_offered_the_shop_and_can_discard_the_load()
     {
-        using TestClient game = BackWithPlates(seed => seed.Give(Plate, 5000).Set(CurrencyEnum.Hard, 0).Set(CurrencyEnum.Soft, 0));
+        using TestClient game = ReturnWithPlates(seed => seed.Give(Plate, 5000).Set(CurrencyEnum.Hard, 0).Set(CurrencyEnum.Soft, 0));
         IReturnPopup popup = game.Get<IReturnPopup>();
         popup.Go();
         game.Get<IMessageWithPriceModel>().Accept();
@@ -205,7 +205,7 @@ public sealed class GarageTests
     [Fact]
     public void If_the_connection_is_lost_while_a_car_is_unloaded_the_player_can_try_again()
     {
-        using TestClient game = BackWithPlates();
+        using TestClient game = ReturnWithPlates();
         game.Connection.Requests.Hold();
         game.Get<IReturnPopup>().Go();
         Assert.True(game.Garage.CarActionInProgress.Value);
@@ -224,7 +224,7 @@ public sealed class GarageTests
     [Fact]
     public void When_a_car_is_unloaded_its_heroes_return_to_their_seats_unless_these_are_taken()
     {
-        using TestClient game = BackWithPlates(seed => seed.FillTavern(1));
+        using TestClient game = ReturnWithPlates(seed => seed.FillTavern(1));
         ulong[] crew = [.. game.Garage.AllCars[0].ReservedHeroes.Select(hero => hero.Id)];
         IHero other = game.Tavern.FreeHeroes.Single();
         game.Get<IReturnPopup>().Back();
@@ -245,7 +245,7 @@ public sealed class GarageTests
     [InlineData(false)] // the warehouse is full, so the server leaves the load in the car
     public void A_car_that_is_being_unloaded_automatically_cannot_be_unloaded_a_second_time(bool hasRoom)
     {
-        using TestClient game = BackWithPlates(seed =>
+        using TestClient game = ReturnWithPlates(seed =>
         {
             seed.Player.Garage.Cars[1].State = CarState.Pushing;
             if (!hasRoom) seed.Give(Plate, 5000);
@@ -273,7 +273,7 @@ public sealed class GarageTests
     }
 
     /// <summary>Starts a game in town, with the window that shows three plates and 40 coins from the trip.</summary>
-    private static TestClient BackWithPlates(Action<Seed>? more = null, params Installer[] installers)
+    private static TestClient ReturnWithPlates(Action<Seed>? more = null, params Installer[] installers)
     {
         TestClient game = MapActions.OnMap(
             seed =>

@@ -44,7 +44,7 @@ public sealed class ChangeOfPlayerTests
         garage.SetHero(0, game.Tavern.FreeHeroes[0]);
         addedStats.AddStatsArgs(new(game.Get<IWarehouseModel>().Items[0], [new Model.Stats.Stat(StatType.Critical, default, 3)]));
 
-        if (logsOut) ComeAsAnother(game);
+        if (logsOut) LogInAsNewGuest(game);
         else game.Get<IConnectionLostViewModel>().Reconnect();
         game.RunUntil<DowntownState>();
         game.Settle();
@@ -70,7 +70,7 @@ public sealed class ChangeOfPlayerTests
         game.Enter(DefaultState.ConnectionLost);
         game.Get<IConnectionManager>().Disconnect();
         game.RunUntil<ISwitchAccountState>();
-        ComeAsAnother(game);
+        LogInAsNewGuest(game);
         game.RunUntil<DowntownState>();
         game.Settle();
 
@@ -84,7 +84,7 @@ public sealed class ChangeOfPlayerTests
         game.Get<IAccountManager>().Logout();
     }
 
-    private static void ComeAsAnother(TestClient game)
+    private static void LogInAsNewGuest(TestClient game)
     {
         game.Get<ILoginViewModel>().LoginGuest();
         game.Accept();

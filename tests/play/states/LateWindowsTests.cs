@@ -23,7 +23,7 @@ public sealed class LateWindowsTests
     {
         using TestClient game = TestClient.Watch(world: MapActions.WithStory("on town; talk yes; exit"));
 
-        StartBeforeHisEyes(game);
+        StartWithLateWindows(game);
         game.Stage.Click(game.Stage.Views<OptionView>().Single(answer => answer.IsShown()));
         game.Settle();
 
@@ -40,7 +40,7 @@ public sealed class LateWindowsTests
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Send("Rust", 1, CarState.WaitForUnload));
 
-        StartBeforeHisEyes(game, () =>
+        StartWithLateWindows(game, () =>
         {
             game.Get<IGarageModel>().ReturnPopupCarIndex = 1;
             Open(game, window);
@@ -64,7 +64,7 @@ public sealed class LateWindowsTests
 
     /// <param name="game">The game to restart.</param>
     /// <param name="arrive">Runs before the windows are created.</param>
-    private static void StartBeforeHisEyes(TestClient game, Action? arrive = null)
+    private static void StartWithLateWindows(TestClient game, Action? arrive = null)
     {
         game.IsWatched = true;
         game.LogIn();

@@ -39,21 +39,21 @@ public sealed class PlaceWindowsTests : IDisposable
         AssertNone(
             from type in typeof(NestingState).Assembly.GetTypes()
             where !type.IsAbstract && type.IsAssignableTo(typeof(NestedState))
-            where !Places.Any(place => Holds(place, type)) && !unbound.Contains(type)
+            where !Places.Any(place => Contains(place, type)) && !unbound.Contains(type)
             select $"{type}: say where it opens, with BindWindow<{type.Name}>().In<...>()");
     }
 
     [Fact]
     public void Every_window_has_a_view()
     {
-        AssertNone(Unseen(place => place is not (MapState or BattleState or TestState)));
+        AssertNone(FindWindowsWithoutView(place => place is not (MapState or BattleState or TestState)));
 
         var battlefield = new TestBattle(game);
         battlefield.Depart();
-        AssertNone(Unseen(place => place is MapState));
+        AssertNone(FindWindowsWithoutView(place => place is MapState));
 
         battlefield.Attack("squad_litter");
-        AssertNone(Unseen(place => place is BattleState));
+        AssertNone(FindWindowsWithoutView(place => place is BattleState));
     }
 
     [Fact]
@@ -78,7 +78,7 @@ public sealed class PlaceWindowsTests : IDisposable
             from each in Windows
             from popup in popups
             where popup.Marker.IsInstanceOfType(each.Window) && each.Window is not (AddedStatsState or QuestDialogueState)
-            where !Holds(each.Place, each.Window.Event(popup.Event)?.ToState)
+            where !Contains(each.Place, each.Window.Event(popup.Event)?.ToState)
             select $"{each}: {popup.Event.Id}");
     }
 
@@ -86,10 +86,10 @@ public sealed class PlaceWindowsTests : IDisposable
     public void Every_question_with_a_price_in_town_can_lead_to_the_shop() => AssertNone(
         from each in Windows
         where each.Window is IDialogueWithPriceDowntownState
-        where !Holds(each.Place, typeof(GoToShopState)) || !Holds(each.Place, typeof(ExitToShopState))
+        where !Contains(each.Place, typeof(GoToShopState)) || !Contains(each.Place, typeof(ExitToShopState))
         select $"{each}");
 
-    private static bool Holds(NestingState place, Type? window) => place.States.Any(state => state.GetType() == window);
+    private static bool Contains(NestingState place, Type? window) => place.States.Any(state => state.GetType() == window);
 
     private static void AssertNone(IEnumerable<string> faults)
     {
@@ -98,7 +98,7 @@ public sealed class PlaceWindowsTests : IDisposable
     }
 
     /// <summary>The windows of these places without any view. The scenes of the places must be loaded.</summary>
-    private IEnumerable<string> Unseen(Func<NestingState, bool> isAsked) =>
+    private IEnumerable<string> FindWindowsWithoutView(Func<NestingState, bool> isAsked) =>
         from each in Windows
         where isAsked(each.Place) && each.Window is not (IStepState or RewardState) // reward windows are opened by a queue
         where !game.Stage.ViewsFor(each.Window, each.Place).Any()

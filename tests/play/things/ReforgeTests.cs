@@ -14,7 +14,7 @@ public sealed class ReforgeTests
     [Fact]
     public void Each_reforge_is_paid_once_and_the_last_nanite_returns_to_the_first_window()
     {
-        using TestClient game = AtTheAnvil();
+        using TestClient game = OpenReforge();
         IWarehouseItemReforgeWindowViewModel window = game.Get<IWarehouseItemReforgeWindowViewModel>();
         IWarehouseItemReforgeResultViewModel result = game.Get<IWarehouseItemReforgeResultViewModel>();
         int money = game.Balance(CurrencyEnum.Soft);
@@ -48,11 +48,11 @@ public sealed class ReforgeTests
     [Fact]
     public void Opening_the_window_of_a_nanite_does_not_select_it()
     {
-        using TestClient game = AtTheAnvil();
+        using TestClient game = OpenReforge();
         IWarehouseItemReforgeWindowViewModel window = game.Get<IWarehouseItemReforgeWindowViewModel>();
         List<string> toasts = game.WatchToasts();
 
-        LookAt(game, "nanite_grey_rare");
+        OpenNanite(game, "nanite_grey_rare");
         game.PressAction("general_use");
         game.GoBack();
         game.GoBack();
@@ -68,8 +68,8 @@ public sealed class ReforgeTests
     [Fact]
     public void A_question_about_a_nanite_keeps_the_windows_below_it_open()
     {
-        using TestClient game = AtTheAnvil();
-        LookAt(game, RedNanite);
+        using TestClient game = OpenReforge();
+        OpenNanite(game, RedNanite);
 
         game.Get<LossConfirmation>().Confirm(isValuable: true, "question_precious_goes", () => { });
 
@@ -78,12 +78,12 @@ public sealed class ReforgeTests
         Assert.True(game.Get<IReforgeNaniteViewModel>().IsActive.Value);
     }
 
-    private static TestClient AtTheAnvil()
+    private static TestClient OpenReforge()
     {
         var game = TestClient.Play(seed => seed.Veteran().Give(RedNanite, 2).GiveEquipment(Rifle, RarityEnum.Rare, StrengthMod));
         game.OpenItem(Rifle);
         game.PressAction("reroll");
-        LookAt(game, RedNanite);
+        OpenNanite(game, RedNanite);
         game.PressAction("general_use");
         return game;
     }
@@ -91,7 +91,7 @@ public sealed class ReforgeTests
     private static void WaitForResult(TestClient game) =>
         game.RunUntil(() => !game.Get<IWarehouseItemReforgeResultViewModel>().RepeatInProgress.Value);
 
-    private static void LookAt(TestClient game, string nanite)
+    private static void OpenNanite(TestClient game, string nanite)
     {
         game.Get<IWarehouseItemReforgeWindowViewModel>().OpenNaniteSelector();
         game.Get<IReforgeNaniteViewModel>().Nanites.Single(cell => cell.Key == nanite).OnClick();

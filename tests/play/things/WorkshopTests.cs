@@ -27,7 +27,7 @@ public sealed class WorkshopTests
     [Fact]
     public void Only_mods_that_are_still_in_their_slots_are_used_and_a_repetition_uses_the_same()
     {
-        using TestClient game = AtTheBench();
+        using TestClient game = OpenCraftWindow();
         IEquipmentCraftWindowViewModel bench = game.Get<IEquipmentCraftWindowViewModel>();
         ICraftResultWindowViewModel result = game.Get<ICraftResultWindowViewModel>();
         PutMod(game, slot: 0, DexterityMod);
@@ -54,7 +54,7 @@ public sealed class WorkshopTests
     [InlineData(RandomMod)]
     public void The_preview_of_a_mod_matches_its_effect_on_the_item(string mod)
     {
-        using TestClient game = AtTheBench();
+        using TestClient game = OpenCraftWindow();
         PutMod(game, slot: 0, mod);
 
         IStatIntervalBaseViewModel promised = Assert.Single(game.Get<IModInfoWindowViewModel>().PieceIntervals.Value!.StatIntervals);
@@ -67,7 +67,7 @@ public sealed class WorkshopTests
     [Fact]
     public void After_a_lost_connection_reserved_mods_return_to_the_warehouse_and_crafting_still_works()
     {
-        using TestClient game = AtTheBench();
+        using TestClient game = OpenCraftWindow();
         IEquipmentCraftWindowViewModel bench = game.Get<IEquipmentCraftWindowViewModel>();
         int plainStats = bench.Stats.Value!.Count;
         PutMod(game, slot: 0, StrengthMod);
@@ -89,7 +89,7 @@ public sealed class WorkshopTests
     [Fact]
     public void A_craft_that_is_lost_with_the_connection_does_not_show_the_previous_item()
     {
-        using TestClient game = AtTheBench();
+        using TestClient game = OpenCraftWindow();
         List<string> toasts = game.WatchToasts();
         ICraftResultWindowViewModel result = game.Get<ICraftResultWindowViewModel>();
         game.Get<IEquipmentCraftWindowViewModel>().Craft();
@@ -109,7 +109,7 @@ public sealed class WorkshopTests
     [Fact]
     public void A_craft_succeeds_even_if_the_displayed_resources_are_slightly_too_low()
     {
-        using TestClient game = AtTheBench();
+        using TestClient game = OpenCraftWindow();
         IClientSession session = game.Session;
         game.Get<IEquipmentCraftWindowViewModel>().Craft();
 
@@ -124,7 +124,7 @@ public sealed class WorkshopTests
     [Fact]
     public void The_Escape_key_returns_reserved_mods_to_the_warehouse()
     {
-        using TestClient game = AtTheBench();
+        using TestClient game = OpenCraftWindow();
         PutMod(game, slot: 0, DexterityMod);
 
         game.GoBack();
@@ -197,7 +197,7 @@ public sealed class WorkshopTests
     {
         using var game = TestClient.Play(seed =>
         {
-            Supply(seed.Veteran());
+            AddMaterials(seed.Veteran());
             var general = seed.Player.Inventory.GeneralInventory;
             seed.Give(Plate, general.Capacity - general.Count);
         });
@@ -226,7 +226,7 @@ public sealed class WorkshopTests
     {
         var analytics = new BrokenAnalytics();
         using var game = TestClient.Play(
-            seed => Supply(seed.Veteran()).Give(Plate, 50),
+            seed => AddMaterials(seed.Veteran()).Give(Plate, 50),
             world: null,
             Installer.Of(services => services.BindInstance<IOxmireAnalytics>(analytics)));
         game.Get<IWorkshopModel>().Upgrade();
@@ -244,7 +244,7 @@ public sealed class WorkshopTests
     public void When_the_blacksmith_gets_a_new_level_the_craft_window_shows_the_new_values()
     {
         using var game = TestClient.Play(
-            seed => Supply(seed.Veteran()).Give("material_blank_common").Player.Workshop.Blacksmith.SetExperience(399));
+            seed => AddMaterials(seed.Veteran()).Give("material_blank_common").Player.Workshop.Blacksmith.SetExperience(399));
         IEquipmentCraftWindowViewModel bench = game.Get<IEquipmentCraftWindowViewModel>();
         game.OpenRecipes(DrawingTypeEnum.Weapon).OnReceiptClick(RifleDesign);
         game.Settle();
@@ -272,7 +272,7 @@ public sealed class WorkshopTests
     [Fact]
     public void The_craft_window_does_not_show_the_values_of_the_previous_recipe()
     {
-        using var game = TestClient.Play(seed => Supply(seed.Veteran()));
+        using var game = TestClient.Play(seed => AddMaterials(seed.Veteran()));
         IEquipmentCraftWindowViewModel bench = game.Get<IEquipmentCraftWindowViewModel>();
         game.OpenRecipes(DrawingTypeEnum.Weapon).OnReceiptClick(RifleDesign);
         game.Settle();
@@ -288,7 +288,7 @@ public sealed class WorkshopTests
     [Fact]
     public void A_second_click_on_a_running_upgrade_does_not_report_missing_resources()
     {
-        using var game = TestClient.Play(seed => Supply(seed.Veteran()));
+        using var game = TestClient.Play(seed => AddMaterials(seed.Veteran()));
         List<string> toasts = game.WatchToasts();
         game.Enter(DowntownState.OpenWorkshop);
         game.Get<IMainViewModel>().ShowWorkshopUpgradeWindow();
@@ -306,7 +306,7 @@ public sealed class WorkshopTests
     [Fact]
     public void An_upgrade_unlocks_a_rarity_with_its_own_price_which_is_marked_as_new_until_selected()
     {
-        using var game = TestClient.Play(seed => Supply(seed.Veteran()));
+        using var game = TestClient.Play(seed => AddMaterials(seed.Veteran()));
         game.Enter(DowntownState.OpenWorkshop);
         game.Get<IMainViewModel>().ShowWorkshopUpgradeWindow();
         IWorkshopUpgradeWindowViewModel upgrade = game.Get<IWorkshopUpgradeWindowViewModel>();
@@ -360,7 +360,7 @@ public sealed class WorkshopTests
     [Fact]
     public void A_finished_car_upgrade_is_replaced_in_the_list_by_the_next_one()
     {
-        using var game = TestClient.Play(seed => Supply(seed.Veteran()));
+        using var game = TestClient.Play(seed => AddMaterials(seed.Veteran()));
         IDrawingsViewModel list = game.OpenRecipes(DrawingTypeEnum.Special);
         string first = list.Receipts.First(recipe => recipe.Product is ViewModel.Workshop.CarUpgradeProduct).Key;
 
@@ -374,7 +374,7 @@ public sealed class WorkshopTests
     [Fact]
     public void A_recipe_that_returns_with_another_price_shows_the_new_price()
     {
-        using var game = TestClient.Play(seed => Supply(seed.Veteran()));
+        using var game = TestClient.Play(seed => AddMaterials(seed.Veteran()));
         string last = game.OpenRecipes(DrawingTypeEnum.Material).Receipts[^1].Key; // it keeps its position in the list
         game.GoBack();
 
@@ -386,7 +386,7 @@ public sealed class WorkshopTests
         Assert.Equal(dearer.Price, game.Get<IItemCraftWindowViewModel>().Price.Price.Value);
     }
 
-    private static Seed Supply(Seed seed)
+    private static Seed AddMaterials(Seed seed)
     {
         foreach (ResourceEnum resource in seed.Player.ResourcesHolder.Resources.Keys.ToArray()) seed.Set(resource, 10_000);
         foreach (string material in new[] { Plate, "material_barrel_common", "material_barrel_uncommon" }) seed.Give(material, 6);
@@ -394,10 +394,10 @@ public sealed class WorkshopTests
     }
 
     /// <summary>Starts a game with the craft window of a blueprint that has three mod slots.</summary>
-    private static TestClient AtTheBench()
+    private static TestClient OpenCraftWindow()
     {
         var game = TestClient.Play(seed =>
-            Supply(seed.Veteran()).Give(Crossbow, 3).Give(StrengthMod, 2).Give(DexterityMod).Give(RandomMod));
+            AddMaterials(seed.Veteran()).Give(Crossbow, 3).Give(StrengthMod, 2).Give(DexterityMod).Give(RandomMod));
         game.OpenRecipes(DrawingTypeEnum.Blueprint).OnReceiptClick(Crossbow);
         game.Settle();
         return game;

@@ -30,7 +30,7 @@ public sealed class MissionTests
         ("BaseStats.csv", table => Regex.Replace(
             table, "^.*\n", "$0Missions,TimerSkipHardCost,0.5,\nMissions,FreeSkipTreshold,2,\nMissions,AdTimerSkip,30,\n")),
         ("JobsGlobalList.csv", table => Regex.Replace(table, @"(?m),\d+,(\d+)\r?$", $",{Duration.TotalMinutes},$1")),
-        ("JobsFameLevels.csv", levels => AskFor(10, levels)));
+        ("JobsFameLevels.csv", levels => SetRequiredPower(10, levels)));
 
     [Fact]
     public void A_mission_can_be_shortened_by_a_video_finished_for_gems_and_collected_with_more_space()
@@ -141,7 +141,7 @@ public sealed class MissionTests
         game.Board.AvailableMissions.First(mission => mission.IsLocked).ActionButtonPressed();
         Assert.IsType<MissionUnlockConfirmationState>(game.Window);
 
-        DealNewBoard(game);
+        WaitForNewMissions(game);
         game.AgreeToPay();
         game.Settle();
         Assert.Equal(locked - 1, game.Board.AvailableMissions.Count(mission => mission.IsLocked));
@@ -171,8 +171,8 @@ public sealed class MissionTests
         {
             game.Board.AvailableMissions.First(mission => !mission.IsLocked).ActionButtonPressed();
             window.Heroes[0].OnPressed();
-            DealNewBoard(game);
-            DealNewBoard(game);
+            WaitForNewMissions(game);
+            WaitForNewMissions(game);
         }
     }
 
@@ -185,7 +185,7 @@ public sealed class MissionTests
         game.CutAndReconnect();
         Assert.IsType<ItemInfoState>(game.Window);
 
-        DealNewBoard(game);
+        WaitForNewMissions(game);
         game.GoBack();
 
         Assert.IsType<AvailableMissionsState>(game.Window);
@@ -317,9 +317,9 @@ public sealed class MissionTests
 
     private static IStuff ForOneMedic(int power) => TestWorld.EditedWithoutStory(
         ("JobsGlobalList.csv", table => Regex.Replace(table, @"(?m)^(mission_\w+),.*", "$1,1,Healer,None,None,None,5,10")),
-        ("JobsFameLevels.csv", levels => AskFor(power, levels)));
+        ("JobsFameLevels.csv", levels => SetRequiredPower(power, levels)));
 
-    private static string AskFor(int power, string levels) => Regex.Replace(levels, @"(?m)^(\d+,\d+),\d+,", $"$1,{power},");
+    private static string SetRequiredPower(int power, string levels) => Regex.Replace(levels, @"(?m)^(\d+,\d+),\d+,", $"$1,{power},");
 
     private static IActiveMissionViewModel ShowActive(TestClient game)
     {
@@ -328,7 +328,7 @@ public sealed class MissionTests
         return game.Get<IActiveMissionsWindowViewModel>().ActiveMissions.Single();
     }
 
-    private static void DealNewBoard(TestClient game)
+    private static void WaitForNewMissions(TestClient game)
     {
         game.Advance(game.Outpost.DeliveryTimer.TimeLeft + TimeSpan.FromSeconds(1));
         game.Get<IAvanpostViewModel>().DeliveryTimer.TimerDone();

@@ -8,13 +8,13 @@ namespace Brassfold.Cinderlot.Tests.Play;
 
 public sealed class QuestLogTests
 {
-    private const string Errand = "on town; promise Soft=5 material_plate_common=2; log second; on picked:1; talk bye; exit";
-    private const string Endless = "on town; on reach:nowhere";
+    private const string QuestWithReward = "on town; promise Soft=5 material_plate_common=2; log second; on picked:1; talk bye; exit";
+    private const string EndlessQuest = "on town; on reach:nowhere";
 
     [Fact]
     public void The_quest_log_shows_all_active_quests_with_their_rewards_and_marks_new_entries()
     {
-        using var game = TestClient.Play(seed => seed.Veteran(), MapActions.WithStory(Errand, Endless));
+        using var game = TestClient.Play(seed => seed.Veteran(), MapActions.WithStory(QuestWithReward, EndlessQuest));
         IQuestLogWindowViewModel log = game.Get<IQuestLogWindowViewModel>();
         game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenQuestLog);
 
@@ -41,7 +41,8 @@ public sealed class QuestLogTests
     [InlineData(true, false)]
     public void A_finished_quest_disappears_from_the_log_even_if_the_response_was_lost(bool isAnswerLost, bool isAnotherRunning)
     {
-        using var game = TestClient.Play(seed => seed.Veteran(), MapActions.WithStory(isAnotherRunning ? [Errand, Endless] : [Errand]));
+        string[] story = isAnotherRunning ? [QuestWithReward, EndlessQuest] : [QuestWithReward];
+        using var game = TestClient.Play(seed => seed.Veteran(), MapActions.WithStory(story));
         IQuestLogWindowViewModel log = game.Get<IQuestLogWindowViewModel>();
         log.ChangeFavorite(1);
         game.Session.SetPlayerQuestActivated(1);

@@ -22,7 +22,7 @@ public sealed class SpecialOfferTests
     private const string SoupCard = "offer_soup_card";
     private const string Worrier = "offer_worrier";
 
-    private static readonly IStuff HastyWorld = TestWorld.EditedWithoutStory(TestWorld.ImmediateOffers);
+    private static readonly IStuff World = TestWorld.EditedWithoutStory(TestWorld.ImmediateOffers);
 
     [Fact]
     public void A_new_offer_opens_once_and_its_end_closes_only_its_own_window()
@@ -62,10 +62,10 @@ public sealed class SpecialOfferTests
         Assert.Empty(game.TownShop.SpecialOffers);
 
         game.Advance(TimeSpan.FromMinutes(31));
-        ComeBackToTown(game);
+        ReturnToTown(game);
         Assert.IsType<StarterPack2State>(game.Window);
         game.GoBack();
-        ComeBackToTown(game);
+        ReturnToTown(game);
         Assert.IsType<DowntownEntryState>(game.Window);
 
         WaitForTheNextOffer(game);
@@ -81,7 +81,7 @@ public sealed class SpecialOfferTests
         Assert.Equal([Surgeon], CloseOffers(game));
 
         game.Advance(TimeSpan.FromMinutes(61));
-        ComeBackToTown(game);
+        ReturnToTown(game);
         Assert.Equal([RoadPack, SoupCard], CloseOffers(game));
 
         WaitForTheNextOffer(game);
@@ -219,7 +219,7 @@ public sealed class SpecialOfferTests
         return seen;
     }
 
-    private static void ComeBackToTown(TestClient game)
+    private static void ReturnToTown(TestClient game)
     {
         game.Enter(DowntownState.OpenShop);
         game.GoBack();
@@ -229,10 +229,10 @@ public sealed class SpecialOfferTests
     private static void WaitForTheNextOffer(TestClient game)
     {
         game.Advance(TimeSpan.FromMinutes(game.Host.Stuff.GlobalVariables.Shop.SpecialOfferShowTimer));
-        ComeBackToTown(game);
+        ReturnToTown(game);
     }
 
-    private static TestClient WithOffers(params string[] keys) => WithOffers(HastyWorld, keys);
+    private static TestClient WithOffers(params string[] keys) => WithOffers(World, keys);
 
     private static TestClient WithOffers(IStuff world, params string[] keys) => TestClient.Play(
         seed =>

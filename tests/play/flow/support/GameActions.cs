@@ -21,11 +21,11 @@ internal static class GameActions
     {
         public string[] Scenes => [.. game.Stage.Scenes.Loaded.Select(scene => scene.Name)];
 
-        public OptionView[] Answers => [.. game.Stage.Views<OptionView>().Where(option => option.IsShown())];
+        public OptionView[] Options => [.. game.Stage.Views<OptionView>().Where(option => option.IsShown())];
 
         public bool Shows<TView>() where TView : Component => game.Stage.Views<TView>().Any(view => view.IsShown());
 
-        public bool Reads(string key) => game.Stage.Texts().Contains(game.Get<ILocalization>().GetText(key));
+        public bool ShowsText(string key) => game.Stage.Texts().Contains(game.Get<ILocalization>().GetText(key));
 
         public bool HasVisited<TState>() => game.Visited.Any(typeof(TState).IsAssignableFrom);
 
@@ -33,7 +33,7 @@ internal static class GameActions
         public T Use<T>() where T : IInteractableViewModel
         {
             T screen = game.Get<T>();
-            Assert.True(screen.IsInteractive.Value, $"{typeof(T).Name} takes no tap in {game.Place}, {game.Window}");
+            Assert.True(screen.IsInteractive.Value, $"{typeof(T).Name} accepts no input in {game.Place}, {game.Window}");
             return screen;
         }
 
@@ -69,32 +69,32 @@ internal static class GameActions
         /// <summary>
         /// Waits until the dialogue has finished its animation and the server has answered all calls. Returns the first option.
         /// </summary>
-        public OptionView AwaitAnswer()
+        public OptionView WaitForOptions()
         {
-            game.RunUntil(() => game.Answers.Length > 0);
+            game.RunUntil(() => game.Options.Length > 0);
             game.Pass(seconds: 0.5);
             game.Settle();
-            return game.Answers[0];
+            return game.Options[0];
         }
 
-        public void TapAnswer() => game.Stage.Click(game.AwaitAnswer());
+        public void SelectFirstOption() => game.Stage.Click(game.WaitForOptions());
 
         /// <summary>Waits for the town, and clicks through all dialogues and rewards.</summary>
-        public void ReachBareTown()
+        public void ReachTownWithoutWindows()
         {
             game.Reach<DowntownState>();
             for (int taps = 0; game.Window is not DowntownEntryState; taps++)
             {
-                Assert.True(taps < 30, $"{game.Window} does not let go");
+                Assert.True(taps < 30, $"The player cannot close {game.Window}");
                 if (game.Window is RewardState) game.Stage.Tap("general_take");
-                else game.TapAnswer();
+                else game.SelectFirstOption();
                 game.Reach<DowntownState>();
             }
         }
 
         public void Enter<TBuilding>() where TBuilding : IBuildingViewModel
         {
-            game.WakeScreens();
+            game.CreateViewModels();
             game.Use<TBuilding>().Open();
             game.Settle();
         }
@@ -123,7 +123,7 @@ internal static class GameActions
         }
 
         /// <summary>Selects heroes for the car in town, and opens the list of locations.</summary>
-        public ILocationInfoViewModel ChoosePlains()
+        public ILocationInfoViewModel SelectPlains()
         {
             game.Enter<IExpeditionBuildingViewModel>();
             IHero[] heroes = [.. game.Get<IHeroesContainer>().HeroesWithActivity.Select(entry => entry.Hero)];
@@ -141,16 +141,16 @@ internal static class GameActions
             return game.Use<ILocationsViewModel>().AvailableLocations.Single(road => road.Location.Key == MapActions.Plains);
         }
 
-        public void DriveOut()
+        public void StartTrip()
         {
-            game.ChoosePlains().GoOnMap();
+            game.SelectPlains().GoOnMap();
             game.RunUntil<StayOnMapState>();
             game.Settle();
         }
 
         public void DriveHome()
         {
-            game.WakeScreens();
+            game.CreateViewModels();
             game.DriveTo(MapActions.Cells[3]);
             game.DriveTo(MapActions.Home);
             game.Use<IDialogueViewModel>().Accept();
@@ -159,7 +159,7 @@ internal static class GameActions
         }
 
         /// <summary>Equips a hero with an item from the warehouse, takes the item off again, and returns to the town.</summary>
-        public void DressHero()
+        public void EquipHero()
         {
             game.Enter<IBarBuildingViewModel>();
             ITavernViewModel hall = game.Use<ITavernViewModel>();
@@ -177,11 +177,11 @@ internal static class GameActions
         }
 
         /// <summary>A view-model must exist before its window opens, and some of them have no view yet that would create them.</summary>
-        private void WakeScreens() => game.Get<IReadOnlyList<IViewModel>>();
+        private void CreateViewModels() => game.Get<IReadOnlyList<IViewModel>>();
     }
 
     /// <summary>Creates a rich player with four heroes, unlimited fuel and access to the plains.</summary>
-    public static Seed Traveller(this Seed seed)
+    public static Seed ReadyForTrip(this Seed seed)
     {
         seed.Veteran().FillTavern(4).Set(ResourceEnum.Fuel, 100_000).Player.Garage.SetUnlocked(MapActions.Plains, true);
         return seed;

@@ -1,12 +1,12 @@
 namespace Cinderlot.Bench.Host;
 
 /// <summary>Damages a random database file of the host, as a bad disk would.</summary>
-internal static class BadDisk
+internal static class DiskDamage
 {
     private const int Sector = 512;
 
     /// <returns>The name of the file and what has happened to it.</returns>
-    public static string Harm(string folder)
+    public static string Apply(string folder)
     {
         // Deletes the quarantined files, because the host no longer uses them and they would fill the disk.
         string[] aside = [.. Directory.GetFiles(folder, "*.damaged-*"), .. Directory.GetFiles(folder, "*.replaced-*")];
@@ -16,10 +16,10 @@ internal static class BadDisk
         if (files.Length == 0) return "there is no file to damage yet";
 
         FileInfo chosen = files[Random.Shared.Next(files.Length)];
-        return $"{chosen.Name} {Harm(chosen)}";
+        return $"{chosen.Name} {Apply(chosen)}";
     }
 
-    private static string Harm(FileInfo chosen)
+    private static string Apply(FileInfo chosen)
     {
         int harm = Random.Shared.Next(5);
         if (harm == 0)

@@ -12,7 +12,7 @@ using Cinderlot.Engine.Ui;
 namespace Brassfold.Cinderlot.Tests.Play.Flow;
 
 /// <summary>Tests what is kept when the player restarts the game, logs out or quits.</summary>
-public sealed class LeavingTests
+public sealed class RestartTests
 {
     [Fact]
     public void The_first_tutorial_waits_while_a_window_covers_it_and_continues_from_its_saved_stage_after_a_restart()
@@ -20,24 +20,24 @@ public sealed class LeavingTests
         // With the released tables, a tutorial saves only its last stage.
         using var game = new Playthrough(GameFiles.Town.With("TutorialStages.csv", "(tutorial_bar_2_s1,.*),false", "$1,true"));
         game.BeginAsGuest();
-        game.ReachBareTown();
+        game.ReachTownWithoutWindows();
         EnterTavern(game).NextStage();
         game.Pass(seconds: 3);
         game.Stage.Picture("flow-lesson");
-        Assert.True(game.Reads("tutorial_bar_2_s2"));
+        Assert.True(game.ShowsText("tutorial_bar_2_s2"));
 
         game.Use<ITavernViewModel>().PurchaseTavernCapacity();
         game.Reach<IDialogueWithPriceState>();
-        Assert.False(game.Reads("tutorial_bar_2_s2"));
+        Assert.False(game.ShowsText("tutorial_bar_2_s2"));
         game.Stage.Tap("question_not_now");
         game.Pass(seconds: 3);
-        Assert.True(game.Reads("tutorial_bar_2_s2"));
+        Assert.True(game.ShowsText("tutorial_bar_2_s2"));
 
         // The server saves the stage after the finished one, and sends the next one at a login.
-        game.Launch().ReachBareTown();
+        game.Launch().ReachTownWithoutWindows();
         EnterTavern(game);
         Assert.Equal(2, game.Host.ReadRecord(game.PlayerId).Tutorial[(int)TutorialEnum.tutorial_bar_2]);
-        Assert.True(game.Reads("tutorial_bar_2_s3"));
+        Assert.True(game.ShowsText("tutorial_bar_2_s3"));
     }
 
     [Fact]
@@ -45,9 +45,9 @@ public sealed class LeavingTests
     {
         using var game = new Playthrough(GameFiles.Town);
         game.BeginAsGuest();
-        string[] newcomersView = LookAtTalkAndTown(game);
+        string[] newcomersView = ReadDialogueAndTown(game);
         long first = game.PlayerId;
-        LeaveTraces(game);
+        ChangeWindows(game);
 
         // Without a linked key, the player would return to the same town.
         game.Use<ISettingsViewModel>().GPGSButtonOnClick();
@@ -57,7 +57,7 @@ public sealed class LeavingTests
         game.LogInAsGuest();
         game.Answer<NewAccountDialogueState>("login_new_town_accept");
 
-        Assert.Equal(newcomersView, LookAtTalkAndTown(game));
+        Assert.Equal(newcomersView, ReadDialogueAndTown(game));
         Assert.NotEqual(first, game.PlayerId);
 
         // After a restart, the models have never contained any data of the first player.
@@ -99,7 +99,7 @@ public sealed class LeavingTests
     }
 
     /// <summary>Visits the tavern, scrolls the town, and takes gems and items. Leaves the settings open.</summary>
-    private static void LeaveTraces(Playthrough game)
+    private static void ChangeWindows(Playthrough game)
     {
         game.Enter<IBarBuildingViewModel>();
         game.Escape();
@@ -111,11 +111,11 @@ public sealed class LeavingTests
         game.Escape();
     }
 
-    private static string[] LookAtTalkAndTown(Playthrough game)
+    private static string[] ReadDialogueAndTown(Playthrough game)
     {
         game.Reach<QuestDialogueState>().Pass(seconds: 3);
         string[] talk = game.Stage.Texts();
-        game.ReachBareTown();
+        game.ReachTownWithoutWindows();
         game.Pass(seconds: 3);
         return [.. talk, .. game.Stage.Texts(), $"scrolled to {game.Get<IDowntownViewModel>().ScrollRectPosition}"];
     }

@@ -6,7 +6,7 @@ using Zelkor.ZelkorLib.Backend;
 namespace Cinderlot.Bench.Host;
 
 /// <summary>Logs in many new players, up to 64 at the same time.</summary>
-internal static class Arrival
+internal static class ParallelLogins
 {
     private const int LoginsAtOnce = 64;
 
