@@ -9,8 +9,8 @@ internal static class DiskDamage
     public static string Apply(string folder)
     {
         // Deletes the quarantined files, because the host no longer uses them and they would fill the disk.
-        string[] aside = [.. Directory.GetFiles(folder, "*.damaged-*"), .. Directory.GetFiles(folder, "*.replaced-*")];
-        foreach (string file in aside) File.Delete(file);
+        string[] quarantined = [.. Directory.GetFiles(folder, "*.damaged-*"), .. Directory.GetFiles(folder, "*.replaced-*")];
+        foreach (string file in quarantined) File.Delete(file);
 
         FileInfo[] files = [.. new DirectoryInfo(folder).EnumerateFiles("records.db*").Where(file => file.Length > 0)];
         if (files.Length == 0) return "there is no file to damage yet";

@@ -176,7 +176,7 @@ internal sealed partial class RandomPlayer
     private void FinishReactions()
     {
         // After a battle, the car may continue its drive with a delay. A tutorial may also begin only where a login takes the player.
-        bool hasComeBack = false;
+        bool hasReturned = false;
         for (int answers = 0, pauses = 0; pauses < 4; answers++)
         {
             if (answers == MaxReactions) throw new StuckException("The game does not stop asking for reactions");
@@ -186,12 +186,12 @@ internal sealed partial class RandomPlayer
             bool isOut = game.Window is DowntownEntryState or IStayOnMapState;
             if (!isBusy && !isOut) game.Stage.Press(Key.Escape);
             pauses = isBusy || !isOut ? 0 : pauses + 1;
-            hasComeBack &= !isBusy;
-            if (pauses == 4 && !hasComeBack && game.Window is DowntownEntryState)
+            hasReturned &= !isBusy;
+            if (pauses == 4 && !hasReturned && game.Window is DowntownEntryState)
             {
                 // Some dialogues begin when the player returns to the town. A login also counts as a return.
                 game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenSettings);
-                (hasComeBack, pauses) = (true, 0);
+                (hasReturned, pauses) = (true, 0);
             }
 
             Pass(3 * Frame);

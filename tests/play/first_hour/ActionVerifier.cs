@@ -6,8 +6,8 @@ internal sealed class ActionVerifier
     /// <summary>Each action increases its number in the player's record.</summary>
     private static readonly Dictionary<PlayerAction, Func<SavedPlayer, double>> ValuesByAction = new()
     {
-        [PlayerAction.Talk] = record => record.Quests.Count(quest => quest.State == (int)QuestStateEnum.Complete),
-        [PlayerAction.Lesson] = record => record.Tutorial.Values.Sum(),
+        [PlayerAction.Dialogue] = record => record.Quests.Count(quest => quest.State == (int)QuestStateEnum.Complete),
+        [PlayerAction.Tutorial] = record => record.Tutorial.Values.Sum(),
         [PlayerAction.Drive] = record => record.Map.CurrentMap is { } map ? -map.CurrentFuel : double.NaN,
         [PlayerAction.Victory] = record => record.Garage.Cars.Sum(car => car.Exp),
         [PlayerAction.Loot] = record => record.Garage.Cars.Sum(car => car.Loot.Count),
@@ -17,10 +17,10 @@ internal sealed class ActionVerifier
         [PlayerAction.Recycle] = record => -record.Inventory.Items.ChestItems.Sum(stack => stack.Count),
         [PlayerAction.Craft] = record => record.Workshop.CraftHistoryLog.Count,
         [PlayerAction.Heal] = record => -record.Hospital.HeroesHealing.Count,
-        [PlayerAction.Staff] = record => record.Manor.Buildings.Sum(building => building.Workers),
+        [PlayerAction.AddWorker] = record => record.Manor.Buildings.Sum(building => building.Workers),
         [PlayerAction.Purchase] = record => record.Shop.Vendor.Experience,
         [PlayerAction.Job] = record => record.Avanpost.FameLevel + record.Avanpost.FamePoints,
-        [PlayerAction.Bout] = record => record.Currencies[(int)CurrencyEnum.VictoryToken],
+        [PlayerAction.ArenaBattle] = record => record.Currencies[(int)CurrencyEnum.VictoryToken],
     };
 
     private readonly HashSet<PlayerAction> verified = [];

@@ -56,7 +56,7 @@ internal abstract partial class AutoPlayer
             while (work.AddWorkersButtonInteractable.Value)
             {
                 Press(room.WorkersButtonRect, $"a worker for {room.ResourceType}");
-                Diary.RecordAction(PlayerAction.Staff);
+                Diary.RecordAction(PlayerAction.AddWorker);
             }
         }
     });

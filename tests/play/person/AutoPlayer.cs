@@ -133,10 +133,10 @@ internal abstract partial class AutoPlayer
         PlayerAction? action = window switch
         {
             _ when tutorial == "tutorial_warehouse_s3" => PlayerAction.Recycle,
-            _ when tutorial is not null => PlayerAction.Lesson,
-            IQuestDialogueState => PlayerAction.Talk,
+            _ when tutorial is not null => PlayerAction.Tutorial,
+            IQuestDialogueState => PlayerAction.Dialogue,
             IVictoryState => PlayerAction.Victory,
-            IBattleResultState => PlayerAction.Bout,
+            IBattleResultState => PlayerAction.ArenaBattle,
             ILootSyncState => PlayerAction.Loot,
             ICraftResultState => PlayerAction.Craft,
             _ => null,

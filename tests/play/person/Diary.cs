@@ -5,7 +5,10 @@ using Brassfold.Cinderlot.ViewModel;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>The actions that every run of the first hour must contain.</summary>
-internal enum PlayerAction { Talk, Lesson, Drive, Victory, Loot, Hire, Train, Equip, Recycle, Craft, Heal, Staff, Purchase, Job, Bout }
+internal enum PlayerAction
+{
+    Dialogue, Tutorial, Drive, Victory, Loot, Hire, Train, Equip, Recycle, Craft, Heal, AddWorker, Purchase, Job, ArenaBattle,
+}
 
 /// <summary>Records when a player gets each task of the quest log, what the player owns at that time, and what is missing.</summary>
 internal sealed class Diary(TestClient game)
