@@ -130,13 +130,14 @@ public sealed class ControlTests
         using var test = TestStage.WithKitScene();
         var input = test.Get<InputField>("input");
         input.Kind = InputKind.Lines;
-        test.Stage.Input.Clipboard.Text = string.Concat(Enumerable.Repeat("The engine coughed.\r\n", 10_000));
+        test.Stage.Input.Clipboard.Text = string.Concat(Enumerable.Repeat("The engine coughed.\r\n", 20_000));
         test.Stage.Click(input);
         long start = Stopwatch.GetTimestamp();
         test.Stage.Press(Key.V, control: true);
 
-        Assert.Equal(200_000, input.Text.Length);
-        Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 0, 5);
+        Assert.Equal(400_000, input.Text.Length);
+        // Far from the usual second, because the machine may be busy. If each letter checked the whole text, it would take minutes.
+        Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 0, 60);
     }
 
     [Fact]

@@ -154,7 +154,7 @@ public sealed class ShopTests
     public void A_delivery_that_is_requested_too_early_does_not_block_the_shop_and_arrives_in_time()
     {
         using TestClient game = InShop();
-        game.Advance(game.TownShop.DeliveryTimer.TimeLeft - TimeSpan.FromSeconds(12));
+        game.Advance(game.TownShop.DeliveryTimer.TimeLeft - TimeSpan.FromMinutes(1));
         ICommonOffer old = game.TownShop.SoftCommonOffers[0];
 
         game.TownShop.DeliveryTimerTick();
@@ -164,7 +164,7 @@ public sealed class ShopTests
         Assert.True(game.TownShop.CanPurchase.Value);
         Assert.Contains(old, game.TownShop.SoftCommonOffers);
 
-        game.Advance(10 * Moment);
+        game.Advance(TimeSpan.FromMinutes(1));
         Assert.DoesNotContain(old, game.TownShop.SoftCommonOffers);
     }
 

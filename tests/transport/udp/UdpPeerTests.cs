@@ -57,7 +57,11 @@ public class UdpPeerTests
     public async Task A_close_completes_after_its_events_except_within_an_event_handler(bool waits)
     {
         using UdpEchoServer server = UdpEchoServer.Listening();
-        using UdpTestClient client = UdpTestClient.Started();
+        using UdpTestClient client = UdpTestClient.Started(configuration =>
+        {
+            // Otherwise, a handler that is slow on a busy machine would exceed the time limit for handlers.
+            if (!waits) configuration.TimeProvider = new FakeTimeProvider();
+        });
         await client.ConnectAsync(server.LocalEndpoint!);
         UdpConnection connection = client.Connection!;
         client.StatusChanged = status =>

@@ -21,7 +21,7 @@ public partial class UdpConnection : IDisposable
     private const int ShortLinger = 500;
 
     // How long a disconnect waits for handlers of earlier events, because such a handler may itself wait for the disconnect.
-    private const int MaxHandlerWait = 500;
+    private static readonly TimeSpan MaxHandlerWait = TimeSpan.FromMilliseconds(500);
 
     // In bytes per millisecond. If the other side receives more slowly, the connection is closed without waiting for it.
     private const int MinBytesPerMillisecond = 2;
@@ -302,6 +302,6 @@ public partial class UdpConnection : IDisposable
 
         // Otherwise, the thread that is raising the events completes the task.
         if (areEventsRaised) disconnecting.TrySetResult();
-        else Task.Delay(MaxHandlerWait).ContinueWith(_ => disconnecting.TrySetResult(), TaskScheduler.Default);
+        else Task.Delay(MaxHandlerWait, configuration.TimeProvider).ContinueWith(_ => disconnecting.TrySetResult(), TaskScheduler.Default);
     }
 }
