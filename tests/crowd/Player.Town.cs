@@ -158,10 +158,10 @@ internal sealed partial class Player
 
     private async Task StartOfferedQuestsAsync()
     {
-        Quest? errand = state.Quests.Values.IntersectBy(state.Data.NPCQuest.Select(offer => offer.QuestId), quest => quest.ID)
+        Quest? offered = state.Quests.Values.IntersectBy(state.Data.NPCQuest.Select(offer => offer.QuestId), quest => quest.ID)
             .Where(quest => (QuestStateEnum)quest.State is QuestStateEnum.Available or QuestStateEnum.Active)
             .MinBy(_ => random.Next());
-        if (errand is not null) await CallAsync(nameof(Calls.SetPlayerQuestActivated), errand.ID);
+        if (offered is not null) await CallAsync(nameof(Calls.SetPlayerQuestActivated), offered.ID);
     }
 
     private async Task EnterArenaAsync()

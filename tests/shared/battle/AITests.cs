@@ -84,15 +84,15 @@ public class AITests
         var sender = new TestFighter(new TestCreature(9, Boss, Strike, poison));
         var mind = AICellsContainer.Create(
             [Rule(Strike, priority: 2, health: 0.1f), Rule(poison, priority: 1, health: -0.3f, delay: (1, 2))], sender.GetSkill);
-        var dice = new ScriptedRandom(2, 1, 1);
+        var random = new ScriptedRandom(2, 1, 1);
         TestFighter[] healthy = [others[0]];
 
         // In the second turn, the only enemy is too healthy for the poison, so this turn does not count for its delay.
         Skill[] used = [.. new[] { others, healthy, others, others, others, others }
-            .Select(enemies => ((UseSkillToTargetAIDecision)mind.ProcessAllCells(sender, [sender], enemies, dice)).Skill)];
+            .Select(enemies => ((UseSkillToTargetAIDecision)mind.ProcessAllCells(sender, [sender], enemies, random)).Skill)];
 
         Assert.Equal([Strike, Strike, Strike, poison, Strike, poison], used);
-        Assert.Equal([(1, 3), (1, 3), (1, 3)], dice.Ranges);
+        Assert.Equal([(1, 3), (1, 3), (1, 3)], random.Ranges);
     }
 
     /// <summary>A is an attack with a delay of one or two turns. B has a lower priority and no delay.</summary>

@@ -16,8 +16,8 @@ public static class StoryRecord
         Game game = Game.StartAsync(stuff, seed).GetAwaiter().GetResult();
 
         // Completes the map tutorials, because players complete them on their first expedition.
-        foreach (var lesson in game.Player.Tutorial.TutorialInfos.Values.Where(each => each.Group == TutorialGroupEnum.map))
-            lesson.Stage = lesson.EndStage;
+        foreach (var tutorial in game.Player.Tutorial.TutorialInfos.Values.Where(each => each.Group == TutorialGroupEnum.map))
+            tutorial.Stage = tutorial.EndStage;
 
         var random = new Random(seed);
         new StoryPlayer(game, new StoryGuide(World.Story), random).PlayAsync(random.Next(MaxActions)).GetAwaiter().GetResult();

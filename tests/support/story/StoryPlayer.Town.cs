@@ -37,8 +37,8 @@ internal sealed partial class StoryPlayer
         from gift in game.Stuff.Get<TutorialRewardsStuff>()
         where gift.DropKey == itemKey
         from stage in game.Stuff.Get<TutorialStagesStuff>()
-        where stage.Id == gift.Key && Player.Tutorial.TutorialInfos.TryGetValue(stage.Type, out TutorialInfo? lesson)
-            && lesson.Stage <= stage.Stage
+        where stage.Id == gift.Key && Player.Tutorial.TutorialInfos.TryGetValue(stage.Type, out TutorialInfo? tutorial)
+            && tutorial.Stage <= stage.Stage
         select stage).FirstOrDefault();
 
     private async Task ObtainRequiredItemsAsync()
@@ -63,7 +63,8 @@ internal sealed partial class StoryPlayer
             Assert.True(tries < MaxAttempts, $"The player cannot come by {key}");
             await (IsResource(key, out ResourceEnum resource) ? ProduceAsync(resource, amount)
                 : FindRecipe(key) is { } recipe ? CraftAsync(recipe)
-                : FindTutorial(key) is { } lesson ? CallAsync(Calls.SaveStage, new Msg.TutorialSaveRequest(lesson.Stage, (int)lesson.Type))
+                : FindTutorial(key) is { } tutorial
+                    ? CallAsync(Calls.SaveStage, new Msg.TutorialSaveRequest(tutorial.Stage, (int)tutorial.Type))
                 : CompleteMissionAsync(key));
         }
     }

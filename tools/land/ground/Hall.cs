@@ -118,7 +118,7 @@ internal static class Hall
         List<HallBlock> blocks = [.. walls.AsParallel().AsOrdered().Select(wall => HallBlock.Build(place, wall))];
 
         // All cables end at the first quest position within the hall. If there is none, they end in the middle.
-        SKPoint fuse = place.Places.Select(errand => place.Centre(errand.c, errand.r)).Select(middle => new SKPoint(middle.x, middle.y))
+        SKPoint fuse = place.Places.Select(target => place.Centre(target.c, target.r)).Select(middle => new SKPoint(middle.x, middle.y))
             .Where(court.Contains).FirstOrDefault(new SKPoint(court.MidX, court.MidY));
         List<(SKPoint, SKPoint)> cables = [.. blocks.SelectMany(block => block.Balls).Where(court.Contains).Select(ball => (ball, fuse))];
         return new([.. blocks, GreatFuse.Build(fuse)], court, cables);

@@ -39,7 +39,7 @@ internal sealed record RoadNet(List<RoadNet.Road> Roads, HashSet<(int, int)> Cel
 
         List<List<(int c, int r)>> ways =
         [
-            .. place.Places.Select(errand => Drive(place, place.Start, errand))
+            .. place.Places.Select(target => Drive(place, place.Start, target))
                 .Where(way => way.Count > 1).OrderBy(way => way.Count(home.Contains)),
         ];
         ways = [.. ways.Where(way => !ways.Exists(other => other.Count > way.Count && PassesBeside(other, way[^1])))];
@@ -73,8 +73,8 @@ internal sealed record RoadNet(List<RoadNet.Road> Roads, HashSet<(int, int)> Cel
             : [];
 
     /// <summary>A quest position beside the road to another one needs no own road, because both would run in parallel.</summary>
-    private static bool PassesBeside(List<(int c, int r)> way, (int c, int r) errand) =>
-        !way.Contains(errand) && Location.Around(errand.c, errand.r).Any(way.Contains);
+    private static bool PassesBeside(List<(int c, int r)> way, (int c, int r) target) =>
+        !way.Contains(target) && Location.Around(target.c, target.r).Any(way.Contains);
 
     /// <summary>
     /// Returns the path from behind the exit through the start to a quest position. If the exit is on the path, the path begins there.
