@@ -174,7 +174,7 @@ public sealed class KeyTests
     [
         .. World.Rows("NPCQuest").Select(row => new Use(row, row["QuestId"], "quests")),
 
-        // Without an own name, a hero gets the name of another one. Only a letter can bring a certain hero.
+        // A hero without a row in CharacterNames would get the name of another hero. Only a tavern contract can bring a certain hero.
         .. from look in World.Rows("CharacterAppearance")
            from table in (string[])["CharacterNames.Class", "TavernContractsContent.AppearanceKey"]
            select new Use(look, look["Key"], table),

@@ -395,7 +395,7 @@ public sealed class PlayabilityTests
 
     private static string LocationOf(Node entry, Quest quest) => entry.Kind == NodeTypeEnum.Root ? quest.LocationKey : entry.EntityID;
 
-    /// <summary>The log entries that the player can have at this node. The root stands for the quest's first entry.</summary>
+    /// <summary>The log entries that the player can have at this node. The root counts as the first entry of the quest.</summary>
     private static IEnumerable<Node> LastEntriesBefore(Node node, QuestGraph graph)
     {
         static bool IsEntry(Node earlier) => earlier.Kind is NodeTypeEnum.ChangeQuestlog or NodeTypeEnum.Root;

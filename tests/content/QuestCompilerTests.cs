@@ -6,7 +6,7 @@ namespace Cinderlot.Content.Tests;
 /// <summary>Makes one mistake at a time in a small valid quest.</summary>
 public sealed class QuestCompilerTests
 {
-    // Node n begins on line 2n.
+    // The nodes 1 to 6 begin on the lines 2 to 12, always two lines apart.
     private const string QuestFile = """
         { "Events": [{ "LocalID": 10 }, { "LocalID": 11 }, { "LocalID": 12, "Type": 2 }], "Quests": [{ "LocalID": 7, "Nodes": [
         { "LocalID": 1,

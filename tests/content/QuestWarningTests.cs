@@ -99,7 +99,7 @@ public sealed class QuestWarningTests
     [InlineData("talk give?jar>=5; take jar=5; take jar=1", true)]
     [InlineData("on jar>=1; give jar=4; take jar=5", false)]
     [InlineData("on soft>=5; take Soft=5", false)]
-    [InlineData("on jar>=1; take jar=1; talk more; back 2; exit", true)] // takes the jar again after the step back
+    [InlineData("on jar>=1; take jar=1; talk more; back 2; exit", true)] // the quest returns to node 2 and takes the jar a second time
     public void A_quest_causes_a_warning_if_it_takes_more_items_than_it_has_waited_for(string steps, bool isExpected)
     {
         Quest quest = QuestScript.Project($"{steps}; exit").Quests.Single();

@@ -67,7 +67,7 @@ internal sealed class GameFiles
     public string SourceOf(string? file) => sources.GetValueOrDefault(file ?? "", TablesFolder);
 
     /// <summary>
-    /// Adds the seal, which tells the server that these files have already been checked. Call it only if there are no mistakes.
+    /// Adds the seal. It shows the server that these files have already been checked. Call this method only if there are no mistakes.
     /// </summary>
     public void AddSeal() =>
         files[Seal.FileName] = System.Text.Encoding.UTF8.GetBytes(

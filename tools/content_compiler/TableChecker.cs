@@ -48,6 +48,6 @@ internal static partial class TableChecker
     [GeneratedRegex(@"(?<![\\\p{L}])\p{L}*([a-zA-Z]\p{IsCyrillic}|\p{IsCyrillic}[a-zA-Z])\p{L}*")]
     private static partial Regex MixedWord();
 
-    // Split at the quotation marks, every second part is outside the quotation marks.
+    // If the line is split at its quotation marks, the parts with an even index are outside the quotation marks.
     private static int CountCells(string line) => 1 + line.Split('"').Where((_, index) => index % 2 == 0).Sum(piece => piece.Count(','));
 }

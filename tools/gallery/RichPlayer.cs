@@ -55,7 +55,7 @@ internal sealed class RichPlayer(Seed seed, TimeProvider clock, bool speaksRussi
         FillGarage();
     }
 
-    /// <summary>Sets the positions, the workers and the amount in each store.</summary>
+    /// <summary>Sets the number of workers, their maximum, and the stored amount of each resource.</summary>
     private void FillManor()
     {
         while (Player.Manor.Level < 4) Player.Manor.LevelUp();

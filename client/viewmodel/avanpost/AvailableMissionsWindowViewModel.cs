@@ -114,7 +114,7 @@ public sealed class AvailableMissionsWindowViewModel : StateMachineViewModel<IMi
 
     protected override void Enter() => MarkSeen();
 
-    /// <summary>Buys something. Gems need a confirmation, and if the player lacks them, the shop opens.</summary>
+    /// <summary>Pays for a slot or for new missions. Gems need a confirmation, and if the player has too few, the shop opens.</summary>
     private void Buy(IPriceItemViewModel price, EventArgs question, Action pay)
     {
         if (avanpost.OperationInProcess.Value || price.Price.Value is not { } cost) return;

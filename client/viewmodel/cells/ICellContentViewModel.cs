@@ -48,10 +48,10 @@ public interface ICellContentNewNotifierViewModel : ICellContentBaseViewModel
     void SetItemDisplayed();
 }
 
-/// <summary>Shown on the background of a blueprint.</summary>
+/// <summary>Shows the item on the background of a blueprint.</summary>
 public interface ICellContentBlueprintViewModel : ICellContentBaseViewModel;
 
-/// <summary>Shown on the background of a drawing.</summary>
+/// <summary>Shows the item on the background of a design, which looks like that of a blueprint.</summary>
 public interface ICellContentDrawingViewModel : ICellContentBaseViewModel;
 
 public interface IModAmountViewModel : ICellContentBaseViewModel

@@ -44,7 +44,7 @@ public sealed class DailyTaskViewModel : BaseBindable, IDailyTaskViewModel
 
         Bind(task.Progress, ShowTier);
         if (destination is not null) BindWithoutArgument(destination.Building.Locked, UpdateButtonState);
-        if (destination?.IsUnlocked is { } isTold) BindWithoutArgument(isTold, UpdateButtonState);
+        if (destination?.IsUnlocked is { } isUnlocked) BindWithoutArgument(isUnlocked, UpdateButtonState);
         places.OnStateChanged += Places_OnStateChanged;
         OnUnbind(() => places.OnStateChanged -= Places_OnStateChanged);
     }

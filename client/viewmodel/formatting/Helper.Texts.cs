@@ -98,7 +98,7 @@ public static partial class Helper
     public static string GetBuildingLevelText(int level, ILocalization localization) =>
         $"{localization.GetText("lvl")} {$"{level}".Color(Color.White)}";
 
-    /// <summary>Returns the text of a button with which the player watches a film instead of paying.</summary>
+    /// <summary>Returns the text of a button with which the player watches a video instead of paying.</summary>
     public static string GetFilmText(ILocalization localization, string key = "jobsboard_mission_watch_ad") =>
         $"{localization.GetText(key)} {GetTextSprite("watch_ad")}";
 

@@ -9,7 +9,7 @@ public interface ILoadingViewModel : IInteractableViewModel
     IReadOnlyModelItem<bool> Empty { get; }
 
     /// <summary>
-    /// Whether the loading screen still covers the next screen. Animations that the player should see wait until it does not.
+    /// Whether the loading screen still covers the next screen. Animations that the player should see start only afterwards.
     /// </summary>
     IReadOnlyModelItem<bool> HidesPlace { get; }
 

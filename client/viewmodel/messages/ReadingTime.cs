@@ -1,6 +1,6 @@
 namespace Brassfold.Common.ViewModel.Fsm;
 
-/// <summary>Prevents that the second click of a double click answers a question that the player has not read yet.</summary>
+/// <summary>Ignores the second click of a double click if it would answer a question that the player has not read yet.</summary>
 public sealed class ReadingTime
 {
     private const float Needed = 0.5f;

@@ -7,7 +7,7 @@ public sealed class UnfinishedProjectTests
     {
         { "a quest without nodes", editor => editor.Selector.Create() },
         {
-            "two roots with ways of their own",
+            "two roots with separate transitions",
             editor =>
             {
                 IQuest quest = Create(editor, NodeTypeEnum.Root, NodeTypeEnum.Exit, NodeTypeEnum.Root);
@@ -19,7 +19,7 @@ public sealed class UnfinishedProjectTests
             }
         },
         {
-            "an event of the designer's own",
+            "a custom event",
             editor =>
             {
                 editor.Holder.CreateEvent("siren_heard", EventTypeEnum.Int, idRequired: true);
@@ -30,7 +30,7 @@ public sealed class UnfinishedProjectTests
             }
         },
         {
-            "an answer whose way waits for a battle",
+            "an option whose transition waits for a battle",
             editor =>
             {
                 var dialogue = (IMenuNode)Create(editor, NodeTypeEnum.Menu).Nodes[0];
@@ -40,7 +40,7 @@ public sealed class UnfinishedProjectTests
             }
         },
         {
-            "an attempt to delete an event that only answers wait for",
+            "an attempt to delete an event that only options require",
             editor =>
             {
                 editor.Selector.Create();

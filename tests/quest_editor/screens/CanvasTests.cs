@@ -136,11 +136,11 @@ public sealed class CanvasTests : IDisposable
         // Drag in steps of one pixel, which is less than a unit of the canvas.
         editor.Stage.Drag(head, head + new Vector2(200, -100), frames: 200);
 
-        Vector2 transition = node.Position.Value - before;
-        Assert.Equal(Vector2.Round(transition), transition);
+        Vector2 movement = node.Position.Value - before;
+        Assert.Equal(Vector2.Round(movement), movement);
 
         // A drag starts only after the mouse has moved a few pixels.
-        Assert.Equal(new Vector2(200, -100) / 1.5f, transition, (a, b) => Vector2.Distance(a, b) < 12);
+        Assert.Equal(new Vector2(200, -100) / 1.5f, movement, (a, b) => Vector2.Distance(a, b) < 12);
     }
 
     [Fact]

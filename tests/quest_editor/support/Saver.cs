@@ -11,7 +11,7 @@ internal static class Saver
         {
             RedirectStandardOutput = true,
 
-            // Otherwise, each killed process would leave the pipe of its debugger interface in the temporary folder.
+            // Otherwise, each killed process would leave its diagnostics pipe in the temporary folder.
             Environment = { ["DOTNET_EnableDiagnostics"] = "0" },
         })!;
 

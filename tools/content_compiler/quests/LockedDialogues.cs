@@ -14,15 +14,15 @@ internal static class LockedDialogues
         HashSet<uint> loop = graph.FindDialogueLoop(dialogue);
         HashSet<Condition> conditions = [.. loop.SelectMany(id => graph.Find(id)!.Options).SelectMany(option => option.AllConditions)];
 
-        // The story guarantees that the player has these items for one of the ways out. If this option also costs coins, the player may
-        // still be unable to choose it.
+        // The player certainly has the items that the story has given. But if the only option that requires them also costs coins, the
+        // player may still be unable to choose it.
         return dialogue.Options.Any(option => option.AllConditions.Any())
             && CanBeStuck([], conditions, []) // most dialogues are already ruled out here
             && UnfailedExits(conditions, []).Any(path => CanBeStuck([.. path.Where(RequiresStoryItem)], conditions, []));
 
         bool RequiresStoryItem(Condition condition) => condition.WaitsFor(EventID.PlayerHasItem) && storyItems.Contains(condition.EntityID);
 
-        // Tries, item by item, the amounts that the player may have, as long as they matter for the easiest way out.
+        // Assumes different amounts of one item after another, beginning with the items that the easiest way out requires.
         bool CanBeStuck(Condition[] met, HashSet<Condition> untried, HashSet<Condition> failed)
         {
             if (UnfailedExits(untried, failed).FirstOrDefault() is not { } easiest) return true;

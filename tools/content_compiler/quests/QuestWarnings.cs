@@ -7,7 +7,7 @@ namespace Cinderlot.ContentCompiler;
 /// <summary>Finds values in quests that are valid but probably not intended.</summary>
 internal sealed class QuestWarnings(QuestSource source, IReadOnlyList<TextRow> texts, KeyCatalogue keys)
 {
-    /// <summary>Two lines of a button.</summary>
+    /// <summary>The number of characters that fit into the two lines of a button.</summary>
     private const int MaxLabelLength = 100;
 
     private readonly Quest[] visible = [.. source.Project.Quests.Where(quest => !quest.Hidden)];

@@ -17,8 +17,9 @@ internal static class SideQuestReplies
             && wait.Kind is not (NodeTypeEnum.Menu or NodeTypeEnum.Battle or NodeTypeEnum.BattleGen)
             && !wait.Transitions.Any(transition => transition.Conditions.All(AllowsProgress));
 
-        // On the way home, players cannot talk to anyone at the outpost. After a dialogue there, they can, because they are still at the
-        // outpost. A transition for players without an item always has a counterpart for players who have it.
+        // Players on a map cannot talk to anyone at the outpost, so a node may let them wait for the return to town. After a dialogue at
+        // the outpost, they are still there and can talk again. A condition such as "fewer than 5" counts as met, because there is normally
+        // another transition for players who have more.
         bool AllowsProgress(Condition awaited) =>
             awaited.WaitsFor(EventID.QuestActivated) ? awaited.EntityID == $"{quest.LocalID}"
             : awaited.WaitsFor(EventID.DowntownEntered) ? graph.IsAway(wait)

@@ -3,7 +3,7 @@ using Data;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Finds out which quest items a player must have received. Only the story gives and takes them.</summary>
+/// <summary>Finds the quest items that a player has certainly received. Only the story gives and takes such items.</summary>
 internal sealed class StoryItems(Project project, KeyCatalogue keys)
 {
     private readonly HashSet<string> all = [.. keys.StoryItems];

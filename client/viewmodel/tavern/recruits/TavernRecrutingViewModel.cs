@@ -25,7 +25,7 @@ public interface ITavernRecrutingViewModel : IInteractableViewModel, ICanTakeTut
     IPriceItemViewModel UpdateForSoftCurrencyCost { get; }
     IPriceItemViewModel UpdateForHardCurrencyCost { get; }
 
-    /// <summary>Whether the player has a letter that brings new recruits.</summary>
+    /// <summary>Whether the player has a contract that brings new recruits.</summary>
     IReadOnlyModelItem<bool> HasTicket { get; }
 
     void CheckTutorialLeaveCondition();

@@ -12,7 +12,7 @@ public sealed class MultistackChestItemViewModel(IChestItem item, IReadOnlyModel
     public RarityEnum Rarity => item.Rarity;
 }
 
-/// <summary>A cell for all stacks of a letter. All letters have the same image.</summary>
+/// <summary>A cell for all stacks of a contract. All contracts have the same image.</summary>
 public sealed class MultistackContractItemViewModel(IContractItem item, IReadOnlyModelItemList<IStackableItem> sourceItems, Action? onClick)
     : MultistackItemViewModel(item.Key, sourceItems, onClick), ICellContentRarityViewModel
 {

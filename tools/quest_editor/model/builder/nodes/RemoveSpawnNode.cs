@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Model.Quests.Builder;
 /// <summary>Removes the map objects that another node of the quest has added.</summary>
 public interface IRemoveSpawnNode : INode
 {
-    /// <summary>The local id of the node that has added them.</summary>
+    /// <summary>The local id of the AddSpawn node whose objects are removed.</summary>
     IReadOnlyModelItem<string?> SpawnID { get; }
 
     void SetSpawnID(string? id);

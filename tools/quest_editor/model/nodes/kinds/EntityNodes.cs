@@ -34,7 +34,7 @@ public sealed class GiveBlueprintNode(IdInfo ids) : NodeWithEntities(ids), IGive
     public override NodeTypeEnum NodeType => NodeTypeEnum.GiveBlueprint;
 }
 
-/// <summary>Shows the special offers that have one of its keys.</summary>
+/// <summary>Opens the special offers that wait for one of its keys.</summary>
 public interface IGiveOfferNode : INodeWithEntities;
 
 public sealed class GiveOfferNode(IdInfo ids) : NodeWithEntities(ids), IGiveOfferNode
