@@ -33,14 +33,14 @@ public sealed class AspectFitter : Behaviour, ILayoutController
     void ILayoutController.Arrange(Axis axis)
     {
         if (Transform.Parent is not RectTransform parent || AspectRatio is not > 0) return;
-        Vector2 room = parent.Rect.Size;
-        float width = Math.Min(room.X, room.Y * AspectRatio);
+        Vector2 available = parent.Rect.Size;
+        float width = Math.Min(available.X, available.Y * AspectRatio);
 
         // With the anchors at the parent's corners, the rectangle is fitted again whenever the parent changes.
         RectTransform rect = RectTransform;
         rect.AnchorMin = Vector2.Zero;
         rect.AnchorMax = Vector2.One;
         rect.AnchoredPosition = Vector2.Zero;
-        rect.SizeDelta = new Vector2(width, width / AspectRatio) - room;
+        rect.SizeDelta = new Vector2(width, width / AspectRatio) - available;
     }
 }

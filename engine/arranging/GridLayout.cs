@@ -18,7 +18,7 @@ public class GridLayout : LayoutGroup
     {
         get
         {
-            float fitting = (Room(Axis.Horizontal) + Spacing.X + 0.001f) / (CellSize.X + Spacing.X);
+            float fitting = (AvailableSize(Axis.Horizontal) + Spacing.X + 0.001f) / (CellSize.X + Spacing.X);
             return Math.Max(1, Columns > 0 ? Columns : (int)fitting);
         }
     }
@@ -26,7 +26,7 @@ public class GridLayout : LayoutGroup
     private int UsedColumns => Math.Min(FittingColumns, Math.Max(1, Cells.Count));
 
     private Vector2 UsedSize =>
-        FillsWidth ? CellSize with { X = (Room(Axis.Horizontal) + Spacing.X) / FittingColumns - Spacing.X } : CellSize;
+        FillsWidth ? CellSize with { X = (AvailableSize(Axis.Horizontal) + Spacing.X) / FittingColumns - Spacing.X } : CellSize;
 
     private int UsedRows => (Cells.Count + UsedColumns - 1) / UsedColumns;
 

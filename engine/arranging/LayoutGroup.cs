@@ -35,11 +35,11 @@ public abstract class LayoutGroup : Behaviour, ILayoutElement, ILayoutController
     protected abstract void Place(Axis axis);
 
     /// <summary>The available size inside the padding.</summary>
-    protected float Room(Axis axis) => RectTransform.Rect.Size.Along(axis) - Padding.Along(axis);
+    protected float AvailableSize(Axis axis) => RectTransform.Rect.Size.Along(axis) - Padding.Along(axis);
 
     /// <summary>The distance from the left or top at which content of this size begins, according to padding and alignment.</summary>
     protected float StartOffset(Axis axis, float size) =>
-        (axis == Axis.Horizontal ? Padding.Left : Padding.Top) + (Room(axis) - size) * ChildAlignment.ToShare().Along(axis);
+        (axis == Axis.Horizontal ? Padding.Left : Padding.Top) + (AvailableSize(axis) - size) * ChildAlignment.ToShare().Along(axis);
 
     /// <summary>Sets a child's size and its distance from the left or top.</summary>
     protected static void PlaceChild(RectTransform child, Axis axis, float inset, float size)

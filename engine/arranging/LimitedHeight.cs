@@ -15,6 +15,6 @@ public sealed class LimitedHeight : LayoutGroup
 
     protected override void Place(Axis axis)
     {
-        foreach (RectTransform cell in Cells) PlaceChild(cell, axis, 0, Room(axis));
+        foreach (RectTransform cell in Cells) PlaceChild(cell, axis, 0, AvailableSize(axis));
     }
 }

@@ -36,7 +36,7 @@ public abstract class StackLayout(Axis along) : LayoutGroup
 
         for (int i = 0; i < Cells.Count; i++)
         {
-            float size = IsStretched(Cells[i], axis) ? Room(axis) : Layout.PreferredSize(Cells[i], axis);
+            float size = IsStretched(Cells[i], axis) ? AvailableSize(axis) : Layout.PreferredSize(Cells[i], axis);
             PlaceChild(Cells[i], axis, StartOffset(axis, size), size);
         }
     }
@@ -57,8 +57,8 @@ public abstract class StackLayout(Axis along) : LayoutGroup
             if (IsSqueezable(Cells[i], axis)) squeezable += size;
         }
 
-        float spare = growing > 0 ? Math.Max(0, Room(axis) - wanted) : 0;
-        float lack = Math.Clamp(wanted - Room(axis), 0, squeezable);
+        float spare = growing > 0 ? Math.Max(0, AvailableSize(axis) - wanted) : 0;
+        float lack = Math.Clamp(wanted - AvailableSize(axis), 0, squeezable);
         float position = StartOffset(axis, wanted + spare - lack);
         for (int i = 0; i < Cells.Count; i++)
         {

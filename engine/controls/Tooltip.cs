@@ -27,7 +27,7 @@ public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandl
     public bool AnswersHold { get; set; }
 
     /// <summary>Whether the last press was long enough to show the tooltip.</summary>
-    public bool WasAsked { get; private set; }
+    public bool WasOpenedByPress { get; private set; }
 
     /// <summary>The template of the tooltip, with a label that determines its size.</summary>
     public RectTransform? Plate { get; set; }
@@ -48,7 +48,7 @@ public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandl
     {
         Hide();
         isPressed = true;
-        WasAsked = false;
+        WasOpenedByPress = false;
         if (AnswersHold) showAt = Stage.Clock.Real + Delay;
     }
 
@@ -58,7 +58,7 @@ public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandl
 
         // If the player drags a list, the control moves away from its tooltip.
         bool isDragged = pointer?.Dragging == true;
-        if (!WasAsked || isDragged) Hide();
+        if (!WasOpenedByPress || isDragged) Hide();
         if (StaysAfterPress && isHovered && !isDragged) showAt = Stage.Clock.Real + Delay;
     }
 
@@ -72,16 +72,16 @@ public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandl
         if (!StaysAfterPress && !isPressed && Stage.Input.MouseRests) return;
 
         Hide();
-        WasAsked = isPressed;
+        WasOpenedByPress = isPressed;
         shown = Plate.Copy(screen.Transform);
         shown.GetInChildren<TextLabel>()?.Text = Text;
 
         Rect control = RectTransform.RectIn(screen.Transform);
-        Rect room = screen.RectTransform.Rect.Grown(-shown.Rect.Size / 2 - new Vector2(Margin));
+        Rect area = screen.RectTransform.Rect.Grown(-shown.Rect.Size / 2 - new Vector2(Margin));
         float reach = (control.Height + shown.Rect.Height) / 2 + Margin;
-        bool above = !Below && control.Center.Y + reach <= room.Max.Y;
+        bool above = !Below && control.Center.Y + reach <= area.Max.Y;
         Vector2 place = control.Center + new Vector2(0, above ? reach : -reach);
-        shown.LocalPosition = new(Vector2.Min(Vector2.Max(place, room.Min), room.Max), 0);
+        shown.LocalPosition = new(Vector2.Min(Vector2.Max(place, area.Min), area.Max), 0);
     }
 
     private void Hide()

@@ -31,79 +31,79 @@ public static class Copier
 
         // Collected before copying, because the parent may itself be part of the template.
         List<SceneObject> sources = template.Subtree().FindAll(source => source == template || !source.IsDestroyPending);
-        var twins = new Dictionary<object, object>(ReferenceEqualityComparer.Instance);
+        var copies = new Dictionary<object, object>(ReferenceEqualityComparer.Instance);
         foreach (SceneObject source in sources)
-            CopyObject(source, source == template ? parent : (Transform)twins[source.Transform.Parent!], twins);
+            CopyObject(source, source == template ? parent : (Transform)copies[source.Transform.Parent!], copies);
 
         foreach (SceneObject source in sources)
         {
-            foreach (Component component in source.ComponentSpan[1..]) CopyMembers(component, (Component)twins[component], twins);
+            foreach (Component component in source.ComponentSpan[1..]) CopyMembers(component, (Component)copies[component], copies);
         }
 
-        var copy = (SceneObject)twins[template];
+        var copy = (SceneObject)copies[template];
         copy.FitCanvases();
         return copy;
     }
 
-    private static void CopyObject(SceneObject source, Transform? parent, Dictionary<object, object> twins)
+    private static void CopyObject(SceneObject source, Transform? parent, Dictionary<object, object> copies)
     {
         Transform transform = source.Transform is RectTransform ? new RectTransform() : new Transform();
         var copy = new SceneObject(source.Name, transform, parent, source.Stage.FirstScene) { IsDormant = true, Active = source.Active };
         transform.CopyFrom(source.Transform);
-        (twins[source], twins[source.Transform]) = (copy, transform);
-        foreach (Component component in source.ComponentSpan[1..]) twins[component] = copy.Add(component.GetType());
+        (copies[source], copies[source.Transform]) = (copy, transform);
+        foreach (Component component in source.ComponentSpan[1..]) copies[component] = copy.Add(component.GetType());
     }
 
-    private static void CopyMembers(Component source, Component copy, Dictionary<object, object> twins)
+    private static void CopyMembers(Component source, Component copy, Dictionary<object, object> copies)
     {
         copy.LayoutMembers = source.LayoutMembers;
         (copy as IHasLayoutData)?.CopyLayoutData(source);
         foreach (Member member in Member.Of(source.GetType()))
         {
             if (member.Type == typeof(Signal))
-                CopyWiredCalls(member.Read(source) as Signal, member.Read(copy) as Signal, twins);
+                CopyWiredCalls(member.Read(source) as Signal, member.Read(copy) as Signal, copies);
             else if (member.IsOfEngine ? !member.IsSetByCode : member.IsRequired || source.LayoutMembers?.Contains(member) == true)
-                member.Write(copy, CopyOf(member.Read(source), twins));
+                member.Write(copy, CopyOf(member.Read(source), copies));
         }
     }
 
-    private static void CopyWiredCalls(Signal? source, Signal? copy, Dictionary<object, object> twins)
+    private static void CopyWiredCalls(Signal? source, Signal? copy, Dictionary<object, object> copies)
     {
-        foreach (WiredCall call in source?.Wired ?? []) copy?.Wired.Add(call with { Target = (Component)CopyOf(call.Target, twins)! });
+        foreach (WiredCall call in source?.Wired ?? []) copy?.Wired.Add(call with { Target = (Component)CopyOf(call.Target, copies)! });
     }
 
     /// <summary>Replaces references to copied objects by references to their copies. All other values are kept.</summary>
-    private static object? CopyOf(object? value, Dictionary<object, object> twins)
+    private static object? CopyOf(object? value, Dictionary<object, object> copies)
     {
         if (value is null or ValueType or string) return value;
-        if (twins.TryGetValue(value, out object? twin)) return twin;
+        if (copies.TryGetValue(value, out object? known)) return known;
 
         if (value is Array array)
         {
             var copy = (Array)array.Clone();
-            for (int i = 0; i < copy.Length; i++) copy.SetValue(CopyOf(array.GetValue(i), twins), i);
+            for (int i = 0; i < copy.Length; i++) copy.SetValue(CopyOf(array.GetValue(i), copies), i);
             return copy;
         }
 
         if (value is IList list && value.GetType().IsGenericType && value.GetType().GetGenericTypeDefinition() == typeof(List<>))
         {
             var copy = (IList)Activator.CreateInstance(value.GetType())!;
-            foreach (object? item in list) copy.Add(CopyOf(item, twins));
+            foreach (object? item in list) copy.Add(CopyOf(item, copies));
             return copy;
         }
 
-        return Member.IsRecord(value.GetType()) ? CopyRecord(value, twins) : value;
+        return Member.IsRecord(value.GetType()) ? CopyRecord(value, copies) : value;
     }
 
-    private static object CopyRecord(object source, Dictionary<object, object> twins)
+    private static object CopyRecord(object source, Dictionary<object, object> copies)
     {
-        object copy = twins[source] = Activator.CreateInstance(source.GetType(), nonPublic: true)!;
+        object copy = copies[source] = Activator.CreateInstance(source.GetType(), nonPublic: true)!;
         foreach (Member member in Member.Of(source.GetType()))
         {
             // The properties of a record are skipped, because they only give access to its fields.
             bool holdsData = member.IsOfEngine || member.IsField;
             if (holdsData && !member.IsSetByCode && !member.Type.IsAssignableTo(typeof(Delegate)))
-                member.Write(copy, CopyOf(member.Read(source), twins));
+                member.Write(copy, CopyOf(member.Read(source), copies));
         }
 
         return copy;

@@ -8,7 +8,7 @@ public sealed partial class SceneObject
     // Replaced with every change, so that callbacks can add or remove components while a loop uses the array.
     private Component[] components;
     private bool active = true;
-    private bool isGone;
+    private bool isDestroyed;
 
     /// <summary>Creates an empty object with a plain transform. Without a parent, it becomes a root of the first scene.</summary>
     public SceneObject(string name, Transform? parent = null) : this(name, new Transform(), parent) { }
@@ -51,7 +51,7 @@ public sealed partial class SceneObject
 
     public void SetActive(bool value)
     {
-        if (active == value || isGone) return;
+        if (active == value || isDestroyed) return;
         active = value;
         MarkChanged();
         UpdateActivity();
@@ -77,7 +77,7 @@ public sealed partial class SceneObject
 
     public void DestroyNow()
     {
-        if (isGone) return;
+        if (isDestroyed) return;
         MarkDestroyed();
         MarkChanged();
         End();
@@ -133,7 +133,7 @@ public sealed partial class SceneObject
 
     private bool SpreadActivity()
     {
-        bool now = active && !isGone && (Transform.Parent?.Owner.ActiveInHierarchy ?? true);
+        bool now = active && !isDestroyed && (Transform.Parent?.Owner.ActiveInHierarchy ?? true);
         if (now == ActiveInHierarchy) return false;
 
         ActiveInHierarchy = now;
@@ -156,7 +156,7 @@ public sealed partial class SceneObject
 
     private void End()
     {
-        isGone = true;
+        isDestroyed = true;
         foreach (Component component in components) component.End();
         foreach (Transform child in Transform.ChildSpan.ToArray()) child.Owner.End();
         ActiveInHierarchy = false;

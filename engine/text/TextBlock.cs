@@ -95,17 +95,17 @@ internal sealed class TextBlock : IDisposable
     // The additional space after the last character is not part of the text's width.
     private float WidthOf(Line line) => Math.Max(0, line.Width - label.Tracking);
 
-    private bool IsTooWide(Line line, float room) => WidthOf(line) * Scale > room + 0.1f;
+    private bool IsTooWide(Line line, float space) => WidthOf(line) * Scale > space + 0.1f;
 
-    private List<Line> ShrinkToFit(SKSize room)
+    private List<Line> ShrinkToFit(SKSize space)
     {
         for (float size = label.FullSize; ; size = Math.Max(label.SmallestSize, size - ShrinkStep))
         {
             Scale = size / label.FullSize;
-            float width = label.Wrap ? room.Width / Scale + label.Tracking : float.PositiveInfinity;
+            float width = label.Wrap ? space.Width / Scale + label.Tracking : float.PositiveInfinity;
             List<Line> lines = Break(width);
-            bool fits =
-                lines.Max(WidthOf) * Scale <= room.Width + 0.1f && (lines.Count == 1 || HeightOf(label, lines) * Scale <= room.Height + 1);
+            bool fits = lines.Max(WidthOf) * Scale <= space.Width + 0.1f
+                    && (lines.Count == 1 || HeightOf(label, lines) * Scale <= space.Height + 1);
             if (fits || size <= label.SmallestSize) return lines;
         }
     }
@@ -118,17 +118,17 @@ internal sealed class TextBlock : IDisposable
         return label is { Wrap: true, ReadsTags: true } ? LineBreaker.BreakWithoutOrphan(glyphs, width) : LineBreaker.Break(glyphs, width);
     }
 
-    private List<Glyph> Shorten(Line line, Glyph ellipsis, float room) =>
-        label.Overflow == TextOverflow.EllipsisInKey && IsTooWide(line, room)
-            ? LineBreaker.ShortenKey(glyphs, line, ellipsis, room / Scale)
-            : LineBreaker.Shorten(glyphs, line, ellipsis, room / Scale);
+    private List<Glyph> Shorten(Line line, Glyph ellipsis, float space) =>
+        label.Overflow == TextOverflow.EllipsisInKey && IsTooWide(line, space)
+            ? LineBreaker.ShortenKey(glyphs, line, ellipsis, space / Scale)
+            : LineBreaker.Shorten(glyphs, line, ellipsis, space / Scale);
 
-    private void Place(Line line, List<Glyph> row, SKRect room)
+    private void Place(Line line, List<Glyph> row, SKRect space)
     {
-        rows.Add((line, room.Left, room.MidY));
-        SetRow(row, room.Left, room.MidY + Math.Max(line.Size, 1) * Scale * BaselineDrop);
+        rows.Add((line, space.Left, space.MidY));
+        SetRow(row, space.Left, space.MidY + Math.Max(line.Size, 1) * Scale * BaselineDrop);
 
-        SKRect ink = SKRect.Inflate(room, line.Size * Scale / 4, line.Size * Scale / 2);
+        SKRect ink = SKRect.Inflate(space, line.Size * Scale / 4, line.Size * Scale / 2);
         Bounds = Bounds.IsEmpty ? ink : SKRect.Union(Bounds, ink);
     }
 

@@ -298,17 +298,17 @@ public sealed class ControlTests
     public void A_button_without_text_shows_its_name_when_the_mouse_rests_on_it()
     {
         using var test = TestStage.WithKitScene();
-        bool IsTold() => test.Stage.Scenes.Loaded[0].GetAll<TextLabel>().Exists(label => label.Text == "Settings");
+        bool IsShown() => test.Stage.Scenes.Loaded[0].GetAll<TextLabel>().Exists(label => label.Text == "Settings");
 
         test.Stage.Input.MovePointer(test.Get<Button>("settings").ScreenPoint());
         test.Stage.RunFor(0.4);
-        Assert.False(IsTold());
+        Assert.False(IsShown());
 
         test.Stage.RunFor(0.2);
-        Assert.True(IsTold());
+        Assert.True(IsShown());
 
         test.Stage.Input.MovePointer(InputSystem.Nowhere);
         test.Stage.RunFrames();
-        Assert.False(IsTold());
+        Assert.False(IsShown());
     }
 }

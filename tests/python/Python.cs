@@ -40,9 +40,9 @@ internal static class Python
     {
         try
         {
-            using Process trial = Start("-c", $"import {module}");
-            trial.WaitForExit();
-            if (trial.ExitCode == 0) return null;
+            using Process process = Start("-c", $"import {module}");
+            process.WaitForExit();
+            if (process.ExitCode == 0) return null;
         }
         catch (Win32Exception)
         {

@@ -26,7 +26,7 @@ public abstract class CountedGridLayoutGroup : LayoutGroup
     /// <summary>The number of columns or rows that fit into the grid, including empty ones.</summary>
     protected int Count(Axis axis) => Constraint switch
     {
-        Constraint.Flexible => Math.Max(1, (int)((Room(axis) + Spacing.Along(axis) + 0.001f) / Step.Along(axis))),
+        Constraint.Flexible => Math.Max(1, (int)((AvailableSize(axis) + Spacing.Along(axis) + 0.001f) / Step.Along(axis))),
         _ when Constraint == Constraint.FixedColumnCount == (axis == Axis.Horizontal) => ConstraintCount,
         _ => LinesOf(ConstraintCount),
     };

@@ -16,7 +16,7 @@ public sealed class MiddleFittedGridLayoutGroup : CountedGridLayoutGroup
         int usedY = Math.Min(Count(Axis.Vertical), LinesOf(countX));
 
         float width = Span(Axis.Horizontal, usedX);
-        float stretch = usedX > 1 ? (Room(Axis.Horizontal) - width) * StretchWidthSpace : 0;
+        float stretch = usedX > 1 ? (AvailableSize(Axis.Horizontal) - width) * StretchWidthSpace : 0;
         float stepX = Step.X + stretch / Math.Max(1, usedX - 1);
 
         (int row, int column) = Math.DivRem(index, countX);

@@ -11,8 +11,8 @@ public sealed class ScaledContent : LayoutGroup
     {
         foreach (RectTransform content in Cells)
         {
-            PlaceChild(content, axis, (Room(axis) - DrawnSize) / 2, DrawnSize);
-            content.Scale = Room(Axis.Horizontal) / DrawnSize;
+            PlaceChild(content, axis, (AvailableSize(axis) - DrawnSize) / 2, DrawnSize);
+            content.Scale = AvailableSize(Axis.Horizontal) / DrawnSize;
         }
     }
 }

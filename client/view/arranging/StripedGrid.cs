@@ -6,7 +6,7 @@ public sealed class StripedGrid : GridLayout
     protected override void Place(Axis axis)
     {
         base.Place(axis);
-        float width = (Room(Axis.Horizontal) - Spacing.X * (Columns - 1)) / Columns;
+        float width = (AvailableSize(Axis.Horizontal) - Spacing.X * (Columns - 1)) / Columns;
         for (int i = 0; i < Cells.Count; i++)
         {
             if (axis == Axis.Horizontal) PlaceChild(Cells[i], axis, Padding.Left + (width + Spacing.X) * (i % Columns), width);

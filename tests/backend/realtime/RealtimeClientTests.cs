@@ -131,15 +131,15 @@ public sealed class RealtimeClientTests : IDisposable
     [InlineData("Specified method is not supported", "05 33221100554477668899AABBCCDDEEFF 12000000 0100000000000000 00")]
     [InlineData("Wrong message type: 0", "00")]
     [InlineData("Wrong message type: 6", "06")]
-    public async Task A_client_disconnects_if_the_host_violates_the_protocol(string complaint, params string[] frames)
+    public async Task A_client_disconnects_if_the_host_violates_the_protocol(string problem, params string[] frames)
     {
         server.OnHail = line => Array.ForEach(frames, line.SendFrame);
         RealtimeClient client = CreateClient(1);
         Exception? failure = await Record.ExceptionAsync(() => JoinAsync(client));
 
         Assert.Equal(frames.Contains(InitialData) ? null : "Connection closed prematurely", failure?.Message);
-        if (complaint != "") await Eventually.True(() => log.Errors.Any(line => line.Contains(complaint)));
-        await Eventually.True(() => client.Status == (complaint == "" ? UdpClientStatus.Connected : UdpClientStatus.Disconnected));
+        if (problem != "") await Eventually.True(() => log.Errors.Any(line => line.Contains(problem)));
+        await Eventually.True(() => client.Status == (problem == "" ? UdpClientStatus.Connected : UdpClientStatus.Disconnected));
     }
 
     private RealtimeClient CreateClient(long id, Action<RealtimeConfigurationClient>? configure = null)

@@ -57,9 +57,9 @@ public class ServerRoomTests
         NetworkPlayer unwanted = host.CreatePlayer(5, new ReportLog());
         AssertRejected(host, unwanted, ConnectionCloseReason.RoomRejectedConnection, "Room rejected connection");
 
-        NetworkPlayer twin = host.CreatePlayer(1, new ReportLog());
-        AssertRejected(host, twin, ConnectionCloseReason.RoomRejectedConnection, "Player with id 1 already exists");
-        Assert.Throws<ArgumentException>(twin.LeftCleanUp);
+        NetworkPlayer duplicate = host.CreatePlayer(1, new ReportLog());
+        AssertRejected(host, duplicate, ConnectionCloseReason.RoomRejectedConnection, "Player with id 1 already exists");
+        Assert.Throws<ArgumentException>(duplicate.LeftCleanUp);
 
         NetworkPlayer gone = host.CreatePlayer(6, new ReportLog());
         gone.LeftCleanUp();

@@ -96,9 +96,9 @@ public class HostileClientTests
         using RawPeer silent = await RawPeer.ConnectAsync(rig.Endpoint);
         await Eventually.True(() => rig.Server.SessionsCount == 2);
 
-        TestSession newcomer = await rig.LogInAsync();
+        TestSession newPlayer = await rig.LogInAsync();
         await silent.ExpectDisconnectAsync();
-        foreach (TestSession known in (TestSession[])[player, newcomer]) Assert.Equal(2, await known.ExecuteAsync<int, int>(7, 1));
+        foreach (TestSession known in (TestSession[])[player, newPlayer]) Assert.Equal(2, await known.ExecuteAsync<int, int>(7, 1));
 
         using RawPeer late = await RawPeer.ConnectAsync(rig.Endpoint);
         await late.ExpectDisconnectAsync();
@@ -141,8 +141,8 @@ public class HostileClientTests
 
         await SendAsync(peer, Login, Login, new RemotingRequest { MethodKey = "Note" }, Call(5));
         Assert.Equal("Authentication is already in progress", Parse<AuthenticationResponse>(await peer.ReadBodyAsync()).Exception!.Message);
-        var refusal = Parse<RemotingResponseError>(await peer.ReadBodyAsync());
-        Assert.Equal((5u, "Authentication required"), (refusal.RequestId, refusal.Exception.Message));
+        var rejection = Parse<RemotingResponseError>(await peer.ReadBodyAsync());
+        Assert.Equal((5u, "Authentication required"), (rejection.RequestId, rejection.Exception.Message));
 
         gate.SetResult();
         Assert.Null(Parse<AuthenticationResponse>(await peer.ReadBodyAsync()).Exception);
@@ -161,9 +161,9 @@ public class HostileClientTests
         await peer.SendAsync(Frame([.. call[..3], .. unknownMessage, .. call[4..]]));
         await SendAsync(peer, Login);
 
-        RemotingResponseError refusal = Parse<RemotingResponseError>(await peer.ReadBodyAsync());
-        Assert.Equal((5u, "Authentication required"), (refusal.RequestId, refusal.Exception.Message));
-        Assert.Equal(RemotingException.StatusCodeEnum.AccessDenied, refusal.Exception.StatusCode);
+        RemotingResponseError rejection = Parse<RemotingResponseError>(await peer.ReadBodyAsync());
+        Assert.Equal((5u, "Authentication required"), (rejection.RequestId, rejection.Exception.Message));
+        Assert.Equal(RemotingException.StatusCodeEnum.AccessDenied, rejection.Exception.StatusCode);
         Assert.Equal("welcome", Parse<AuthenticationResponse>(await peer.ReadBodyAsync()).Argument);
     }
 

@@ -24,7 +24,7 @@ public class OpeningTests
     [InlineData(Chain.Aes128, "RpcTcpClient", "Wrong status SessionReady, expected Disconnected")]
     [InlineData(Chain.Udp, "RpcUdpClient", "Session already started")]
     [InlineData(Chain.UdpWithLoss, "RpcUdpClient", "Session already started")]
-    public async Task A_client_reports_every_status_change_even_if_its_subscribers_throw(Chain chain, string name, string refusal)
+    public async Task A_client_reports_every_status_change_even_if_its_subscribers_throw(Chain chain, string name, string rejection)
     {
         using RpcRig rig = RpcRig.Over(chain);
         RpcClient client = rig.NewClient();
@@ -36,7 +36,7 @@ public class OpeningTests
         var error = await Assert.ThrowsAsync<InvalidOperationException>(() => client.OpenConnectionAsync(rig.Endpoint));
         await rig.CloseAsync(client);
 
-        Assert.Equal(refusal, error.Message);
+        Assert.Equal(rejection, error.Message);
         Assert.Equal([Connecting, Connected, SessionReady, Connected, Disconnected], steps);
         Assert.Equal("welcome", Assert.IsType<AuthSessionClient>(session.Context.AuthSession).AuthResult);
         Assert.Null(client.Session);
@@ -84,9 +84,9 @@ public class OpeningTests
         RpcClient client = rig.NewClient();
         await client.OpenConnectionAsync(rig.Endpoint);
 
-        var refusal = await Assert.ThrowsAsync<RemotingException>(() => client.StartSessionWithAuth("guess"));
+        var rejection = await Assert.ThrowsAsync<RemotingException>(() => client.StartSessionWithAuth("guess"));
         var crash = await Assert.ThrowsAsync<RemotingException>(() => client.StartSessionWithAuth(5));
-        Assert.Equal((StatusCodeEnum.AccessDenied, "Wrong password"), (refusal.StatusCode, refusal.Message));
+        Assert.Equal((StatusCodeEnum.AccessDenied, "Wrong password"), (rejection.StatusCode, rejection.Message));
         Assert.Equal((StatusCodeEnum.Internal, "System.InvalidCastException"), (crash.StatusCode, crash.InnerExceptionType));
         Assert.Equal((Connected, 1, 0), (client.Status, rig.SessionsCount, rig.Sessions.Count()));
 
@@ -110,16 +110,16 @@ public class OpeningTests
     [Fact]
     public async Task Other_TLS_options_are_used_even_without_a_target_host()
     {
-        string? asked = null;
+        string? requestedHost = null;
         using var rig = new TcpRig(Chain.InsideTls);
         RpcTcpClient client = rig.NewClient(configuration => configuration.Tls!.LocalCertificateSelectionCallback = (_, host, _, _, _) =>
         {
-            asked = host;
+            requestedHost = host;
             return null!;
         });
 
         await rig.LogInAsync(client);
-        Assert.Equal("localhost", asked);
+        Assert.Equal("localhost", requestedHost);
     }
 
     [Fact]

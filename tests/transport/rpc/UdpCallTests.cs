@@ -57,13 +57,13 @@ public class UdpCallTests
     public async Task An_unauthenticated_client_cannot_fill_the_memory_with_calls()
     {
         using var rig = new UdpRig();
-        using UdpTestClient stranger = UdpTestClient.Started();
-        await stranger.ConnectAsync(rig.Endpoint);
+        using UdpTestClient attacker = UdpTestClient.Started();
+        await attacker.ConnectAsync(rig.Endpoint);
         for (int i = 0; i < 4; i++)
-            await Record.ExceptionAsync(() => stranger.SendAsync(new byte[50_000], DeliveryType.ReliableOrdered, channel: 1));
+            await Record.ExceptionAsync(() => attacker.SendAsync(new byte[50_000], DeliveryType.ReliableOrdered, channel: 1));
 
         await rig.Log.WaitForAsync("Too many messages arrived before the session");
-        await Eventually.True(() => stranger.Events.Contains("closed: ClosedByOtherPeer"));
+        await Eventually.True(() => attacker.Events.Contains("closed: ClosedByOtherPeer"));
     }
 
     private static void LoseHandshakeUntilACallArrives(UdpConfigurationPeer configuration)

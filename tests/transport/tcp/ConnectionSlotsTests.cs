@@ -20,7 +20,7 @@ public sealed class ConnectionSlotsTests
     public void A_new_client_replaces_an_unauthenticated_client(int maximum, int perAddress, string connected, string next, string replaced)
     {
         HashSet<string> closed = [];
-        for (int trial = 0; trial < 200; trial++)
+        for (int run = 0; run < 200; run++)
         {
             var places = new ConnectionSlots(maximum, perAddress);
             foreach (string name in connected.Split(' ').Append(next))

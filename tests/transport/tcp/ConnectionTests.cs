@@ -126,7 +126,7 @@ public class ConnectionTests
     {
         using var server = EchoServer.Listening();
         (RawPeer peer, TcpConnection connection) = await server.AcceptAsync();
-        using RawPeer deaf = peer;
+        using RawPeer notReading = peer;
         Task stuck = connection.SendMessageAsync(Raw(new byte[30_000_000]));
         Task queued = connection.SendMessageAsync(Raw([1]));
 
@@ -144,14 +144,14 @@ public class ConnectionTests
     {
         using var server = EchoServer.Listening(configuration => configuration.ConnectionSimulation = new ConnectionSimulation(200, 0));
         (RawPeer honest, TcpConnection connection) = await server.AcceptAsync();
-        (RawPeer hostile, TcpConnection doomed) = await server.AcceptAsync();
+        (RawPeer hostile, TcpConnection failing) = await server.AcceptAsync();
         using RawMessage unsent = Raw([9]);
         await hostile.SendAsync(Hex("00 00 01 00"));
         await honest.SendAsync([.. Frame([1]), .. Frame([2]), 0x01, 0x00]);
-        await Eventually.True(() => connection.Statistics.PacketsInTotal == 3 && doomed.Statistics.PacketsInTotal == 2);
+        await Eventually.True(() => connection.Statistics.PacketsInTotal == 3 && failing.Statistics.PacketsInTotal == 2);
 
         server.AdvanceTime(99);
-        Task waiting = doomed.SendMessageAsync(unsent);
+        Task waiting = failing.SendMessageAsync(unsent);
         server.AdvanceTime(1);
         await Assert.ThrowsAsync<ObjectDisposedException>(() => waiting);
 

@@ -23,10 +23,10 @@ public class UdpConnectionTests
         for (int i = 0; i < 100; i++)
         {
             server.AcceptsConnections = () => false;
-            Task refused = client.ConnectAsync(server.LocalEndpoint!);
+            Task rejected = client.ConnectAsync(server.LocalEndpoint!);
             network.RunUntil(() => client.Connection?.Status is null or UdpConnectionStatus.Disconnected);
-            var refusal = await Assert.ThrowsAsync<ConnectionException>(() => refused);
-            Assert.Equal("The other peer rejected the connection", refusal.Message);
+            var rejection = await Assert.ThrowsAsync<ConnectionException>(() => rejected);
+            Assert.Equal("The other peer rejected the connection", rejection.Message);
 
             server.AcceptsConnections = () => true;
             Task opening = client.ConnectAsync(server.LocalEndpoint!);

@@ -114,8 +114,8 @@ public class UdpPeerTests
         await first.ConnectAsync(server.LocalEndpoint!);
         await Eventually.True(() => server.Connections.Values.Any(connection => connection.Connected));
 
-        var refusal = await Assert.ThrowsAsync<ConnectionException>(() => second.ConnectAsync(server.LocalEndpoint!));
-        Assert.Equal("The other peer rejected the connection", refusal.Message);
+        var rejection = await Assert.ThrowsAsync<ConnectionException>(() => second.ConnectAsync(server.LocalEndpoint!));
+        Assert.Equal("The other peer rejected the connection", rejection.Message);
         await first.DisconnectAsync();
         await second.ConnectAsync(server.LocalEndpoint!);
     }

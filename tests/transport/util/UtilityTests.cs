@@ -102,14 +102,14 @@ public class UtilityTests
     [InlineData("TRUE", true, null)]
     [InlineData("yes", false, "isn't bool")]
     [InlineData(null, false, "not set")]
-    public void A_boolean_environment_variable_is_validated(string? value, bool expected, string? complaint)
+    public void A_boolean_environment_variable_is_validated(string? value, bool expected, string? problem)
     {
         const string name = "TARNEL_TEST_SWITCH";
         Environment.SetEnvironmentVariable(name, value);
         Assert.Equal(expected, EnvironmentVariables.GetEnvironmentVariableBool(name, defaultValue: false));
 
         Exception? error = Record.Exception(() => EnvironmentVariables.GetEnvironmentVariableBoolOrFail(name));
-        Assert.Equal(complaint is null ? null : $"Environment variable {name} {complaint}", error?.Message);
+        Assert.Equal(problem is null ? null : $"Environment variable {name} {problem}", error?.Message);
     }
 
     private sealed class Tracked : IPoolObject, IDisposable

@@ -129,10 +129,10 @@ public class VectorTests
     [Fact]
     public void A_whole_conversation_matches_the_example()
     {
-        JsonElement talk = Vectors.GetProperty("conversation");
-        JsonElement[] frames = [.. talk.List("frames")];
+        JsonElement conversation = Vectors.GetProperty("conversation");
+        JsonElement[] frames = [.. conversation.List("frames")];
         using var cipher = new Aes128Cipher();
-        DiffieHellmanImpl client = Exchange(cipher, talk.Hex("client_private"), talk.Hex("base"));
+        DiffieHellmanImpl client = Exchange(cipher, conversation.Hex("client_private"), conversation.Hex("base"));
         client.SendHandshakeRequest(Raw());
         client.RecvHandshakeResponse(Raw(frames[1].Hex("body")));
 
@@ -161,7 +161,7 @@ public class VectorTests
         ],
         RemotingResponse answer => [("id", answer.RequestId), ("ticks", answer.ExecutionTime), ("result", ArgumentOf(answer))],
         RemotingResponseError failure => [("id", failure.RequestId), ("key", failure.MethodKey), ("error", failure.Exception)],
-        AuthenticationResponse verdict => [("result", ArgumentOf(verdict)), ("error", verdict.Exception)],
+        AuthenticationResponse response => [("result", ArgumentOf(response)), ("error", response.Exception)],
         _ => [("argument", ArgumentOf((RemotingPayload)payload))],
     };
 

@@ -60,8 +60,8 @@ public sealed class RawMessage(
     private static void Encrypt(ArraySegment<byte> plain, PooledMemoryStream target, ICipher cipher) =>
         Run(cipher.CreateEncryptor(), plain, target);
 
-    private static void Decrypt(ArraySegment<byte> secret, PooledMemoryStream target, ICipher cipher) =>
-        Run(cipher.CreateDecryptor(), secret, target);
+    private static void Decrypt(ArraySegment<byte> encrypted, PooledMemoryStream target, ICipher cipher) =>
+        Run(cipher.CreateDecryptor(), encrypted, target);
 
     private static void Run(ICryptoTransform transform, ArraySegment<byte> source, PooledMemoryStream target)
     {
@@ -71,8 +71,8 @@ public sealed class RawMessage(
             int leading = (source.Count - 1) / transform.InputBlockSize * transform.InputBlockSize;
             if (leading > 0)
             {
-                ArraySegment<byte> room = target.Reserve(leading);
-                target.SetLength(transform.TransformBlock(source.Array!, source.Offset, leading, room.Array!, room.Offset));
+                ArraySegment<byte> output = target.Reserve(leading);
+                target.SetLength(transform.TransformBlock(source.Array!, source.Offset, leading, output.Array!, output.Offset));
             }
             target.Write(transform.TransformFinalBlock(source.Array!, source.Offset + leading, source.Count - leading));
         }

@@ -69,8 +69,8 @@ public partial class UdpConnection
     private Task SendFragmented(RawMessage message, ChannelDescriptor descriptor)
     {
         // Read only once, because the maximum size may grow in the meantime, and the number of fragments would then be wrong.
-        int room = Mtu - Datagram.GetHeaderSize(fragmented: true);
-        int frames = (message.Length + room - 1) / room;
+        int capacity = Mtu - Datagram.GetHeaderSize(fragmented: true);
+        int frames = (message.Length + capacity - 1) / capacity;
         if (frames > ushort.MaxValue) return Task.FromException(new ArgumentException($"Message too big: {message.Length} bytes"));
 
         ushort group = fragmentationGroupOut++;
@@ -78,7 +78,7 @@ public partial class UdpConnection
         var sends = new Task[frames];
         for (int frame = 0; frame < frames; frame++)
         {
-            ReadOnlySpan<byte> piece = message.Content.AsSpan(frame * room, Math.Min(room, message.Length - frame * room));
+            ReadOnlySpan<byte> piece = message.Content.AsSpan(frame * capacity, Math.Min(capacity, message.Length - frame * capacity));
             PooledMemoryStream body = configuration.MemoryManager.GetStream(piece);
             var fragment = new FragmentInfo(group, (ushort)frame, (ushort)frames);
             sends[frame] = channel.SendDatagramAsync(ToDatagram(message, descriptor, body, fragment));

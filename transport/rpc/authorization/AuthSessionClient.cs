@@ -31,10 +31,10 @@ public sealed class AuthSessionClient(AuthSessionContext context) : AuthSessionB
     protected override void AuthenticationResponse(AuthenticationResponse response)
     {
         Logger.Debug($"{LogsSign} auth response received {response}");
-        if (response.Exception is { } refusal)
+        if (response.Exception is { } rejection)
         {
-            Logger.Debug($"#{Id} auth failed: {refusal.Message}!");
-            outcome.TryFail(refusal);
+            Logger.Debug($"#{Id} auth failed: {rejection.Message}!");
+            outcome.TryFail(rejection);
             return;
         }
 

@@ -52,10 +52,10 @@ public abstract class AuthSessionServerBase(AuthSessionContext context) : AuthSe
         return SendTarnelMessage(new AuthenticationResponse { HasArgument = true, Argument = result });
     }
 
-    private Task AuthFinishedFailed(RemotingException refusal)
+    private Task AuthFinishedFailed(RemotingException rejection)
     {
-        Logger.Debug($"{LogsSign} auth failed: {refusal.Message}!");
+        Logger.Debug($"{LogsSign} auth failed: {rejection.Message}!");
         isChecking = false;
-        return RejectAuthentication(refusal);
+        return RejectAuthentication(rejection);
     }
 }

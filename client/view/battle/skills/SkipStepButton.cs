@@ -22,7 +22,7 @@ public sealed class SkipStepButton : BaseBindableBehaviour
         void Skip()
         {
             // Like the skills, the button only shows its tooltip when the player holds it.
-            if (Get<Tooltip>() is { WasAsked: true } || hero.IsAutoControl.Value || !panel.PanelInteractable) return;
+            if (Get<Tooltip>() is { WasOpenedByPress: true } || hero.IsAutoControl.Value || !panel.PanelInteractable) return;
 
             highlighting.Enabled = true;
             panel.ClickOnSkipStepView();

@@ -20,7 +20,7 @@ public sealed class CommandRows : LayoutGroup
         foreach (RectTransform cell in Cells)
         {
             float width = Layout.PreferredSize(cell, Axis.Horizontal);
-            if (next.X > 0 && next.X + width > Room(Axis.Horizontal) + 1) next = new(0, next.Y + Height + Gap);
+            if (next.X > 0 && next.X + width > AvailableSize(Axis.Horizontal) + 1) next = new(0, next.Y + Height + Gap);
             yield return next;
             next.X += width + Gap;
         }

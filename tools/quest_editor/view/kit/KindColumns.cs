@@ -13,7 +13,7 @@ public sealed class KindColumns : LayoutGroup
 
     protected override void Place(Axis axis)
     {
-        float width = (Room(Axis.Horizontal) - Gap) / 2;
+        float width = (AvailableSize(Axis.Horizontal) - Gap) / 2;
         for (int i = 0; i < Cells.Count; i++)
         {
             if (axis == Axis.Horizontal) PlaceChild(Cells[i], axis, i / Rows * (width + Gap), width);

@@ -8,6 +8,6 @@ public sealed class ScrolledStrip : LayoutGroup
     protected override void Place(Axis axis)
     {
         if (axis == Axis.Horizontal) return;
-        foreach (RectTransform cell in Cells) PlaceChild(cell, axis, 0, Room(axis));
+        foreach (RectTransform cell in Cells) PlaceChild(cell, axis, 0, AvailableSize(axis));
     }
 }
