@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Cinderlot.Client.View.Tests;
 
-/// <summary>A single forgotten binding keeps a whole scene with thousands of views in memory after the player has left it.</summary>
+/// <summary>Finds bindings that keep an unloaded scene in memory. A single one is sufficient to keep thousands of views.</summary>
 public sealed class UnloadedSceneTests
 {
     [Fact]

@@ -32,7 +32,7 @@ public class CommandExecutionManager
     }
 }
 
-/// <summary>Also waits after each command. The owner must call <see cref="Service"/> in each frame.</summary>
+/// <summary>Runs commands one after another, with a pause after each. The owner must call <see cref="Service"/> in each frame.</summary>
 /// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class CommandExecutionManagerWithDelay(float delay) : CommandExecutionManager
 {

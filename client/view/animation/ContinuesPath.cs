@@ -76,8 +76,8 @@ public class ContinuesPath
     public ContinuesPath Add(float duration, Action<float>? action) => Add(path => Show(path.DeltaF, duration, action));
 
     /// <summary>
-    /// Adds the same step for a short animation. No frame advances its progress by more than a third, so that the animation is visible on
-    /// slow computers, too.
+    /// Adds a step that receives its progress, from 0 to 1, for a short animation. On slow computers, the progress grows by at most a third
+    /// per frame, so that the animation remains visible.
     /// </summary>
     public ContinuesPath AddInSight(float duration, Action<float>? action)
     {

@@ -7,7 +7,7 @@ public sealed class GlidingRows : Behaviour
 
     private readonly Dictionary<RectTransform, Glide> glides = [];
 
-    // Runs just before drawing, when this frame has added, removed and arranged all its rows.
+    // Runs just before drawing, because all rows have then been added, removed and arranged.
     protected override void OnLateFrame() => Stage.BeforeDrawing(Follow);
 
     private void Follow()

@@ -10,7 +10,7 @@ public sealed class LongGrid : BaseBindableBehaviour, ILayoutElement
     // Flags and shadows extend beyond their cell by up to this distance.
     private const float Overhang = 40;
 
-    // The maximum number of cells created in one frame. To create all at once would delay the frame in which a window opens.
+    // The maximum number of cells created in one frame. Creating all cells at once would delay the frame in which a window opens.
     private const int MaxNewCells = 36;
 
     private readonly Dictionary<ICellContentBaseViewModel, CellContentView> cells = [];

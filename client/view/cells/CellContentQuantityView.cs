@@ -9,7 +9,7 @@ public sealed class CellContentQuantityView : CellContentComponentView<ICellCont
 
     private TextLabel quantityText = null!;
 
-    /// <summary>Whether a single item has no number.</summary>
+    /// <summary>Whether the number is hidden if the stack contains only one item.</summary>
     public bool HidesOne { get; set; }
 
     protected override IEnumerable<Component> Pieces => [quantityText];

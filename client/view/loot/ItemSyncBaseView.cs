@@ -31,26 +31,26 @@ public abstract class ItemSyncBaseView : DefaultAnimatedView
     protected abstract string LootCaption { get; }
 
     /// <summary>Subclasses must call this method from their injected method.</summary>
-    protected void Initialize(IItemSyncViewModel trays, string titleKey, string leaveKey)
+    protected void Initialize(IItemSyncViewModel viewModel, string titleKey, string leaveKey)
     {
-        viewModel = trays;
-        base.Initialize(trays);
+        this.viewModel = viewModel;
+        base.Initialize(viewModel);
         BindText(label, titleKey);
         BindText(trunkContainerLabel, "combat_loot_trunk");
         BindLocalized(() => lootContainerLabel.Text = LootCaption);
-        BindButton(leaveButtonInfo, leaveKey, trays.LeaveButtonPressed);
-        BindTray(trays.LootItemsContainer, loot, emptyLootLabel);
-        BindTray(trays.TrunkItemsContainer, trunk, emptyTrunkLabel);
+        BindButton(leaveButtonInfo, leaveKey, viewModel.LeaveButtonPressed);
+        BindList(viewModel.LootItemsContainer, loot, emptyLootLabel);
+        BindList(viewModel.TrunkItemsContainer, trunk, emptyTrunkLabel);
 
-        IReadOnlyModelItem<int> load = trays.TrunkWeightCurrent;
-        IReadOnlyModelItem<int> capacity = trays.TrunkWeightMaxCapacity;
+        IReadOnlyModelItem<int> load = viewModel.TrunkWeightCurrent;
+        IReadOnlyModelItem<int> capacity = viewModel.TrunkWeightMaxCapacity;
         BindWithoutArgument(load, () => ShowLoad(load.Value, capacity.Value));
         BindWithoutArgument(capacity, () => ShowLoad(load.Value, capacity.Value));
-        Bind(trays.Exp, amount => exp.Show(amount));
-        Bind(trays.Soft, amount => soft.Show(amount));
+        Bind(viewModel.Exp, amount => exp.Show(amount));
+        Bind(viewModel.Soft, amount => soft.Show(amount));
     }
 
-    private void BindTray(IReadOnlyModelItemList<IInventoryItemViewModel> contents, LongGrid grid, TextLabel emptyLabel) =>
+    private void BindList(IReadOnlyModelItemList<IInventoryItemViewModel> contents, LongGrid grid, TextLabel emptyLabel) =>
         BindToChangeCollection(contents, items =>
         {
             grid.Show(items);

@@ -23,7 +23,7 @@ public sealed class StoryPlacesView : LocationView
     public StoryPlaceView? Find(Int2 cell) => places.Find(place => IsInLocation(place) && CellOf(place) == cell);
 
     /// <summary>Returns whether a car at this position is behind a place.</summary>
-    public bool Hide(Vector2 car) => places.Exists(place => place.Hides(car));
+    public bool Hides(Vector2 car) => places.Exists(place => place.Hides(car));
 
     // Cached, because a quest may remove a quest objective and add it again in one step.
     protected override void EnterLocation() => BindToChangeCollection(Location.Quests, Show);

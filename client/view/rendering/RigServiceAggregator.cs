@@ -1,6 +1,9 @@
 namespace Brassfold.Common.View;
 
-/// <summary>An add-on of a figure. Its owner can decide when its work at the end of each frame is done.</summary>
+/// <summary>
+/// An add-on of a figure. Between <see cref="ServiceOn"/> and <see cref="ServiceOff"/>, another object runs it by calling <see
+/// cref="Service"/>.
+/// </summary>
 public interface IServicableRig
 {
     void ServiceOn();

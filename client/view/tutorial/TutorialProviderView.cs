@@ -54,7 +54,7 @@ public abstract class TutorialProviderView : BaseBindableBehaviour
     protected static AreaView Highlighter(Component? target, Action? onClick = null) =>
         CreateArea(target, AreaTypeEnum.Highlighter, onClick);
 
-    /// <summary>Marks its corners, and points at it with a hand.</summary>
+    /// <summary>Marks the corners of the target, and points at it with a hand.</summary>
     protected static AreaView Finger(Component? target, Action onClick) =>
         CreateArea(target, AreaTypeEnum.FingerHighlighter, onClick);
 

@@ -15,22 +15,22 @@ public sealed class WarehouseTutorialView : CanvasTutorialProviderView
     private RectTransform equipmentTab = null!;
     private RectTransform rightButton = null!;
     private RectTransform sortingButton = null!;
-    private IWarehouseViewModel shelves = null!;
+    private IWarehouseViewModel warehouse = null!;
 
     [Inject]
-    public void Initialize(WarehouseTutorialViewModel tutorial, IWarehouseViewModel shelves)
+    public void Initialize(WarehouseTutorialViewModel tutorial, IWarehouseViewModel warehouse)
     {
         base.Initialize(tutorial);
-        this.shelves = shelves;
+        this.warehouse = warehouse;
 
         // After a reconnect, the tutorial starts again, but another tab may be open. Each stage therefore opens its tab.
-        AddStage(tutorial.Intro, 0.2f, Next, first: shelves.OpenGeneralTab);
+        AddStage(tutorial.Intro, 0.2f, Next, first: warehouse.OpenGeneralTab);
         AddStage(
             tutorial.Salvage,
             0.2f,
             () => Find(CanName) is { } can ? [Finger(can, can.OnTutorialClick + Next)] : null,
-            first: shelves.OpenGeneralTab);
-        AddStage(tutorial.Dump, 0.5f, () => [Finger(rightButton, Next)], first: shelves.OpenGeneralTab);
+            first: warehouse.OpenGeneralTab);
+        AddStage(tutorial.Dump, 0.5f, () => [Finger(rightButton, Next)], first: warehouse.OpenGeneralTab);
         AddStage(
             tutorial.DumpTrash,
             0.2f,
@@ -40,20 +40,20 @@ public sealed class WarehouseTutorialView : CanvasTutorialProviderView
         AddStage(
             tutorial.Sections,
             0.5f,
-            () => [Fader(tabs), Finger(equipmentTab, shelves.OpenEquipmentTab + Next)],
+            () => [Fader(tabs), Finger(equipmentTab, warehouse.OpenEquipmentTab + Next)],
             first: StopDumping);
         AddStage(
             tutorial.SalvageEquipment,
             0.5f,
             Next,
             () => [Highlighter(rightButton), Fader(rightButton)],
-            first: shelves.OpenEquipmentTab);
+            first: warehouse.OpenEquipmentTab);
         AddStage(
             tutorial.Sorting,
             0.5f,
-            Next + shelves.DoCloseAction,
-            () => [Fader(sortingButton), Highlighter(sortingButton, Next + shelves.DoCloseAction)],
-            first: shelves.OpenEquipmentTab);
+            Next + warehouse.DoCloseAction,
+            () => [Fader(sortingButton), Highlighter(sortingButton, Next + warehouse.DoCloseAction)],
+            first: warehouse.OpenEquipmentTab);
     }
 
     private CellContentView? Find(string nameKey) => Get<Warehouse>()!.ScrollTo(nameKey);
@@ -78,9 +78,9 @@ public sealed class WarehouseTutorialView : CanvasTutorialProviderView
 
     private void StartDumping()
     {
-        shelves.OpenGeneralTab();
-        shelves.SetDumpModeActivity(true);
+        warehouse.OpenGeneralTab();
+        warehouse.SetDumpModeActivity(true);
     }
 
-    private void StopDumping() => shelves.SetDumpModeActivity(false);
+    private void StopDumping() => warehouse.SetDumpModeActivity(false);
 }

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>The window about the smith, with the level, the current bonuses and the next one.</summary>
+/// <summary>The window about the blacksmith, with the level, the current bonuses and the next one.</summary>
 public sealed class BlacksmithInfoWindowView : DefaultAnimatedView
 {
     private TextLabel blacksmithNameText = null!;

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>The part of the workshop tutorial about the level of the workshop and about the smith.</summary>
+/// <summary>The part of the workshop tutorial about the level of the workshop and about the blacksmith.</summary>
 public sealed class MainTutorialView : CanvasTutorialProviderView
 {
     private RectTransform upgradeButton = null!;

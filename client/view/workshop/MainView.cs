@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>The main screen of the workshop. It shows the levels of the workshop and the smith around its pages.</summary>
+/// <summary>The main screen of the workshop. It shows the levels of the workshop and the blacksmith around its pages.</summary>
 public sealed class MainView : DefaultAnimatedView
 {
     private TextLabel screenTitleText = null!;
@@ -43,7 +43,7 @@ public sealed class MainView : DefaultAnimatedView
         blacksmithLevelText.Text = Helper.GetBuildingLevelText(viewModel.BlacksmithLevel.Value, Localization);
         blacksmithProgressImage.FillAmount = isMaxLevel ? 1 : progress;
 
-        // Show two decimals, because an item increases a skilled smith's progress by less than a percent.
+        // Show two decimals, because an item increases a skilled blacksmith's progress by less than a percent.
         blacksmithProgressText.Text = isMaxLevel ? Localization.GetText("general_maxlvl") : $"{progress:0.##%}";
     }
 }

@@ -22,12 +22,12 @@ public sealed class ArenaShopTests
         game.Stage.Tap("general_buy");
         game.Settle();
         game.Stage.RunFor(0.5);
-        Assert.True(Laurels() < 1480);
+        Assert.True(VictoryTokens() < 1480);
 
         game.Stage.Tap("arena_shop_button_refresh");
         game.Stage.Picture($"arena-refresh-{language}");
         int button = 0;
-        foreach (Func<int> money in (Func<int>[])[Laurels, () => game.Gems])
+        foreach (Func<int> money in (Func<int>[])[VictoryTokens, () => game.Gems])
         {
             int before = money();
             ulong[] stock = Stock();
@@ -43,6 +43,6 @@ public sealed class ArenaShopTests
 
         ulong[] Stock() => [.. game.Get<IShop>().Offers.Select(offer => offer.Id)];
 
-        int Laurels() => game.Get<IPlayerCurrenciesModel>().Currencies[CurrencyEnum.VictoryToken].Value;
+        int VictoryTokens() => game.Get<IPlayerCurrenciesModel>().Currencies[CurrencyEnum.VictoryToken].Value;
     }
 }

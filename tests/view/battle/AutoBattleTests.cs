@@ -9,7 +9,7 @@ public sealed class AutoBattleTests : BattleScreen
     private BattleHeroCardView Card => Shown<BattleHeroCardView>().First(card => card.ViewModel.Alive.Value);
 
     /// <summary>Whether the hero fights automatically according to the server.</summary>
-    private bool FightsAloneOnServer
+    private bool FightsAutomaticallyOnServer
     {
         get
         {
@@ -26,14 +26,14 @@ public sealed class AutoBattleTests : BattleScreen
 
         Press(Card.NameRect);
         Stage.Picture("battle-alone");
-        Assert.True(FightsAloneOnServer);
+        Assert.True(FightsAutomaticallyOnServer);
         Press(Card.NameRect);
-        Assert.False(FightsAloneOnServer);
+        Assert.False(FightsAutomaticallyOnServer);
 
         Card.SetAutoControl();
         Stage.RunFor(0.1);
         Press(Card.NameRect);
-        Assert.False(FightsAloneOnServer);
+        Assert.False(FightsAutomaticallyOnServer);
     }
 
     [Fact]
@@ -49,10 +49,10 @@ public sealed class AutoBattleTests : BattleScreen
         Press(Card.NameRect);
 
         Assert.True(Card.ViewModel.IsAutoControll.Value);
-        Assert.False(FightsAloneOnServer);
+        Assert.False(FightsAutomaticallyOnServer);
     }
 
-    /// <summary>Starts a battle after the point of the story from which on the switch is available.</summary>
+    /// <summary>Starts a battle at a later point of the story, where the switch for automatic fighting is unlocked.</summary>
     private void Enter()
     {
         Field.Attack("squad_chief_bucketjaw");

@@ -108,24 +108,24 @@ public sealed class TownTests
         {
             town.SetBuildingLocked(type, true);
             game.Building(type).OnPointerClick(null);
-            Hear($"downtown_building_locked_{type}".ToLowerInvariant());
+            ExpectToast($"downtown_building_locked_{type}".ToLowerInvariant());
         }
 
         game.TapImage("sign_plus");
-        Hear("downtown_building_locked_shop");
+        ExpectToast("downtown_building_locked_shop");
         game.TapImage("notebook");
         game.Stage.Tap("daily_quest_activity");
-        Hear("daily_quest_locked");
+        ExpectToast("daily_quest_locked");
 
-        void Hear(string answerKey)
+        void ExpectToast(string toastKey)
         {
-            string answer = game.Get<ILocalization>().GetText(answerKey);
+            string toast = game.Get<ILocalization>().GetText(toastKey);
             game.Stage.RunFor(1.5);
-            TextLabel label = game.Stage.Views<TextLabel>().Single(text => text.Text == answer && text.IsShown());
+            TextLabel label = game.Stage.Views<TextLabel>().Single(text => text.Text == toast && text.IsShown());
             Assert.InRange(label.RectTransform.WorldRect.Width, 0, 900);
-            game.Stage.Picture($"{answerKey}-{language}");
+            game.Stage.Picture($"{toastKey}-{language}");
             game.Stage.RunFor(5);
-            Assert.DoesNotContain(answer, game.Stage.Texts());
+            Assert.DoesNotContain(toast, game.Stage.Texts());
         }
     }
 

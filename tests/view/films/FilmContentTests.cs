@@ -9,7 +9,7 @@ public sealed class FilmContentTests
 {
     private const int LongestText = 60;
 
-    // The highest speed at which players can still read. A film should have at most 17.
+    // The highest speed at which players can still read. Designers should aim for 17 letters per second.
     private const int LettersPerSecond = 19;
 
     [Theory]
@@ -26,7 +26,7 @@ public sealed class FilmContentTests
             new FilmReel(film, test.Stage.Resources, key => localization.GetText(key), scale: 0.2f).Read();
             if (film.Seconds is < 12 or > 17) problems.Add($"{film.Name} lasts {film.Seconds} s");
             if (film.At != "" && !Enum.IsDefined(typeof(AdvertismentPlacement), film.At))
-                problems.Add($"{film.Name}: no offer is called {film.At}");
+                problems.Add($"{film.Name}: The offer {film.At} does not exist");
             foreach (Card card in film.Scenes.OfType<Card>())
             {
                 string[] keys = [.. ((string[])[card.Title, card.Text, card.Foot]).Where(key => key != "")];
@@ -40,7 +40,7 @@ public sealed class FilmContentTests
             problems.AddRange(
                 from icon in icons
                 where icon != "" && test.Stage.Resources.Outline(icon) is null
-                select $"no pictogram is called {icon}");
+                select $"The icon {icon} does not exist");
         }
 
         Assert.Empty(problems);

@@ -39,11 +39,11 @@ public sealed class HospitalTests
         // The price in the question is updated, too.
         game.Stage.Tap("hospital_heal_all");
         game.Stage.RunFor(0.5);
-        int asked = Asked();
+        int before = PriceInQuestion();
         game.Stage.Picture("hospital-all");
         game.Advance(TimeSpan.FromMinutes(9));
         game.Stage.RunFor(0.2);
-        Assert.InRange(Asked(), 1, asked - 1);
+        Assert.InRange(PriceInQuestion(), 1, before - 1);
         game.Stage.Tap("hospital_heal_merc");
         game.Settle();
         game.Stage.RunFor(0.5);
@@ -51,7 +51,7 @@ public sealed class HospitalTests
         game.Stage.Picture($"hospital-empty-{language}");
         game.AssertSameAfterLogin();
 
-        int Asked() => int.Parse(game.Shown<PriceItemView>()[^1].RectTransform.Words()[^1], CultureInfo.InvariantCulture);
+        int PriceInQuestion() => int.Parse(game.Shown<PriceItemView>()[^1].RectTransform.Words()[^1], CultureInfo.InvariantCulture);
 
         static int PriceOf(HospitalHeroItemView card) => int.Parse(card.HealInfoRectTransform.Words()[^1], CultureInfo.InvariantCulture);
     }

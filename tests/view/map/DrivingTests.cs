@@ -192,7 +192,7 @@ public sealed class DrivingTests
 
     [Theory]
     [InlineData(1, 270)]
-    [InlineData(4, 90)] // above the icon is no space for the arrow
+    [InlineData(4, 90)] // no space for the arrow above the icon
     [InlineData(20, 90)]
     public void The_arrow_to_the_first_objective_does_not_cover_its_icon_and_works_like_a_click_on_it(int cellsAway, float angle)
     {

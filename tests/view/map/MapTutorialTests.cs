@@ -16,7 +16,7 @@ namespace Cinderlot.Client.View.Tests.Map;
 
 public sealed class MapTutorialTests
 {
-    private static readonly IStuff OtherTrack = TestWorld.EditedWithoutStory(MapVisit.NoMonsters, ("ABTesting.csv", table => table
+    private static readonly IStuff OtherTestGroup = TestWorld.EditedWithoutStory(MapVisit.NoMonsters, ("ABTesting.csv", table => table
         .Replace("ftue_4,default,1", "ftue_4,default,0").Replace("test_tutor_slow_early_offer,0", "test_tutor_slow_early_offer,1")));
 
     [Theory]
@@ -26,9 +26,9 @@ public sealed class MapTutorialTests
     [InlineData(true, TutorialEnum.tutorial_map_second, "second_s1 second_s2 second_s3 third_s2")]
     [InlineData(true, TutorialEnum.tutorial_map_second, "second_s1 second_s2 third_s2", true)]
     public void Each_map_tutorial_is_completed_by_following_its_instructions(
-        bool onOtherTrack, TutorialEnum tutorial, string expected, bool isQuestDone = false)
+        bool isInOtherTestGroup, TutorialEnum tutorial, string expected, bool isQuestDone = false)
     {
-        using TestClient game = MapVisit.To(MapVisit.Plains, world: onOtherTrack ? OtherTrack : null);
+        using TestClient game = MapVisit.To(MapVisit.Plains, world: isInOtherTestGroup ? OtherTestGroup : null);
         game.LogIn(seed =>
         {
             MapInfo map = seed.Player.Map.MapInfo!;

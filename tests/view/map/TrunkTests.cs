@@ -130,7 +130,7 @@ public sealed class TrunkTests
     [InlineData("salvage_scrap_1", 0, false)]
     [InlineData("salvage_scrap_3", 0, true)]
     [InlineData("questitem_medkit", 0, true)] // common, but useful
-    public void A_warning_appears_before_valuable_loot_or_loot_that_would_fit_is_left_behind(string key, int room, bool isAsked)
+    public void A_warning_appears_before_valuable_loot_or_loot_that_would_fit_is_left_behind(string key, int room, bool isWarned)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         game.LogIn(seed =>
@@ -143,8 +143,8 @@ public sealed class TrunkTests
 
         game.Stage.Tap("combat_loot_leave_button");
         game.Stage.Picture($"loot-question-{key}-{room}");
-        Assert.Equal(isAsked, game.Window is LeaveLootDialogueState);
-        if (!isAsked) return;
+        Assert.Equal(isWarned, game.Window is LeaveLootDialogueState);
+        if (!isWarned) return;
 
         game.Stage.Tap("combat_loot_leave_decline");
         game.Stage.Tap("combat_loot_collect_all_button");

@@ -241,15 +241,15 @@ public sealed class MessageWindowTests
         viewModel.MaintenanceSince.Returns(since);
         viewModel.MaintenanceUntil.Returns(until);
         using var test = new TestWindow("MaintenanceUpcomingWindow", bind => bind.BindInstance(viewModel));
-        bool Names(DateTime time) => test.Stage.Texts()
+        bool ShowsTime(DateTime time) => test.Stage.Texts()
             .Any(text => text.Contains($"{TimeZoneInfo.ConvertTimeFromUtc(time, test.Stage.TimeProvider.LocalTimeZone):t}"));
-        Assert.False(Names(since));
+        Assert.False(ShowsTime(since));
 
         until.Set(since.Value.AddHours(2));
         test.Stage.Picture("maintenance-upcoming");
         test.Stage.Tap("ok");
 
-        Assert.True(Names(since) && Names(until));
+        Assert.True(ShowsTime(since) && ShowsTime(until));
         viewModel.Received(1).Accept();
     }
 

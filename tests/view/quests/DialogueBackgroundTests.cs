@@ -21,7 +21,7 @@ public sealed class DialogueBackgroundTests
         quests.SetDialogueOptions([new Option(1, "close", "", [])]);
         quests.StartDialogue();
         game.Stage.RunFor(1);
-        game.Stage.Picture($"talk-in-{location ?? "town"}");
+        game.Stage.Picture($"dialogue-in-{location ?? "town"}");
 
         IEnumerable<Image> scenery = game.Stage.Views<SpeakerView>().Single().GetAllInChildren<Image>().Where(image => image.IsShown());
         Assert.Contains(scenery, image => pictures.Any(picture => image.Sprite?.Name.EndsWith(picture) == true));
@@ -36,7 +36,7 @@ public sealed class DialogueBackgroundTests
         quests.SetDialogueOptions([new Option(1, "close", "", [])]);
         quests.StartDialogue();
         game.Stage.RunFor(0.6);
-        game.Stage.Picture("talk-over-coins");
+        game.Stage.Picture("dialogue-over-coins");
 
         Assert.True(OrderOf<FlyingCurrenciesView>().CompareTo(OrderOf<QuestDialogueWindowView>()) < 0);
 

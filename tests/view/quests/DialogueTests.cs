@@ -27,8 +27,8 @@ public sealed class DialogueTests : IDisposable
         for (int step = 0; game.Window is QuestDialogueState; step++)
         {
             Assert.InRange(step, 0, 30);
-            Stage.Picture($"talk-{language}-{step}");
-            AssertNothingIsEmptyAboveTheFirstLine();
+            Stage.Picture($"dialogue-{language}-{step}");
+            AssertNoGapBelowTheScene();
             Stage.Press(Key.Escape);
             Answer(Options[0], interrupts);
         }
@@ -52,7 +52,7 @@ public sealed class DialogueTests : IDisposable
         }
 
         float distance = heights[0] - heights[^1];
-        Assert.True(distance > 50, $"It went {distance}");
+        Assert.True(distance > 50, $"The scene has moved up by only {distance}");
         Assert.All(heights.Zip(heights.Skip(1)), step => Assert.InRange(step.First - step.Second, -1, distance / 3));
     }
 
@@ -69,12 +69,12 @@ public sealed class DialogueTests : IDisposable
         quests.AddDialogueNote(new AddedWorkplacesQuestMenuNote([new(ResourceEnum.Scrap, 2)]));
         quests.SetDialogueOptions([new Option(1, "close", "", [new Condition(13, ["Strength", "60"], Available: false, null)])]);
         Stage.RunFor(0.5);
-        Stage.Picture("talk-random");
+        Stage.Picture("dialogue-random");
         Assert.Empty(Options);
         Assert.DoesNotContain("+2", Stage.Texts());
 
         Stage.RunFor(0.4);
-        Stage.Picture("talk-outcomes");
+        Stage.Picture("dialogue-outcomes");
         Assert.Contains("+2", Stage.Texts());
 
         Stage.Click(Assert.Single(Options));
@@ -85,19 +85,19 @@ public sealed class DialogueTests : IDisposable
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 2)]
-    public void A_click_that_is_too_early_to_be_intended_selects_no_new_option(bool begins, int answers)
+    public void A_click_that_is_too_early_to_be_intended_selects_no_new_option(bool isNewDialogue, int options)
     {
         var quests = game.Get<IQuestManagerInternal>();
         var tooHard = new Condition(13, ["Strength", "60"], Available: false, null);
         string refusal = game.Get<ILocalization>().GetText("uiquest_option_not_available");
         Stage.RunFor(1);
-        if (begins)
+        if (isNewDialogue)
         {
             quests.ClearDialogueNotes();
             quests.AddDialogueNote(new BuildingsOpenedQuestMenuNote([BuildingType.Hospital]));
         }
 
-        quests.SetDialogueOptions([.. Enumerable.Range(1, answers).Select(id => new Option(id, "ok", "", [tooHard]))]);
+        quests.SetDialogueOptions([.. Enumerable.Range(1, options).Select(id => new Option(id, "ok", "", [tooHard]))]);
         Stage.RunFor(0.3);
 
         PressLowest();
@@ -128,9 +128,9 @@ public sealed class DialogueTests : IDisposable
             new Option(1, "close", "", [new Condition(12, ["Soft", "20"], Available: true, price)]),
             new Option(2, "ok", "", [new Condition(14, ["", "900"], Available: true, null)]),
         ]);
-        Stage.Picture("talk-cells");
+        Stage.Picture("dialogue-cells");
         game.Get<ISettingsModel>().SetLanguage("Russian");
-        Stage.Picture("talk-cells-ru");
+        Stage.Picture("dialogue-cells-ru");
 
         Assert.Equal(2 + 4 + 1, Stage.Views<QuestDialogueWindowView>().Single().GetAllInChildren<CellContentView>().Count);
         TextLabel toPay = Options[0].GetAllInChildren<TextLabel>().Single(label => label.Text.Contains("/20"));
@@ -140,10 +140,11 @@ public sealed class DialogueTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    private void AssertNothingIsEmptyAboveTheFirstLine()
+    private void AssertNoGapBelowTheScene()
     {
-        float scenesFoot = Assert.Single(Stage.Views<SpeakerView>()).RectTransform.WorldRect.Min.Y;
-        Assert.True(scenesFoot < Stage.Views<NoteView>().Max(line => line.RectTransform.WorldRect.Max.Y), "There is a gap below the scene");
+        float bottomOfScene = Assert.Single(Stage.Views<SpeakerView>()).RectTransform.WorldRect.Min.Y;
+        float topOfNotes = Stage.Views<NoteView>().Max(line => line.RectTransform.WorldRect.Max.Y);
+        Assert.True(bottomOfScene < topOfNotes, "There is a gap below the scene");
     }
 
     private void Answer(OptionView option, bool interrupts)

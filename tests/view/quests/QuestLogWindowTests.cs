@@ -30,7 +30,7 @@ public sealed class QuestLogWindowTests : IDisposable
         game.Get<ISettingsModel>().SetLanguage(language);
         game.Get<IQuestManager>().ChangeFavoriteQuest(821);
         game.TapImage("notebook");
-        game.Stage.Picture($"errands-{language}");
+        game.Stage.Picture($"quest-log-{language}");
         Assert.Equal([true, false, false, false], Cards.Select(IsFollowed));
 
         game.Stage.Click(Cards[2].GetAllInChildren<Button>()[^1]);
@@ -76,7 +76,7 @@ public sealed class QuestLogWindowTests : IDisposable
         Assert.Single(game.Stage.Views<QuestLogLocationGroupView>(), group => group.IsShown());
 
         Quests.TryRemoveLog(4100);
-        game.Stage.Picture("errands-none");
+        game.Stage.Picture("quest-log-none");
         Assert.Contains("Nobody needs you. It will not last.", game.Stage.Texts());
     }
 

@@ -43,7 +43,8 @@ public sealed class SpecialOfferWindowTests
 
         string[] names = [.. game.Stage.Views<SpecialOfferPreviewView>().Where(tile => tile.IsShown()).Select(tile => tile.Words()[0])];
         game.EnterShop();
-        // This text is shown only if nothing is for sale
+
+        // This text is shown only if nothing is for sale.
         Assert.DoesNotContain(game.Get<ILocalization>().GetText("shop_text_earn_gems"), game.Stage.Texts());
         SpecialOfferView[] offers = [.. game.Stage.Views<SpecialOfferView>().Where(tile => tile.IsShown())];
         Assert.Equal(names, offers.Select(tile => tile.Words()[0]));
@@ -111,15 +112,15 @@ public sealed class SpecialOfferWindowTests
         CellContentView[] cells =
             [.. game.Stage.Views<SpecialOfferPopupView>().Single().GetAllInChildren<CellContentView>().Where(cell => cell.IsShown())];
 
-        Assert.NotEmpty(FindsBehind(cells[0]));
-        Assert.Empty(FindsBehind(cells[1]));
-        Assert.NotEmpty(FindsBehind(cells[0]));
+        Assert.NotEmpty(ContentsOf(cells[0]));
+        Assert.Empty(ContentsOf(cells[1]));
+        Assert.NotEmpty(ContentsOf(cells[0]));
 
-        CellContentView[] FindsBehind(CellContentView cell)
+        CellContentView[] ContentsOf(CellContentView cell)
         {
             game.Stage.Click(cell);
             game.Stage.RunFor(0.3);
-            CellContentView[] finds =
+            CellContentView[] contents =
             [
                 .. game.Stage.Views<CellContentHolderView>().Where(holder => holder.IsShown())
                     .SelectMany(holder => holder.GetAllInChildren<CellContentView>()),
@@ -127,7 +128,7 @@ public sealed class SpecialOfferWindowTests
             game.Stage.Picture($"offer-item-{cells.IndexOf(cell)}");
             game.Stage.Tap("close");
             game.Stage.RunFor(0.3);
-            return finds;
+            return contents;
         }
     }
 

@@ -16,7 +16,7 @@ internal static class TavernVisit
             Assert.IsType<BarState>(game.Place);
         }
 
-        /// <summary>Waits until the buttons that request new recruits are enabled.</summary>
+        /// <summary>Opens the list of recruits, and waits until the buttons that request new ones are enabled.</summary>
         public void ShowRecruits()
         {
             game.EnterTavern();

@@ -11,7 +11,7 @@ namespace Cinderlot.Client.View.Tests.Tutorial;
 
 public sealed class OverlayTests : IDisposable
 {
-    private const TutorialEnum Lesson = TutorialEnum.tutorial_manor;
+    private const TutorialEnum TestedTutorial = TutorialEnum.tutorial_manor;
 
     private readonly TutorialModel tutorials = new(Substitute.For<IClient>());
     private readonly IReadOnlyNestedStateMachine windows = Substitute.For<IReadOnlyNestedStateMachine>();
@@ -27,7 +27,7 @@ public sealed class OverlayTests : IDisposable
             bind.BindInstance<ITutorialOverlayViewModel>(new TutorialOverlayViewModel(tutorials, windows));
             bind.BindInstance<ITickable>(tutorials);
         });
-        tutorials.SetInfos([new(Lesson, default, Lines, currentStage: 1)], []);
+        tutorials.SetInfos([new(TestedTutorial, default, Lines, currentStage: 1)], []);
         windows.OnStateChanged += Raise.Event<StateChangeDelegate>(null, typeof(ManorEntryState), null);
         Stage.RunFor(1);
     }
@@ -75,7 +75,7 @@ public sealed class OverlayTests : IDisposable
         for (int frames = 0; frames < 26; frames++)
         {
             provider.NextStage();
-            provider.SendInfo(new OverlayInfo(() => Assert.Fail("The line could not be read yet"), [], 0.5f));
+            provider.SendInfo(new OverlayInfo(() => Assert.Fail("The player could not have read the message yet"), [], 0.5f));
             Stage.RunFrames(frames);
             Stage.Click(Screen);
             Stage.RunFor(1);

@@ -123,7 +123,7 @@ public sealed class StageTests : IDisposable
     [InlineData(true, null, AreaTypeEnum.FingerHighlighter)] // there is no shade, and the message asks for a different click
     [InlineData(false, null, AreaTypeEnum.Fader, AreaTypeEnum.FingerHighlighter)]
     public void A_click_that_ends_a_message_also_clicks_the_highlighted_button(
-        bool isFor, AreaTypeEnum? markOfButton, params AreaTypeEnum[] marksElsewhere)
+        bool isClicked, AreaTypeEnum? markOfButton, params AreaTypeEnum[] marksElsewhere)
     {
         RectTransform button = AddRow(0);
         button.Owner.Add<HitArea>();
@@ -139,7 +139,7 @@ public sealed class StageTests : IDisposable
         Stage.Click(button);
 
         Assert.True(provider.Idea);
-        Assert.Equal(isFor ? ["button"] : [], touches);
+        Assert.Equal(isClicked ? ["button"] : [], touches);
     }
 
     [Theory]

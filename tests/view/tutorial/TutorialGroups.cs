@@ -11,6 +11,6 @@ internal static class TutorialGroups
     /// <summary>In this group, the short tutorials also lead to the first hero and to the first job.</summary>
     public static IStuff Guided { get; } = For("test_tutor_new_later_offer");
 
-    private static IStuff For(string track) =>
-        TestWorld.EditedWithoutStory(("FtueSpecificTutorials.csv", table => table.Replace(track, "default")));
+    private static IStuff For(string testGroup) =>
+        TestWorld.EditedWithoutStory(("FtueSpecificTutorials.csv", table => table.Replace(testGroup, "default")));
 }

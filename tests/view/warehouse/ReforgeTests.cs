@@ -45,16 +45,16 @@ public sealed class ReforgeTests
         Do("general_use");
         Assert.Equal("nanite_blue_rare", game.Get<IItemReforgeModel>().SelectedNanite!.Key);
 
-        // If the player skips the animation before the server has answered, the result appears as soon as it arrives.
+        // If the player skips the animation before the server has responded, the result appears as soon as it arrives.
         Do("reforge_action_button");
         Do("general_skip");
-        AwaitAnswer();
+        AwaitResponse();
         game.Stage.RunFor(0.1);
         AssertShowsTheServersStats(game);
 
         game.Stage.RunFor(0.5); // the buttons ignore early clicks
         game.Stage.Tap("reforge_repeat");
-        AwaitAnswer();
+        AwaitResponse();
         game.Stage.RunFor(4);
         game.Stage.Picture($"reforge-running-{language}");
         game.Stage.RunFor(4);
@@ -66,7 +66,7 @@ public sealed class ReforgeTests
         Assert.Equal(logins, game.Host.Logins);
         game.AssertSameAfterLogin();
 
-        void AwaitAnswer() => game.RunUntil(() => !game.Get<IItemReforgeModel>().RepeatInProgress.Value);
+        void AwaitResponse() => game.RunUntil(() => !game.Get<IItemReforgeModel>().RepeatInProgress.Value);
 
         void Do(string key)
         {
@@ -88,10 +88,10 @@ public sealed class ReforgeTests
         game.TapCell(Crossbow);
         game.Stage.Tap("reroll");
         game.Stage.Tap("reforge_nanite_select");
-        game.Stage.Picture($"powders-{language}");
+        game.Stage.Picture($"nanites-{language}");
         Assert.Equal(1, BrightCells());
 
-        game.Get<IReforgeNaniteViewModel>().Nanites.Single(powder => powder.Key == "nanite_blue_rare").OnClick();
+        game.Get<IReforgeNaniteViewModel>().Nanites.Single(nanite => nanite.Key == "nanite_blue_rare").OnClick();
         game.Stage.RunFor(0.2);
         game.Stage.Tap("general_use");
         game.Stage.Tap("reforge_action_button");
@@ -99,7 +99,7 @@ public sealed class ReforgeTests
         game.Stage.RunFor(8);
         game.Stage.Tap("reforge_repeat");
         game.Stage.RunFor(0.3);
-        game.Stage.Picture($"powder-gone-{language}");
+        game.Stage.Picture($"nanite-gone-{language}");
         string gone = game.Get<ILocalization>().GetText("reforge_nanite_used_up");
         game.Stage.Click(game.Stage.Labels().Single(label => label.Text.Contains(gone)));
         game.Stage.RunFor(0.3);
@@ -121,21 +121,21 @@ public sealed class ReforgeTests
         game.Stage.Tap("sorting");
         game.Stage.Tap("stattype_strength");
         IEquipmentItemViewModel[] pieces = [.. game.Get<IWarehouseViewModel>().CurrentItems.Cast<IEquipmentItemViewModel>()];
-        LongGrid shelf = game.Stage.Views<LongGrid>().Single(grid => grid.CellOf(pieces[0]) is not null);
+        LongGrid grid = game.Stage.Views<LongGrid>().Single(each => each.CellOf(pieces[0]) is not null);
         foreach (IEquipmentItemViewModel piece in pieces.Concat(pieces))
         {
-            game.Stage.Click(shelf.CellOf(piece)!);
+            game.Stage.Click(grid.CellOf(piece)!);
             game.Stage.RunFor(0.2);
             game.Stage.Tap("reroll");
             game.Stage.Tap("reforge_nanite_select");
-            game.Get<IReforgeNaniteViewModel>().Nanites.Single(powder => powder.Key == "nanite_red_rare").OnClick();
+            game.Get<IReforgeNaniteViewModel>().Nanites.Single(nanite => nanite.Key == "nanite_red_rare").OnClick();
             game.Stage.RunFor(0.2);
             game.Stage.Tap("general_use");
             game.Stage.Tap("reforge_action_button");
             game.RunUntil(() => !game.Get<IItemReforgeModel>().RepeatInProgress.Value);
             while (game.Window is not WarehouseEntryState) game.Escape();
 
-            IEquipmentItemViewModel[] shown = [.. pieces.OrderBy(each => shelf.CellOf(each)!.RectTransform.AnchoredPosition.X)];
+            IEquipmentItemViewModel[] shown = [.. pieces.OrderBy(each => grid.CellOf(each)!.RectTransform.AnchoredPosition.X)];
             Assert.Equal(pieces.Select(StrengthOf).OrderDescending(), shown.Select(StrengthOf));
         }
 
@@ -148,7 +148,7 @@ public sealed class ReforgeTests
     [InlineData(20, 10, 20, 1, true)]
     [InlineData(12.4, 12.1, 12.8, 1, true)] // shown as 12, which is the only possible value
     [InlineData(0, 0, 0, 0, false)] // a stat that has been lost
-    public void The_bar_shows_the_position_of_a_value_within_its_range(double value, double min, double max, float fill, bool burns)
+    public void The_bar_shows_the_position_of_a_value_within_its_range(double value, double min, double max, float fill, bool isLampLit)
     {
         using var test = new TestWindow("Well", _ => { });
         ReforgeStatView row = new WidgetGrid(test.Stage, 900, 108).Add<ReforgeStatView>("ReforgedStat");
@@ -159,7 +159,7 @@ public sealed class ReforgeTests
 
         Assert.True(row.IsReady);
         Assert.Equal(fill, row.GetAllInChildren<Image>().Single(image => image.FillMethod == FillMethod.Bar).FillAmount, tolerance: 0.001f);
-        Assert.Equal(burns ? 1 : 0, row.GetInChildren<ForgeBarView>()!.GetAllInChildren<CanvasGroup>()[^1].Alpha);
+        Assert.Equal(isLampLit ? 1 : 0, row.GetInChildren<ForgeBarView>()!.GetAllInChildren<CanvasGroup>()[^1].Alpha);
     }
 
     private static void AssertShowsTheServersStats(TestClient game)

@@ -151,8 +151,8 @@ public sealed class WarehouseTests
         game.Stage.Picture("warehouse-mod");
         WarehouseItemInfoWindowView window = game.Stage.Views<WarehouseItemInfoWindowView>().Single();
         string[] promised = window.Words();
-        Rect finds = window.GetInChildren<CellContentHolderView>()!.Label.RectTransform.WorldRect;
-        Assert.True(finds.Max.Y <= window.GetInChildren<StatsView>()!.RectTransform.WorldRect.Min.Y);
+        Rect contents = window.GetInChildren<CellContentHolderView>()!.Label.RectTransform.WorldRect;
+        Assert.True(contents.Max.Y <= window.GetInChildren<StatsView>()!.RectTransform.WorldRect.Min.Y);
 
         game.Stage.Tap("disassemble");
         game.Settle();

@@ -52,15 +52,15 @@ public sealed class WarehouseTutorialTests
             game.Stage.RunFor(1);
         }
 
-        // The tutorial quotes the text of the button
+        // The tutorial quotes the text of the button.
         Assert.Contains(game.Get<ILocalization>().GetText("disassemble_fuel"), game.Stage.Texts());
         game.Stage.Press(Key.Escape);
         game.Stage.RunFor(1);
         Assert.Equal("tutorial_warehouse_s2", game.Get<ITutorialOverlayModel>().MessageKey.Value);
 
-        IWarehouseViewModel shelves = game.Get<IWarehouseViewModel>();
-        shelves.OpenEquipmentTab();
-        shelves.CurrentItems.Single().OnClick();
+        IWarehouseViewModel warehouse = game.Get<IWarehouseViewModel>();
+        warehouse.OpenEquipmentTab();
+        warehouse.CurrentItems.Single().OnClick();
         game.Stage.RunFor(3);
         Assert.IsType<ItemInfoState>(game.Window);
         Assert.DoesNotContain(game.Stage.Views<OverlayAreaView>(), area => area.IsShown());

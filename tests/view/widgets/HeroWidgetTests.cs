@@ -74,7 +74,7 @@ public sealed class HeroWidgetTests
         card.Initialize(Creature("hero_medic_m", "Linden"));
         card.Initialize(Creature("hero_gunner_w", "Kestrel"));
         foreach (string figure in (string[])["hero_defender_m", "horde_grinner", "beast_runt"])
-            widgets.Add<HeroCardView>("HeroCard").Initialize(Creature(figure, "Somebody"));
+            widgets.Add<HeroCardView>("HeroCard").Initialize(Creature(figure, "Pell"));
         test.Stage.Picture("hero-cards");
 
         Assert.Equal(["38", "Kestrel"], card.Words());

@@ -22,26 +22,26 @@ public sealed class ItemWindowTests
         Stage stage = game.Stage;
         game.Get<ISettingsModel>().SetLanguage(language);
         var chest = stage.Views<ItemInfoView>().Single();
-        var finds = stage.Views<DropInfoWindowView>().Single();
-        var find = stage.Views<ItemDropInfoWindowView>().Single();
+        var contentsWindow = stage.Views<DropInfoWindowView>().Single();
+        var itemWindow = stage.Views<ItemDropInfoWindowView>().Single();
 
         Show(game, "chest_unsold_lot");
         stage.Picture($"item-chest-{language}");
         Assert.NotEmpty(chest.GetInChildren<CellContentHolderView>()!.GetAllInChildren<CellContentView>());
 
         Press(stage, chest.GetAllInChildren<Button>()[0]);
-        stage.Picture($"item-finds-{language}");
+        stage.Picture($"item-contents-{language}");
         IChestDropInfoViewModel contents = game.Get<IDropInfoWindowViewModel>().ChestDropInfo.Value!;
         Assert.Equal(
             contents.DropPools.Select(pool => pool.Pool.Count),
-            finds.GetAllInChildren<DropPoolView>().Select(pool => pool.GetAllInChildren<DropInfoView>().Count));
+            contentsWindow.GetAllInChildren<DropPoolView>().Select(pool => pool.GetAllInChildren<DropInfoView>().Count));
 
-        Press(stage, finds.GetInChildren<CellContentView>()!);
-        stage.Picture($"item-find-{language}");
-        Assert.Contains(game.Get<ILocalization>().GetText(contents.DropPools[0].Pool[0].NameKey), find.Words());
-        Assert.NotEmpty(find.GetAllInChildren<StatIntervalQView>());
+        Press(stage, contentsWindow.GetInChildren<CellContentView>()!);
+        stage.Picture($"item-from-contents-{language}");
+        Assert.Contains(game.Get<ILocalization>().GetText(contents.DropPools[0].Pool[0].NameKey), itemWindow.Words());
+        Assert.NotEmpty(itemWindow.GetAllInChildren<StatIntervalQView>());
 
-        foreach (Component window in (Component[])[find, finds, chest])
+        foreach (Component window in (Component[])[itemWindow, contentsWindow, chest])
         {
             Assert.True(window.IsShown());
             Press(stage, window.GetAllInChildren<Button>()[^1]);
@@ -93,12 +93,12 @@ public sealed class ItemWindowTests
             Show(game, key);
             game.Stage.Picture($"item-{key}");
             game.Get<IItemInfoWindowViewModel>().DropInfoButtonClick();
-            game.Stage.Picture($"finds-{key}-English");
+            game.Stage.Picture($"contents-{key}-English");
             list.VerticalNormalizedPosition = 0;
             float position = list.VerticalNormalizedPosition;
 
             game.Get<ISettingsModel>().SetLanguage("Russian");
-            game.Stage.Picture($"finds-{key}-Russian");
+            game.Stage.Picture($"contents-{key}-Russian");
 
             Assert.Equal(position, list.VerticalNormalizedPosition, tolerance: 0.2f);
             Press(game.Stage, window.GetAllInChildren<Button>()[^1]);

@@ -32,21 +32,21 @@ public sealed class MoneyTests
     [Theory]
     [InlineData(false, "EUR", "4.99")]
     [InlineData(true, "EUR", "5")]
-    public void The_default_price_is_shown_until_the_store_has_answered(bool received, string code, string digits)
+    public void The_default_price_is_shown_until_the_store_has_responded(bool received, string code, string digits)
     {
         using var test = new TestWindow("Well", _ => { });
         TextLabel label = test.Stage.Resources.Open("Price").GetInChildren<TextLabel>()!;
-        var hasAnswered = new ModelItem<bool>(false);
+        var hasResponded = new ModelItem<bool>(false);
         var unit = Substitute.For<IRealTextPriceUnitViewModel>();
         unit.DefaultPrice.Returns(4.99m);
         unit.LocalizedPrice.Returns(new ModelItem<decimal>(5));
         unit.IsoCurrencyCode.Returns(new ModelItem<string?>(code));
-        unit.PriceReceived.Returns(hasAnswered);
+        unit.PriceReceived.Returns(hasResponded);
         var price = Substitute.For<ITextPriceViewModel>();
         price.PriceUnits.Returns([unit]);
         label.Owner.Add<TextPriceView>().Initialize(price);
 
-        hasAnswered.Set(received);
+        hasResponded.Set(received);
         test.Stage.RunFrames(2);
 
         Assert.Contains(digits, label.Text.Replace(',', '.'));

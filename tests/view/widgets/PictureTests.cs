@@ -9,7 +9,7 @@ namespace Cinderlot.Client.View.Tests.Widgets;
 [Trait("Category", "Content")]
 public sealed class PictureTests
 {
-    // The place where each kind of image is created, and the path by which the game loads it.
+    // The file or folder in which designers add each kind of image, and the path by which the game loads it.
     private static readonly Dictionary<string, (string Source, Func<string, string> PathOf)> Kinds = new()
     {
         ["item"] = ("art/items.xml", Helper.GetInventoryIconPath),
@@ -19,7 +19,7 @@ public sealed class PictureTests
         ["face"] = ("art/figures and art/characters.xml", Helper.GetHeroIconSpritePath),
         ["battlefield"] = ("art/battle.xml", key => $"FightComponents/Backgrounds/{key}/0"),
         ["speaker"] = ("art/figures and art/characters.xml", key => "Textures/Characters/Portraits/" + key),
-        ["land card"] = ("tools/land/places/Terrains.cs, as its Card", key => "expedition/places/" + key),
+        ["location card"] = ("tools/land/places/Terrains.cs, as its Card", key => "expedition/places/" + key),
         ["offer"] = ("art/offers.xml", key => "Textures/Shop/SpecialOffer/Mini/ui_shop_specialoffer_mini_" + key),
         ["offer's splash"] = ("art/shop", key => "Textures/Shop/SpecialOffer/Large/ui_shop_specialoffer_large_" + key),
     };
@@ -84,7 +84,7 @@ public sealed class PictureTests
     [InlineData("NPCKeys", "IconKey", "speaker")]
     [InlineData("TutorialStages", "IconId", "speaker")]
     [InlineData("DungeonCombatBackgrounds", "BackgoundKey", "battlefield")]
-    [InlineData("Dungeons", "Key", "land card")]
+    [InlineData("Dungeons", "Key", "location card")]
     [InlineData("ShopSpecialOffersKeys", "ArtShop", "offer")]
     [InlineData("ShopSpecialOffersKeys", "ArtSplash", "offer's splash")]
     public void Every_row_of_a_table_has_its_image(string table, string column, string kind)

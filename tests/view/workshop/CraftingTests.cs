@@ -134,14 +134,14 @@ public sealed class CraftingTests
         game.Do(tab);
         game.Do(design);
         string label = game.Get<ILocalization>().GetText(craft);
-        string answer = game.Get<ILocalization>().GetText("not_enough_resources");
-        int before = game.Stage.Texts().Count(text => text == answer);
+        string explanation = game.Get<ILocalization>().GetText("not_enough_resources");
+        int before = game.Stage.Texts().Count(text => text == explanation);
         Assert.False(game.Stage.Labels().Single(each => each.Text == label).GetInParents<Button>()!.Interactable);
 
         game.Stage.Tap(craft);
         game.Stage.RunFor(0.5);
         game.Stage.Picture($"{craft}-missing");
-        Assert.Equal(before + 1, game.Stage.Texts().Count(text => text == answer));
+        Assert.Equal(before + 1, game.Stage.Texts().Count(text => text == explanation));
     }
 
     [Theory]

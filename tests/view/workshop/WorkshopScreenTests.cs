@@ -53,18 +53,18 @@ public sealed class WorkshopScreenTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Blueprints_can_be_filtered_only_if_there_are_any(bool hasPlan)
+    public void Blueprints_can_be_filtered_only_if_there_are_any(bool hasBlueprint)
     {
         using TestClient game = TestClient.Watch(seed =>
         {
-            if (hasPlan) seed.Give("blueprint_quiet_crossbow");
+            if (hasBlueprint) seed.Give("blueprint_quiet_crossbow");
             seed.Veteran();
         });
         game.EnterWorkshop();
 
         game.Do("workshop_label_tab_blueprint");
 
-        Assert.Equal(hasPlan, game.Stage.Texts().Contains(game.Get<ILocalization>().GetText("workshop_label_showavailable")));
+        Assert.Equal(hasBlueprint, game.Stage.Texts().Contains(game.Get<ILocalization>().GetText("workshop_label_showavailable")));
     }
 
     [Fact]

@@ -35,15 +35,15 @@ public sealed class AutoBattleView : FightCreatureViewComponent
     private void Refresh()
     {
         bool confused = creature.IsConfused.Value;
-        bool alone = creature.IsAutoControll.Value && !confused;
-        bool isOffered = IsUnlocked.Value || alone; // the player can always switch automatic fighting off
+        bool isAutomatic = creature.IsAutoControll.Value && !confused;
+        bool isOffered = IsUnlocked.Value || isAutomatic; // the player can always switch automatic fighting off
         autoBattleToggle.SetSilently(creature.IsAutoControll.Value);
         autoBattleToggle.Enabled = autoBattleToggle.Get<Tooltip>()!.Enabled = isOffered;
         autoBattleToggle.Interactable = creature.IsAutoControllInteractable.Value && creature.Alive.Value;
 
-        plate.Sprite = Helper.GetSprite(alone ? "battle/foot_alone" : "widgets/card_foot");
-        mark.Color = Stage.Resources.Content.Styles.Color(alone ? "onGood" : "quiet 55%");
-        nameText.Color = Stage.Resources.Content.Styles.Color(alone ? "onGood" : "bone");
+        plate.Sprite = Helper.GetSprite(isAutomatic ? "battle/foot_alone" : "widgets/card_foot");
+        mark.Color = Stage.Resources.Content.Styles.Color(isAutomatic ? "onGood" : "quiet 55%");
+        nameText.Color = Stage.Resources.Content.Styles.Color(isAutomatic ? "onGood" : "bone");
         mark.Owner.SetActive(isOffered && !confused);
         nameText.Transform.Shift = new(isOffered || confused ? 0 : -RoomForMark / 2, 0);
         confusionFlag.SetActive(confused);

@@ -9,7 +9,7 @@ public sealed class ChangeHealthView : FightCreatureViewComponent
     private const float MinPosition = 60;
     private const float MaxPosition = 110;
 
-    /// <summary>Height offsets for numbers that are visible at the same time. Each uses the first free one.</summary>
+    /// <summary>Height offsets for numbers that are visible at the same time. Each new number uses the first free one.</summary>
     private static readonly float[] Lines = [0, -90, 90, -180];
 
     private readonly List<FloatingNumber> numbers = [];

@@ -13,7 +13,7 @@ public sealed class SkipStepButton : BaseBindableBehaviour
         Unbind();
         highlighting.Enabled = false;
         button.Setup(Skip, SoundManager);
-        Bind(hero.IsAutoControl, isAlone => button.Interactable = !isAlone);
+        Bind(hero.IsAutoControl, isAutomatic => button.Interactable = !isAutomatic);
         Bind(panel.ActiveSkill, skill =>
         {
             if (skill is not null) highlighting.Enabled = false;

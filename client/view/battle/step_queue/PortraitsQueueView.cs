@@ -84,7 +84,8 @@ public sealed class PortraitsQueueView : DefaultView
     /// <param name="isDecided">Whether one side has won, so that the next turns no longer matter.</param>
     private void PlayTurn(QueueCell? acted, QueueCell[] dead, bool isDecided)
     {
-        // Otherwise, on a slow computer, the first turn would begin behind the loading screen and before the enemies have entered.
+        // Wait until the loading screen fades. Otherwise, on a slow computer, the first turn would begin behind it and before the enemies
+        // have entered.
         Path = new ContinuesPath().Add(() => loading.HidesPlace.Value ? Statuses.Wait : Statuses.NextImmediately);
         Wait(() => RestAfterBlow);
         if (dead.Length > 0 || isDecided) Step(() => Array.ForEach(dead, cell => cell.View.AnimateDeath(StepDuration)));

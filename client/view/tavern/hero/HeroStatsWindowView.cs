@@ -40,6 +40,7 @@ public sealed class HeroStatsWindowView : DefaultAnimatedView
         heroStatsBlock.Initialize("tavern_herostats_herostats_label", hero.StatContainerViewModel);
         equipmentStatsBlock.Initialize("tavern_herostats_equipmentstats_label", hero.EquipmentStats);
         talismanStatsBlock.Initialize("tavern_herostats_talismanstats_label", hero.TalismanStats);
+
         // Without equipment and talismans, the hero's own stats use the whole width.
         equipmentStatsBlock.Transform.Parent!.Owner.SetActive(equipmentStatsBlock.Owner.Active || talismanStatsBlock.Owner.Active);
 
