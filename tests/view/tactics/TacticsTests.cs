@@ -20,7 +20,7 @@ public sealed class TacticsTests
         game.Stage.Picture($"tactics-{language}");
         Assert.Contains(game.Get<ILocalization>().GetText("bar_charinfo_tactics_unnamed"), game.Stage.Texts());
 
-        while (Rules(game).Count < 10) TapRule(game, "bar_charinfo_tactics_addnode");
+        while (Rules(game).Count < 10) AddRule(game);
         Assert.DoesNotContain(game.Get<ILocalization>().GetText("bar_charinfo_tactics_addnode"), game.Stage.Texts());
 
         TacticNodeView second = Rows(game)[1];
@@ -168,17 +168,12 @@ public sealed class TacticsTests
         game.Stage.RunFor(0.3);
     }
 
-    private static void TapRule(TestClient game, string key)
-    {
-        RevealLast(game);
-        game.Stage.Tap(key);
-    }
-
-    private static void RevealLast(TestClient game)
+    private static void AddRule(TestClient game)
     {
         TacticNodesView list = game.Stage.Views<TacticNodesView>().Single();
         list.GetInParents<ScrollView>()!.Reveal(list.Transform.Children.OfType<RectTransform>().Last());
         game.Stage.RunFrames(2);
+        game.Stage.Tap("bar_charinfo_tactics_addnode");
     }
 
     private static void Press(TestClient game, RectTransform target)
