@@ -136,7 +136,8 @@ public sealed class AccountTests : IDisposable
         game.Connection.Cut();
         Assert.True(SpinWait.SpinUntil(() => !game.Get<IConnectionManager>().IsReady, TimeSpan.FromMinutes(1)));
         LogOut();
-        game.RunFor(TimeSpan.FromSeconds(1));
+        game.RunUntil<SwitchAccountEntryState>();
+        game.RunFor(TimeSpan.FromSeconds(1)); // the lost connection must not open another window
         Assert.IsType<SwitchAccountEntryState>(game.Window);
     }
 

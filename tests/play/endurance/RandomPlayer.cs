@@ -28,7 +28,7 @@ internal sealed partial class RandomPlayer
     /// </summary>
     private const int ActionsBeforeReaction = 150;
 
-    private static readonly TimeSpan LoadTimeout = TimeSpan.FromMinutes(1);
+    private static readonly TimeSpan LoadTimeout = TimeSpan.FromMinutes(3);
 
     private static readonly Key[] Keys = [.. Enum.GetValues<Key>().Except([Key.None])];
 

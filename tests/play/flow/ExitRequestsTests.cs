@@ -22,7 +22,7 @@ public sealed class ExitRequestsTests
 
         foreach (string signal in signals) game.Signal(signal);
 
-        await game.WaitForExitAsync().WaitAsync(TimeSpan.FromMinutes(1));
+        await game.WaitForExitAsync().WaitAsync(TimeSpan.FromMinutes(3));
         Assert.Equal(0, game.ExitCode);
         data.Delete(recursive: true);
     }

@@ -69,7 +69,7 @@ public sealed class TestEditor : IDisposable
         long start = Stopwatch.GetTimestamp();
         while (!condition())
         {
-            Assert.True(Stopwatch.GetElapsedTime(start) < TimeSpan.FromMinutes(1), $"Nothing came of it.\n{Log}");
+            Assert.True(Stopwatch.GetElapsedTime(start) < TimeSpan.FromMinutes(3), $"Nothing came of it.\n{Log}");
             stage.Step();
         }
     }

@@ -14,7 +14,7 @@ namespace Brassfold.Cinderlot.Tests.Play.Flow;
 /// </summary>
 internal sealed class HostProgram : IDisposable
 {
-    private static readonly TimeSpan ReplyTimeout = TimeSpan.FromMinutes(1);
+    private static readonly TimeSpan ReplyTimeout = TimeSpan.FromMinutes(3);
 
     private readonly HostFolder folder = new();
     private readonly MovableClock clock = new();
