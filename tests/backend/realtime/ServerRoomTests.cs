@@ -29,7 +29,7 @@ public class ServerRoomTests
         two.KvCollection.Remove(0);
         host.Room.ExecuteRpc("Shout", two, "hello");
         host.Room.ExecuteRpc(7, two);
-        two.KvCollection[3] = "nobody hears it";
+        two.KvCollection[3] = "no other player is in the room";
         two.LeftCleanUp();
 
         Assert.Equal(

@@ -142,14 +142,14 @@ public class UdpPeerTests
     {
         var network = new SimulatedNetwork();
         using UdpTestClient client = UdpTestClient.Started(network.Connect);
-        var nobody = new IPEndPoint(IPAddress.Loopback, 9);
+        var unusedPort = new IPEndPoint(IPAddress.Loopback, 9);
         using var cancel = new CancellationTokenSource();
-        Task cancelled = client.ConnectAsync(nobody, cancel.Token);
+        Task cancelled = client.ConnectAsync(unusedPort, cancel.Token);
         cancel.Cancel();
         await Assert.ThrowsAnyAsync<OperationCanceledException>(() => cancelled);
         Assert.Equal((UdpClientStatus.Disconnected, false), (client.Status, client.IsBound));
 
-        Task unanswered = client.ConnectAsync(nobody);
+        Task unanswered = client.ConnectAsync(unusedPort);
         network.RunFor(4990);
         Assert.False(unanswered.IsCompleted);
         network.RunFor(10);
