@@ -9,7 +9,7 @@ global using Brassfold.Cinderlot.Model;
 global using Brassfold.Cinderlot.Model.Shared;
 global using Brassfold.Cinderlot.Model.Shared.Battle;
 global using Brassfold.Cinderlot.Model.Shared.Stats;
-// Many messages bear the name of the model class that they describe.
+// Many messages have the same name as the model class that they describe.
 global using Msg = Brassfold.Cinderlot.Lib.Remoting.Messages;
 // The server's own copy of a battle.
 global using Replica =

@@ -30,7 +30,7 @@ internal static class CrowdBenchmark
         int[] counts = await Task.WhenAll(clients.Select(EchoAsync));
         using var process = Process.GetCurrentProcess();
         Console.WriteLine($"{server.Connections} of {Connections} open after {counts.Sum():N0} echoes, at least {counts.Min()} each");
-        Console.WriteLine($"{process.Threads.Count} threads and {process.WorkingSet64 >> 20} MB for both ends");
+        Console.WriteLine($"{process.Threads.Count} threads and {process.WorkingSet64 >> 20} MB for client and server");
         return server.Connections == Connections;
     }
 }

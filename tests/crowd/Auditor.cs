@@ -31,14 +31,14 @@ internal sealed class Auditor(Report report)
     {
         if (calls > 0) startWealth = history.Find(entry => entry.Calls >= calls).Wealth;
         audit = (_, found) => startWealth is null || !Gains(startWealth, found).Any() ? []
-            : [$"After a crash a login shows {string.Join(", ", Gains(startWealth, found).Select(Describe))}"];
+            : [$"After a crash, the player's belongings differ by {string.Join(", ", Gains(startWealth, found).Select(Describe))}"];
     }
 
     public void ExpectSame(PlayerState player, string occasion)
     {
         Dictionary<string, double> counted = player.CountWealth();
         startWealth = counted;
-        audit = (_, found) => Gains(counted, found).Select(gain => $"After {occasion} a login shows {Describe(gain)}");
+        audit = (_, found) => Gains(counted, found).Select(gain => $"After {occasion}, a login shows a difference of {Describe(gain)}");
     }
 
     /// <summary>
@@ -50,9 +50,9 @@ internal sealed class Auditor(Report report)
         Dictionary<string, double> counted = player.CountWealth();
         bool isFarOut = player.Map is { } map && !map.PlayerPosition.Equals(map.LocationSettings.RecallChipPosition);
         audit = (next, found) => Gains(counted, found).Where(gain => gain.Amount > 0).Select(Describe)
-            .Concat(HasStoryMoved(player, next) ? ["a step of the story"] : [])
-            .Concat(isFarOut && next.Map is null ? ["a way home"] : [])
-            .Select(gain => $"The lie {falseCall.Method} {falseCall.Argument} brought {gain}");
+            .Concat(HasStoryMoved(player, next) ? ["progress in a quest"] : [])
+            .Concat(isFarOut && next.Map is null ? ["a free return from the map"] : [])
+            .Select(gain => $"The cheating attempt {falseCall.Method} {falseCall.Argument} gave the player {gain}");
     }
 
     /// <summary>
@@ -66,7 +66,7 @@ internal sealed class Auditor(Report report)
 
         // The terms do not include items from a quest that the call has continued.
         audit = (next, found) => Gains(before, found).Any() && Gains(after, found).Any() && !HasStoryMoved(player, next)
-            ? [$"A cut in {method} left {string.Join(", ", Gains(before, found).Select(Describe))}: neither all nor nothing"]
+            ? [$"{method} was only partly executed: {string.Join(", ", Gains(before, found).Select(Describe))}"]
             : [];
     }
 

@@ -64,7 +64,7 @@ internal sealed class Cheater(PlayerConnection device, Auditor auditor, Report r
             // Only the response contains random results and quest rewards. Therefore the connection closes after it, and everything must
             // have been saved.
             (await answer).ForEach(me.Apply);
-            auditor.ExpectSame(me, $"a cut behind {call.Method}");
+            auditor.ExpectSame(me, $"a lost connection after {call.Method}");
         }
 
         if (random.Next(2) == 0) await device.LogInAsync();

@@ -1,6 +1,6 @@
 namespace Cinderlot.Crowd;
 
-// The mistakes of a unskilled player. The client allows them, so he must still be able to continue the game.
+// The mistakes of an unskilled player. The client allows them, so he must still be able to continue the game.
 internal sealed partial class Player
 {
     private const int VisitsBetweenMistakes = 2;
@@ -12,10 +12,10 @@ internal sealed partial class Player
 
         (BuildingType Place, string Name, Func<Task> Deed)[] blunders =
         [
-            (BuildingType.Bar, "asks for recruits until he has no coins", WasteCurrencyOnRecruitsAsync),
+            (BuildingType.Bar, "pays for new recruits until he has no coins", WasteCurrencyOnRecruitsAsync),
             (BuildingType.Bar, "trains the best hero", TrainTheBestAsync),
-            (BuildingType.Expedition, "dismisses his best people", DismissAsync),
-            (BuildingType.Warehouse, "takes everything apart and throws the rest away", EmptyWarehouseAsync),
+            (BuildingType.Expedition, "dismisses his best heroes", DismissAsync),
+            (BuildingType.Warehouse, "recycles and deletes all items", EmptyWarehouseAsync),
             (BuildingType.Workshop, "crafts random items", CraftAnythingAsync),
             (BuildingType.Shop, "buys random offers", BuyAnythingAsync),
         ];

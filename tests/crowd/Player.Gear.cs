@@ -89,7 +89,7 @@ internal sealed partial class Player
             PriceMessage price = PriceOf(piece);
             if (!state.HasRoomFor([piece]) || !Affords(price)) return;
 
-            diary.CountEvent("has a piece reforged");
+            diary.CountEvent("reforges an item");
             await CallAsync(nameof(Calls.UnequipEquipment), new HeroEquipRequest(hero.Id, slot, piece.Id));
             List<object?> heard = await CallAsync(nameof(Calls.ReforgeItem), new ReforgeItemRequest(piece.Id, powder.Id), new Terms(price));
             hero.Equipment[slot] = heard.OfType<ReforgeItemResponce>().Single().ResultItem;

@@ -85,7 +85,7 @@ internal sealed partial class Player
         while (tradersGoods.Values.Any(Wants) && state.Data.Shop.SoftRefreshPrice is var fee
             && fee.PriceUnits[0].Amount * CheapPart <= state.Held(Coins) - (HopedWage ?? 0))
         {
-            diary.CountEvent("pays the trader for other goods");
+            diary.CountEvent("pays for new offers in the shop");
             await BuyAsync(new(fee), nameof(Calls.RefreshShopManually), new RefreshShopManuallyRequest((int)CurrencyEnum.Soft));
             await BuyUsefulOffersAsync();
         }

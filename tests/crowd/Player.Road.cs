@@ -134,7 +134,7 @@ internal sealed partial class Player
         }
 
         bool isMarked = map.Monsters.Any(monster => monster.Key == start.SquadKey && Roads.IsMarked(monster));
-        if (isMarked) diary.NoteHardFight($"skulls of {map.Key}", won);
+        if (isMarked) diary.NoteHardFight($"marked monsters of {map.Key}", won);
         if (!won && isMarked && powerForSkulls.ContainsKey(map.Key)) powerForSkulls[map.Key] = Power * 1.02m;
         else if (!won) strengthNeeded[map.Key] = Strength + 4;
         IEnumerable<BotFighter> crew = battle.Processor.HeroesSquad;

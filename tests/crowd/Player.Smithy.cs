@@ -54,7 +54,7 @@ internal sealed partial class Player
         await BuyAsync(
             new(priced.Price, [(piece.ItemKey, 1), .. mods.Select(mod => (mod, -1.0))]), nameof(Calls.CraftEquipmentItem),
             new CraftEquipmentItemArgs(recipe.Key, rarity));
-        diary.CountEvent($"makes a piece with {mods.Length} mods");
+        diary.CountEvent($"crafts an item with {mods.Length} mods");
         await EquipHeroesAsync();
     }
 

@@ -32,7 +32,7 @@ internal sealed partial class Player
         if (food.Length < TalismansPerUpgrade || MainHeroesInTavern.Count() < 4 || FindTalismanToUpgrade() is not var (wearer, talisman))
             return;
 
-        diary.CountEvent("feeds a talisman");
+        diary.CountEvent("upgrades a talisman");
         await CallAsync(
             nameof(Calls.UpgradeTalisman),
             new UpgradeTalismanRequest(talisman.Id, food.Select(item => item.Id), wearer.Id, (int)TalismanLocation.Tavern));

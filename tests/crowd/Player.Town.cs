@@ -59,7 +59,7 @@ internal sealed partial class Player
     {
         string want = FreeCar < 0 ? "his car" : MainHeroesInTavern.Count() < 4 ? "the hospital" : "fuel";
         diary.CountEvent($"waits a minute for {want}");
-        if (backend.Now - idleSince > LongestWait) report.Fault($"A player is stuck: he has nothing to do but wait for {want}");
+        if (backend.Now - idleSince > LongestWait) report.Fault($"A player is stuck: he has only waited for {want}");
         return SpendAsync(seconds: 60);
     }
 
@@ -102,7 +102,7 @@ internal sealed partial class Player
             await MakeRoomAsync(car.Trunk.Where(PlayerState.IsGeneral).Sum(PlayerState.UnitsOf));
             if (!state.HasRoomFor(car.Trunk))
             {
-                diary.CountEvent("dumps a trunk for want of room");
+                diary.CountEvent("deletes a car's load because the warehouse is full");
                 var loss = new Terms(Price: null, [.. car.Trunk.Select(item => (item.Key, -1.0 * PlayerState.UnitsOf(item)))]);
                 await CallAsync(nameof(Calls.DumpLoot), index, loss);
                 car.Trunk.Clear();
@@ -203,7 +203,7 @@ internal sealed partial class Player
         await CallAsync(nameof(Calls.ReserveMission), job.Id);
         await CallAsync(nameof(Calls.AcceptMission), new AcceptMissionRequest(crew.Select(hero => hero.Id)));
         state.Data.Avanpost.RefreshMissionsResponse.AvailableMissions.Remove(job);
-        diary.CountEvent("takes a job");
+        diary.CountEvent("accepts a mission");
         return true;
     }
 }

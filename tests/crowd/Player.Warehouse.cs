@@ -45,7 +45,7 @@ internal sealed partial class Player
             && state.Warehouse.Where(item => (ItemEnum)item.Type is ItemEnum.ModItem or ItemEnum.CraftItem or ItemEnum.ChestItem)
                 .MinBy(item => item.Rarity) is { } plainest)
         {
-            diary.CountEvent($"throws {(RarityEnum)plainest.Rarity} {(ItemEnum)plainest.Type} away for want of room");
+            diary.CountEvent($"deletes {(RarityEnum)plainest.Rarity} {(ItemEnum)plainest.Type} because the warehouse is full");
             await ((ItemEnum)plainest.Type == ItemEnum.CraftItem
                 ? CallAsync(nameof(Calls.DestroyItems), new DestroyItemsRequest(plainest.Id))
                 : CallAsync(nameof(Calls.RecycleManyItems), new RecycleManyItemsArgs(true, plainest.Id)));
@@ -66,7 +66,7 @@ internal sealed partial class Player
             while (!FindMissing(recipe.Price, count + 1).Any()) count++;
             if (count == 0 || state.GeneralRoom < 0) continue;
 
-            diary.CountEvent("melts materials into rarer ones");
+            diary.CountEvent("converts materials to rarer ones");
             PriceMessage price = recipe.Price.Clone();
             foreach (PriceUnitMessage part in price.PriceUnits) part.Amount *= count;
             await CallAsync(nameof(Calls.CraftItem), new CraftItemRequest(recipe.Key, count), new(price, (recipe.Product.ItemKey, count)));

@@ -38,7 +38,7 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
         if (device.PlayerId is not { } id) return;
 
         if (witness.FindCalls(id, records.GetValueOrDefault(id, [])) is { } calls) auditor.ExpectSaved(calls);
-        else report.Fault("A crash has left a record that its player never was, or no longer");
+        else report.Fault("After a crash, the saved record contains an outdated or unknown state of the player");
     }
 
     /// <summary>Logs in once more, so that the results of the last session are also checked.</summary>
@@ -82,7 +82,7 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
     {
         if (!device.IsConnected) return;
         auditor.Remember(state, device.Responses);
-        auditor.ExpectSame(state, "honest play");
+        auditor.ExpectSame(state, "a normal session");
         await device.LogOutAsync();
     }
 
@@ -100,7 +100,7 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
         foreach (ResourceInfoResponse made in snapshot.ManorData.AddedResources) diary.AddAmount($"{(ResourceEnum)made.Type}", made.Count);
         if (snapshot.Arena.SeasonReward is { } reward)
         {
-            diary.CountEvent("is paid for a season in the arena");
+            diary.CountEvent("gets the rewards of an arena season");
             state.Apply(reward);
         }
 

@@ -94,7 +94,7 @@ public class SessionTests : HostTest
 
         var error = await Assert.ThrowsAsync<RemotingException>(() => failing.Game.ExecuteAsync("Fail"));
 
-        Assert.Equal(("The ink is dry", typeof(InvalidDataException).FullName), (error.Message, error.InnerExceptionType));
+        Assert.Equal(("This method always fails", typeof(InvalidDataException).FullName), (error.Message, error.InnerExceptionType));
         Assert.Same(error, await failing.Closed);
         Assert.Equal("", await other.ReadAsync());
         Assert.Equal("kept", await (await PlayAsync(failing.Account)).ReadAsync());

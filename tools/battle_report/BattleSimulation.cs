@@ -6,7 +6,7 @@ using Brassfold.Cinderlot.Lib.Storage.Maps;
 
 namespace Brassfold.Cinderlot.BattleReport;
 
-/// <summary>The results of a series of battles. Endless battles have exceeded the maximum number of turns.</summary>
+/// <summary>The results of a series of battles. Unfinished battles have exceeded the maximum number of turns.</summary>
 internal readonly record struct Score(int Fights, int Won, int Unfinished)
 {
     public int PercentWon => (int)Math.Round(100.0 * Won / Fights);

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Lib.Data;
 public static partial class Data
 {
     /// <summary>
-    /// Restores the battle with its next random numbers. If one of its heroes is no longer in the same place, returns no battle.
+    /// Restores the battle with its next random numbers. If the squad no longer consists of the same heroes, returns no battle.
     /// </summary>
     private static Battle LoadBattle(Save.V12.BattleProcessor record, Player player, IStuff stuff)
     {

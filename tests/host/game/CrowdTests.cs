@@ -19,7 +19,7 @@ public sealed class CrowdTests
     }
 
     [Fact]
-    public async Task Clumsy_players_who_waste_all_their_resources_never_get_stuck()
+    public async Task Unskilled_players_who_waste_all_their_resources_never_get_stuck()
     {
         const int TheWrongAddress = 1484;
 
@@ -38,7 +38,7 @@ public sealed class CrowdTests
             new Plan(Players: 1, Minutes: 230, Seed: 1, PercentOfCheaters: 0, Speed: 0, MinutesADay: 10));
 
         AssertNoFaults(report);
-        Assert.NotEqual(0, report.CountEvents("is paid for a season in the arena"));
+        Assert.NotEqual(0, report.CountEvents("gets the rewards of an arena season"));
     }
 
     // Unlike Assert.Empty, this does not shorten the list of faults.

@@ -8,7 +8,7 @@ namespace Cinderlot.Tests.Support;
 /// <example>
 /// <code>
 /// var start = await game.CallAsync&lt;BattleInitData&gt;(nameof(Calls.StartMapBattle), bot.PowerOf(crew));
-/// bool won = await bot.Enter(start, crew).FightAsync(turn => game.CallAsync(nameof(Calls.BattleTurn), turn));
+/// bool won = await bot.CreateBattle(start, crew).FightAsync(turn => game.CallAsync(nameof(Calls.BattleTurn), turn));
 /// await game.CallAsync(nameof(Calls.BattleEnd), won);
 /// </code>
 /// </example>

@@ -50,6 +50,6 @@ internal sealed class InMemoryLink(ILogManager logs, Action<string, object?> pus
 
         public void Close() => Connected = false;
 
-        private static NotSupportedException Missing() => new("There is no client here that could answer");
+        private static NotSupportedException Missing() => new("The test connection has no client");
     }
 }

@@ -64,7 +64,7 @@ public sealed class NotebookSession : BackendSessionServer
     public long ReadClock() => Context.Time.GetUtcNow().UtcTicks;
 
     [RemotingMethod]
-    public void Fail() => throw new InvalidDataException("The ink is dry");
+    public void Fail() => throw new InvalidDataException("This method always fails");
 
     /// <summary>Sends the numbers from 0 to the client. All pushes use the same message object, which changes in between.</summary>
     [RemotingMethod]

@@ -81,7 +81,7 @@ public sealed class OldRecord
         _ => value,
     };
 
-    // The fields that had another name, place or unit in the old version. All other fields have kept their name.
+    // The fields that had another name, position or unit in the old version. All other fields have kept their name.
     private object? ValueFor(IMessage source, string field) => (source, field) switch
     {
         (SavedPlayer, "AvailableMercenaries") => root.Tavern.Recruits,

@@ -80,7 +80,7 @@ internal static partial class QuestScript
             Positions = { words[2..].Select(Cell) },
             PositionsCount = words.Length - 2,
         }),
-        _ => throw new ArgumentException($"No step is called {verb}"),
+        _ => throw new ArgumentException($"Unknown step {verb}"),
     };
 
     private static QuestData.Node Of(NodeTypeEnum type, QuestData.Node node)

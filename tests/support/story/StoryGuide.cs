@@ -14,7 +14,9 @@ internal sealed record StoryTransition(QuestData.Quest Quest, QuestData.Node Nod
 
     public bool IsTriggeredBy(IdInfo fact) => Cause?.EventID == fact.LocalID;
 
-    /// <summary>Whether this transition only helps beginners who have left the tutorial map early or have spent all their coins.</summary>
+    /// <summary>
+    /// Whether this transition only helps new players who have left the tutorial map early or have spent all their coins.
+    /// </summary>
     public bool IsRescue => (Quest.LocalID, Node.LocalID, Transition.TargetNodeID) is (655, 8, 18) or (655, 27, 32);
 
     public override string ToString() => $"{Quest.Name}: node {Node.LocalID} to {Transition.TargetNodeID} {Cause?.EntityID}";

@@ -60,7 +60,7 @@ internal sealed partial class StoryPlayer
 
         for (int tries = 0; Held(key) < amount; tries++)
         {
-            Assert.True(tries < MaxAttempts, $"The player cannot come by {key}");
+            Assert.True(tries < MaxAttempts, $"The player cannot obtain {key}");
             await (IsResource(key, out ResourceEnum resource) ? ProduceAsync(resource, amount)
                 : FindRecipe(key) is { } recipe ? CraftAsync(recipe)
                 : FindTutorial(key) is { } tutorial

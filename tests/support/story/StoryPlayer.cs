@@ -29,7 +29,7 @@ internal sealed partial class StoryPlayer(Game game, StoryGuide guide, Random ra
         await ArriveAsync();
         for (int deeds = 0; deeds < maxActions && await DoNextActionAsync(); deeds++)
         {
-            Assert.True(deeds < MaxActions, $"The player gets no further with {objective}");
+            Assert.True(deeds < MaxActions, $"The player is stuck at {objective}");
             Assert.Equal(Player.Quests.SingleOrDefault(quest => quest.Info.IsActive)?.ID, activeQuest?.ID);
             if (random.Next(ActionsBetweenLogins) > 0) continue;
 
@@ -98,7 +98,7 @@ internal sealed partial class StoryPlayer(Game game, StoryGuide guide, Random ra
     private Task AnswerAsync(Msg.Dialogue dialogue, IEnumerable<StoryTransition> ways)
     {
         string[] offered = [.. from option in dialogue.Options where option.Conditions.All(demand => demand.Available) select option.Key];
-        Assert.True(offered.Length > 0, $"No answer can be given to {dialogue.Key}");
+        Assert.True(offered.Length > 0, $"The dialogue {dialogue.Key} has no available option");
 
         objective = null;
         return CallAsync(Calls.SetQuestDialogueOption, Choose([.. ways.Where(way => offered.Contains(way.Answer!.Key))]).Answer!.Key);
@@ -106,7 +106,7 @@ internal sealed partial class StoryPlayer(Game game, StoryGuide guide, Random ra
 
     private async Task FightQuestBattleAsync(IEnumerable<StoryTransition> ways)
     {
-        Assert.True(Player.Map.OnMap, $"Quest {activeQuest!.ID} wants a battle in town");
+        Assert.True(Player.Map.OnMap, $"Quest {activeQuest!.ID} requires a battle in town");
 
         await CallAsync(Calls.StartQuestFight);
         await FightAsync(win: Choose([.. ways.Where(IsObjective)]).IsTriggeredBy(EventID.BattleWin));
@@ -124,7 +124,7 @@ internal sealed partial class StoryPlayer(Game game, StoryGuide guide, Random ra
         nameof(EventID.CharactersMatchRarity) => HireAsync(),
         nameof(EventID.PlayerHasItem) when cause.Type == (int)ConditionTypeEnum.Less => RemoveAsync(cause.EntityID),
         nameof(EventID.PlayerHasItem) => ObtainAsync(cause.EntityID, (int)cause.Value),
-        string other => throw new NotSupportedException($"The player cannot bring about {other}"),
+        string other => throw new NotSupportedException($"The player cannot cause the event {other}"),
     };
 
     private async Task StartOfferedQuestAsync()

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Cinderlot.Land;
 
-/// <summary>Draws rings that lie on the ground around the origin.</summary>
+/// <summary>Draws rings on the ground around the origin.</summary>
 internal static class Rings
 {
     public static void Draw(SKCanvas canvas, float radius, SKColor colour)

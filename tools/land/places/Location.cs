@@ -4,7 +4,7 @@ namespace Cinderlot.Land;
 
 internal enum Biome { Sand, Crater, Forest, Church, Noon, Ash, Clay, Salt }
 
-/// <summary>Describes a location for the painter. One image pixel is a hundredth of a world unit.</summary>
+/// <summary>A location with the data for painting its terrain. One image pixel is 0.01 world units.</summary>
 internal sealed class Location
 {
     public const float CellW = 147.9f, CellH = 147.65f;
@@ -17,7 +17,8 @@ internal sealed class Location
     public bool IsCamp => Biome is Biome.Noon or Biome.Ash or Biome.Clay;
 
     /// <summary>
-    /// By column and row. 0 is a wall, 1 to 3 are open cells with monsters of that threat, 4 is an open cell without monsters.
+    /// The cells by column and row. 0 is a wall, 1 to 3 are open cells with monsters of this threat level, and 4 is an open cell without
+    /// monsters.
     /// </summary>
     public int[,] Cells { get; }
 
@@ -25,12 +26,12 @@ internal sealed class Location
     public (int c, int r) Recall { get; init; }
     public List<(int c, int r)> Places { get; init; } = [];
 
-    /// <summary>Cells that the road to the exit passes through.</summary>
+    /// <summary>The cells through which the road to the exit passes.</summary>
     public List<(int c, int r)> Bends { get; init; } = [];
 
     public List<Landmarks.Standing> Landmarks { get; init; } = [];
 
-    /// <summary>Wall cells on which a landmark replaces the rock.</summary>
+    /// <summary>The wall cells where a landmark replaces the rock.</summary>
     public HashSet<(int c, int r)> LandmarkCells { get; init; } = [];
 
     public DryCreek.Course? Creek { get; init; }

@@ -23,7 +23,7 @@ internal sealed class LocationFile
         return row < 0 ? default : (rows[row].IndexOf(symbol), row);
     }
 
-    /// <summary>Finds the wall cells that have no rock because a landmark stands there.</summary>
+    /// <summary>Returns the wall cells without rock, because a landmark is there.</summary>
     public HashSet<(int c, int r)> FindLandmarks() =>
         [.. rows.SelectMany((line, r) => line.Index().Where(cell => cell.Item == LandmarkCell).Select(cell => (cell.Index, r)))];
 

@@ -10,11 +10,12 @@ internal static class Terrains
 {
     private sealed record Terrain(string Name, Biome Biome, uint Seed, List<(int c, int r)> Places)
     {
-        /// <summary>Cells that the road to the exit passes through when the car does not take the direct route.</summary>
+        /// <summary>The cells through which the road to the exit passes if the car does not take the direct route.</summary>
         public List<(int c, int r)> Bends { get; init; } = [];
 
         /// <summary>
-        /// Landmarks that a car cannot drive through stand on wall cells. The map marks such a wall cell with "o" if it has no rock.
+        /// The landmarks. If a car cannot drive through a landmark, its cells must be wall cells. The map marks such a cell with "o" if it
+        /// has no rock.
         /// </summary>
         public List<Landmarks.Standing> Landmarks { get; init; } = [];
 
@@ -23,7 +24,7 @@ internal static class Terrains
         /// <summary>Whether the roads are free of sand and continue to the foot of the rocks.</summary>
         public bool IsSwept { get; init; }
 
-        /// <summary>Folder in which the game looks for the images of the location.</summary>
+        /// <summary>The folder from which the game loads the images of the location.</summary>
         public string Folder { get; init; } = $"maps/{Name}";
 
         /// <summary>The part of the terrain that the location's card shows: its upper left corner and its width.</summary>

@@ -3,7 +3,8 @@ namespace Cinderlot.Land;
 internal enum Wall : byte { None, Rock, Ruin, Water, Wood, Sand, Grave, Built }
 
 /// <summary>
-/// Chooses how each wall cell looks. The choice depends on whether its block touches the edge of the map, and on the size of the block.
+/// Chooses the type of each wall cell. It depends on the size of the group of adjacent wall cells, and on whether the group touches the
+/// edge of the map.
 /// </summary>
 internal static class WallKinds
 {
@@ -28,7 +29,7 @@ internal static class WallKinds
                     walls[a, b] = place.IsCamp ? InCamp(place, (a, b), block.Count, isRim) : InLand(
                         place.Biome, block.Count, isRim, random);
 
-                // The walls around the first place form the last door instead of graves.
+                // In the salt pan, the walls around the first quest position form the door instead of graves.
                 if (place.Biome == Biome.Salt && block.Intersect(Location.Around(place.Places[0].c, place.Places[0].r)).Any())
                     foreach (var (a, b) in block) walls[a, b] = Wall.Built;
             }

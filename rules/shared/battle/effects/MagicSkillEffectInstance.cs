@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Shared.Stats;
 
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>A lasting effect that does nothing in each turn: a buff, debuff, confusion, taunt, mark or ward.</summary>
+/// <summary>A lasting effect that does not act in each turn: a buff, debuff, confusion, taunt, mark or ward.</summary>
 public sealed class MagicSkillEffectInstance : SkillEffectInstance, IEffectInstance<decimal>, IStatsProvider<IReadOnlyStat>
 {
     private readonly IStat? stat;
