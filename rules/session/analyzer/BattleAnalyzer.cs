@@ -12,7 +12,8 @@ public sealed class BattleAnalyzer(ISerializableRandom random, TimerInterval tim
     public TimerInterval Timer { get; } = timer;
 
     /// <summary>
-    /// Every forecast starts with this random state until the player accepts one. Repeating a forecast therefore does not change the luck.
+    /// Every forecast starts with this random state until the player accepts one. Repeating a forecast therefore gives the same random
+    /// numbers.
     /// </summary>
     public ISerializableRandom Random { get; set; } = random;
 

@@ -18,7 +18,7 @@ public partial class ServerSession
 
         ActiveMission mission = modelPlayer.Avanpost.Start(offered, crew, carIndex);
         modelPlayer.ReserveHeroes(car, crew, CarState.OnMission, mission.CompleteTime);
-        RequestCheckpoint(); // after a crash, the player must not find that a mission of several hours has not started
+        RequestCheckpoint(); // after a crash, the player must not lose a mission that takes hours
         modelPlayer.DailyQuests.RegisterEvent(TaskTypeEnum.task_afk);
         Send(
             Pushes.AcceptMissionResult,

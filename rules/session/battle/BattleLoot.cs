@@ -5,7 +5,7 @@ public sealed class BattleLoot
 {
     private readonly IReadOnlyList<Hero> survivors;
 
-    /// <summary>Draws each row of the squad's drop table.</summary>
+    /// <summary>Decides by chance for each row of the squad's drop table whether the player gets it.</summary>
     public BattleLoot(
         IEnumerable<MonsterSquadDropTable> drops,
         IReadOnlyList<Hero> survivors,

@@ -6,10 +6,12 @@ public readonly record struct MonsterParams(MonsterParamTable Params, bool IsBos
 /// <summary>Finds the members of a monster squad. The tables depend on the player's A/B test groups.</summary>
 public static class MonsterSquads
 {
-    /// <summary>Selects the tables of squads and monsters.</summary>
+    /// <summary>The suffix of the tables of squads and monsters, or null for the normal tables.</summary>
     public static string? BalanceSuffix(ABTesting abTesting) => BaseStatsSuffix(abTesting) ?? abTesting.Ftue3.BalanceSuffix;
 
-    /// <summary>Selects the table of the monsters' base stats. Only one of the two balance tests replaces this table.</summary>
+    /// <summary>
+    /// The suffix of the table of the monsters' base stats, or null for the normal table. Only one of the two balance tests replaces it.
+    /// </summary>
     public static string? BaseStatsSuffix(ABTesting abTesting) => abTesting.Balance10k.BalanceSuffix;
 
     /// <summary>Returns the members in table order. The boss comes last.</summary>

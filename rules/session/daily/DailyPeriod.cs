@@ -22,12 +22,12 @@ internal static class DailyPeriod
 
         // If the player changes to a time zone further east, his current day or week becomes shorter. Further west, it becomes longer.
         // These differences cancel each other out, so a player cannot get more chests by changing the time zone.
-        DateTime due = end.AddTicks(ToOneDay(StartOfDay.Ticks - end.Ticks) - ToOneDay(zone));
+        DateTime due = end.AddTicks(ToOnePeriod(StartOfDay.Ticks - end.Ticks) - ToOnePeriod(zone));
         while (start < due) start += period;
         return start;
 
-        // Two time zones that are 24 hours apart show the same time. The eastern one is assumed, because more people live there.
-        long ToOneDay(long ticks)
+        // For daily tasks, two time zones that are 24 hours apart are equivalent. The one with more inhabitants is assumed.
+        long ToOnePeriod(long ticks)
         {
             long farthest = Math.Max(FarthestWest.Ticks, (FarthestEast - period).Ticks);
             return farthest + ((ticks - farthest) % period.Ticks + period.Ticks) % period.Ticks;

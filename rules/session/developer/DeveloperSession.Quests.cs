@@ -30,7 +30,8 @@ public partial class ServerSession
         }
 
         /// <summary>
-        /// Gives the player the items that this step takes from him. He would have received them in the steps that the jump skips.
+        /// Gives the player the items that this step takes from him. Without the jump to this step, he would have received them in earlier
+        /// steps.
         /// </summary>
         private void AddConsumedItems(QuestInfo step)
         {

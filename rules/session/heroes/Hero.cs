@@ -55,7 +55,7 @@ public sealed class Hero : Creature, IHeroCreature
         SetDefences(heroClass);
         TalismanCount = heroClass.TalismanAmount;
 
-        // The tables may have moved his last promotion to a higher level since then. In this case, he is raised to that level.
+        // If an update of the tables has moved his last promotion to a higher level, the hero is raised to that level.
         while (Level < LevelOfLastPromotion)
             LevelUp();
 
@@ -123,7 +123,7 @@ public sealed class Hero : Creature, IHeroCreature
     /// <summary>The keys of the classes to which the hero can be promoted.</summary>
     public IEnumerable<string> OfferedClasses => stuff.Get<StuffHeroClass>().Row(Key).Masters.Where(key => key != "None");
 
-    /// <summary>False if the tables have reduced the number of talisman slots below what the hero uses.</summary>
+    /// <summary>False if the tables have reduced the number of talisman slots below the number that the hero uses.</summary>
     public bool TalismansFit => Talismans.Items.Count <= TalismanCount && Talismans.Items.Keys.All(index => index <= TalismanCount);
 
     private CharacterAppearance Appearance => stuff.Get<CharacterAppearance>().Row(AppearanceKey);

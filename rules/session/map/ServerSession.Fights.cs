@@ -38,7 +38,7 @@ public partial class ServerSession
         Battle battle = modelPlayer.Battle;
         if (modelPlayer.Map.Current is not { } map) return new Msg.BattleInitData { Success = false };
 
-        // Otherwise, the player could restart a battle that he is losing.
+        // The running battle continues, so that the player cannot restart a battle that he is losing.
         if (battle.BattleState == BattleStateEnum.Map) return GetBattleStartData()!;
         if (battle.IsRunning) throw new InvalidOperationException("An arena battle is running");
 

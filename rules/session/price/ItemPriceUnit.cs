@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Model.Price;
 
 /// <summary>
-/// A number of items with the same key. The wallet only checks the key. The other properties tell the client how to show the items.
+/// A number of items with the same key. The wallet only checks the key. The client uses the other properties to show the items.
 /// </summary>
 public abstract class ItemPriceUnit(string itemKey, int amount) : QuantitativePriceUnit(amount)
 {

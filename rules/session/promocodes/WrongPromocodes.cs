@@ -9,20 +9,20 @@ namespace Brassfold.Cinderlot.Lib;
 /// </summary>
 internal sealed class WrongPromocodes
 {
-    private const int OfPlayer = 5;
-    private const int OfAddress = 10 * OfPlayer;
+    private const int MaxPerPlayer = 5;
+    private const int MaxPerAddress = 10 * MaxPerPlayer;
 
-    private readonly RateLimit<long> ofPlayers = new(OfPlayer, TimeSpan.FromMinutes(1), TimeProvider.System);
-    private readonly RateLimit<string> ofAddresses = new(OfAddress, TimeSpan.FromMinutes(1), TimeProvider.System);
+    private readonly RateLimit<long> playerLimit = new(MaxPerPlayer, TimeSpan.FromMinutes(1), TimeProvider.System);
+    private readonly RateLimit<string> addressLimit = new(MaxPerAddress, TimeSpan.FromMinutes(1), TimeProvider.System);
 
     public bool AreTooMany(IDataLayer data) =>
-        ofPlayers.IsExceededBy(data.Player.Id) || ofAddresses.IsExceededBy(ClientSubnet.Of(data.ClientIpAddress));
+        playerLimit.IsExceededBy(data.Player.Id) || addressLimit.IsExceededBy(ClientSubnet.Of(data.ClientIpAddress));
 
     public void Add(IDataLayer data)
     {
-        ofPlayers.TryTake(data.Player.Id);
+        playerLimit.TryTake(data.Player.Id);
 
         // The host may not know the address of a player.
-        if (data.ClientIpAddress != "") ofAddresses.TryTake(ClientSubnet.Of(data.ClientIpAddress));
+        if (data.ClientIpAddress != "") addressLimit.TryTake(ClientSubnet.Of(data.ClientIpAddress));
     }
 }

@@ -77,7 +77,7 @@ public sealed class TimerInterval
         else if (IsReady) LastTime = LastTime.AddTicks(Interval.Ticks * PeriodsElapsed);
     }
 
-    /// <summary>Starts the next interval if this one has ended, or if a client may already think so.</summary>
+    /// <summary>Starts the next interval if this one has ended or ends within <see cref="ClientTolerance"/>.</summary>
     public bool TryShift() => TryShift(ClientTolerance, out _);
 
     /// <summary>Skips all intervals that have ended. Returns false if there are none.</summary>

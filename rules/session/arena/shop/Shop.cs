@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Lib.Model.Shop.Generator;
 
 namespace Brassfold.Cinderlot.Lib.Model.Arena.Shop;
 
-/// <summary>The shop that takes victory tokens. Its offers are renewed at the same time for all players.</summary>
+/// <summary>The arena's shop, in which players pay with victory tokens. Its offers are renewed at the same time for all players.</summary>
 public sealed class Shop
 {
     private const int OffersAmount = 12;
