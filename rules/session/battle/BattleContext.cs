@@ -42,11 +42,11 @@ public abstract class BattleContext(Player modelPlayer, SessionCreationContextSe
     public void BattleTurn(Msg.BattleTurnRequest turnData)
     {
         Replica battle = Process;
-        if (battle.IsOver(out _)) throw Refuse("Battle must be ended!");
+        if (battle.IsOver(out _)) throw Reject("Battle must be ended!");
 
         ulong activeId = battle.GetNextCreature().CreatureModel.Id;
         if (turnData.ActiveCreatureId != activeId)
-            throw Refuse($"Wrong active creature id. Client: {turnData.ActiveCreatureId}. Server: {activeId}!");
+            throw Reject($"Wrong active creature id. Client: {turnData.ActiveCreatureId}. Server: {activeId}!");
 
         var turn = new ReportedTurn(battle, turnData);
         SendAnalytics("BattleTurn", Describe(turnData));
@@ -55,7 +55,7 @@ public abstract class BattleContext(Player modelPlayer, SessionCreationContextSe
         battle.GetHealthLog(heroes, enemies);
         if (playedAsReported && AreEqual(turnData.HeroesValidate, heroes) && AreEqual(turnData.EnemiesValidate, enemies)) return;
 
-        throw Refuse(
+        throw Reject(
             $"Battle validation mismatch. Client: Heroes {DictionaryToString(turnData.HeroesValidate)}, "
             + $"Enemies {DictionaryToString(turnData.EnemiesValidate)} "
             + $"Server: Heroes {DictionaryToString(heroes)} Enemies {DictionaryToString(enemies)}");
@@ -77,7 +77,7 @@ public abstract class BattleContext(Player modelPlayer, SessionCreationContextSe
     /// <summary>Throws an exception if the replica has not ended with the result that the client reports.</summary>
     protected void RequireResult(bool isWin)
     {
-        if (!Process.IsOver(out bool win)) throw Refuse("The battle must not be over!");
+        if (!Process.IsOver(out bool win)) throw Reject("The battle must not be over!");
         if (win != isWin) throw new InvalidOperationException("Wrong battle result");
     }
 
@@ -105,7 +105,7 @@ public abstract class BattleContext(Player modelPlayer, SessionCreationContextSe
     private static string DictionaryToString(IEnumerable<KeyValuePair<ulong, decimal>> health) =>
         "{" + health.ToStringFull(entry => FormattableString.Invariant($"{entry.Key} : {entry.Value}")) + "}";
 
-    private InvalidOperationException Refuse(string reason)
+    private InvalidOperationException Reject(string reason)
     {
         OnError();
         return new InvalidOperationException(reason);

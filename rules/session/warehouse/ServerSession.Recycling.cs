@@ -11,7 +11,7 @@ public partial class ServerSession
     public Msg.RecycleResponse RecycleItem(Msg.RecycleItemArgs args)
     {
         Item item = GetHeldItem(args.ItemId);
-        if (Recycler.CheckRoomForContent(item) is not RecycleResultEnum.Success and var refusal) return new(refusal);
+        if (Recycler.CheckRoomForContent(item) is not RecycleResultEnum.Success and var rejection) return new(rejection);
 
         bool forcePut = item is ChestItem { ForcePut: true };
         InventoryChangeDelta yield = Recycler.YieldOf(item, 1);
@@ -31,7 +31,7 @@ public partial class ServerSession
             throw new NotSupportedException(item.Key + " key item does not implement IRecyclableItem interface.");
         if (item is not StackableItem stack)
             throw new NotSupportedException(item.Key + " key item does not implement IStackableItem interface.");
-        if (Recycler.CheckRoomForContent(item) is not RecycleResultEnum.Success and var refusal) return new(refusal);
+        if (Recycler.CheckRoomForContent(item) is not RecycleResultEnum.Success and var rejection) return new(rejection);
 
         bool forcePut = item is ChestItem { ForcePut: true };
         int quantity = forcePut ? stack.Count : Recycler.CalculateRecycleQuantity(stack);
@@ -54,10 +54,10 @@ public partial class ServerSession
         return FinishRecycling(recycled, modelPlayer.Inventory.TakeAll(recycled), yield, forcePut: false);
     }
 
-    private Item GetHeldItem(ulong itemId, string what = "item") =>
+    private Item GetHeldItem(ulong itemId, string kind = "item") =>
         modelPlayer.Inventory.Contains(itemId)
             ? modelPlayer.Inventory.Get(itemId)
-            : throw new InvalidOperationException($"There is no {itemId} {what} in inventory.");
+            : throw new InvalidOperationException($"There is no {itemId} {kind} in inventory.");
 
     private Msg.RecycleResponse FinishRecycling(Item[] recycled, ItemsHolder.TakeResult taken, InventoryChangeDelta yield, bool forcePut)
     {

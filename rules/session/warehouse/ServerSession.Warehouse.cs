@@ -101,12 +101,12 @@ public partial class ServerSession
 
     private void RequireDestroyable(ulong itemId, string request, bool stacksOnly)
     {
-        if (!modelPlayer.Inventory.Contains(itemId)) throw Refusal($"There is no {itemId} item in inventory.");
-        if (modelPlayer.Inventory.Get(itemId) is not IDestroyableItem item) throw Refusal("Only destroyables are supported.");
-        if (stacksOnly && item is not IStackableItem) throw Refusal("Only stackables are supported.");
-        if (!item.CanBeDestroyed) throw Refusal("Item can`t be destroyed.");
+        if (!modelPlayer.Inventory.Contains(itemId)) throw Rejection($"There is no {itemId} item in inventory.");
+        if (modelPlayer.Inventory.Get(itemId) is not IDestroyableItem item) throw Rejection("Only destroyables are supported.");
+        if (stacksOnly && item is not IStackableItem) throw Rejection("Only stackables are supported.");
+        if (!item.CanBeDestroyed) throw Rejection("Item can`t be destroyed.");
 
-        InvalidOperationException Refusal(string reason) => new($"{nameof(ServerSession)}.{request} {reason}");
+        InvalidOperationException Rejection(string reason) => new($"{nameof(ServerSession)}.{request} {reason}");
     }
 
     private Msg.ExpandInventoryResponse Expand(LimitedItemsHolder holder, InventoryState tab, int steps, string request)

@@ -244,7 +244,7 @@ public class ArenaBattleTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task If_a_rating_cannot_be_published_the_logout_does_it_and_a_crash_undoes_the_battle(bool crash)
+    public async Task If_publishing_a_rating_fails_the_logout_repeats_it_but_a_crash_undoes_the_battle(bool crash)
     {
         Game game = await CalibratedAt(Balance.StartElo);
         await game.FightAsync(await game.StartPvpAsync(), win: false);

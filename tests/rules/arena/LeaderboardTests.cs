@@ -83,7 +83,7 @@ public class LeaderboardTests
     }
 
     [Fact]
-    public async Task Leaderboards_can_be_requested_every_three_seconds_and_that_of_the_own_league_not_during_calibration()
+    public async Task A_leaderboard_can_be_requested_every_three_seconds_but_the_own_league_only_after_calibration()
     {
         Game game = await Game.StartAsync(World.Town);
         await game.RejectedAsync("Can't update Leaderboard on calibration", Calls.UpdateLeadearboard, (int)LeaderboardType.Current);

@@ -33,12 +33,12 @@ public sealed class TutorialTests
     [InlineData(1, 1, "Stage 2 already saved, tutorial type - tutorial_hospital")]
     [InlineData(3, 4, "Tutorial type - tutorial_hospital already completed. Cant override saved stage")]
     [InlineData(1, 99, "has no stage 99")]
-    public async Task A_rejected_stage_changes_nothing(int first, int second, string refusal)
+    public async Task A_rejected_stage_changes_nothing(int first, int second, string error)
     {
         Game game = await Game.StartAsync();
         await game.CallAsync(Calls.SaveStage, Stage(tutorial_hospital, first));
 
-        await game.RejectedAsync(refusal, Calls.SaveStage, Stage(tutorial_hospital, second));
+        await game.RejectedAsync(error, Calls.SaveStage, Stage(tutorial_hospital, second));
 
         Assert.Equal(first + 1, game.Player.Tutorial.TutorialInfos[tutorial_hospital].Stage);
     }

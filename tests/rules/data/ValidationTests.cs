@@ -483,12 +483,12 @@ public sealed class ValidationTests
     /// <summary>Returns the message with which a host rejects the tables, followed by the mistakes that only the build rejects.</summary>
     private static async Task<string> Report(SampleTables tables)
     {
-        Exception? refusal = await Record.ExceptionAsync(tables.LoadAsync);
-        if (refusal is not null) Assert.IsType<InvalidDataException>(refusal);
+        Exception? rejection = await Record.ExceptionAsync(tables.LoadAsync);
+        if (rejection is not null) Assert.IsType<InvalidDataException>(rejection);
 
         Fault[] flaws = [.. (await StuffCatalogue.Create().FindFaultsAsync(tables)).Where(fault => fault.FailsOnlyBuild)];
-        Assert.True(refusal is not null || flaws.Length > 0);
-        return refusal?.Message + string.Concat(flaws.Select(flaw => $"Validate in table {flaw.Place.File}: {flaw}"));
+        Assert.True(rejection is not null || flaws.Length > 0);
+        return rejection?.Message + string.Concat(flaws.Select(flaw => $"Validate in table {flaw.Place.File}: {flaw}"));
     }
 
     private static string FindingsOf(string table, string report) =>

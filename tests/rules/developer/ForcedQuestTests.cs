@@ -69,7 +69,7 @@ public sealed class ForcedQuestTests
         foreach (global::Data.Quest quest in World.Story.Quests)
         {
             uint[] taking = [.. quest.Nodes.Where(node => node.Type == (int)NodeTypeEnum.ConsumeItems).Select(node => node.LocalID)];
-            foreach (global::Data.Node node in quest.Nodes.Where(node => node.Transitions.Any(way => taking.Contains(way.TargetNodeID))))
+            foreach (global::Data.Node node in quest.Nodes.Where(node => node.Transitions.Any(next => taking.Contains(next.TargetNodeID))))
             {
                 Game game = await Game.StartAsync(World.Town, developerTools: true);
                 await game.CallAsync(Calls.ForceQuest, new Msg.TQuestRequest((int)quest.LocalID, (int)node.LocalID));

@@ -65,17 +65,17 @@ public sealed class RecyclingTests
     }
 
     [Fact]
-    public async Task Opening_a_chest_needs_one_free_place_and_can_exceed_the_capacity()
+    public async Task Opening_a_chest_needs_one_unit_of_free_space_and_can_exceed_the_capacity()
     {
         Game game = await Game.StartAsync();
         var request = new Msg.RecycleItemArgs(true, game.Give<ChestItem>("chest_materials").Id);
         LimitedItemsHolder general = game.Player.Inventory.GeneralInventory;
 
         general.SetCapacity(general.Count);
-        var refused = new Msg.RecycleResponse(RecycleResultEnum.NotEnoughGeneralInventorySpace);
-        Assert.Equal(refused, await game.CallAsync(Calls.RecycleItem, request));
+        var rejected = new Msg.RecycleResponse(RecycleResultEnum.NotEnoughGeneralInventorySpace);
+        Assert.Equal(rejected, await game.CallAsync(Calls.RecycleItem, request));
         Assert.Equal(
-            refused, await game.CallAsync(Calls.RecycleManyItems, new Msg.RecycleManyItemsArgs(true, request.ItemId)));
+            rejected, await game.CallAsync(Calls.RecycleManyItems, new Msg.RecycleManyItemsArgs(true, request.ItemId)));
 
         general.SetCapacity(general.Count + 1);
         var opened = await game.CallAsync(Calls.RecycleItem, request);

@@ -34,7 +34,7 @@ public sealed class TalismanUpgradeTests
     [Theory]
     [InlineData(nameof(Calls.UpgradeTalisman))]
     [InlineData(nameof(Calls.TutorialUpgradeTalisman))]
-    public async Task An_invalid_list_of_sacrifices_is_refused(string method)
+    public async Task An_invalid_list_of_sacrifices_is_rejected(string method)
     {
         Game game = await Game.StartAsync();
         ulong talisman = game.Give<Item>(Duck).Id;

@@ -86,7 +86,7 @@ public sealed class WarehouseRequestTests
     [InlineData(-1)]
     [InlineData(0)]
     [InlineData(int.MaxValue)]
-    public async Task An_expansion_with_an_invalid_number_of_steps_is_refused(int steps)
+    public async Task An_expansion_with_an_invalid_number_of_steps_is_rejected(int steps)
     {
         Game game = await Game.StartAsync();
         game.Set(CurrencyEnum.Hard, int.MaxValue);

@@ -91,7 +91,7 @@ public class BattleReplayTests
     [InlineData("one less health for an enemy", "Battle validation mismatch", true)]
     [InlineData("0.01 less health for an enemy", "Battle validation mismatch", true)]
     [InlineData("a shot at an ally", "Battle validation mismatch", true)]
-    public async Task A_faulty_turn_is_refused_and_the_battle_can_still_be_won(string fault, string error, bool turnIsSpent)
+    public async Task A_faulty_turn_is_rejected_and_the_battle_can_still_be_won(string fault, string error, bool turnIsSpent)
     {
         foreach (bool inArena in (bool[])[false, true])
         {
@@ -110,7 +110,7 @@ public class BattleReplayTests
     }
 
     [Fact]
-    public async Task A_repeated_or_omitted_turn_is_refused()
+    public async Task A_repeated_or_omitted_turn_is_rejected()
     {
         (Game game, BotBattle battle) = await StartAtGunnersTurn();
         Msg.BattleTurnRequest shot = Shoot(battle, battle.Processor.EnemiesSquad[0]);
@@ -126,7 +126,7 @@ public class BattleReplayTests
     }
 
     [Fact]
-    public async Task A_refused_turn_does_not_apply_timed_damage()
+    public async Task A_rejected_turn_does_not_apply_timed_damage()
     {
         (Game game, BotBattle battle) = await StartAtGunnersTurn();
         AddEffect(game, game.Player.Battle.BattleProcess!.GetNextCreature(), EffectTypeEnum.Dmg_Timed, -5);

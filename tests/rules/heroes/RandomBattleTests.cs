@@ -48,7 +48,7 @@ public class RandomBattleTests
                 Assert.Fail($"Player {seed}, battle {battle} against {opponent}: {exception.Message}");
             }
 
-            // Otherwise a lost battle would cost the player the car and its heroes.
+            // The result is not applied, because a defeat would end the expedition.
             game.Player.Battle.Finish();
             foreach (Hero hero in game.Player.HeroGroups.SelectMany(group => group)) hero.Reset();
         }

@@ -184,7 +184,7 @@ public class TavernTests
     }
 
     [Fact]
-    public async Task An_item_that_is_no_contract_is_refused()
+    public async Task An_item_that_is_no_contract_is_rejected()
     {
         Game game = await Game.StartAsync(World.Town);
         var request = new Msg.ForceGenerateMercenariesUsingContractRequest(game.Give<Item>("questitem_medkit").Id);

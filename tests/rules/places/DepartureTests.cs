@@ -45,7 +45,7 @@ public sealed class DepartureTests
     }
 
     [Fact]
-    public void A_location_with_an_incomplete_column_is_refused()
+    public void A_location_with_an_incomplete_column_is_rejected()
     {
         var settings = new Msg.LocationSettingsResponse
         {
@@ -65,7 +65,7 @@ public sealed class DepartureTests
     [InlineData(Sketch.Location, 0, new ulong[] { 1, 2, 1 }, "Cant go with imaginary friends")]
     [InlineData(Sketch.Location, 0, new ulong[] { 1, 999 }, "Not found hero with id: 999")]
     [InlineData(Sketch.Location, 0, new ulong[] { 1, 100, 101, 102, 103 }, "no more than 4")]
-    public async Task An_invalid_expedition_is_refused(string location, int car, ulong[] heroes, string error)
+    public async Task An_invalid_expedition_is_rejected(string location, int car, ulong[] heroes, string error)
     {
         Game game = await Trips.InTownAsync();
         for (ulong id = 100; id < 104; id++)

@@ -113,7 +113,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public async Task Map_requests_are_refused_after_the_expedition()
+    public async Task Map_requests_are_rejected_after_the_expedition()
     {
         Game game = await Trips.OnMapAsync();
         await game.DriveAsync(PathToMonster + " 3,1", steps: 5);

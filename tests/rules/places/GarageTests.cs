@@ -20,7 +20,7 @@ public sealed class GarageTests
 
         Assert.Equal(("Rusty", 77), (game.Player.Garage.Cars[^1].Name, game.Player.Garage.Cars[^1].Trunk.Items.MaxWeight));
 
-        // There was no logout: a purchase for gems must be saved at once.
+        // There is no logout here. The purchase must have been saved immediately.
         int cars = game.Player.Garage.Cars.Count;
         await game.LoginAsync();
         Assert.Equal(cars, game.Player.Garage.Cars.Count);
@@ -91,7 +91,7 @@ public sealed class GarageTests
     [InlineData(CarState.Free, 0, CarState.Free)]
     [InlineData(CarState.Free, 5, CarState.WaitForUnload)]
     [InlineData(CarState.Pushing, 0, CarState.Pushing)]
-    public void A_free_car_with_a_full_trunk_can_be_unloaded_after_loading(CarState saved, int soft, CarState restored) =>
+    public void A_free_car_with_saved_contents_can_be_unloaded_after_the_login(CarState saved, int soft, CarState restored) =>
         Assert.Equal(restored, new Car("Rusty", 10, new IdGenerator(), [], [], soft, exp: 0, returningTime: 0, saved, false).State);
 
     [Theory]

@@ -41,7 +41,7 @@ public sealed class LootAndSuppliesTests
     }
 
     [Fact]
-    public async Task Loot_can_be_refused_with_an_overloaded_trunk()
+    public async Task Loot_can_be_left_behind_with_an_overloaded_trunk()
     {
         Game game = await Trips.OnMapAsync();
         game.Car.Trunk.Items.SetWeight(int.MaxValue);
@@ -158,7 +158,7 @@ public sealed class LootAndSuppliesTests
     [Fact]
     public async Task Filling_the_tank_uses_the_first_chest_in_the_trunk_even_if_it_is_too_large()
     {
-        const string Large = "salvage_fuel_4"; // 160
+        const string Large = "salvage_fuel_4"; // contains 160 units of fuel
         Game game = await Trips.OnMapAsync();
         game.Map.CurrentFuel = game.Rules.Car.BaseFuelTank - 20;
         game.Car.Trunk.Put(game.Make(Large));

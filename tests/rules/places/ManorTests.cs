@@ -63,7 +63,7 @@ public sealed class ManorTests
     [InlineData(nameof(Calls.AddWorkerIntoBuilding), ResourceEnum.ArenaInterst, 1, "not has building with type: ArenaInterst")]
     [InlineData(nameof(Calls.RemoveWorkerFromBuilding), Scrap, 3, "(building: Scrap;Workers count = 2; removed workers = 3)")]
     [InlineData(nameof(Calls.RemoveWorkerFromBuilding), Scrap, -1, "count")]
-    public async Task An_invalid_number_of_workers_is_refused(string method, ResourceEnum building, int count, string error)
+    public async Task An_invalid_number_of_workers_is_rejected(string method, ResourceEnum building, int count, string error)
     {
         Game game = await StartWithTwoWorkersAsync();
 

@@ -157,11 +157,11 @@ public sealed class MissionTests
     [InlineData(CompleteMissionWithPriceRequest, -5, "You try pay less value than need: you pay -5")]
     [InlineData(CompleteMissionWithPriceRequest, 100_000, "Not enough currency")]
     [InlineData((MissionCompletionEnum)3, 0, "Unknown way")]
-    public async Task A_mission_cannot_be_completed_early_without_paying_the_price(MissionCompletionEnum way, int price, string error)
+    public async Task A_mission_cannot_be_completed_early_without_paying_the_price(MissionCompletionEnum type, int price, string error)
     {
         Game game = await StartMissionAsync();
 
-        await game.ChangesNothingAsync(error, Calls.CompleteMissions, Complete(way, price));
+        await game.ChangesNothingAsync(error, Calls.CompleteMissions, Complete(type, price));
     }
 
     [Fact]
@@ -212,7 +212,7 @@ public sealed class MissionTests
     [InlineData(false, 0, new ulong[] { 1, 2, 3 }, "You send more heroes than mission contains")]
     [InlineData(false, 1_000_000, new ulong[] { 1 }, "Power required: 1000000")]
     [InlineData(true, 0, new ulong[] { 1 }, "is locked")]
-    public async Task A_mission_with_invalid_heroes_is_refused(bool locked, int power, ulong[] heroes, string error)
+    public async Task A_mission_with_invalid_heroes_is_rejected(bool locked, int power, ulong[] heroes, string error)
     {
         Game game = await Trips.InTownAsync();
         await ReserveAsync(game, locked, power);
@@ -326,9 +326,9 @@ public sealed class MissionTests
         return game;
     }
 
-    private static Msg.CompleteMissionRequest Complete(MissionCompletionEnum way, int price = 0, bool take = true) => new()
+    private static Msg.CompleteMissionRequest Complete(MissionCompletionEnum type, int price = 0, bool take = true) => new()
     {
-        CompleteMissionRequests = { new Msg.BaseEndMissionRequest { Type = (int)way, Price = price, CompleteAndTake = take } },
+        CompleteMissionRequests = { new Msg.BaseEndMissionRequest { Type = (int)type, Price = price, CompleteAndTake = take } },
     };
 
     private static Msg.CompleteMissionWithExpandInventoryRequest WithExpansion(Msg.CompleteMissionRequest request) => new()

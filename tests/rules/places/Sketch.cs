@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Tests.Rules.Places;
 
-/// <summary>Small maps drawn as text.</summary>
+/// <summary>Creates small maps from text.</summary>
 /// <remarks>
 /// C is the car, R the recall chip, # a wall, M a monster, Q an impassable quest chip and q a passable one. A digit is a cell
 /// with that threat level. Cells next to each other in a row or column are neighbours.

@@ -51,7 +51,7 @@ public sealed class QuestRequestTests
         float scrap = game.Store(ResourceEnum.Scrap).Amount;
         float parts = game.Store(ResourceEnum.Parts).Amount;
 
-        // Without a request, so that the quest only notices the change at the login, like with production during an absence.
+        // Changed without a request, so that the quests react only at the login, as they do after a long absence.
         game.Store(ResourceEnum.RareOre).Add(1, force: true);
         await game.LoginAgainAsync();
 
@@ -111,7 +111,7 @@ public sealed class QuestRequestTests
         Assert.Equal((int)QuestStateEnum.Complete, (await StepAsync(game, nameof(Calls.SetQuestDialogueOption), "3")).Single().State);
         int exp = game.Balance(CurrencyEnum.Exp);
 
-        // If the question is shown again before the option has arrived, the player can choose it twice.
+        // If the dialogue is shown again before the server receives the option, the player can select the option twice.
         await game.CallAsync(Calls.SetQuestDialogueOption, "cheap");
         Assert.Equal((0, exp), (game.Connection.Pushes.Count, game.Balance(CurrencyEnum.Exp)));
         await game.RejectedAsync("is not offered", Calls.SetQuestDialogueOption, "unknown");
@@ -325,8 +325,8 @@ public sealed class QuestRequestTests
         Game game = await OnMapAsync($"on picked:1; chip well {Tutorial} 5,4; on reach:well; unspawn 2");
         game.Player.Map.MapInfo!.PlayerPosition = new Int2(5, 3);
 
-        Msg.QuestChipResponse chip = (await StepAsync(game, nameof(Calls.SetPlayerQuestActivated), 1)).Single().Spawns.Interactives.Single(
-            );
+        Msg.Quest activated = (await StepAsync(game, nameof(Calls.SetPlayerQuestActivated), 1)).Single();
+        Msg.QuestChipResponse chip = activated.Spawns.Interactives.Single();
         Assert.Equal(("well", IDResolver.GetUID(1, 2)), (chip.Key, chip.SpawnerID));
 
         await game.RejectedAsync("The car is not at", Calls.SetQuestInteractiveReached, new Msg.InteractiveReachedRequest("well", 0));
@@ -428,7 +428,7 @@ public sealed class QuestRequestTests
     {
         Game game = await InTownAsync($"5709:log x @{stage}");
 
-        Assert.Equal(open, game.Snapshot.LocationsResponse.Any(place => place.Key == "location_zapchurch"));
+        Assert.Equal(open, game.Snapshot.LocationsResponse.Any(location => location.Key == "location_zapchurch"));
     }
 
     [Theory]

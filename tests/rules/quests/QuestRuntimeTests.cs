@@ -155,7 +155,7 @@ public sealed class QuestRuntimeTests
     }
 
     [Fact]
-    public void Forcing_a_quest_continues_after_the_node_and_refuses_unknown_ids()
+    public void Forcing_a_quest_continues_after_the_node_and_rejects_unknown_ids()
     {
         Quests quests = Start("on town; give Soft=1; exit");
 

@@ -5,7 +5,7 @@ using static Brassfold.Cinderlot.Tests.Rules.ArenaSetup;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Saves;
 
-/// <summary>Tests of players whose clock was fast for some time and was then corrected.</summary>
+/// <summary>Tests logins after the system clock was ahead for some time and was then corrected.</summary>
 public sealed class ClockRollbackTests
 {
     // Larger numbers are points in time. IDs and durations are far smaller.

@@ -4,7 +4,10 @@ using Save = Brassfold.Cinderlot.Lib.Save;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Saves;
 
-/// <summary>A common carbine has a fire power of 90 to 110. Each range is the amount plus or minus 10 %.</summary>
+/// <summary>
+/// Tests the conversion of fixed stats to rolls. A common carbine has a fire power of 90 to 110, because each range is the amount from the
+/// table plus or minus 10 %.
+/// </summary>
 public sealed class EquipmentRerollTests
 {
     private static readonly IStuff Stuff = EconomyTables.Draft()

@@ -42,15 +42,15 @@ public sealed class LoadingTests
     [InlineData(true, "IdGenerator")]
     [InlineData(true, "Manor")]
     [InlineData(true, "Services")]
-    public async Task Only_parts_that_can_be_created_again_may_be_missing(bool isRefused, params string[] missing)
+    public async Task Only_parts_that_can_be_created_again_may_be_missing(bool isRejected, params string[] missing)
     {
         foreach (string part in missing) Clear(record, part.Split('.'));
 
         Exception? error = await Record.ExceptionAsync(LoginAsync);
         await game.Connection.CloseAsync();
 
-        Assert.Equal(isRefused, error is InvalidDataException);
-        Assert.Equal(isRefused ? 0 : 1, game.Account.Saves);
+        Assert.Equal(isRejected, error is InvalidDataException);
+        Assert.Equal(isRejected ? 0 : 1, game.Account.Saves);
 
         static void Clear(IMessage message, string[] path)
         {
@@ -66,7 +66,7 @@ public sealed class LoadingTests
     [InlineData(1, 0, "7", "Can not parse LibVersion in player save")]
     [InlineData(1, 0, "1.22", null)]
     [InlineData(0, 0, "", null)]
-    public async Task A_save_from_a_newer_version_is_refused_and_kept(int major, int newerBy, string libVersion, string? expectedError)
+    public async Task A_save_from_a_newer_version_is_rejected_and_kept(int major, int newerBy, string libVersion, string? expectedError)
     {
         Version newest = VersionProvider.Newest;
         Version stored = new(major, newest.Minor + newerBy);

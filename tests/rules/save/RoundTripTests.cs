@@ -9,7 +9,7 @@ namespace Brassfold.Cinderlot.Tests.Rules.Saves;
 
 public sealed class RoundTripTests
 {
-    // No longer written, or covered by the tests of arena profiles.
+    // Fields that are no longer written or that the tests of arena profiles cover.
     private static readonly string[] Unwritten =
     [
         "Manor.AdsBoostTimer", "Garage.AvailableCarsCount", "CurrentMap.Heroes", "Dialogue.Options", "Shop.HardStock",
@@ -21,12 +21,12 @@ public sealed class RoundTripTests
 
     private readonly Game game = Game.Register(OldWorld.Stuff);
     private readonly Mapper mapper;
-    private readonly SavedPlayer veteran;
+    private readonly SavedPlayer fullRecord;
 
     public RoundTripTests()
     {
         mapper = new Mapper(game.Stuff, game.Host.Time);
-        veteran = FullRecord.Create(game.Stuff, game.Host.Time);
+        fullRecord = FullRecord.Create(game.Stuff, game.Host.Time);
     }
 
     public static TheoryData<int> Versions => [.. SavedVersions.All];
@@ -35,7 +35,7 @@ public sealed class RoundTripTests
     [MemberData(nameof(Versions))]
     public void Upgrading_loading_and_saving_loses_nothing_in_any_version(int version)
     {
-        IMessage old = OldRecord.Of(veteran, version, game.Stuff);
+        IMessage old = OldRecord.Of(fullRecord, version, game.Stuff);
         game.Account.Store(old, new Version(1, version));
 
         SavedPlayer saved = mapper.Store(mapper.Load(VersionProvider.GetActual(game.Account, game.Stuff)));
@@ -56,7 +56,7 @@ public sealed class RoundTripTests
     public void The_test_saves_contain_all_fields_of_the_newest_version()
     {
         HashSet<FieldDescriptor> filled =
-            [.. RecordAssert.Values(veteran).Concat(RecordAssert.Values(InArena())).Select(value => value.Field)];
+            [.. RecordAssert.Values(fullRecord).Concat(RecordAssert.Values(InArena())).Select(value => value.Field)];
 
         string[] empty = [.. ValueFields(SavedPlayer.Descriptor).Distinct().Except(filled).Select(NameOf).Except(Unused)];
         Assert.True(empty.Length == 0, $"rules/save/mapping/ or tests/support/records/FullRecord leaves out {string.Join(", ", empty)}");
@@ -74,8 +74,8 @@ public sealed class RoundTripTests
 
     private SavedPlayer InArena()
     {
-        SavedPlayer record = veteran.Clone();
-        Hero hero = mapper.Load(veteran.Clone()).Heroes[0];
+        SavedPlayer record = fullRecord.Clone();
+        Hero hero = mapper.Load(fullRecord.Clone()).Heroes[0];
         Lib.Common.V1.ArenaEnemy opponent = ArenaProfiles.GetHero(hero, tactic: []);
 
         Save.V12.BattleProcessor battle = record.BattleProcessor;

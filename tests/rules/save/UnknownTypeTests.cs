@@ -7,7 +7,7 @@ public sealed class UnknownTypeTests
     private static readonly IStuff Stuff = Economy.EconomyTables.Stuff;
 
     [Fact]
-    public void Unknown_types_in_a_save_are_refused_with_their_number()
+    public void Unknown_types_in_a_save_are_rejected_with_their_number()
     {
         var services = new ModelServices(Stuff, null!, null!, null!, null!, null!);
         (string Text, Func<object?> Read)[] records =

@@ -74,7 +74,7 @@ public sealed class GeneratorTests
     }
 
     [Fact]
-    public async Task The_arena_shop_offers_rows_for_near_leagues_and_all_rows_in_total()
+    public async Task The_arena_shop_offers_each_row_but_not_to_players_far_below_its_league()
     {
         Game game = await Shopping.StartAsync();
         var part = new PromoterOffersGeneratorPart(ServicesOf(game));

@@ -100,7 +100,7 @@ public sealed class PurchaseTests
     [InlineData(3, int.MaxValue, Shopping.InitialMoney, "more quantity")]
     [InlineData(0, 1, Shopping.InitialMoney, "more quantity \"1\" that offer has \"0\"")]
     [InlineData(3, 1, 1, "Can not pay")]
-    public async Task A_refused_purchase_changes_nothing(int left, int quantity, int coins, string text)
+    public async Task A_rejected_purchase_changes_nothing(int left, int quantity, int coins, string text)
     {
         Game game = await Shopping.StartAsync();
         CommonOffer offer = game.RefreshUntilOffered(Medkits);

@@ -20,7 +20,7 @@ public sealed class EquipmentItem : Item, ILockableItem, IRecyclableItem, IDestr
         if (stats.IsDefault) throw new ArgumentNullException(nameof(stats));
         foreach (StatValue stat in stats)
         {
-            if (!StatFactory.StatsGroup.ContainsKey(stat.Type)) throw new KeyNotFoundException($"Nothing can hold {stat.Type} as a stat");
+            if (!StatFactory.StatsGroup.ContainsKey(stat.Type)) throw new KeyNotFoundException($"No creature has the stat {stat.Type}");
         }
 
         Type = type;

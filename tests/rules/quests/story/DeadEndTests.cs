@@ -2,7 +2,10 @@ using Brassfold.Cinderlot.Lib.Model.Quests;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Story;
 
-/// <summary>Before the first quest unlocks expeditions, a player cannot earn anything or return to the map.</summary>
+/// <summary>
+/// Tests that the first quest can always be continued. Until it unlocks expeditions, a player can neither earn anything nor return to the
+/// map.
+/// </summary>
 public sealed class DeadEndTests
 {
     private const int FirstQuest = 655;

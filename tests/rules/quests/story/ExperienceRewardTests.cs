@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Tests.Rules.Story;
 
-/// <summary>Five quests used to give experience in their last dialogue. Now it is a reward that they announce at the start.</summary>
+/// <summary>Tests five quests that once gave experience in their last dialogue. Now they announce it as a reward at the start.</summary>
 public sealed class ExperienceRewardTests
 {
     private const int ShortCut = 5002, Experience = 30_000;
