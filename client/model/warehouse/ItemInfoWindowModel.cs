@@ -9,16 +9,7 @@ public interface IItemInfoWindowModel : IBaseItemInfoModel
 {
     IReadOnlyModelItem<bool> IsLockActionActive { get; }
 
-    /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
-    IReadOnlyModelItem<bool> IsShareActionActive { get; }
-
     IReadOnlyModelItem<bool> CanRecycle { get; }
-
-    /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
-    IReadOnlyModelItem<bool> IsRerollStatsActionActive { get; }
-
-    /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
-    IReadOnlyModelItem<bool> IsUpgraTalismanActionActive { get; }
 
     /// <summary>Whether the window was opened to select a nanite for a reforge.</summary>
     IReadOnlyModelItem<bool> IsNaniteSelectAction { get; }
@@ -33,6 +24,11 @@ public interface IItemInfoWindowModel : IBaseItemInfoModel
     void UpgradeTalisman();
     void SelectNanite();
     void Close();
+
+    // Part of the public API. The game itself does not use these properties.
+    IReadOnlyModelItem<bool> IsShareActionActive { get; }
+    IReadOnlyModelItem<bool> IsRerollStatsActionActive { get; }
+    IReadOnlyModelItem<bool> IsUpgraTalismanActionActive { get; }
 }
 
 public interface IItemInfoWindowModelInternal : IRecycleRetryHolder

@@ -9,17 +9,6 @@ public interface IViewModelWithTimerLogick
     float UpdateInterval { get; }
 }
 
-public interface ITimmerProgressCalculator
-{
-    /// <summary>The remaining share of the interval, from 0 to 1.</summary>
-    IReadOnlyModelItem<float> UpdateIntervalProgress { get; }
-
-    /// <summary>The remaining seconds.</summary>
-    IReadOnlyModelItem<float> UpdateIntervalTimeDelta { get; }
-
-    TimeSpan ProgressTimeSpan { get; }
-}
-
 /// <summary>Calculates in each frame how much of a repeating interval remains.</summary>
 /// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public abstract class ATimmerProgressCalculator<T> : Behaviour, ITimmerProgressCalculator where T : class, IViewModelWithTimerLogick

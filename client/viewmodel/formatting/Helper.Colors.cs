@@ -4,13 +4,6 @@ public static partial class Helper
 {
     public static string ColorToHex(Color color) => "#" + color.ToHex();
 
-    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
-    public static Color HexToColor(string hex)
-    {
-        if (!hex.StartsWith('#')) throw new FormatException($"Incorrect Hexa color code! [{hex}]");
-        return Color.TryParse(hex, out Color color) ? color : Color.White;
-    }
-
     public static byte ToByte(float value) => (byte)(Math.Clamp(value, 0, 1) * 255);
 
     public static Color GetRarityColor(RarityEnum rarity) => rarity switch
@@ -22,17 +15,6 @@ public static partial class Helper
         RarityEnum.Legendary => Color.Parse("#FFB13F"),
         RarityEnum.SupaLegendary => Color.Parse("#EE3500"),
         _ => Color.White,
-    };
-
-    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
-    public static Color GetCellContentRarityGlowColor(RarityEnum rarity) => rarity switch
-    {
-        RarityEnum.Uncommon => Color.Parse("#6A930D"),
-        RarityEnum.Rare => Color.Parse("#01669E"),
-        RarityEnum.Epic => Color.Parse("#5C00C6"),
-        RarityEnum.Legendary => Color.Parse("#EEAD2D"),
-        RarityEnum.SupaLegendary => Color.Parse("#F12000"),
-        _ => Color.Clear,
     };
 
     /// <summary>Returns the colour of the frame for a rarity, also for lines and lights around it.</summary>

@@ -10,18 +10,11 @@ public static partial class Helper
     /// <summary>Returns the sprite that shows a hero down to the chest.</summary>
     public static Sprite GetHeroSprite(string appearanceKey) => GetSprite(GetHeroSpritePath(appearanceKey));
 
-    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
-    public static Sprite GetFullLengthHeroSprite(string appearanceKey) =>
-        GetSprite("Textures/CharacterSprites/FullLength/" + appearanceKey);
-
     public static Sprite GetNPCSprite(string key) => GetSprite("Textures/Characters/Portraits/" + key);
 
     public static Sprite GetResourceIcon(ResourceEnum resource) => GetSprite(GetResourceIconPath(resource));
 
     public static Sprite GetInventoryItemTexturePath(string key) => GetSprite(GetInventoryIconPath(key));
-
-    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
-    public static Sprite GetInventoryModsTexturePath(string key) => GetSprite(ModIcons + key);
 
     /// <summary>Returns the frame of a square cell.</summary>
     public static Sprite GetRarityFrameSprite(RarityEnum rarity) => RarityPiece("cell_frame", rarity);

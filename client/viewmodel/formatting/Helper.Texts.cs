@@ -16,10 +16,6 @@ public static partial class Helper
 
     public static string GetTextSprite<TEnum>(TEnum type, Color color) where TEnum : struct, Enum => GetTextSprite(type.LowerName(), color);
 
-    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
-    public static string GetTextSpriteWithColorSupport(string name, Color color) =>
-        $"<sprite name=\"{name.ToLowerInvariant()}\" color={ColorToHex(color)} tint>";
-
     public static string GetTextWeaponSprite<TEnum>(TEnum type) where TEnum : struct, Enum =>
         GetTextSprite(type.LowerName() == "power" ? "weaponpower" : type.LowerName());
 
@@ -115,25 +111,6 @@ public static partial class Helper
         RarityEnum.SupaLegendary => "SS",
         RarityEnum.None => throw new ArgumentException("Index not found in Helper"),
     }).Color(GetRarityColor(rarity));
-
-    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
-    public static string GetSmallLetterOfRarity(RarityEnum rarity) => GetBigLetterOfRarity(rarity).ToLowerInvariant();
-
-    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
-    public static string ToPascalCase(string text) => string.Concat(
-        text.Split(['-', '_'], StringSplitOptions.RemoveEmptyEntries)
-            .Select(word => char.ToUpperInvariant(word[0]) + word[1..].ToLowerInvariant()));
-
-    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
-    public static long RoundLargeNumbers(long value) => value - value % (value switch
-    {
-        >= 10_000_000_000 => 100_000_000,
-        >= 1_000_000_000 => 10_000_000,
-        >= 10_000_000 => 100_000,
-        >= 1_000_000 => 10_000,
-        >= 10_000 => 100,
-        _ => 1,
-    });
 
     /// <summary>Adds the icon of the damage type. Healing has no damage type and therefore no icon.</summary>
     private static string AsAmountOf(SkillEffect effect, string amount)

@@ -9,16 +9,7 @@ namespace Brassfold.Cinderlot.ViewModel.Map;
 
 public interface ICampingPopupViewModel : IInteractableViewModel
 {
-    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
-    IReadOnlyModelItem<bool> IsInventoryInteractive { get; }
-
     IReadOnlyModelItem<bool> IsRecreateInteractive { get; }
-
-    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
-    IReadOnlyModelItem<bool> IsCraftFuelInteractive { get; }
-
-    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
-    IReadOnlyModelItem<bool> IsContinueInteractive { get; }
 
     /// <summary>How often the squad can rest with the medkits in the trunk and the warehouse.</summary>
     IReadOnlyModelItem<int> RecreateRequiredItemQuantity { get; }
@@ -29,6 +20,11 @@ public interface ICampingPopupViewModel : IInteractableViewModel
     void Recreate();
     void CraftFuel();
     void Continue();
+
+    // Part of the public API. The game itself does not use these properties.
+    IReadOnlyModelItem<bool> IsInventoryInteractive { get; }
+    IReadOnlyModelItem<bool> IsCraftFuelInteractive { get; }
+    IReadOnlyModelItem<bool> IsContinueInteractive { get; }
 }
 
 /// <summary>View-model of the camp, where the squad can rest, discard items or distil fuel.</summary>

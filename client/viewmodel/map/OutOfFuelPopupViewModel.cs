@@ -4,20 +4,16 @@ namespace Brassfold.Cinderlot.ViewModel.Map;
 
 public interface IOutOfFuelPopupViewModel : IInteractableViewModel
 {
-    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
-    IReadOnlyModelItem<bool> IsEscapeInteractive { get; }
-
-    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
-    IReadOnlyModelItem<bool> IsCraftFuelInteractive { get; }
-
-    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
-    IReadOnlyModelItem<bool> IsEvacuationInteractive { get; }
-
     /// <summary>Ends the expedition. The squad pushes the car home.</summary>
     void Escape();
 
     void CraftFuel();
     void Evacuate();
+
+    // Part of the public API. The game itself does not use these properties.
+    IReadOnlyModelItem<bool> IsEscapeInteractive { get; }
+    IReadOnlyModelItem<bool> IsCraftFuelInteractive { get; }
+    IReadOnlyModelItem<bool> IsEvacuationInteractive { get; }
 }
 
 /// <summary>View-model of the window that opens when the car has no fuel. It offers three ways to continue.</summary>

@@ -54,12 +54,3 @@ public sealed class UpdateAvailableState(IMessageInfo messageInfo) : DialogueSta
         base.OnEnter(args);
     }
 }
-
-public interface IServerMaintenanceUpcomingState : INestedState;
-
-public sealed class ServerMaintenanceUpcomingState : ClosableState, IServerMaintenanceUpcomingState
-{
-    public static EventArgs Accept { get; } = new("servermaintenanceupcoming_accept");
-
-    protected override ITransition<IState>? GetBackTransition() => null;
-}

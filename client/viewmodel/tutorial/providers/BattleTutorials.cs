@@ -1,7 +1,4 @@
-using Brassfold.Cinderlot.Model.BattleAnalyzer;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
-using Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
-using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Tutorial;
 
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
@@ -67,35 +64,4 @@ public sealed class BattleTutorial3_3ViewModel(ITutorialModel tutorials, IReadOn
     public StageFlag SpeedUp { get; } = new(2);
 
     protected override bool CanStart => TutorialModel.IsNeedCombat3;
-}
-
-/// <summary>The tutorial that introduces the battle analyzer on the map.</summary>
-public sealed class BattleAnalyzerOnMapTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
-    : TutorialProviderViewModel<IStayOnMapState>(tutorials, windows, TutorialEnum.tutorial_battleanalyzer_onmap)
-{
-    public StageFlag BattleAnalyze_Start { get; } = new(1);
-
-    protected override void SetInteractive(bool value)
-    {
-        if (TutorialModel.IsBattleAnalyzerAvailable) base.SetInteractive(value);
-    }
-}
-
-/// <summary>The tutorial in the window of the battle analyzer.</summary>
-public sealed class BattleAnalyzerTutorialViewModel(
-    ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IBattleAnalyzerModel analyzer)
-    : TutorialProviderViewModel<IBattleAnalyzerState>(tutorials, windows, TutorialEnum.tutorial_battleanalyzer)
-{
-    public StageFlag BattleAnalyze_1 { get; } = new(1);
-    public StageFlag BattleAnalyze_2 { get; } = new(2);
-    public StageFlag BattleAnalyze_3 { get; } = new(3);
-    public StageFlag BattleAnalyze_4 { get; } = new(4);
-
-    protected override void SetInteractive(bool value)
-    {
-        if (TutorialModel.IsBattleAnalyzerAvailable) base.SetInteractive(value);
-    }
-
-    /// <summary>If the analyzer is charged, it has already started before the player can click its button.</summary>
-    protected override bool Skips(TutorialStage stage) => stage.Stage == 1 && analyzer.Timer.IsActive;
 }

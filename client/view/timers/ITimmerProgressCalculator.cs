@@ -1,0 +1,12 @@
+namespace Brassfold.Cinderlot.View;
+
+public interface ITimmerProgressCalculator
+{
+    /// <summary>The remaining share of the interval, from 0 to 1.</summary>
+    IReadOnlyModelItem<float> UpdateIntervalProgress { get; }
+
+    /// <summary>The remaining seconds.</summary>
+    IReadOnlyModelItem<float> UpdateIntervalTimeDelta { get; }
+
+    TimeSpan ProgressTimeSpan { get; }
+}
