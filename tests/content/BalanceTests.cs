@@ -37,25 +37,25 @@ public class BalanceTests
     [Fact]
     public async Task Choosing_the_targets_wins_most_battles_that_default_tactics_often_lose()
     {
-        var trials = new BattleSimulation(await LoadWorld(), fights: 100);
+        var simulation = new BattleSimulation(await LoadWorld(), fights: 100);
         PlannedFight[] hardest = [.. Plans.Where(plan => plan is { Rank: "High", WinGoal: <= 50 })];
 
-        double Mean(ManualPlayer? hand) => hardest.AsParallel().Average(
-            plan => trials.AgainstMonsters(plan.SquadKey, plan.Level, hand).PercentWon);
+        double Mean(ManualPlayer? player) => hardest.AsParallel().Average(
+            plan => simulation.AgainstMonsters(plan.SquadKey, plan.Level, player).PercentWon);
 
-        Assert.InRange(Mean(hand: null), 40, 60);
+        Assert.InRange(Mean(player: null), 40, 60);
         Assert.InRange(Mean(new ManualPlayer()), 70, 95);
     }
 
     [Fact]
     public async Task Following_the_hint_of_a_battle_almost_always_leads_to_a_victory()
     {
-        var trials = new BattleSimulation(await LoadWorld(), fights: 100);
+        var simulation = new BattleSimulation(await LoadWorld(), fights: 100);
         PlannedFight[] battlesWithHint = [.. Plans.Where(plan => plan.Hint != "")];
 
         Assert.NotEmpty(battlesWithHint);
         Assert.All(battlesWithHint, plan =>
-            Assert.InRange(trials.AgainstMonsters(plan.SquadKey, plan.Level, new ManualPlayer(plan.Hint)).PercentWon, 90, 100));
+            Assert.InRange(simulation.AgainstMonsters(plan.SquadKey, plan.Level, new ManualPlayer(plan.Hint)).PercentWon, 90, 100));
     }
 
     [Fact]
@@ -70,10 +70,10 @@ public class BalanceTests
     [Fact]
     public async Task Every_battle_ends()
     {
-        var trials = new BattleSimulation(await LoadWorld(), fights: 5);
+        var simulation = new BattleSimulation(await LoadWorld(), fights: 5);
 
         World.AssertNone(
-            Plans.Where(plan => trials.AgainstMonsters(plan.SquadKey, plan.Level).Unfinished > 0).Select(plan => plan.SquadKey));
+            Plans.Where(plan => simulation.AgainstMonsters(plan.SquadKey, plan.Level).Unfinished > 0).Select(plan => plan.SquadKey));
     }
 
     [Fact]
@@ -104,11 +104,11 @@ public class BalanceTests
 
     private static async Task AssertGoalsMet(IEnumerable<PlannedFight> plans, int fights)
     {
-        var trials = new BattleSimulation(await LoadWorld(), fights);
+        var simulation = new BattleSimulation(await LoadWorld(), fights);
 
         World.AssertNone(
             from plan in plans.AsParallel()
-            let score = trials.AgainstMonsters(plan.SquadKey, plan.Level)
+            let score = simulation.AgainstMonsters(plan.SquadKey, plan.Level)
             where !plan.IsMetBy(score)
             select $"{plan.SquadKey} should be beaten {plan.WinGoal} times in 100: {score}");
     }

@@ -162,10 +162,10 @@ public sealed class KeyTests
 
     [Fact]
     public void A_text_built_into_the_client_equals_the_downloaded_text() => World.AssertNone(
-        from early in World.Rows("BuiltinLocalization")
-        join late in World.Texts on early["Key"] equals late["Key"]
-        where (early["English"], early["Russian"]) != (late["English"], late["Russian"])
-        select early.Error($"{late.Sheet.File} has a different text for {early["Key"]}").Message);
+        from builtin in World.Rows("BuiltinLocalization")
+        join downloaded in World.Texts on builtin["Key"] equals downloaded["Key"]
+        where (builtin["English"], builtin["Russian"]) != (downloaded["English"], downloaded["Russian"])
+        select builtin.Error($"{downloaded.Sheet.File} has a different text for {builtin["Key"]}").Message);
 
     private static IEnumerable<string> Repeats(IEnumerable<Sheet.Row> rows) =>
         rows.GroupBy(row => row["Key"]).SelectMany(same => same.Skip(1)).Select(row => row.Error($"{row["Key"]} appears twice").Message);
@@ -175,9 +175,9 @@ public sealed class KeyTests
         .. World.Rows("NPCQuest").Select(row => new Use(row, row["QuestId"], "quests")),
 
         // A hero without a row in CharacterNames would get the name of another hero. Only a tavern contract can bring a certain hero.
-        .. from look in World.Rows("CharacterAppearance")
+        .. from hero in World.Rows("CharacterAppearance")
            from table in (string[])["CharacterNames.Class", "TavernContractsContent.AppearanceKey"]
-           select new Use(look, look["Key"], table),
+           select new Use(hero, hero["Key"], table),
         .. World.Rows("ShopSpecialOffersContent").Select(goods => new Use(goods, goods["Key"], "ShopSpecialOffersKeys.Content")),
         .. from goods in Goods
            from row in World.Rows(goods.Table)

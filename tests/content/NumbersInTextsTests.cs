@@ -56,7 +56,7 @@ public sealed class NumbersInTextsTests
         const int squads = 10, fights = 200, highestLevel = 50, heroes = 4;
         Stuff stuff = await StuffCatalogue.LoadAsync(MemoryStorage.Load(World.CompiledFolder));
         var expected = new ExpectedSquad(stuff);
-        var trials = new BattleSimulation(stuff, fights);
+        var simulation = new BattleSimulation(stuff, fights);
 
         // Better gear increases the power in large jumps. Therefore, the heroes reach each new level one after another.
         double[] powers =
@@ -66,45 +66,45 @@ public sealed class NumbersInTextsTests
                    .Average(number => (double)expected.Roll(1 + step / heroes, number, step % heroes).Sum(hero => hero.PowerValue)),
         ];
 
-        ConcurrentDictionary<(string Squad, int Step), int> shares = [];
-        PlannedFight[] marked = [.. PlannedFight.Load(World.Folder).Where(plan => plan.Rank == "High")];
+        ConcurrentDictionary<(string Squad, int Step), int> percentages = [];
+        PlannedFight[] highSquads = [.. PlannedFight.Load(World.Folder).Where(plan => plan.Rank == "High")];
 
         World.AssertNone(
             from text in World.Texts.AsParallel()
             let key = Regex.Match(text["Key"], @"^quest_(\d+)_")
             where key.Success
-            let asked = FindNumbers(text["English"], @"squad power (of|below) (?<number>\d+(,\d{3})*)")
-            let askedInRussian = FindNumbers(text["Russian"], @"мощь отряда (ниже )?(?<number>\d+(\u00A0\d{3})*)")
+            let englishPowers = FindNumbers(text["English"], @"squad power (of|below) (?<number>\d+(,\d{3})*)")
+            let russianPowers = FindNumbers(text["Russian"], @"мощь отряда (ниже )?(?<number>\d+(\u00A0\d{3})*)")
             let quest = World.Quests.Single(each => $"{each.LocalID}" == key.Groups[1].Value)
-            let unfit = asked.Union(askedInRussian).Where(power => !IsFair(quest, power)).ToArray()
-            where unfit.Length > 0 || !asked.SequenceEqual(askedInRussian)
-            select text.Error(unfit.Length == 0
-                ? $"the English text contains {string.Join(", ", asked)}, the Russian one {string.Join(", ", askedInRussian)}"
-                : $"{unfit[0]} matches no battle of the quest, {FindFair(quest, unfit[0])} would").Message);
+            let wrongPowers = englishPowers.Union(russianPowers).Where(power => !MatchesAnyBattle(quest, power)).ToArray()
+            where wrongPowers.Length > 0 || !englishPowers.SequenceEqual(russianPowers)
+            select text.Error(wrongPowers.Length == 0
+                ? $"the English text contains {string.Join(", ", englishPowers)}, the Russian one {string.Join(", ", russianPowers)}"
+                : $"{wrongPowers[0]} matches no battle of the quest, {FindNearestMatch(quest, wrongPowers[0])} would").Message);
 
-        int FindFair(Quest quest, int near) =>
+        int FindNearestMatch(Quest quest, int near) =>
             Enumerable.Range(1, (int)powers[^1] / 100).Select(hundreds => 100 * hundreds).OrderBy(power => Math.Abs(power - near))
-                .FirstOrDefault(power => IsFair(quest, power));
+                .FirstOrDefault(power => MatchesAnyBattle(quest, power));
 
-        bool IsFair(Quest quest, int power)
+        bool MatchesAnyBattle(Quest quest, int power)
         {
             string[] locations = [.. quest.Nodes.Where(node => node.Kind == NodeTypeEnum.AddSpawn).Select(spawn => spawn.EntityKey)];
-            return quest.Nodes.Where(node => node.Kind == NodeTypeEnum.Battle).Any(node => Takes(power, node.EntityID, 80, 95))
-                || marked.Where(plan => locations.Contains(plan.Location)).GroupBy(plan => plan.Location)
-                    .Any(squads => squads.All(plan => Takes(power, plan.SquadKey, 33, 65)));
+            return quest.Nodes.Where(node => node.Kind == NodeTypeEnum.Battle).Any(node => MatchesSquad(power, node.EntityID, 80, 95))
+                || highSquads.Where(plan => locations.Contains(plan.Location)).GroupBy(plan => plan.Location)
+                    .Any(squads => squads.All(plan => MatchesSquad(power, plan.SquadKey, 33, 65)));
         }
 
-        bool Takes(int power, string squad, int won, int wonOneLevelBelow)
+        bool MatchesSquad(int power, string squad, int won, int wonOneLevelBelow)
         {
             int next = Array.FindIndex(powers, each => each >= power);
-            if (next < heroes || ShareWon(squad, next - heroes) > wonOneLevelBelow) return false;
+            if (next < heroes || PercentWonBy(squad, next - heroes) > wonOneLevelBelow) return false;
 
-            double share = (power - powers[next - 1]) / (powers[next] - powers[next - 1]);
-            return double.Lerp(ShareWon(squad, next - 1), ShareWon(squad, next), share) >= won;
+            double fraction = (power - powers[next - 1]) / (powers[next] - powers[next - 1]);
+            return double.Lerp(PercentWonBy(squad, next - 1), PercentWonBy(squad, next), fraction) >= won;
         }
 
-        int ShareWon(string squad, int step) => shares.GetOrAdd(
-            (squad, step), _ => trials.AgainstMonsters(squad, 1 + step / heroes, ahead: step % heroes).PercentWon);
+        int PercentWonBy(string squad, int step) => percentages.GetOrAdd(
+            (squad, step), _ => simulation.AgainstMonsters(squad, 1 + step / heroes, ahead: step % heroes).PercentWon);
 
         static int[] FindNumbers(string text, string pattern) =>
         [

@@ -86,11 +86,11 @@ public sealed class PlayabilityTests
         var places = XDocument.Load(Path.Combine(World.Folder, "layouts", "map", "StoryPlaces.xml")).Descendants("StoryPlace")
             .Select(place =>
                 ($"chip_{(string?)place.Attribute("picture")}", (string?)place.Attribute("land"), (string?)place.Attribute("cell")));
-        var marks =
-            from mark in World.Nodes(NodeTypeEnum.AddSpawn)
-            from position in mark.Positions
-            select (mark.EntityID, (string?)mark.EntityKey, (string?)$"{position.X} {position.Y}");
-        Assert.Empty(places.Except(marks));
+        var markers =
+            from marker in World.Nodes(NodeTypeEnum.AddSpawn)
+            from position in marker.Positions
+            select (marker.EntityID, (string?)marker.EntityKey, (string?)$"{position.X} {position.Y}");
+        Assert.Empty(places.Except(markers));
     }
 
     [Fact]
@@ -98,10 +98,10 @@ public sealed class PlayabilityTests
     {
         var first = (
             from quest in World.Quests
-            from mark in quest.Nodes
-            where mark.Kind == NodeTypeEnum.AddSpawn
-            orderby quest.LocalID, mark.Stage
-            select (Place: mark.EntityID, Since: (quest.LocalID, mark.Stage))).ToLookup(mark => mark.Place, mark => mark.Since);
+            from marker in quest.Nodes
+            where marker.Kind == NodeTypeEnum.AddSpawn
+            orderby quest.LocalID, marker.Stage
+            select (Place: marker.EntityID, Since: (quest.LocalID, marker.Stage))).ToLookup(marker => marker.Place, marker => marker.Since);
         World.AssertNone(
             from place in XDocument.Load(Path.Combine(World.Folder, "layouts", "map", "StoryPlaces.xml")).Descendants("StoryPlace")
             let name = (string?)place.Attribute("picture")
@@ -135,8 +135,8 @@ public sealed class PlayabilityTests
         from spawn in World.Nodes(NodeTypeEnum.AddSpawn)
         from position in spawn.Positions
         let map = World.Location(spawn.EntityKey)
-        let mark = new Int2(position.X, position.Y)
-        from path in new[] { map.PathTo(mark, map.Start), map.PathTo(map.Exit, mark) }
+        let marker = new Int2(position.X, position.Y)
+        from path in new[] { map.PathTo(marker, map.Start), map.PathTo(map.Exit, marker) }
         from cell in map.Cells
         where map[cell] is ThreatLevelEnum.Medium or ThreatLevelEnum.High && path.Exists(passed => MapHelper.InRadius(passed, cell, 1))
         select $"{spawn.EntityKey}: a strong squad may appear on {cell}, next to the path to {spawn.EntityID}");
@@ -157,8 +157,8 @@ public sealed class PlayabilityTests
             let passedCells =
                 from spawn in World.Nodes(NodeTypeEnum.AddSpawn)
                 where spawn.EntityKey == location
-                from mark in spawn.Positions
-                from passed in map.PathTo(new Int2(mark.X, mark.Y), map.Start)
+                from marker in spawn.Positions
+                from passed in map.PathTo(new Int2(marker.X, marker.Y), map.Start)
                 select passed
             let visited = passedCells.Concat(map.Cells.Where(cell => map[cell] is ThreatLevelEnum.Low or ThreatLevelEnum.Medium)).ToArray()
             from cell in map.Cells
@@ -205,13 +205,13 @@ public sealed class PlayabilityTests
         let graph = new QuestGraph(quest)
         from node in quest.Nodes
         where node.Transitions.All(transition => transition.WaitsFor(EventID.InteractiveReached, EventID.QuestActivated))
-        from mark in node.Transitions.SelectMany(transition => transition.Conditions)
-        where mark.WaitsFor(EventID.InteractiveReached)
-        let location = graph.OfKind(NodeTypeEnum.AddSpawn).First(spawn => spawn.EntityID == mark.EntityID).EntityKey
+        from marker in node.Transitions.SelectMany(transition => transition.Conditions)
+        where marker.WaitsFor(EventID.InteractiveReached)
+        let location = graph.OfKind(NodeTypeEnum.AddSpawn).First(spawn => spawn.EntityID == marker.EntityID).EntityKey
         from entry in LastEntriesBefore(node, graph)
         let logged = LocationOf(entry, quest)
         where logged != location
-        select $"Quest {quest.LocalID}, node {node.LocalID}: {mark.EntityID} is in {location}, but node {entry.LocalID} names {logged}");
+        select $"Quest {quest.LocalID}, node {node.LocalID}: {marker.EntityID} is in {location}, but node {entry.LocalID} names {logged}");
 
     /// <summary>Otherwise the tutorial about auto battle would let a hero attack the very enemy that the player should spare.</summary>
     [Fact]

@@ -94,9 +94,9 @@ public sealed class QuestCompilerTests
     [InlineData(
         "\"Hidden\": true, \"Nodes\": [{",
         """ "Nodes": [{ "EntityKey": "yard", "Positions": [{ "X": 2, "Y": 1 }],""", 13, "Choose another cell")]
-    public void A_probably_unintended_value_causes_a_warning(string right, string doubtful, int line, string text) =>
+    public void A_probably_unintended_value_causes_a_warning(string right, string unintended, int line, string text) =>
         Assert.Contains(
-            Compile(QuestFile.Replace(right, doubtful)),
+            Compile(QuestFile.Replace(right, unintended)),
             mistake => mistake.IsWarning && mistake.Line == line && mistake.Text.Contains(text));
 
     private static List<Mistake> Compile(string json)

@@ -32,11 +32,11 @@ public sealed class QuestWarningTests
     [InlineData("give horn=1; talk blow?horn>=1 hum?horn<1?Soft>=5", 2)] // for poor players without the horn
     [InlineData("give horn=1; talk blow!horn>=1 pay?Soft>=5", 2)]
     [InlineData("give horn=1; talk blow!horn>=1 both?horn>=1?Soft>=5", 0)]
-    public void A_dialogue_causes_a_warning_if_all_its_options_can_be_unavailable_at_once(string steps, uint doubted)
+    public void A_dialogue_causes_a_warning_if_all_its_options_can_be_unavailable_at_once(string steps, uint expected)
     {
         Project project = QuestScript.Project($"{steps}; exit");
 
-        Assert.Equal(doubted == 0 ? [] : [doubted], FindLockedTalks(project));
+        Assert.Equal(expected == 0 ? [] : [expected], FindLockedDialogues(project));
     }
 
     /// <param name="steps">The steps of a quest. Stage 20 of quest 2 gives the horn, and quest 3 waits for this stage.</param>
@@ -54,22 +54,22 @@ public sealed class QuestWarningTests
     {
         Project project = QuestScript.Project($"{steps}; exit", "on town; give horn=1; exit", "on stage:2>=20; exit");
 
-        Assert.Equal(isExpected, FindLockedTalks(project).Any());
+        Assert.Equal(isExpected, FindLockedDialogues(project).Any());
     }
 
     [Theory]
     [InlineData("talk pay?Soft>=5 ask; talk aha; exit", 1u)]
     [InlineData("talk pay?Soft>=5 beg!Soft<5; talk earn; exit", 1u)]
     [InlineData("talk pay?Soft>=5 haggle; talk less?Soft>=4 no; exit", 1u, 2u)] // for players who have neither
-    public void An_option_that_only_returns_to_the_question_does_not_count_as_a_way_out(string steps, params uint[] doubted)
+    public void An_option_that_only_returns_to_the_question_does_not_count_as_a_way_out(string steps, params uint[] expected)
     {
         Project project = QuestScript.Project(steps);
         Quest quest = project.Quests.Single();
         quest.Nodes[1].Transitions[0].TargetNodeID = 3;
-        Assert.Empty(FindLockedTalks(project));
+        Assert.Empty(FindLockedDialogues(project));
 
         quest.Nodes[2].Transitions[^1].TargetNodeID = 1;
-        Assert.Equal(doubted, FindLockedTalks(project));
+        Assert.Equal(expected, FindLockedDialogues(project));
     }
 
     /// <summary>With thirty items, the number of combinations is far too high to try them all.</summary>
@@ -84,7 +84,7 @@ public sealed class QuestWarningTests
         if (exits != "")
             foreach (Transition way in project.Quests[0].Nodes[2].Transitions.SkipLast(2)) way.TargetNodeID = 2;
 
-        Assert.Empty(FindLockedTalks(project));
+        Assert.Empty(FindLockedDialogues(project));
 
         static string Thirty(string words) =>
             string.Join(' ', Enumerable.Range(0, 30).Select(number => words.Replace("{0}", $"{number}")));
@@ -153,7 +153,7 @@ public sealed class QuestWarningTests
         Assert.Equal(isExpected, SideQuestReplies.CanLackReply(wait, sideQuest, graph, given));
     }
 
-    private static IEnumerable<uint> FindLockedTalks(Project project)
+    private static IEnumerable<uint> FindLockedDialogues(Project project)
     {
         var storyItems = new StoryItems(project, Keys);
         return

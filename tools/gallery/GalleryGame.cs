@@ -83,7 +83,7 @@ internal sealed class GalleryGame : IDisposable
 
     /// <summary>For each window, the first state that its installer lists. Other states can open it too.</summary>
     private Dictionary<Type, Type> OpeningStates => field ??=
-        game.Get<IReadOnlyList<WindowInPlace>>().DistinctBy(held => held.Window).ToDictionary(held => held.Window, held => held.Place);
+        game.Get<IReadOnlyList<WindowInPlace>>().DistinctBy(entry => entry.Window).ToDictionary(entry => entry.Window, entry => entry.Place);
 
     public bool IsGameRunning => game.Place is not GameLoadState;
 

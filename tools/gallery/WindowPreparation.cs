@@ -385,9 +385,9 @@ internal static class WindowPreparation
         return game.Get<IBuyBattleAnalyzerViewModel>().ChargeItems.Value![0];
     }
 
-    private static IHeroInfoViewModel ShowHero(TestClient game, IHero? wanted = null)
+    private static IHeroInfoViewModel ShowHero(TestClient game, IHero? selected = null)
     {
-        game.Get<ITavernViewModel>().SetCurrentHero(wanted ?? FindHero(game, "Kestrel"));
+        game.Get<ITavernViewModel>().SetCurrentHero(selected ?? FindHero(game, "Kestrel"));
         game.Get<ITavernViewModel>().ShowHeroInfo();
         return game.Get<IHeroInfoViewModel>();
     }

@@ -16,7 +16,7 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
     private readonly IPvPEnergyRegenModel energy;
     private readonly IArenaModel arena;
     private readonly IExpeditionViewModel expedition;
-    private readonly SavedSquad seats;
+    private readonly SavedSquad savedSquad;
     private readonly IItemInfoModel itemInfo;
     private readonly INestedStateMachine windows;
     private readonly IToastNotificationsViewModelInternal toasts;
@@ -37,7 +37,7 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
         this.itemInfo = itemInfo;
         this.windows = windows;
         this.toasts = toasts;
-        seats = new SavedSquad(arena, heroes);
+        savedSquad = new SavedSquad(arena, heroes);
 
         HeroesSquad = new ModelItemList<IHeroPanelViewModel>(
             arena.HeroesForReserve.Select((_, index) => new HeroPanelViewModel(index, arena)));
@@ -104,15 +104,15 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
     protected override void Enter()
     {
         arena.ClearHeroes();
-        seats.Load(PlayerPrefsWrapper.TakeSquadArena());
+        savedSquad.Load(PlayerPrefsWrapper.TakeSquadArena());
         expedition.LoadDataFromPrefs(); // the list of heroes marks those in the expedition squad
     }
 
-    protected override void Exit() => PlayerPrefsWrapper.SaveSquadArena(seats.Squad);
+    protected override void Exit() => PlayerPrefsWrapper.SaveSquadArena(savedSquad.Squad);
 
     private void AddReturnedHeroes()
     {
-        if (IsActive.Value) seats.AddReturnedHeroes();
+        if (IsActive.Value) savedSquad.AddReturnedHeroes();
     }
 
     private TimerViewModel CountDown(ITimerModel timer, Action onReady)

@@ -24,10 +24,10 @@ public sealed class RoleViewModel : IRoleViewModel
 
     public IReadOnlyModelItem<bool> IsGreen => isGreen;
 
-    public void Show(CharacterRoleEnum asked, bool isMet)
+    public void Show(CharacterRoleEnum required, bool isMet)
     {
-        isActive.Set(asked != CharacterRoleEnum.None);
-        role.Set(asked);
+        isActive.Set(required != CharacterRoleEnum.None);
+        role.Set(required);
         isGreen.Set(isMet);
     }
 }

@@ -9,7 +9,7 @@ public interface IButtonViewModel
 public sealed class ButtonViewModel : IButtonViewModel
 {
     private readonly ModelItem<bool> isInteractive = new(false);
-    private readonly List<(IReadOnlyModelItem<bool> Item, bool Wanted)> conditions = [];
+    private readonly List<(IReadOnlyModelItem<bool> Item, bool Expected)> conditions = [];
 
     public IReadOnlyModelItem<bool> IsInteractive => isInteractive;
 
@@ -36,5 +36,5 @@ public sealed class ButtonViewModel : IButtonViewModel
         CheckInteractive();
     }
 
-    private void CheckInteractive() => isInteractive.Set(conditions.TrueForAll(condition => condition.Item.Value == condition.Wanted));
+    private void CheckInteractive() => isInteractive.Set(conditions.TrueForAll(condition => condition.Item.Value == condition.Expected));
 }

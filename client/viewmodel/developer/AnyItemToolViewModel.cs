@@ -54,7 +54,7 @@ public sealed class AnyItemToolViewModel : ToolViewModel, IAnyItemToolViewModel
     public AnyItemToolViewModel(IAnyItemToolModel model) : base(model, "Things", "Receiving keys...")
     {
         this.model = model;
-        item.OnChosen += Thing_OnChosen;
+        item.OnChosen += Item_OnChosen;
     }
 
     public IReadOnlyList<string> Kinds { get; } = [.. Groups.Select(group => group.Name)];
@@ -97,7 +97,7 @@ public sealed class AnyItemToolViewModel : ToolViewModel, IAnyItemToolViewModel
     private void OfferKeys() =>
         item.Offer(model.ItemsGroups is { } keys ? Groups.First(group => group.Type == type).Keys(keys) : []);
 
-    private void Thing_OnChosen()
+    private void Item_OnChosen()
     {
         SelectStats([]);
         if (item.Value is not { } key || type == ItemEnum.TalismanItem) return;

@@ -14,7 +14,7 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
     private readonly IGarageModel garage;
     private readonly IHeroesContainer heroes;
     private readonly ITutorialModel tutorial;
-    private readonly SavedSquad seats;
+    private readonly SavedSquad savedSquad;
     private readonly ModelItem<Int2> fuelAmount = new(default);
     private readonly ModelItem<string> fuelCount = new("");
     private readonly ModelItem<int> squadPower = new(0);
@@ -32,7 +32,7 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
         this.garage = garage;
         this.heroes = heroes;
         this.tutorial = tutorial;
-        seats = new SavedSquad(garage, heroes);
+        savedSquad = new SavedSquad(garage, heroes);
         GarageNewNotification = garageScreen.NewNotification;
         HeroesSquad =
             new ModelItemList<HeroPanelViewModel>(garage.HeroesForReserve.Select((_, slot) => new HeroPanelViewModel(slot, garage)));
@@ -94,11 +94,11 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
 
     public void SaveSquad()
     {
-        PlayerPrefsWrapper.SaveSquadExpedition(seats.Squad);
+        PlayerPrefsWrapper.SaveSquadExpedition(savedSquad.Squad);
         heroes.SendHeroesPowerAnalitycs();
     }
 
-    public void LoadDataFromPrefs() => seats.Load(PlayerPrefsWrapper.TakeSquadExpedition());
+    public void LoadDataFromPrefs() => savedSquad.Load(PlayerPrefsWrapper.TakeSquadExpedition());
 
     public override void Dispose()
     {
@@ -116,7 +116,7 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
 
     private void AddReturnedHeroes()
     {
-        if (IsActive.Value) seats.AddReturnedHeroes();
+        if (IsActive.Value) savedSquad.AddReturnedHeroes();
     }
 
     /// <summary>Returns the selected car or, if it is not free, the first free one.</summary>

@@ -22,8 +22,8 @@ public static partial class UITextHelper
             for (double rest = Math.Abs(number); rest >= 10 && row < Formats.Length - 1; rest /= 10) row++;
 
             // Rounded down, so that players never see more than they have.
-            double kept = number - number % Formats[row].Step;
-            return kept.ToString(Formats[row].Format, CultureInfo.CurrentCulture) + GameCulture.Magnitudes[Formats[row].Magnitude];
+            double rounded = number - number % Formats[row].Step;
+            return rounded.ToString(Formats[row].Format, CultureInfo.CurrentCulture) + GameCulture.Magnitudes[Formats[row].Magnitude];
         }
 
         /// <summary>
@@ -31,8 +31,8 @@ public static partial class UITextHelper
         /// </summary>
         public static string FormatInFull(float number)
         {
-            double kept = Math.Truncate((double)number);
-            return kept.ToString(Math.Abs(kept) < 10_000 ? "0" : "N0", CultureInfo.CurrentCulture);
+            double rounded = Math.Truncate((double)number);
+            return rounded.ToString(Math.Abs(rounded) < 10_000 ? "0" : "N0", CultureInfo.CurrentCulture);
         }
 
         /// <summary>Formats a number for a narrow space. Uses the whole number if it is shorter than the abbreviation.</summary>

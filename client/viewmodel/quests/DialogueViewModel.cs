@@ -63,7 +63,7 @@ public sealed class DialogueViewModel : NestedStateMachineViewModel<IQuestDialog
             if (dialogueOptions is null) return;
             SetOptions(dialogueOptions.Select(option => new DialogueOptionViewModel(
                 option.ID, option.LongKey, option.ShortKey,
-                option.Conditions.Select(asked => new DialogueOptionCondition(asked, prices)))));
+                option.Conditions.Select(condition => new DialogueOptionCondition(condition, prices)))));
         }
     }
 

@@ -9,8 +9,8 @@ public readonly record struct SkillFigure(decimal Min, decimal? Max)
     public string Format(Func<decimal, string> format)
     {
         string minimum = format(Min);
-        string most = format(Max ?? Min);
-        return most == minimum ? minimum : $"{minimum}-{most}";
+        string maximum = format(Max ?? Min);
+        return maximum == minimum ? minimum : $"{minimum}-{maximum}";
     }
 }
 

@@ -6,13 +6,15 @@ namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 public sealed class StageFlag : ModelItem<bool>
 {
     private readonly Func<TutorialStage, bool> isFor;
-    private readonly Func<bool>? also;
+    private readonly Func<bool>? condition;
 
-    public StageFlag(int number, Func<bool>? also = null) : base(false) => (isFor, this.also) = (stage => stage.Stage == number, also);
+    public StageFlag(int number, Func<bool>? condition = null) : base(false) =>
+        (isFor, this.condition) = (stage => stage.Stage == number, condition);
 
-    public StageFlag(string id, Func<bool>? also = null) : base(false) => (isFor, this.also) = (stage => stage.ID == id, also);
+    public StageFlag(string id, Func<bool>? condition = null) : base(false) =>
+        (isFor, this.condition) = (stage => stage.ID == id, condition);
 
     public bool IsFor(TutorialStage stage) => isFor(stage);
 
-    internal void Follow(TutorialStage? stage) => Set(stage is not null && IsFor(stage) && also?.Invoke() != false);
+    internal void Follow(TutorialStage? stage) => Set(stage is not null && IsFor(stage) && condition?.Invoke() != false);
 }

@@ -42,7 +42,7 @@ public sealed class DrawingsViewModel : NestedStateMachineViewModel<IDrawingsSta
     private readonly ICraftWindowModel itemCraft;
     private readonly IWorkshopModel workshop;
     private readonly IWallet wallet;
-    private (Recipe Recipe, bool HasPaper)[] listed = [];
+    private (Recipe Recipe, bool IsAvailable)[] listed = [];
 
     public DrawingsViewModel(
         INestedStateMachine windows, INewNotificationProvider markers, IUpgradeCarWindowModel carUpgrade,
@@ -119,9 +119,9 @@ public sealed class DrawingsViewModel : NestedStateMachineViewModel<IDrawingsSta
         recipe is not Model.Workshop.IBlueprint || recipe.Price.PriceUnits.OfType<IBlueprintItemPriceUnit>().All(wallet.CanPay);
 
     /// <summary>Compares the objects themselves. Two recipes with the same key are equal even if their prices differ.</summary>
-    private bool IsListed((Recipe Recipe, bool HasPaper)[] expected) =>
+    private bool IsListed((Recipe Recipe, bool IsAvailable)[] expected) =>
         expected.Select(entry => entry.Recipe).SequenceEqual(listed.Select(entry => entry.Recipe), ReferenceEqualityComparer.Instance)
-        && expected.Select(entry => entry.HasPaper).SequenceEqual(listed.Select(entry => entry.HasPaper));
+        && expected.Select(entry => entry.IsAvailable).SequenceEqual(listed.Select(entry => entry.IsAvailable));
 
     private void UpdateWhileShown()
     {
@@ -130,20 +130,20 @@ public sealed class DrawingsViewModel : NestedStateMachineViewModel<IDrawingsSta
 
     private void UpdateReceipts()
     {
-        (Recipe Recipe, bool HasPaper)[] expected =
+        (Recipe Recipe, bool IsAvailable)[] expected =
         [
             .. from recipe in workshop.Receipts
                where IsListedUnder(tab, recipe)
-               let hasPaper = HasBlueprint(recipe)
-               where hasPaper || !availableToggle
-               orderby hasPaper descending
-               select (recipe, hasPaper),
+               let hasBlueprint = HasBlueprint(recipe)
+               where hasBlueprint || !availableToggle
+               orderby hasBlueprint descending
+               select (recipe, hasBlueprint),
         ];
         if (IsListed(expected)) return;
 
         listed = expected;
         receipts.Set([.. expected.Select(entry => entry.Recipe is Model.Workshop.IBlueprint blueprint
-            ? new Blueprint(blueprint, markers, entry.HasPaper)
+            ? new Blueprint(blueprint, markers, entry.IsAvailable)
             : new Receipt(entry.Recipe, markers))]);
     }
 }

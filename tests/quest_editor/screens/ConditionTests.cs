@@ -23,7 +23,7 @@ public sealed class ConditionTests : IDisposable
     public void The_event_of_a_condition_determines_which_fields_can_be_edited()
     {
         // The values for each field. "-" means that the field must be disabled for this event.
-        (string Event, string Id, string Sign, string Value, string Says)[] cases =
+        (string Event, string Id, string Sign, string Value, string Description)[] cases =
         [
             ("battle_win", "-", "-", "-", "battle_win is true"),
             ("location_entered", "location_craterlake", "-", "-", "location_craterlake is true"),
@@ -37,7 +37,7 @@ public sealed class ConditionTests : IDisposable
         editor.Click("Create condition");
         Assert.Equal([true, false, false, false], editor.Controls.Select(control => control.IsInteractable));
 
-        foreach ((string name, string id, string sign, string value, string says) in cases)
+        foreach ((string name, string id, string sign, string value, string description) in cases)
         {
             editor.Click(editor.Controls[0]);
             editor.Click(name);
@@ -53,7 +53,7 @@ public sealed class ConditionTests : IDisposable
 
             if (value != "-") editor.Fill((FieldView)editor.Controls[3], value);
             editor.Click("Conditions");
-            Assert.Equal(says, transition.ShortName.Value);
+            Assert.Equal(description, transition.ShortName.Value);
         }
     }
 

@@ -23,7 +23,7 @@ public sealed class FieldTests : IDisposable
     public void An_invalid_value_is_replaced_by_the_old_one_and_the_reason_is_shown()
     {
         // The index of the field in the panel, its old value, and the invalid input.
-        (NodeTypeEnum Kind, string Command, Index Field, string Held, string Typed, string Reason)[] cases =
+        (NodeTypeEnum Kind, string Command, Index Field, string OldValue, string Input, string Reason)[] cases =
         [
             (NodeTypeEnum.Root, "", 0, "-3", "twelve", "Quest stage must be an integer numeric"),
             (NodeTypeEnum.Root, "", 1, "Begins", "", "Node name cannot be empty"),
@@ -52,16 +52,16 @@ public sealed class FieldTests : IDisposable
             (NodeTypeEnum.GiveItems, "Add item", 3, "2", "0", "Entity count must be positive"),
         ];
 
-        foreach ((NodeTypeEnum kind, string command, Index place, string held, string typed, string reason) in cases)
+        foreach ((NodeTypeEnum kind, string command, Index place, string oldValue, string input, string reason) in cases)
         {
             editor.Select(editor.Add(kind));
             if (command != "") editor.Click(command);
             var field = (FieldView)editor.Controls[place];
-            Enter(field, held);
-            Assert.Equal((held, false), (field.Text, field.IsRefused));
+            Enter(field, oldValue);
+            Assert.Equal((oldValue, false), (field.Text, field.IsRefused));
 
-            Enter(field, typed);
-            Assert.Equal((held, true), (field.Text, field.IsRefused));
+            Enter(field, input);
+            Assert.Equal((oldValue, true), (field.Text, field.IsRefused));
             Assert.InRange(editor.Label(reason).ScreenPoint(1).X, 1520, 1920);
             editor.Stage.RunFor(3);
             Assert.False(field.IsRefused);

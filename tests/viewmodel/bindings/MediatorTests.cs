@@ -9,9 +9,9 @@ public class MediatorTests
         Car second = new(['b']);
         ModelItemList<Car> cars = [first];
         var heroes = new ModelItemListsMediator<char>(cars);
-        string heard = "";
-        heroes.BindToAddItem(hero => heard += $"+{hero}");
-        heroes.BindToRemoveItem(hero => heard += $"-{hero}");
+        string events = "";
+        heroes.BindToAddItem(hero => events += $"+{hero}");
+        heroes.BindToRemoveItem(hero => events += $"-{hero}");
 
         cars.Add(second);
         first.Heroes.Add('c');
@@ -21,7 +21,7 @@ public class MediatorTests
         heroes.Dispose();
         second.Heroes.Add('e');
 
-        Assert.Equal("+b+c-a-c-b", heard);
+        Assert.Equal("+b+c-a-c-b", events);
     }
 
     private sealed record Car(ModelItemList<char> Heroes) : IContainer<char>

@@ -10,15 +10,15 @@ public sealed class MultistackTests
     public void A_cell_shows_the_total_of_all_stacks_with_its_key()
     {
         ModelItem<int> second = new(2);
-        IChestItem lot = Stack("chest_lot", new(3));
-        ModelItemList<IStackableItem> items = [lot, Stack("chest_lot", second), Stack("chest_pile", new(9))];
-        var cell = new MultistackChestItemViewModel(lot, items, onClick: null);
+        IChestItem firstStack = Stack("chest_lot", new(3));
+        ModelItemList<IStackableItem> items = [firstStack, Stack("chest_lot", second), Stack("chest_pile", new(9))];
+        var cell = new MultistackChestItemViewModel(firstStack, items, onClick: null);
         Assert.Equal(5, cell.Quantity.Value);
 
         second.Set(4);
         Assert.Equal(7, cell.Quantity.Value);
 
-        items.Remove(lot);
+        items.Remove(firstStack);
         Assert.Equal(4, cell.Quantity.Value);
     }
 

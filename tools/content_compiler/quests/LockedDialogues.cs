@@ -38,15 +38,15 @@ internal static class LockedDialogues
         IEnumerable<Condition[]> UnfailedExits(HashSet<Condition> untried, HashSet<Condition> failed)
         {
             var seen = new HashSet<uint>();
-            var paths = new PriorityQueue<(Node End, Condition[] Asked), int>([((dialogue, []), 0)]);
+            var paths = new PriorityQueue<(Node End, Condition[] Required), int>([((dialogue, []), 0)]);
             while (paths.TryDequeue(out var path, out _))
             {
-                if (!loop.Contains(path.End.LocalID)) yield return path.Asked;
+                if (!loop.Contains(path.End.LocalID)) yield return path.Required;
                 else if (seen.Add(path.End.LocalID))
                 {
-                    foreach (var (next, asked) in Next(path.End).Where(step => !step.Conditions.Any(failed.Contains)))
+                    foreach (var (next, conditionsOfStep) in Next(path.End).Where(step => !step.Conditions.Any(failed.Contains)))
                     {
-                        Condition[] all = [.. path.Asked.Union(asked.Where(untried.Contains))];
+                        Condition[] all = [.. path.Required.Union(conditionsOfStep.Where(untried.Contains))];
                         paths.Enqueue((next, all), all.Length);
                     }
                 }

@@ -200,8 +200,8 @@ public sealed class TavernRecrutingViewModel
         unlockTime = clock.GetUtcNow().AddSeconds(isFull && offers.Any(recruit => recruit.Rarity > RarityEnum.Rare) ? 3 : 1);
     }
 
-    private void MarkIfSeen(IPair<INewNotificationEntity, IReadOnlyModelItem<int>> newcomer)
+    private void MarkIfSeen(IPair<INewNotificationEntity, IReadOnlyModelItem<int>> added)
     {
-        if (IsActive.Value) markers.SetEntityDisplayed(newcomer.Key);
+        if (IsActive.Value) markers.SetEntityDisplayed(added.Key);
     }
 }

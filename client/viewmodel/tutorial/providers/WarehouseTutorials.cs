@@ -67,7 +67,8 @@ public sealed class WarehouseItemInfoTutorialViewModel(
 /// for this.
 /// </summary>
 public sealed class TalismanUpgradeTutorialViewModel(
-    ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, ITalismanWindowViewModel window, ITalismanWindowViewModelInternal hands)
+    ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, ITalismanWindowViewModel window,
+    ITalismanWindowViewModelInternal tutorialActions)
     : TutorialProviderViewModel<ITalismanState>(tutorials, windows, TutorialEnum.tutorial_talisman_upgrade)
 {
     public StageFlag Intro { get; } = new(1, () => CanGrow(window));
@@ -82,9 +83,9 @@ public sealed class TalismanUpgradeTutorialViewModel(
     public IInventoryItemViewModel? GetSacrificeItemViewModel() =>
         window.Items.FirstOrDefault(item => item.NameKey == "talisman_tutorial_sacr_name");
 
-    public void TutorialSelectItem(ulong id) => hands.TutorialSelectItem(id);
+    public void TutorialSelectItem(ulong id) => tutorialActions.TutorialSelectItem(id);
 
-    public void TutorialUpgradeTalisman() => hands.TutorialUpgradeTalisman();
+    public void TutorialUpgradeTalisman() => tutorialActions.TutorialUpgradeTalisman();
 
     protected override void Enter()
     {

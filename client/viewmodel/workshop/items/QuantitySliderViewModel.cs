@@ -26,14 +26,14 @@ public sealed class QuantitySliderViewModel : IQuantitySliderViewModel, IAmountF
 {
     private const int Minimum = 1;
 
-    private readonly ModelItem<int> most = new(Minimum);
+    private readonly ModelItem<int> maximum = new(Minimum);
     private readonly ModelItem<int> amount = new(Minimum);
     private readonly ModelItem<bool> canDecrement = new(false);
     private readonly ModelItem<bool> canIncrement = new(false);
     private readonly ModelItem<bool> hasChoice = new(false);
 
     public IReadOnlyModelItem<int> MinValue { get; } = new ModelItem<int>(Minimum);
-    public IReadOnlyModelItem<int> MaxValue => most;
+    public IReadOnlyModelItem<int> MaxValue => maximum;
     public IReadOnlyModelItem<int> Value => amount;
     public IReadOnlyModelItem<int> Amount => amount;
     public IReadOnlyModelItem<bool> DecrementInteractive => canDecrement;
@@ -42,8 +42,8 @@ public sealed class QuantitySliderViewModel : IQuantitySliderViewModel, IAmountF
 
     public void SetMaximum(int value)
     {
-        most.Set(Math.Max(value, Minimum));
-        hasChoice.Set(most > Minimum);
+        maximum.Set(Math.Max(value, Minimum));
+        hasChoice.Set(maximum > Minimum);
         SetValue(amount);
     }
 
@@ -55,8 +55,8 @@ public sealed class QuantitySliderViewModel : IQuantitySliderViewModel, IAmountF
 
     public void SetValue(int value)
     {
-        amount.Set(Math.Clamp(value, Minimum, most));
+        amount.Set(Math.Clamp(value, Minimum, maximum));
         canDecrement.Set(amount > Minimum);
-        canIncrement.Set(amount.Value < most.Value);
+        canIncrement.Set(amount.Value < maximum.Value);
     }
 }

@@ -36,7 +36,7 @@ public sealed class ModsPanelViewModel : BaseBindable, IModsPanelViewModel
 
     private void ProvideStack(IModItem mod)
     {
-        if (mod.Type != Type || stacks.Any(held => held.ItemKey == mod.Key)) return;
+        if (mod.Type != Type || stacks.Any(existing => existing.ItemKey == mod.Key)) return;
 
         var stack = new MultistackModItemViewModel(mod, model.ModItems, () => model.OnModItemClick(mod.Key));
         stack.Quantity.Bind(count =>

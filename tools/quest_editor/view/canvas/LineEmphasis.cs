@@ -8,10 +8,10 @@ public enum LineEmphasis
     Normal,
 
     /// <summary>The line leads to the selected element.</summary>
-    Arrives,
+    Incoming,
 
     /// <summary>The line starts at the selected element.</summary>
-    Leaves,
+    Outgoing,
 
     /// <summary>The user is drawing this line.</summary>
     Drawn,

@@ -81,8 +81,8 @@ public sealed class TransitionView : BaseBindableBehaviour
         plate.Sprite = Stage.Resources.GetSprite(isChosen ? "node/way_chosen" : "node/way");
         socket.Sprite = Stage.Resources.GetSprite($"node/socket_{(isLit ? "chosen" : family)}");
         wire.Emphasis = viewModel.IsOpen.Value ? LineEmphasis.Drawn
-            : isLit ? LineEmphasis.Leaves
-            : chosen is not null && chosen == target ? LineEmphasis.Arrives
+            : isLit ? LineEmphasis.Outgoing
+            : chosen is not null && chosen == target ? LineEmphasis.Incoming
             : chosen is INodeViewModel or ITransitionViewModel or IOptionViewModel ? LineEmphasis.Faint
             : LineEmphasis.Normal;
     }

@@ -44,8 +44,8 @@ public sealed class Wire : Graphic, ISorted
 
     private (Color Ink, float Width) Look => emphasis switch
     {
-        LineEmphasis.Leaves or LineEmphasis.Drawn => (Stage.Resources.Content.Styles.Color("brass"), 3),
-        LineEmphasis.Arrives => (Color.Parse("#CFC2A6"), 2.6f),
+        LineEmphasis.Outgoing or LineEmphasis.Drawn => (Stage.Resources.Content.Styles.Color("brass"), 3),
+        LineEmphasis.Incoming => (Color.Parse("#CFC2A6"), 2.6f),
         _ => (OwnColor, 2.2f),
     };
 
@@ -67,7 +67,7 @@ public sealed class Wire : Graphic, ISorted
         (Color ink, float width) = Look;
 
         // Fade lines that run from right to left, because they can cover more important lines.
-        float alpha = emphasis >= LineEmphasis.Arrives
+        float alpha = emphasis >= LineEmphasis.Incoming
             ? 1
             : (end.X < start.X ? 0.5f : 0.95f) * (emphasis == LineEmphasis.Faint ? 0.55f : 1);
         using SKPath line = Line();

@@ -66,14 +66,14 @@ public sealed class FieldView : InputField
         FieldView? next = stroke.Key == Key.Tab ? FindNext(stroke.Shift ? -1 : 1) : null;
 
         // This can move the focus away, which stores the text.
-        bool isTaken = base.OnKey(stroke);
+        bool isHandled = base.OnKey(stroke);
         if (next.Exists())
         {
             next.Select();
             next.GetInParents<ScrollView>()?.Reveal(next.RectTransform);
         }
 
-        return isTaken;
+        return isHandled;
     }
 
     protected override void OnHidden()

@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.View.Quests.Builder;
 /// <summary>Suggests keys that contain the typed text. The arrow keys select a key, and Return or Tab inserts it.</summary>
 public sealed class KeyListView : Behaviour
 {
-    private const int MostRows = 12;
+    private const int MaxRows = 12;
 
     private readonly List<ButtonView> rows = [];
     private ButtonView rowTemplate = null!;
@@ -17,7 +17,7 @@ public sealed class KeyListView : Behaviour
     [
         .. keys.Where(key => key != "" && key.Contains(typed, StringComparison.OrdinalIgnoreCase)).Distinct()
             .OrderBy(key => !key.StartsWith(typed, StringComparison.OrdinalIgnoreCase)).ThenBy(key => key, StringComparer.Ordinal)
-            .Take(MostRows),
+            .Take(MaxRows),
     ];
 
     public void Show(string[] found, Action<string> choose)

@@ -38,7 +38,7 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
     private readonly ModelItem<string[]> changes = new([]);
     private readonly ModelItem<UnsavedQuestion> question = new(UnsavedQuestion.Leave);
     private readonly BindingGroup saving = new();
-    private Action goOn = () => { };
+    private Action confirmedAction = () => { };
 
     public IReadOnlyModelItem<string[]> Changes => changes;
 
@@ -87,13 +87,13 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
     public void Discard()
     {
         Stay();
-        goOn();
+        confirmedAction();
     }
 
     public void Save()
     {
         Stay();
-        Action leave = goOn;
+        Action leave = confirmedAction;
         AskBeforeSaving(() => SaveAndLeave(leave));
     }
 
@@ -143,7 +143,7 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
                where quest.Saved.Value && data.HasMovedNodes(quest)
                select $"[{quest.Target.LocalID:000}] {quest.Target.Name} (nodes moved)",
             .. from quest in stored.Quests
-               where selector.All.All(kept => kept.Target.LocalID != quest.LocalID)
+               where selector.All.All(loaded => loaded.Target.LocalID != quest.LocalID)
                select $"[{quest.LocalID:000}] {quest.Name} (deleted)",
             .. ProjectWriter.Write(project).Events.Equals(stored.Events) ? Array.Empty<string>() : ["Events"],
         ];
@@ -171,14 +171,14 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
         }
     }
 
-    private string[] FindChangedQuests(Project known) => data.ReadExternalChange() is not { } foreign
+    private string[] FindChangedQuests(Project known) => data.ReadExternalChange() is not { } changed
         ? []
         :
         [
-            .. foreign.Quests.Except(known.Quests).Select(quest => $"[{quest.LocalID:000}] {quest.Name}"),
-            .. known.Quests.ExceptBy(foreign.Quests.Select(quest => quest.LocalID), quest => quest.LocalID)
+            .. changed.Quests.Except(known.Quests).Select(quest => $"[{quest.LocalID:000}] {quest.Name}"),
+            .. known.Quests.ExceptBy(changed.Quests.Select(quest => quest.LocalID), quest => quest.LocalID)
                 .Select(quest => $"[{quest.LocalID:000}] {quest.Name} (deleted)"),
-            .. foreign.Events.Equals(known.Events) ? Array.Empty<string>() : ["Events"],
+            .. changed.Events.Equals(known.Events) ? Array.Empty<string>() : ["Events"],
         ];
 
     private string[] FindExternalMoves(Project known)
@@ -192,9 +192,9 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
         ];
     }
 
-    private void Ask(UnsavedQuestion question, string[] found, Action goOn)
+    private void Ask(UnsavedQuestion question, string[] found, Action confirmedAction)
     {
-        this.goOn = goOn;
+        this.confirmedAction = confirmedAction;
         this.question.Set(question);
         changes.Set(found);
 

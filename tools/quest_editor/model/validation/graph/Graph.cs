@@ -11,11 +11,11 @@ internal sealed class Graph
 {
     private const int DepthStep = 2;
 
-    private readonly Search walk;
+    private readonly Search search;
     private readonly Node root;
     private readonly int number;
     private int lastNumber;
-    private bool isLeft;
+    private bool wasChecked;
 
     public Graph(Node root, bool reversed, Coverage coverage, IReadOnlyList<Rule> rules) : this(root, new Search(reversed, coverage, rules))
     {
@@ -24,12 +24,12 @@ internal sealed class Graph
         Build();
     }
 
-    private Graph(Node root, Search walk)
+    private Graph(Node root, Search search)
     {
         this.root = root;
-        this.walk = walk;
-        number = walk.Graphs++;
-        Path = new Path(walk.Rules, start: number == 0 ? 1 : 0);
+        this.search = search;
+        number = search.Graphs++;
+        Path = new Path(search.Rules, start: number == 0 ? 1 : 0);
     }
 
     public Path Path { get; }
@@ -63,9 +63,9 @@ internal sealed class Graph
     public bool IsValidFrom(int index)
     {
         if (Path.GetStatus(index) is var own and not Status.Undefined) return own == Status.Valid;
-        if (isLeft) return true;
+        if (wasChecked) return true;
 
-        isLeft = true;
+        wasChecked = true;
         bool isEnd = Loops.All.Count == 0 && Forks.Branches.Count == 0;
         return !isEnd && Loops.All.All(loop => loop.IsValid()) && Forks.Branches.All(branch => branch.IsValidFrom(0));
     }
@@ -80,7 +80,7 @@ internal sealed class Graph
     public override string ToString()
     {
         var text = new StringBuilder($"Path Tree: {{ Node: {{ Id: {root.Source.LocalID}, Stage: {root.Stage} }}");
-        text.Append($", Type: {(walk.Reversed ? "INTO" : "FROM")}, Graph: {{\r\n");
+        text.Append($", Type: {(search.Reversed ? "INTO" : "FROM")}, Graph: {{\r\n");
         Write(text, DepthStep);
         return text.Append('}').ToString();
     }
@@ -102,13 +102,13 @@ internal sealed class Graph
                 continue;
             }
 
-            var branch = new Graph(step.Node, walk);
+            var branch = new Graph(step.Node, search);
             Forks.Add(branch);
             branch.Add(step);
             branch.Build();
         }
 
-        lastNumber = walk.Graphs - 1;
+        lastNumber = search.Graphs - 1;
     }
 
     private void Add(Waypoint step)
@@ -117,22 +117,22 @@ internal sealed class Graph
         Path.Add(step);
     }
 
-    private bool WasVisited(Waypoint step) => step.Visited.Graph?.walk == walk;
+    private bool WasVisited(Waypoint step) => step.Visited.Graph?.search == search;
 
     private List<Waypoint> GetNext()
     {
         if (Path.Count == 0) return root.Out;
         Waypoint last = Path[Path.Count - 1];
-        return walk.Reversed ? last.Node.In : last.Target?.Out ?? [];
+        return search.Reversed ? last.Node.In : last.Target?.Out ?? [];
     }
 
     private void Write(StringBuilder text, int depth)
     {
-        string arrow = walk.Reversed ? " <- " : " -> ";
+        string arrow = search.Reversed ? " <- " : " -> ";
         text.Append(' ', depth).Append(Path.ToString(arrow)).Append(arrow);
         if (Loops.All.Count > 0) text.Append(Loops);
-        else if (Forks.Branches.Count > 0) text.Append(Forks[walk.Coverage].Tag()).Append("Forks:");
-        else text.Append(walk.Reversed ? "Root;" : "Exit;");
+        else if (Forks.Branches.Count > 0) text.Append(Forks[search.Coverage].Tag()).Append("Forks:");
+        else text.Append(search.Reversed ? "Root;" : "Exit;");
         text.Append("\r\n");
         foreach (Graph branch in Forks.Branches) branch.Write(text, depth + DepthStep);
     }

@@ -8,7 +8,7 @@ namespace Brassfold.Cinderlot.Model.Quests.Validation.Graph;
 internal sealed class Path(IReadOnlyList<Rule> rules, int start)
 {
     private readonly List<Waypoint> waypoints = [];
-    private readonly List<(int Index, Status Status)> judged = [];
+    private readonly List<(int Index, Status Status)> results = [];
 
     public Status Status { get; set; }
 
@@ -22,7 +22,7 @@ internal sealed class Path(IReadOnlyList<Rule> rules, int start)
     {
         for (int index = start; index < waypoints.Count; index++)
         {
-            if (waypoints[index].Validate(rules) is var found and not Status.Undefined) judged.Add((index, found));
+            if (waypoints[index].Validate(rules) is var found and not Status.Undefined) results.Add((index, found));
         }
 
         Status = GetStatus(start);
@@ -31,7 +31,7 @@ internal sealed class Path(IReadOnlyList<Rule> rules, int start)
     /// <summary>Returns the result of the steps from this index on. It also applies to other paths that join here.</summary>
     public Status GetStatus(int index)
     {
-        foreach ((int place, Status status) in judged)
+        foreach ((int place, Status status) in results)
         {
             if (place >= index) return status;
         }
@@ -42,7 +42,7 @@ internal sealed class Path(IReadOnlyList<Rule> rules, int start)
     public string ToString(string arrow)
     {
         IEnumerable<string> steps = waypoints.Select(
-            (waypoint, index) => $"{judged.Find(each => each.Index == index).Status.Tag()}(Stage: {waypoint.Node.Stage})");
+            (waypoint, index) => $"{results.Find(each => each.Index == index).Status.Tag()}(Stage: {waypoint.Node.Stage})");
         return $"{Status.Tag()}Path: {(waypoints.Count == 0 ? "No waypoints" : string.Join(arrow, steps))}";
     }
 }
