@@ -21,7 +21,7 @@ internal sealed class KeyCatalogue(IReadOnlyDictionary<string, byte[]> files)
     public const string Items = $"{Priceable} TavernContracts TalismanKeys CraftNaniteKeys EquipmentUniqueKeys";
 
     /// <summary>Names that the layouts of the quest editor use for several targets at once.</summary>
-    private static readonly Dictionary<string, string> Groups = new() { ["things"] = $"{Money} {Items}", ["designs"] = Designs };
+    private static readonly Dictionary<string, string> Groups = new() { ["items"] = $"{Money} {Items}", ["designs"] = Designs };
 
     private readonly Dictionary<string, HashSet<string>> lists = new()
     {

@@ -78,7 +78,7 @@ public sealed class TransitionView : BaseBindableBehaviour
 
         bool isChosen = chosen == viewModel || chosen is IOptionViewModel option && IsTransitionOf(option);
         bool isLit = isChosen || chosen == viewModel.Node;
-        plate.Sprite = Stage.Resources.GetSprite(isChosen ? "node/way_chosen" : "node/way");
+        plate.Sprite = Stage.Resources.GetSprite(isChosen ? "node/transition_chosen" : "node/transition");
         socket.Sprite = Stage.Resources.GetSprite($"node/socket_{(isLit ? "chosen" : family)}");
         wire.Emphasis = viewModel.IsOpen.Value ? LineEmphasis.Drawn
             : isLit ? LineEmphasis.Outgoing

@@ -10,7 +10,7 @@ public sealed class FamilyColumns : LayoutGroup
     private const float Height = 28;
     private const float Step = Height + 4;
 
-    private static readonly string?[][] Columns = [[null, "steps", "words"], ["things"], ["world"], ["fights"]];
+    private static readonly string?[][] Columns = [[null, "steps", "dialogue"], ["items"], ["world"], ["battles"]];
 
     protected override float Measure(Axis axis) => Boxes().Select(each => each.Box.Max.Along(axis)).DefaultIfEmpty().Max();
 

@@ -21,7 +21,7 @@ public sealed class KindView : ButtonView
         hover.Color = color.WithAlpha(hover.Alpha);
         tile?.Color = color.WithAlpha(tile.Alpha);
         icon.Sprite = Stage.Resources.GetSprite($"flat/{iconName}");
-        icon.Color = Stage.Resources.Content.Styles.Color($"{family}Sign");
+        icon.Color = Stage.Resources.Content.Styles.Color($"{family}Icon");
         Text?.Text = kind.ToString();
     }
 }

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.View.Quests.Builder;
 public sealed class UnsavedView : DefaultView
 {
     private TextLabel title = null!, reason = null!, changes = null!;
-    private ButtonView stayButton = null!, throwAwayButton = null!, saveButton = null!;
+    private ButtonView stayButton = null!, discardButton = null!, saveButton = null!;
 
     [Inject]
     public void Initialize(IUnsavedViewModel viewModel)
@@ -16,7 +16,7 @@ public sealed class UnsavedView : DefaultView
         Bind(viewModel.Question, question =>
         {
             const string Unsaved = "These have unsaved changes:";
-            (title.Text, reason.Text, throwAwayButton.Text!.Text) = question switch
+            (title.Text, reason.Text, discardButton.Text!.Text) = question switch
             {
                 UnsavedQuestion.Leave => ("Save before you leave?", Unsaved, "Discard"),
                 UnsavedQuestion.Load => ("Restore the last saved version?", Unsaved, "Discard"),
@@ -29,7 +29,7 @@ public sealed class UnsavedView : DefaultView
             saveButton.Owner.SetActive(question == UnsavedQuestion.Leave);
         });
         stayButton.OnClick.Add(viewModel.Stay);
-        throwAwayButton.OnClick.Add(viewModel.Discard);
+        discardButton.OnClick.Add(viewModel.Discard);
         saveButton.OnClick.Add(viewModel.Save);
     }
 }

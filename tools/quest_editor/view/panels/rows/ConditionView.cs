@@ -51,7 +51,7 @@ public sealed class ConditionView : RowView
 
         eventDropdown.Interactable = viewModel.Events.Count > 0;
         idInput.Interactable = isChosen && viewModel.IdRequired;
-        idInput.Keys = viewModel.EventID.Value == EventID.PlayerHasItem.LocalID ? "things EquipmentCommon" : "";
+        idInput.Keys = viewModel.EventID.Value == EventID.PlayerHasItem.LocalID ? "items EquipmentCommon" : "";
         typeDropdown.Interactable = isChosen && viewModel.Type != EventTypeEnum.Action;
         countInput.Interactable = isChosen && IsCounted;
         countInput.ShowValue();

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
 public sealed class WeightInNodeView : RowView
 {
     private FieldView countInput = null!;
-    private TextLabel wayLabel = null!;
+    private TextLabel targetLabel = null!;
 
     public void Initialize(IWeightViewModel weight, IRandomNodeViewModel node)
     {
@@ -14,7 +14,7 @@ public sealed class WeightInNodeView : RowView
         Connect(countInput, weight.Weight, FieldRule.PositiveNumber("Weight"), weight.SetWeight, node);
         Bind(
             weight.TargetNode,
-            target => wayLabel.Text = target is null ? "<color=quiet>no target yet</color>" : $"to {NameOf(target)}");
+            target => targetLabel.Text = target is null ? "<color=quiet>no target yet</color>" : $"to {NameOf(target)}");
     }
 
     private static string NameOf(INode node) =>
