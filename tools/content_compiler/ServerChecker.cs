@@ -21,7 +21,7 @@ internal static class ServerChecker
 
         try
         {
-            await TrialLogin.RunAsync(stuff);
+            await TestLogin.RunAsync(stuff);
             return mistakes;
         }
         catch (InvalidDataException error)

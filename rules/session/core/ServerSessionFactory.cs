@@ -21,8 +21,8 @@ public sealed class ServerSessionFactory : IBackendServerFactory
 
         // For sealed tables, this test login has already succeeded during the build. It still runs in the background, so that its code is
         // compiled before the first player logs in.
-        Task trial = Task.Run(() => TrialLogin.RunAsync(tables));
-        if (!Seal.IsValid(storage)) await trial;
+        Task testLogin = Task.Run(() => TestLogin.RunAsync(tables));
+        if (!Seal.IsValid(storage)) await testLogin;
         stuff = tables;
     }
 

@@ -10,7 +10,7 @@ public abstract class GoodsReceiver<T>(
 {
     protected override void ValidateRules(IStuff stuff)
     {
-        if (TrialCustomer.Find(stuff) is not { } customer) return;
+        if (TestCustomer.Find(stuff) is not { } customer) return;
 
         foreach (T row in Items)
             TryBuild(row.At(keyColumn), () => (makeGoods(row, customer.Player, customer.Services) as DrawingOfferContent)?.RequireDesign());

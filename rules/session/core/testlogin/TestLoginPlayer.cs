@@ -6,7 +6,7 @@ using Zelkor.ZelkorLib.Data.Backend;
 namespace Brassfold.Cinderlot.Lib;
 
 /// <summary>A new player for the test login. He has no record, meets no other players and cannot be saved.</summary>
-internal sealed class TrialPlayer() : ObjectData(bytes: null), IPlayer, IDataLayer
+internal sealed class TestLoginPlayer() : ObjectData(bytes: null), IPlayer, IDataLayer
 {
     public long Id => 1;
     public DateTime Created => DateTime.UnixEpoch;

@@ -1,10 +1,10 @@
 namespace Brassfold.Cinderlot.Lib;
 
 /// <summary>A player who has only a workshop. The checks of the tables create a shop's offers for him, to see whether this works.</summary>
-internal sealed record TrialCustomer(Player Player, ModelServices Services)
+internal sealed record TestCustomer(Player Player, ModelServices Services)
 {
     /// <summary>Returns null if the tables do not even allow a workshop. The checks of the design tables report the reason.</summary>
-    public static TrialCustomer? Find(IStuff stuff)
+    public static TestCustomer? Find(IStuff stuff)
     {
         var events = new IngameEvents();
         var helper = new StuffHelper(stuff);
@@ -12,7 +12,7 @@ internal sealed record TrialCustomer(Player Player, ModelServices Services)
         try
         {
             var player = new Player(new Random(1)) { IdGenerator = new IdGenerator(), Workshop = new Workshop(helper, stuff, events) };
-            return new TrialCustomer(player, services);
+            return new TestCustomer(player, services);
         }
         catch (Exception)
         {

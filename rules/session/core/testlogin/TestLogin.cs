@@ -6,13 +6,13 @@ using Zelkor.ZelkorLib.Logging;
 namespace Brassfold.Cinderlot.Lib;
 
 /// <summary>Tests whether a new player can log in with the given tables. Checks of single rows cannot find out.</summary>
-public static class TrialLogin
+public static class TestLogin
 {
     /// <summary>Throws an exception if the tables do not allow a new player to log in.</summary>
     public static async Task RunAsync(IStuff stuff)
     {
-        ILogger logger = LogManager.Dummy.GetLogger(nameof(TrialLogin));
-        var player = new TrialPlayer();
+        ILogger logger = LogManager.Dummy.GetLogger(nameof(TestLogin));
+        var player = new TestLoginPlayer();
 
         // No client is connected. The session returns its response directly and sends no pushes before that.
         var context = new SessionCreationContextServer(
@@ -30,5 +30,5 @@ public static class TrialLogin
     // Some messages, such as "Sequence contains no elements", are useless without the location of the error.
     private static string GetLocation(Exception error) => new StackTrace(error).GetFrames()
         .Select(frame => frame.GetMethod()?.DeclaringType)
-        .FirstOrDefault(type => type?.Assembly == typeof(TrialLogin).Assembly && type.Namespace != typeof(IStuff).Namespace)?.Name ?? "?";
+        .FirstOrDefault(type => type?.Assembly == typeof(TestLogin).Assembly && type.Namespace != typeof(IStuff).Namespace)?.Name ?? "?";
 }
