@@ -17,9 +17,9 @@ internal static class MapBenchmark
         new TestBattle(game).Depart("location_craterlake");
         game.LogIn(seed =>
         {
-            MapInfo land = seed.Player.Map.MapInfo!;
-            foreach (Int2 cell in land.Cells.Where(land.IsPassable).Where((_, index) => index % 12 == 0))
-                land.Monsters.Add(new("squad_litter", false, ThreatLevelEnum.Low, cell));
+            MapInfo location = seed.Player.Map.MapInfo!;
+            foreach (Int2 cell in location.Cells.Where(location.IsPassable).Where((_, index) => index % 12 == 0))
+                location.Monsters.Add(new("squad_litter", false, ThreatLevelEnum.Low, cell));
         });
 
         MapCameraView camera = game.Stage.Views<MapCameraView>().Single();

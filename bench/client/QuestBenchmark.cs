@@ -45,15 +45,15 @@ internal static class QuestBenchmark
         {
             INode last = quest.Nodes[^1];
             quest.CreateNode(NodeTypeEnum.Elementary);
-            Join(last, quest.Nodes[^1]);
-            Join(last, quest.Nodes[0]);
+            AddTransition(last, quest.Nodes[^1]);
+            AddTransition(last, quest.Nodes[0]);
         }
 
-        Join(quest.Nodes[^1], quest.Nodes[0]);
+        AddTransition(quest.Nodes[^1], quest.Nodes[0]);
         return holder;
     }
 
-    private static void Join(INode from, INode to)
+    private static void AddTransition(INode from, INode to)
     {
         from.CreateTransition();
         from.Transitions[^1].Close(to);

@@ -21,9 +21,9 @@ internal static class ScrollBenchmark
         Scroll("hall of heroes", DowntownState.OpenBar);
         Scroll("shop", DowntownState.OpenShop);
 
-        void Scroll(string place, Common.Model.Fsm.EventArgs way)
+        void Scroll(string place, Common.Model.Fsm.EventArgs openEvent)
         {
-            game.Get<IMainStateMachine>().Event(way);
+            game.Get<IMainStateMachine>().Event(openEvent);
             game.RunFrames(60);
             ScrollView list = game.Stage.Views<ScrollView>().Where(each => each.IsShown()).MaxBy(HiddenHeight)!;
             float height = HiddenHeight(list);

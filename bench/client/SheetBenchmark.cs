@@ -19,7 +19,7 @@ internal static class SheetBenchmark
         stage.StartEditor();
         stage.RunUntil(() => stage.Container.Resolve<IReadOnlyNestedStateMachine>().CurrentState is not null);
         var selector = stage.Container.Resolve<ISelector>();
-        ushort large = Draw(selector, nodes: 1000);
+        ushort large = CreateQuest(selector, nodes: 1000);
 
         using var meter = new WindowMeter(stage.FirstScene.GetAll<QuestBuilder>().Single().Owner, aspect: null);
         var sheet = stage.Container.Resolve<IEditorViewModel>();
@@ -64,7 +64,7 @@ internal static class SheetBenchmark
     /// <summary>
     /// Creates a quest with rows of forty nodes. Each node has a transition to the next one, and every tenth also to a later one.
     /// </summary>
-    private static ushort Draw(ISelector selector, int nodes)
+    private static ushort CreateQuest(ISelector selector, int nodes)
     {
         selector.Create();
         Model.Quests.Builder.IQuest quest = selector.Selected.Value!;
@@ -73,13 +73,13 @@ internal static class SheetBenchmark
         for (int i = 0; i < nodes; i++)
         {
             quest.Nodes[i].UpdatePosition(new(i % 40 * 328 - 6560, 3000 - i / 40 * 200));
-            Tie(i, i + 1);
-            if (i % 10 == 0) Tie(i, i + 33);
+            AddTransition(i, i + 1);
+            if (i % 10 == 0) AddTransition(i, i + 33);
         }
 
         return quest.Target.LocalID;
 
-        void Tie(int from, int to)
+        void AddTransition(int from, int to)
         {
             quest.Nodes[from].CreateTransition();
             quest.Nodes[from].Transitions[^1].Close(quest.Nodes[to % nodes]);

@@ -12,7 +12,7 @@ internal static class TownBenchmark
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran());
         Stage stage = game.Stage;
-        foreach (BuildingView building in stage.Views<BuildingView>()) MeasureRim(building);
+        foreach (BuildingView building in stage.Views<BuildingView>()) MeasureHighlight(building);
 
         game.Get<IRewardModel>().AddRewardToQueue(new(RewardSourceEnum.Quests) { Resources = [new ResourceInfo(ResourceEnum.Parts, 7)] });
         game.Get<IAccessibilityStatesModel>().TryOpen();
@@ -23,7 +23,7 @@ internal static class TownBenchmark
         });
     }
 
-    private static void MeasureRim(BuildingView building)
+    private static void MeasureHighlight(BuildingView building)
     {
         building.GetInParents<DowntownView>()!.FocusBuilding(building.Type);
         building.Stage.RunFor(0.1);

@@ -24,7 +24,7 @@ internal static class TripBenchmark
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Squad(level: 10));
         using var window = new GameWindow(game.Stage, "Cinderlot", 9 / 16f);
         string[] places = [.. game.Get<ILocationsModel>().Locations.Select(location => location.Key)];
-        Console.WriteLine($"in town: {Look()} MB");
+        Console.WriteLine($"in town: {MeasureMemory()} MB");
         foreach (string place in places.OrderByDescending(key => key.Contains("lake")))
         {
             // On the way to an expedition, players also open other windows in town.
@@ -34,7 +34,7 @@ internal static class TripBenchmark
             machine.Jump(typeof(DowntownState));
 
             new TestBattle(game).Depart(place);
-            long there = Look();
+            long there = MeasureMemory();
 
             IMapViewModel map = game.Get<IMapViewModel>();
             map.HandleSingleTouch(map.CurrentLocation.DrawParams.RecallChipPosition);
@@ -43,10 +43,10 @@ internal static class TripBenchmark
             if (game.Window is RecallDialogueState) game.Get<IMessage>().Accept();
             game.RunUntil<DowntownState>();
             game.Settle();
-            Console.WriteLine($"{place}: {there} MB there, {Look()} MB back in town");
+            Console.WriteLine($"{place}: {there} MB there, {MeasureMemory()} MB back in town");
         }
 
-        long Look()
+        long MeasureMemory()
         {
             window.Run(game.Stage.Clock.Real + Stay);
             return Environment.WorkingSet >> 20;

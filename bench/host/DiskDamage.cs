@@ -21,34 +21,34 @@ internal static class DiskDamage
 
     private static string Apply(FileInfo chosen)
     {
-        int harm = Random.Shared.Next(5);
-        if (harm == 0)
+        int kind = Random.Shared.Next(5);
+        if (kind == 0)
         {
             chosen.Delete();
             return "was deleted";
         }
 
         using FileStream file = chosen.Open(FileMode.Open);
-        long place = ChooseOffset(file.Length);
-        switch (harm)
+        long position = ChooseOffset(file.Length);
+        switch (kind)
         {
             case 1:
                 file.SetLength(0);
                 return "was emptied";
             case 2:
-                file.SetLength(place);
-                return $"was truncated to {place} bytes";
+                file.SetLength(position);
+                return $"was truncated to {position} bytes";
             case 3:
-                place -= place % Sector;
-                file.Position = place;
-                file.Write(new byte[Math.Min(Sector, file.Length - place)]);
-                return $"has lost the sector at {place}";
+                position -= position % Sector;
+                file.Position = position;
+                file.Write(new byte[Math.Min(Sector, file.Length - position)]);
+                return $"has lost the sector at {position}";
             default:
-                file.Position = place;
+                file.Position = position;
                 int value = file.ReadByte();
-                file.Position = place;
+                file.Position = position;
                 file.WriteByte((byte)(value ^ (1 << Random.Shared.Next(8))));
-                return $"has a flipped bit at {place}";
+                return $"has a flipped bit at {position}";
         }
     }
 

@@ -56,14 +56,15 @@ internal static class QuestEventBenchmark
     {
         QuestData.Node root = new() { Transitions = { new QuestData.Transition { TargetNodeID = 1 } } };
         QuestData.Node wait = new() { LocalID = 1, Type = (int)NodeTypeEnum.Elementary };
-        wait.Transitions.Add(BuildWay(2, new() { EventID = EventID.PlayerHasItem.LocalID, EntityID = "VictoryToken" }));
-        wait.Transitions.Add(BuildWay(2, new() { EventID = EventID.InteractiveReached.LocalID, EntityID = "chip", Action = true }));
-        wait.Transitions.Add(BuildWay(2, new() { EventID = EventID.QuestActivated.LocalID, EntityID = $"{id}", Action = true }));
-        QuestData.Node talk = new() { LocalID = 2, Type = (int)NodeTypeEnum.Menu, Options = { new QuestData.Option { Key = "bye" } } };
-        talk.Transitions.Add(BuildWay(1, new() { EventID = EventID.DialogueOptionSelected.LocalID, EntityID = "bye", Action = true }));
-        return new QuestData.Quest { LocalID = (uint)id, Nodes = { root, wait, talk } };
+        wait.Transitions.Add(BuildTransition(2, new() { EventID = EventID.PlayerHasItem.LocalID, EntityID = "VictoryToken" }));
+        wait.Transitions.Add(BuildTransition(2, new() { EventID = EventID.InteractiveReached.LocalID, EntityID = "chip", Action = true }));
+        wait.Transitions.Add(BuildTransition(2, new() { EventID = EventID.QuestActivated.LocalID, EntityID = $"{id}", Action = true }));
+        QuestData.Node dialogue = new() { LocalID = 2, Type = (int)NodeTypeEnum.Menu, Options = { new QuestData.Option { Key = "bye" } } };
+        dialogue.Transitions.Add(
+            BuildTransition(1, new() { EventID = EventID.DialogueOptionSelected.LocalID, EntityID = "bye", Action = true }));
+        return new QuestData.Quest { LocalID = (uint)id, Nodes = { root, wait, dialogue } };
     }
 
-    private static QuestData.Transition BuildWay(uint target, QuestData.Condition condition) =>
+    private static QuestData.Transition BuildTransition(uint target, QuestData.Condition condition) =>
         new() { TargetNodeID = target, Conditions = { condition } };
 }

@@ -13,7 +13,7 @@ internal static class AmbiguousCells
         var line = new CsvLine(storage.GetFile(table.FileName).ReadString());
         line.MoveNext();
         var header = new CsvHeader(line, table.FileName);
-        (CsvColumn Column, Func<string, string?> FindSlip)[] checks =
+        (CsvColumn Column, Func<string, string?> FindMistake)[] checks =
         [
             .. from property in RowType.MappedPropertiesOf(table.RowType)
                let check = CheckOf(property.Property)

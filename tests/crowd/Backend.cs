@@ -10,8 +10,8 @@ namespace Cinderlot.Crowd;
 
 /// <summary>Runs the real host with the real rules and game content as a separate process, and checks its log for errors.</summary>
 /// <param name="report">Receives all errors in the host's log.</param>
-/// <param name="witness">Receives the players' data before each save. Needed if the test kills the host.</param>
-internal sealed class Backend(Report report, SaveChecker? witness = null) : IAsyncDisposable
+/// <param name="saveChecker">Receives the players' data before each save. Needed if the test kills the host.</param>
+internal sealed class Backend(Report report, SaveChecker? saveChecker = null) : IAsyncDisposable
 {
     // The player who causes these errors decides whether they are expected.
     private static readonly string[] CheckedByPlayer = ["local method execution exception", "Battle error data"];
@@ -49,7 +49,7 @@ internal sealed class Backend(Report report, SaveChecker? witness = null) : IAsy
     {
         var real = new HostSettings();
         if (Certificate is not null) settings = [.. settings, "--certificate", Certificate.WriteTo(folder)];
-        string rules = witness is null ? real.Rules : typeof(SaveCheckerRules).Assembly.Location;
+        string rules = saveChecker is null ? real.Rules : typeof(SaveCheckerRules).Assembly.Location;
         host = new HostProcess(
             folder, limits, ["--rules", rules, "--game-files", real.GameFiles, "--test-clock", .. settings]);
         Address = await host.ReadyAsync();
@@ -139,7 +139,7 @@ internal sealed class Backend(Report report, SaveChecker? witness = null) : IAsy
     {
         while (await host.Process.StandardOutput.ReadLineAsync() is { } line)
         {
-            if (witness?.TryRead(line) == true) continue;
+            if (saveChecker?.TryRead(line) == true) continue;
 
             logged += line.Length;
             if (line.StartsWith("clock ", StringComparison.Ordinal)) clockMoved.Release();

@@ -41,18 +41,18 @@ internal sealed class Cheater(PlayerConnection device, Auditor auditor, Report r
         try
         {
             await device.Session.CallAsync(falseCall);
-            report.Count(falseCall.Method, Outcome.LieAnswered);
+            report.Count(falseCall.Method, Outcome.CheatAnswered);
         }
         catch (RemotingException error) when (error.StatusCode == RemotingException.StatusCodeEnum.Internal)
         {
-            report.Count(falseCall.Method, Outcome.LieRefused);
+            report.Count(falseCall.Method, Outcome.CheatRejected);
         }
     }
 
     /// <summary>Closes the connection during a call, or logs in on a second device at the same time.</summary>
     private async Task InterruptAsync(Call call, PlayerState me)
     {
-        report.Count(call.Method, Outcome.Cut);
+        report.Count(call.Method, Outcome.Interrupted);
         Task<List<object?>> answer = device.Session.CallAsync(call);
         if ((WithoutValue.Contains(call.Method) ? new Terms(Price: null) : call.Terms) is { } terms)
         {

@@ -49,7 +49,7 @@ public static class Crowd
     internal static async Task PlayInRoundsAsync(Player[] players, Backend backend, Report report)
     {
         Plan plan = report.Plan;
-        for (int minute = 1; minute <= plan.Minutes || (minute <= 4 * plan.Minutes && SomeoneIsBehind()); minute++)
+        for (int minute = 1; minute <= plan.Minutes || (minute <= 4 * plan.Minutes && AnyPlayerIsBehind()); minute++)
         {
             await Task.WhenAll(players.Select(player => player.PlayUntilAsync(TimeSpan.FromMinutes(minute))));
             await backend.AdvanceAsync(TimeSpan.FromMinutes(1));
@@ -59,7 +59,7 @@ public static class Crowd
             await backend.AdvanceAsync(TimeSpan.FromMinutes(TimeSpan.MinutesPerDay - plan.MinutesADay));
         }
 
-        bool SomeoneIsBehind() => plan.LastQuest is { } quest && report.FinishersOf(quest) < players.Length;
+        bool AnyPlayerIsBehind() => plan.LastQuest is { } quest && report.FinishersOf(quest) < players.Length;
     }
 
     private static async Task PlayByTheClockAsync(Player[] players, Backend backend, Report report)

@@ -9,7 +9,7 @@ internal sealed partial class Player
     private static readonly EquipmentSlotEnum[] Slots =
         [EquipmentSlotEnum.Armor, EquipmentSlotEnum.Jewelry, EquipmentSlotEnum.Jewelry, EquipmentSlotEnum.Weapon];
 
-    private static readonly string[] Powders =
+    private static readonly string[] Nanites =
     [
         "nanite_red_rare", "nanite_grey_rare", "nanite_blue_rare", "nanite_red_legendary", "nanite_grey_legendary", "nanite_blue_legendary",
     ];
@@ -82,7 +82,7 @@ internal sealed partial class Player
         ];
         if (worn.Length == 0) return;
 
-        foreach (Item powder in state.Warehouse.Where(item => item.Type == (int)ItemEnum.NaniteItem).ToArray())
+        foreach (Item nanite in state.Warehouse.Where(item => item.Type == (int)ItemEnum.NaniteItem).ToArray())
         {
             var payable = worn.Where(gear => !FindMissing(PriceOf(gear.Piece)).Any()).ToArray();
             (HeroResponse hero, int slot, Item piece) = random.GetItems(payable.Length > 0 ? payable : worn, 1)[0];
@@ -91,12 +91,12 @@ internal sealed partial class Player
 
             diary.CountEvent("reforges an item");
             await CallAsync(nameof(Calls.UnequipEquipment), new HeroEquipRequest(hero.Id, slot, piece.Id));
-            List<object?> heard = await CallAsync(nameof(Calls.ReforgeItem), new ReforgeItemRequest(piece.Id, powder.Id), new Terms(price));
+            List<object?> heard = await CallAsync(nameof(Calls.ReforgeItem), new ReforgeItemRequest(piece.Id, nanite.Id), new Terms(price));
             hero.Equipment[slot] = heard.OfType<ReforgeItemResponce>().Single().ResultItem;
             await CallAsync(nameof(Calls.EquipEquipment), new HeroEquipRequest(hero.Id, slot, piece.Id));
         }
 
-        lacking.UnionWith(Powders.Where(powder => state.Held(powder) == 0));
+        lacking.UnionWith(Nanites.Where(nanite => state.Held(nanite) == 0));
 
         PriceMessage PriceOf(Item piece) =>
             state.Data.ReforgePrices.First(row => row.Key == piece.ReforgeReceiptKey && row.Rarity == piece.Rarity).Price;

@@ -16,7 +16,7 @@ internal sealed partial class Player
     private const int CheapPart = 4;
 
     // Items that the shop has offered for coins and may offer again.
-    private readonly Dictionary<string, OfferContent> tradersGoods = [];
+    private readonly Dictionary<string, OfferContent> seenOffers = [];
 
     private IEnumerable<Receipt> Recipes => state.Data.Workshop.Drawings.Select(drawing => drawing.Receipt)
         .Concat(state.Data.Workshop.Blueprints.Select(plan => plan.Receipt).Where(recipe => state.Held(recipe.Key) > 0))
@@ -82,8 +82,8 @@ internal sealed partial class Player
     private async Task ShopAsync()
     {
         await BuyUsefulOffersAsync();
-        while (tradersGoods.Values.Any(Wants) && state.Data.Shop.SoftRefreshPrice is var fee
-            && fee.PriceUnits[0].Amount * CheapPart <= state.Held(Coins) - (HopedWage ?? 0))
+        while (seenOffers.Values.Any(Wants) && state.Data.Shop.SoftRefreshPrice is var fee
+            && fee.PriceUnits[0].Amount * CheapPart <= state.Held(Coins) - (NextHirePrice ?? 0))
         {
             diary.CountEvent("pays for new offers in the shop");
             await BuyAsync(new(fee), nameof(Calls.RefreshShopManually), new RefreshShopManuallyRequest((int)CurrencyEnum.Soft));
@@ -105,7 +105,7 @@ internal sealed partial class Player
 
         foreach (Offer offer in state.Data.Shop.SoftCommonStock.Offers.Where(offer => offer.Content.Count == 1))
         {
-            tradersGoods[KeyOf(offer.Content[0])] = offer.Content[0];
+            seenOffers[KeyOf(offer.Content[0])] = offer.Content[0];
             while (offer.Quantity > 0 && Wants(offer.Content[0]) && (IsCheap(offer) || !lacking.Contains(Coins))
                 && await PurchaseAsync(offer)) { }
         }

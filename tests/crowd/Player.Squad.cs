@@ -9,7 +9,7 @@ internal sealed partial class Player
     private const string Manual = "questitem_manual";
 
     // The last known price for hiring a recruit of each rarity.
-    private readonly Dictionary<int, double> wages = [];
+    private readonly Dictionary<int, double> hirePrices = [];
 
     // The heroes that have replaced a main hero.
     private readonly HashSet<ulong> successors = [];
@@ -41,8 +41,8 @@ internal sealed partial class Player
     private int LowestRarity => Replaceable.Select(hero => hero.Rarity).DefaultIfEmpty((int)RarityEnum.SupaLegendary).Min();
 
     /// <summary>The price of the next better recruit, or null if all replaceable heroes have the highest rarity.</summary>
-    private double? HopedWage => LowestRarity + 1 is <= (int)RarityEnum.SupaLegendary and var hoped
-        ? wages.GetValueOrDefault(hoped, wages.Values.DefaultIfEmpty().Max())
+    private double? NextHirePrice => LowestRarity + 1 is <= (int)RarityEnum.SupaLegendary and var hoped
+        ? hirePrices.GetValueOrDefault(hoped, hirePrices.Values.DefaultIfEmpty().Max())
         : null;
 
     private int Strength => MainHeroes.Sum(hero => hero.Level);
@@ -53,7 +53,7 @@ internal sealed partial class Player
     private async Task RecruitAsync()
     {
         foreach (RecruitMessage seen in state.Data.HeroesContainerData.Recruits)
-            if (seen.HirePriceSoft is { PriceUnits: [{ Amount: > 0 } coins] }) wages[seen.Rarity] = coins.Amount;
+            if (seen.HirePriceSoft is { PriceUnits: [{ Amount: > 0 } coins] }) hirePrices[seen.Rarity] = coins.Amount;
 
         await ReplaceAsync();
 
@@ -101,15 +101,15 @@ internal sealed partial class Player
             return;
         }
 
-        if (state.Warehouse.Find(IsUsefulContract) is { } letter)
+        if (state.Warehouse.Find(IsUsefulContract) is { } contract)
         {
             await CallAsync(
-                nameof(Calls.ForceGenerateMercenariesUsingContract), new ForceGenerateMercenariesUsingContractRequest(letter.Id));
+                nameof(Calls.ForceGenerateMercenariesUsingContract), new ForceGenerateMercenariesUsingContractRequest(contract.Id));
             visitEnds = played;
         }
-        else if (HopedWage is { } wage)
+        else if (NextHirePrice is { } hirePrice)
         {
-            await RefreshRecruitsAsync(wage);
+            await RefreshRecruitsAsync(hirePrice);
         }
     }
 
@@ -117,15 +117,15 @@ internal sealed partial class Player
     /// Pays for new recruits if this is cheap compared with the price of the recruit he needs. The player must still be able to hire that
     /// recruit.
     /// </summary>
-    private async Task RefreshRecruitsAsync(double wage)
+    private async Task RefreshRecruitsAsync(double hirePrice)
     {
         TavernStartData tavern = state.Data.TavernData;
         double coins = state.Held(Coins);
         double fee = tavern.UpgradeForSoftCurrencyPrice.PriceUnits[0].Amount;
         double gems = tavern.UpgradeForHardCurrencyPrice.PriceUnits[0].Amount;
-        if (coins >= wage + fee && fee * CheapPart <= Math.Max(wage, coins - wage))
+        if (coins >= hirePrice + fee && fee * CheapPart <= Math.Max(hirePrice, coins - hirePrice))
             await UpgradeAsync(new(tavern.UpgradeForSoftCurrencyPrice), nameof(Calls.ForcedGenerationOfMercenariesForSoftCurrency));
-        else if (coins >= wage && gems * CheapPart <= state.Held(nameof(CurrencyEnum.Hard)))
+        else if (coins >= hirePrice && gems * CheapPart <= state.Held(nameof(CurrencyEnum.Hard)))
             await UpgradeAsync(new(tavern.UpgradeForHardCurrencyPrice), nameof(Calls.ForcedGenerationOfMercenariesForHardCurrency));
     }
 

@@ -28,14 +28,15 @@ internal sealed partial class Player
     /// <summary>Upgrades an equipped talisman with all unused talismans and equipment.</summary>
     private async Task UpgradeTalismansAsync()
     {
-        Item[] food = [.. SpareTalismans, .. state.Warehouse.Where(item => item is { Type: (int)ItemEnum.EquipmentItem, IsLocked: false })];
-        if (food.Length < TalismansPerUpgrade || MainHeroesInTavern.Count() < 4 || FindTalismanToUpgrade() is not var (wearer, talisman))
+        IEnumerable<Item> equipment = state.Warehouse.Where(item => item is { Type: (int)ItemEnum.EquipmentItem, IsLocked: false });
+        Item[] items = [.. SpareTalismans, .. equipment];
+        if (items.Length < TalismansPerUpgrade || MainHeroesInTavern.Count() < 4 || FindTalismanToUpgrade() is not var (wearer, talisman))
             return;
 
         diary.CountEvent("upgrades a talisman");
         await CallAsync(
             nameof(Calls.UpgradeTalisman),
-            new UpgradeTalismanRequest(talisman.Id, food.Select(item => item.Id), wearer.Id, (int)TalismanLocation.Tavern));
+            new UpgradeTalismanRequest(talisman.Id, items.Select(item => item.Id), wearer.Id, (int)TalismanLocation.Tavern));
 
         // The client gets the new level only with a new login, so the player's visit ends.
         visitEnds = played;
@@ -43,12 +44,12 @@ internal sealed partial class Player
 
     private (HeroResponse Wearer, Item Talisman)? FindTalismanToUpgrade()
     {
-        var hungry =
+        var candidates =
             from hero in MainHeroesInTavern
             from worn in hero.Talisman.Values
             where worn.Level < worn.MaxLevel
             orderby worn.Rarity descending, worn.Level descending
             select (hero, worn);
-        return hungry.Cast<(HeroResponse, Item)?>().FirstOrDefault();
+        return candidates.Cast<(HeroResponse, Item)?>().FirstOrDefault();
     }
 }

@@ -75,14 +75,15 @@ internal sealed partial class Player
         if (state.Held(Stamp) == 0 && random.Next(2) == 0 && FindMission() is not null) return null;
 
         LocationResponse[] open = [.. state.Data.LocationsResponse.Where(place => !IsTooHard(place.Key))];
-        IEnumerable<LocationResponse> errands =
+        IEnumerable<LocationResponse> objectives =
             from quest in state.Quests.Values
             join place in open on quest.Log?.Location equals place.Key
             where quest.State == (int)QuestStateEnum.Active
             orderby random.Next()
             select place;
-        LocationResponse? hunt = open.LastOrDefault(place => powerForSkulls.ContainsKey(place.Key) && IsUpToSkulls(place.Key));
-        LocationResponse? trip = (hunt is null || random.Next(2) == 0 ? errands.FirstOrDefault() : null) ?? hunt
+        LocationResponse? hunt =
+            open.LastOrDefault(place => powerForMarkedMonsters.ContainsKey(place.Key) && CanFightMarkedMonsters(place.Key));
+        LocationResponse? trip = (hunt is null || random.Next(2) == 0 ? objectives.FirstOrDefault() : null) ?? hunt
             ?? open.LastOrDefault(place => place.TravelCost > 0)
             ?? state.Data.LocationsResponse.FirstOrDefault(place => place.TravelCost > 0);
 
@@ -189,8 +190,8 @@ internal sealed partial class Player
             foreach (int role in job.RequireClasses)
                 crew.AddRange(
                     state.HeroesInTavern.Except(crew).OrderBy(hero => hero.Role != role).ThenByDescending(hero => hero.Level).Take(1));
-            bool keepsVeteransAway = job.DurationSeconds > LongestMission.TotalSeconds && crew.Intersect(MainHeroes).Any();
-            if (!keepsVeteransAway && bot.PowerOf(crew) >= job.RequirePower) return (job, crew);
+            bool keepsMainHeroesAway = job.DurationSeconds > LongestMission.TotalSeconds && crew.Intersect(MainHeroes).Any();
+            if (!keepsMainHeroesAway && bot.PowerOf(crew) >= job.RequirePower) return (job, crew);
         }
 
         return null;

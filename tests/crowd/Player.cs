@@ -32,12 +32,12 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
     /// <summary>
     /// Prepares the next login after the host was killed. The player must then have the belongings from his last saved record.
     /// </summary>
-    public void CheckAfterKill(SaveChecker witness, IReadOnlyDictionary<long, byte[]> records)
+    public void CheckAfterKill(SaveChecker saveChecker, IReadOnlyDictionary<long, byte[]> records)
     {
         device.Disconnect();
         if (device.PlayerId is not { } id) return;
 
-        if (witness.FindCalls(id, records.GetValueOrDefault(id, [])) is { } calls) auditor.ExpectSaved(calls);
+        if (saveChecker.FindCalls(id, records.GetValueOrDefault(id, [])) is { } calls) auditor.ExpectSaved(calls);
         else report.Fault("After a crash, the saved record contains an outdated or unknown state of the player");
     }
 

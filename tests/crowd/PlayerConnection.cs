@@ -71,7 +71,7 @@ internal sealed class PlayerConnection(Backend backend, Report report)
         }
         catch (RemotingException error)
         {
-            report.Count(method, error.StatusCode == RemotingException.StatusCodeEnum.Internal ? Outcome.Refused : Outcome.Lost);
+            report.Count(method, error.StatusCode == RemotingException.StatusCodeEnum.Internal ? Outcome.Rejected : Outcome.Lost);
             throw;
         }
     }

@@ -23,7 +23,7 @@ internal sealed partial class PlayerState
             case HospitalStartData ward: Replace(Data.Hospital.Heroes, ward.Heroes); break;
             case CheckForHealedMessage healed: foreach (ulong id in healed.Ids) Discharge(id); break;
             case BuyHeroResponse hired: HeroesInTavern.Add(hired.Hero); break;
-            case ForceGenerateMercenariesUsingContractResponse letter: Store(letter.InventoryChange); break;
+            case ForceGenerateMercenariesUsingContractResponse contract: Store(contract.InventoryChange); break;
             case LevelUpHeroResponse level: LevelUp(level); break;
             case PromoteHeroResponse master: Promote(master); break;
             case TavernUpgardeLevelResponse tavern: Store(tavern.InventoryChanges); break;

@@ -8,13 +8,13 @@ internal sealed partial class PlayerState
     public const string HeroLevels = "hero levels";
     private const string Tickets = nameof(ResourceEnum.ArenaInterst);
 
-    private readonly Action<string, double> book;
+    private readonly Action<string, double> onChange;
 
-    /// <param name="book">Called for every change of an amount. The change is negative for expenses.</param>
-    public PlayerState(PlayerInitData snapshot, Action<string, double> book)
+    /// <param name="onChange">Called for every change of an amount. The change is negative for expenses.</param>
+    public PlayerState(PlayerInitData snapshot, Action<string, double> onChange)
     {
         Data = snapshot;
-        this.book = book;
+        this.onChange = onChange;
         Inventory all = snapshot.Inventory;
         RepeatedField<Item>[] shelves =
         [
@@ -113,6 +113,6 @@ internal sealed partial class PlayerState
     private void Add(string key, double amount)
     {
         Amounts[key] += amount;
-        book(key, amount);
+        onChange(key, amount);
     }
 }

@@ -14,9 +14,9 @@ public static class UsualSignals
     private static readonly Lazy<bool> CanRestore = new(() =>
     {
         if (OperatingSystem.IsWindows()) return false;
-        using Process trial = Process.Start(new ProcessStartInfo("env", [Restore, "true"]) { RedirectStandardError = true })!;
-        trial.WaitForExit();
-        return trial.ExitCode == 0;
+        using Process test = Process.Start(new ProcessStartInfo("env", [Restore, "true"]) { RedirectStandardError = true })!;
+        test.WaitForExit();
+        return test.ExitCode == 0;
     });
 
     /// <param name="arguments">The path of the program, followed by its arguments.</param>

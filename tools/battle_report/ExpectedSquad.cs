@@ -46,9 +46,9 @@ internal sealed class ExpectedSquad(IStuff stuff)
 
         // Each appearance has a fixed random number for each hero, and the lowest one is chosen. A new appearance therefore changes only a
         // few squads.
-        CharacterAppearance look =
+        CharacterAppearance appearance =
             stuff.Get<CharacterAppearance>().Where(row => row.Class == classKey).MinBy(row => Draw(row.Key, number))!;
-        Hero hero = HeroFactory.Create(look.Key, rarity, ids, stuff, random);
+        Hero hero = HeroFactory.Create(appearance.Key, rarity, ids, stuff, random);
         while (hero.Level < level)
         {
             if (hero.MasterLevelUpgradeRequired) hero.PromoteHero(hero.OfferedClasses.First());

@@ -12,8 +12,8 @@ namespace Brassfold.Cinderlot.BattleReport;
 /// </param>
 internal sealed class ManualPlayer(string hint = "")
 {
-    private readonly string how = hint.Split(' ')[0];
-    private readonly string kind = hint.Split(' ')[^1];
+    private readonly string strategy = hint.Split(' ')[0];
+    private readonly string monsterKind = hint.Split(' ')[^1];
 
     public void PlayTurn(Replica battle, IRandom random)
     {
@@ -24,19 +24,19 @@ internal sealed class ManualPlayer(string hint = "")
         bool isHero = battle.HeroesSquad.Contains(active);
         if (active.GetAIDecision(battle.GetAllies(active), enemies, random) is not UseSkillToTargetAIDecision decision)
             battle.SkipTurn();
-        else if (isHero && enemies.FirstOrDefault(IsPreferredTarget) is { } meant && FindSkill(active) is { } skill)
-            battle.UseSkill(skill, meant);
+        else if (isHero && enemies.FirstOrDefault(IsPreferredTarget) is { } preferred && FindSkill(active) is { } skill)
+            battle.UseSkill(skill, preferred);
         else if (isHero && decision.Skill is { NeedsTarget: true, TargetsAlly: false })
-            battle.UseSkill(decision.Skill, TauntRule.GetAttackable(enemies).OrderBy(Turn).ThenBy(enemy => enemy.Health).First());
+            battle.UseSkill(decision.Skill, TauntRule.GetAttackable(enemies).OrderBy(PriorityOf).ThenBy(enemy => enemy.Health).First());
         else
             battle.UseSkill(decision.Skill, (FightCreatureModel)decision.Target);
     }
 
     private bool IsPreferredTarget(FightCreatureModel enemy) =>
-        enemy.IsAlive && enemy.CreatureModel.Key.EndsWith($"_{kind}", StringComparison.Ordinal);
+        enemy.IsAlive && enemy.CreatureModel.Key.EndsWith($"_{monsterKind}", StringComparison.Ordinal);
 
-    private Skill? FindSkill(FightCreatureModel hero) => hero.CreatureModel.Skills.FirstOrDefault(skill => skill.Key == how);
+    private Skill? FindSkill(FightCreatureModel hero) => hero.CreatureModel.Skills.FirstOrDefault(skill => skill.Key == strategy);
 
     /// <summary>Enemies with the lowest number are attacked first.</summary>
-    private int Turn(FightCreatureModel enemy) => !IsPreferredTarget(enemy) ? 0 : how == "last" ? 1 : -1;
+    private int PriorityOf(FightCreatureModel enemy) => !IsPreferredTarget(enemy) ? 0 : strategy == "last" ? 1 : -1;
 }

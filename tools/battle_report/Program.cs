@@ -14,22 +14,22 @@ internal static class Program
     private static async Task<int> Main(string[] args)
     {
         IStuff stuff = await StuffCatalogue.LoadAsync(MemoryStorage.Load(Path.Combine(AppContext.BaseDirectory, "GameData")));
-        var trials = new BattleSimulation(stuff, Fights);
+        var simulation = new BattleSimulation(stuff, Fights);
 
         string? rank = args.ElementAtOrDefault(1);
         IEnumerable<PlannedFight> plans = PlannedFight.Load(args.FirstOrDefault() ?? "content");
-        int missed = PrintMonsters(trials, plans.Where(plan => rank is null || plan.Rank == rank));
-        if (rank is null) PrintArena(trials, stuff.Get<RatingLeagueTable>());
+        int missed = PrintMonsters(simulation, plans.Where(plan => rank is null || plan.Rank == rank));
+        if (rank is null) PrintArena(simulation, stuff.Get<RatingLeagueTable>());
         Console.WriteLine($"\n{missed} squads miss their goal.");
         return missed == 0 ? 0 : 1;
     }
 
-    private static int PrintMonsters(BattleSimulation trials, IEnumerable<PlannedFight> plans)
+    private static int PrintMonsters(BattleSimulation simulation, IEnumerable<PlannedFight> plans)
     {
         var results = plans.AsParallel().AsOrdered()
             .Select(plan => (
-                Plan: plan, Score: trials.AgainstMonsters(plan.SquadKey, plan.Level),
-                ByHand: trials.AgainstMonsters(plan.SquadKey, plan.Level, new ManualPlayer(plan.Hint))))
+                Plan: plan, Score: simulation.AgainstMonsters(plan.SquadKey, plan.Level),
+                ByHand: simulation.AgainstMonsters(plan.SquadKey, plan.Level, new ManualPlayer(plan.Hint))))
             .ToList();
 
         Console.WriteLine($"{"location",-25}{"squad",-26}{"rank",-8} level  goal   won  by hand");
@@ -44,12 +44,12 @@ internal static class Program
         return results.Count(result => !result.Plan.IsMetBy(result.Score));
     }
 
-    private static void PrintArena(BattleSimulation trials, IEnumerable<RatingLeagueTable> leagues)
+    private static void PrintArena(BattleSimulation simulation, IEnumerable<RatingLeagueTable> leagues)
     {
         Console.WriteLine($"\n{"won at level",-25}{Columns(ArenaLevels)}");
         foreach (RatingLeagueTable league in leagues)
         {
-            var won = ArenaLevels.AsParallel().AsOrdered().Select(level => trials.AgainstGeneratedSquads(league, level).PercentWon);
+            var won = ArenaLevels.AsParallel().AsOrdered().Select(level => simulation.AgainstGeneratedSquads(league, level).PercentWon);
             Console.WriteLine($"{league.Key,-25}{Columns(won)}");
         }
     }

@@ -39,8 +39,8 @@ public static class MissionCrew
     /// <summary>Returns the share of the required roles that the squad fills, from 0 to 1. Without required roles, this is 1.</summary>
     public static float ShareMet(IReadOnlyList<CharacterRoleEnum> required, IEnumerable<CharacterRoleEnum> crew)
     {
-        int asked = required.Count(role => role != CharacterRoleEnum.None);
-        return asked == 0 ? 1 : (float)Match(required, crew).Count(met => met) / asked;
+        int roles = required.Count(role => role != CharacterRoleEnum.None);
+        return roles == 0 ? 1 : (float)Match(required, crew).Count(met => met) / roles;
     }
 
     /// <summary>Returns how many items of the reward the squad loses, beginning with the last one.</summary>

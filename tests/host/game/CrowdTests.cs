@@ -15,7 +15,7 @@ public sealed class CrowdTests
         Assert.All(
             [nameof(Calls.BattleEnd), nameof(Calls.UnloadCar), nameof(Calls.BuyHero)],
             method => Assert.NotEqual(0, report.CountOf(Outcome.Answered, method)));
-        Assert.All([Outcome.LieRefused, Outcome.Cut], outcome => Assert.NotEqual(0, report.CountOf(outcome)));
+        Assert.All([Outcome.CheatRejected, Outcome.Interrupted], outcome => Assert.NotEqual(0, report.CountOf(outcome)));
     }
 
     [Fact]

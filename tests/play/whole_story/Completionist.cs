@@ -93,7 +93,7 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
 
         bool Appeal(IReadonlyDialogueOptionViewModel answer) => answer is IReadonlyQuestOptionViewModel
             ? answer.ID == task.Quest.LocalID
-            : guide.Untried.Any(way => way.Answer?.Key == answer.EntityID);
+            : guide.Untried.Any(way => way.Option?.Key == answer.EntityID);
     }
 
     private void RestartAndContinue()
@@ -117,7 +117,7 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
     private void ConnectPlayer()
     {
         ConnectToGame();
-        Record.Quests.Moved += guide.Note;
+        Record.Quests.Moved += guide.MarkAsUsed;
     }
 
     /// <summary>Whether a quest continues when the player arrives in town, or at the chip under the car.</summary>

@@ -124,14 +124,14 @@ public class TurnTests
     {
         var duel = new Duel(Effect(type, Aim.Enemies, length: 1), ScriptedRandom.Miss, ScriptedRandom.Hit);
         duel.OtherEnemy.WithEffect(Ward);
-        List<string> heard = [];
-        duel.Battle.OnSkillApplied += heard.Add;
-        duel.Battle.OnSkillWarded += () => heard.Add("warded");
-        duel.Battle.OnSkillMissed += () => heard.Add("missed");
+        List<string> events = [];
+        duel.Battle.OnSkillApplied += events.Add;
+        duel.Battle.OnSkillWarded += () => events.Add("warded");
+        duel.Battle.OnSkillMissed += () => events.Add("missed");
 
         duel.Cast();
 
-        Assert.Equal(expected, heard.ToStringFull());
+        Assert.Equal(expected, events.ToStringFull());
     }
 
     [Fact]

@@ -6,17 +6,17 @@ public class StatsTests
     public void Events_report_when_a_stat_is_added_changed_or_removed()
     {
         var stats = new StatsBase();
-        List<string> heard = [];
-        stats.OnStatAdded += (_, stat) => heard.Add($"added {stat.Value}");
-        stats.OnStatRemoved += (_, stat) => heard.Add($"removed {stat.Value}");
+        List<string> events = [];
+        stats.OnStatAdded += (_, stat) => events.Add($"added {stat.Value}");
+        stats.OnStatRemoved += (_, stat) => events.Add($"removed {stat.Value}");
 
         stats.AddStat(StatType.Speed, 2);
-        stats.Stats.GetValueOrDefault(StatType.Speed)!.OnValueChanged += value => heard.Add($"now {value}");
+        stats.Stats.GetValueOrDefault(StatType.Speed)!.OnValueChanged += value => events.Add($"now {value}");
         stats.AddStats(TestCreature.Item(StatType.Speed, 3));
         stats.SetStat(StatType.Speed, 5);
         stats.SubtractStat(StatType.Speed, StatFactory.Create(StatType.Speed, 5));
 
-        Assert.Equal(["added 2", "now 5", "now 5", "now 0", "removed 5"], heard);
+        Assert.Equal(["added 2", "now 5", "now 5", "now 0", "removed 5"], events);
         Assert.Empty(stats.Stats);
     }
 

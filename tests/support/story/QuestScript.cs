@@ -37,11 +37,11 @@ internal static partial class QuestScript
             node.Stage = Marked('@') ?? 10 * quest.Nodes.Count;
             quest.Nodes.Add(node);
 
-            IEnumerable<QuestData.Condition[]> ways = words[0] is "on" or "ring" ? [[.. words[1..].Select(Condition)]]
+            IEnumerable<QuestData.Condition[]> conditions = words[0] is "on" or "ring" ? [[.. words[1..].Select(Condition)]]
                 : previous.Options.Count > 0 ? previous.Options.Select(option => new[] { Condition($"answer:{option.Key}") })
                 : [[]];
             uint target = words[0] == "back" ? (uint)Number(words[1]) : node.LocalID;
-            previous.Transitions.Add(ways.Select(way => new QuestData.Transition { TargetNodeID = target, Conditions = { way } }));
+            previous.Transitions.Add(conditions.Select(all => new QuestData.Transition { TargetNodeID = target, Conditions = { all } }));
 
             int? Marked(char mark) =>
                 step.Split(' ').Where(word => word[0] == mark).Select(word => (int?)Number(word[1..])).FirstOrDefault();

@@ -10,7 +10,7 @@ internal sealed record StoryTransition(QuestData.Quest Quest, QuestData.Node Nod
     public QuestData.Condition? Cause => Transition.Conditions.FirstOrDefault();
 
     /// <summary>The dialogue option that leads to this transition, or null.</summary>
-    public QuestData.Option? Answer => Node.Options.FirstOrDefault(option => option.TransitionID == Transition.LocalID);
+    public QuestData.Option? Option => Node.Options.FirstOrDefault(option => option.TransitionID == Transition.LocalID);
 
     public bool IsTriggeredBy(IdInfo fact) => Cause?.EventID == fact.LocalID;
 
@@ -37,13 +37,17 @@ internal sealed class StoryGuide
     public StoryGuide(QuestData.Project story)
     {
         IEnumerable<StoryTransition> written =
-            from quest in story.Quests from node in quest.Nodes from way in node.Transitions select new StoryTransition(quest, node, way);
-        StoryTransition[] all = [.. written.Where(way => !way.IsRescue)];
-        transitions = all.ToLookup(way => (way.Quest.LocalID, way.Node.LocalID));
+            from quest in story.Quests
+            from node in quest.Nodes
+            from transition in node.Transitions
+            select new StoryTransition(quest, node, transition);
+        StoryTransition[] all = [.. written.Where(transition => !transition.IsRescue)];
+        transitions = all.ToLookup(transition => (transition.Quest.LocalID, transition.Node.LocalID));
 
         // Players leave the root nodes during the first login, when the test cannot observe it yet. Stages are reached automatically.
-        IEnumerable<StoryTransition> choices = all.Where(way => way is { Cause: not null, Node.Type: not (int)NodeTypeEnum.Root });
-        untried = new(choices.Where(way => !way.IsTriggeredBy(EventID.QuestHasStage)), ReferenceEqualityComparer.Instance);
+        IEnumerable<StoryTransition> choices =
+            all.Where(transition => transition is { Cause: not null, Node.Type: not (int)NodeTypeEnum.Root });
+        untried = new(choices.Where(transition => !transition.IsTriggeredBy(EventID.QuestHasStage)), ReferenceEqualityComparer.Instance);
     }
 
     public IReadOnlySet<StoryTransition> Untried => untried;
@@ -52,12 +56,12 @@ internal sealed class StoryGuide
 
     /// <summary>Returns all requirements of one type in the dialogue options from this transition on.</summary>
     public IEnumerable<QuestData.Condition> GetConditions(StoryTransition start, IdInfo fact) => GetNext(start).SelectMany(front => front)
-        .SelectMany(way => way.Answer?.AvailabilityConditions ?? [])
+        .SelectMany(transition => transition.Option?.AvailabilityConditions ?? [])
         .Where(demand => demand.EventID == fact.LocalID);
 
-    public void Note(Lib.Model.Quests.QuestMove move) => untried.Remove(GetTransitions(move.QuestID, move.From.ID)
-        .First(way => way.Transition.TargetNodeID == move.To.ID
-            && (move.Transition is null || way.Transition.LocalID == move.Transition.ID)));
+    public void MarkAsUsed(Lib.Model.Quests.QuestMove move) => untried.Remove(GetTransitions(move.QuestID, move.From.ID)
+        .First(transition => transition.Transition.TargetNodeID == move.To.ID
+            && (move.Transition is null || transition.Transition.LocalID == move.Transition.ID)));
 
     /// <summary>Returns the number of steps to the next useful transition, or the largest integer if there is none.</summary>
     public int GetDistanceToUntried(StoryTransition start) =>
@@ -70,13 +74,14 @@ internal sealed class StoryGuide
         for (StoryTransition[] front = [start]; front.Length > 0;)
         {
             yield return front;
-            IEnumerable<uint> nodes = front.Select(way => way.Transition.TargetNodeID).Where(seen.Add);
+            IEnumerable<uint> nodes = front.Select(transition => transition.Transition.TargetNodeID).Where(seen.Add);
             front = [.. nodes.SelectMany(node => GetTransitions(start.Quest.LocalID, node))];
         }
     }
 
     /// <summary>Whether the transition is unused or gives an item that later unlocks an unused dialogue option.</summary>
-    private bool IsUseful(StoryTransition way) => untried.Contains(way) || way.Node.Type == (int)NodeTypeEnum.GiveItems && untried
-        .SelectMany(later => later.Answer?.VisibilityConditions ?? [])
-        .Any(keepsake => way.Node.Entities.Any(gift => gift.Key == keepsake.EntityID));
+    private bool IsUseful(StoryTransition transition) => untried.Contains(transition)
+        || transition.Node.Type == (int)NodeTypeEnum.GiveItems && untried
+            .SelectMany(later => later.Option?.VisibilityConditions ?? [])
+            .Any(condition => transition.Node.Entities.Any(item => item.Key == condition.EntityID));
 }

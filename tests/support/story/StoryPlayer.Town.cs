@@ -17,7 +17,7 @@ internal sealed partial class StoryPlayer
         .Where(demand => demand.EntityID == Stamp || IsResource(demand.EntityID, out _) || FindRecipe(demand.EntityID) is not null)
         .Where(demand => Held(demand.EntityID) < demand.Value);
 
-    private bool IsStrongEnoughFor(StoryTransition way) => guide.GetConditions(way, EventID.MercenaryStatReq).All(demand =>
+    private bool IsStrongEnoughFor(StoryTransition transition) => guide.GetConditions(transition, EventID.MercenaryStatReq).All(demand =>
         Player.HeroGroups.SelectMany(group => group).Any(hero =>
             hero.CreatureStatsSum[Enum.Parse<StatType>(demand.EntityID, ignoreCase: true)].Value >= (decimal)demand.Value));
 

@@ -27,9 +27,9 @@ internal sealed partial class StoryPlayer(Game game, StoryGuide guide, Random ra
     public async Task PlayAsync(int maxActions = int.MaxValue)
     {
         await ArriveAsync();
-        for (int deeds = 0; deeds < maxActions && await DoNextActionAsync(); deeds++)
+        for (int actions = 0; actions < maxActions && await DoNextActionAsync(); actions++)
         {
-            Assert.True(deeds < MaxActions, $"The player is stuck at {objective}");
+            Assert.True(actions < MaxActions, $"The player is stuck at {objective}");
             Assert.Equal(Player.Quests.SingleOrDefault(quest => quest.Info.IsActive)?.ID, activeQuest?.ID);
             if (random.Next(ActionsBetweenLogins) > 0) continue;
 
@@ -44,7 +44,7 @@ internal sealed partial class StoryPlayer(Game game, StoryGuide guide, Random ra
 
     private async Task ArriveAsync()
     {
-        Player.Quests.Moved += guide.Note;
+        Player.Quests.Moved += guide.MarkAsUsed;
         activeQuest = Snapshot.Quests.Quests.FirstOrDefault(quest => quest.IsActive);
         await CallAsync(Calls.GetDailyQuestsInitData, game.Host.Time.GetUtcNow().UtcDateTime);
     }
@@ -53,19 +53,19 @@ internal sealed partial class StoryPlayer(Game game, StoryGuide guide, Random ra
     {
         if (activeQuest is not null)
         {
-            IEnumerable<StoryTransition> ways = GetTransitions(Player.Quests.Find(activeQuest.ID)!);
-            await (activeQuest.InBattle ? FightQuestBattleAsync(ways) : AnswerAsync(activeQuest.Dialogue, ways));
+            IEnumerable<StoryTransition> transitions = GetTransitions(Player.Quests.Find(activeQuest.ID)!);
+            await (activeQuest.InBattle ? FightQuestBattleAsync(transitions) : AnswerAsync(activeQuest.Dialogue, transitions));
             return true;
         }
 
         if (objective is null || Player.Quests.Find((int)objective.Quest.LocalID)!.Current != objective.Node.LocalID)
         {
-            StoryTransition[] errands =
-                [.. Player.Quests.SelectMany(GetTransitions).Where(way => IsObjective(way) && !IsExhaustedLampQuest(way))];
-            if (errands.Length == 0) return false;
+            StoryTransition[] objectives =
+                [.. Player.Quests.SelectMany(GetTransitions).Where(IsObjective).Where(transition => !IsExhaustedLampQuest(transition))];
+            if (objectives.Length == 0) return false;
 
-            uint quest = errands.OrderByDescending(IsStrongEnoughFor).ThenBy(_ => random.Next()).First().Quest.LocalID;
-            objective = Choose([.. errands.Where(way => way.Quest.LocalID == quest)]);
+            uint quest = objectives.OrderByDescending(IsStrongEnoughFor).ThenBy(_ => random.Next()).First().Quest.LocalID;
+            objective = Choose([.. objectives.Where(transition => transition.Quest.LocalID == quest)]);
         }
 
         await (ShouldEvacuate() ? EvacuateAsync() : WorkOnAsync(objective.Cause!));
@@ -75,41 +75,42 @@ internal sealed partial class StoryPlayer(Game game, StoryGuide guide, Random ra
     private IEnumerable<StoryTransition> GetTransitions(IQuest quest) => guide.GetTransitions(quest.ID, quest.Current);
 
     // Stages are reached automatically. Losing a battle on purpose is only useful if it leads to unused transitions.
-    private bool IsObjective(StoryTransition way) =>
-        way.Cause is not null && !way.IsTriggeredBy(EventID.QuestHasStage)
-        && (!way.IsTriggeredBy(EventID.BattleLost) || guide.GetDistanceToUntried(way) < int.MaxValue)
-        && (!way.IsTriggeredBy(EventID.LocationEntered) || !Player.Garage.FindLocation(way.Cause.EntityID)!.IsLocked);
+    private bool IsObjective(StoryTransition transition) =>
+        transition.Cause is not null && !transition.IsTriggeredBy(EventID.QuestHasStage)
+        && (!transition.IsTriggeredBy(EventID.BattleLost) || guide.GetDistanceToUntried(transition) < int.MaxValue)
+        && (!transition.IsTriggeredBy(EventID.LocationEntered) || !Player.Garage.FindLocation(transition.Cause.EntityID)!.IsLocked);
 
     /// <summary>The lamp quest repeats forever, so the player only continues it while it has unused transitions.</summary>
-    private bool IsExhaustedLampQuest(StoryTransition way) =>
-        way.Quest.LocalID == StoryGuide.LampRound && guide.GetDistanceToUntried(way) == int.MaxValue;
+    private bool IsExhaustedLampQuest(StoryTransition transition) =>
+        transition.Quest.LocalID == StoryGuide.LampRound && guide.GetDistanceToUntried(transition) == int.MaxValue;
 
     /// <summary>
     /// Chooses the transition that leads to the nearest unused one. After several visits of the same node, chooses a random one.
     /// </summary>
     private StoryTransition Choose(StoryTransition[] open)
     {
-        (uint, uint) place = (open[0].Quest.LocalID, open[0].Node.LocalID);
-        visits.CreateOrAdd(place, 1);
-        return open.OrderBy(way => visits[place] > MaxVisitsOfNode ? 0 : guide.GetDistanceToUntried(way))
+        (uint, uint) node = (open[0].Quest.LocalID, open[0].Node.LocalID);
+        visits.CreateOrAdd(node, 1);
+        return open.OrderBy(transition => visits[node] > MaxVisitsOfNode ? 0 : guide.GetDistanceToUntried(transition))
             .ThenBy(_ => random.Next()).First();
     }
 
-    private Task AnswerAsync(Msg.Dialogue dialogue, IEnumerable<StoryTransition> ways)
+    private Task AnswerAsync(Msg.Dialogue dialogue, IEnumerable<StoryTransition> transitions)
     {
         string[] offered = [.. from option in dialogue.Options where option.Conditions.All(demand => demand.Available) select option.Key];
         Assert.True(offered.Length > 0, $"The dialogue {dialogue.Key} has no available option");
 
         objective = null;
-        return CallAsync(Calls.SetQuestDialogueOption, Choose([.. ways.Where(way => offered.Contains(way.Answer!.Key))]).Answer!.Key);
+        StoryTransition chosen = Choose([.. transitions.Where(transition => offered.Contains(transition.Option!.Key))]);
+        return CallAsync(Calls.SetQuestDialogueOption, chosen.Option!.Key);
     }
 
-    private async Task FightQuestBattleAsync(IEnumerable<StoryTransition> ways)
+    private async Task FightQuestBattleAsync(IEnumerable<StoryTransition> transitions)
     {
         Assert.True(Player.Map.OnMap, $"Quest {activeQuest!.ID} requires a battle in town");
 
         await CallAsync(Calls.StartQuestFight);
-        await FightAsync(win: Choose([.. ways.Where(IsObjective)]).IsTriggeredBy(EventID.BattleWin));
+        await FightAsync(win: Choose([.. transitions.Where(IsObjective)]).IsTriggeredBy(EventID.BattleWin));
     }
 
     private Task WorkOnAsync(QuestData.Condition cause) => EventID.NameOf((ushort)cause.EventID) switch

@@ -37,19 +37,19 @@ internal sealed record RoadNet(List<RoadNet.Road> Roads, HashSet<(int, int)> Cel
         foreach (var bend in place.Bends.Append(place.Recall)) home.AddRange(Drive(place, home[^1], bend).Skip(1));
         cells.UnionWith(home);
 
-        List<List<(int c, int r)>> ways =
+        List<List<(int c, int r)>> paths =
         [
             .. place.Places.Select(target => Drive(place, place.Start, target))
-                .Where(way => way.Count > 1).OrderBy(way => way.Count(home.Contains)),
+                .Where(path => path.Count > 1).OrderBy(path => path.Count(home.Contains)),
         ];
-        ways = [.. ways.Where(way => !ways.Exists(other => other.Count > way.Count && PassesBeside(other, way[^1])))];
-        foreach (var way in ways)
+        paths = [.. paths.Where(path => !paths.Exists(other => other.Count > path.Count && PassesBeside(other, path[^1])))];
+        foreach (var path in paths)
         {
             // The first road continues the path to the exit. The others branch off one cell before they leave the existing roads.
-            List<(int c, int r)> newCells = way == ways[0]
-                ? LeadHome(place, home, way)
-                : [.. way.Skip(way.Skip(2).TakeWhile(cell => cells.Contains(cell)).Count())];
-            cells.UnionWith(way.Concat(newCells));
+            List<(int c, int r)> newCells = path == paths[0]
+                ? LeadHome(place, home, path)
+                : [.. path.Skip(path.Skip(2).TakeWhile(cell => cells.Contains(cell)).Count())];
+            cells.UnionWith(path.Concat(newCells));
 
             SKPoint[] line = [.. newCells.Select(cell => place.Centre(cell.c, cell.r)).Select(middle => new SKPoint(middle.x, middle.y))];
             if (line.Length <= 3) continue; // the quest position is beside another road
@@ -58,7 +58,7 @@ internal sealed record RoadNet(List<RoadNet.Road> Roads, HashSet<(int, int)> Cel
             line = RoundCorners(RoundCorners(line));
             List<SKPoint> ends = roads.Count == 0 ? [line[0]] : [];
             // If another path continues behind the quest position, the road joins that path one cell earlier.
-            if (ways.Any(other => other != way && other.Contains(way[^2]))) line = line[..^1];
+            if (paths.Any(other => other != path && other.Contains(path[^2]))) line = line[..^1];
             else ends.Add(line[^1]);
             roads.Add(new(Curve(line), ends));
         }
@@ -68,21 +68,21 @@ internal sealed record RoadNet(List<RoadNet.Road> Roads, HashSet<(int, int)> Cel
 
     /// <summary>Returns the path that the game chooses between two cells.</summary>
     private static List<(int c, int r)> Drive(Location place, (int c, int r) from, (int c, int r) to) =>
-        PathFinding.TryFindPath(place.Cells, new(from.c, from.r), new(to.c, to.r), out List<Int2>? way)
-            ? [from, .. way.Select(cell => (cell.x, cell.y))]
+        PathFinding.TryFindPath(place.Cells, new(from.c, from.r), new(to.c, to.r), out List<Int2>? path)
+            ? [from, .. path.Select(cell => (cell.x, cell.y))]
             : [];
 
     /// <summary>A quest position beside the road to another one needs no own road, because both would run in parallel.</summary>
-    private static bool PassesBeside(List<(int c, int r)> way, (int c, int r) target) =>
-        !way.Contains(target) && Location.Around(target.c, target.r).Any(way.Contains);
+    private static bool PassesBeside(List<(int c, int r)> path, (int c, int r) target) =>
+        !path.Contains(target) && Location.Around(target.c, target.r).Any(path.Contains);
 
     /// <summary>
     /// Returns the path from behind the exit through the start to a quest position. If the exit is on the path, the path begins there.
     /// </summary>
-    private static List<(int c, int r)> LeadHome(Location place, List<(int c, int r)> home, List<(int c, int r)> way)
+    private static List<(int c, int r)> LeadHome(Location place, List<(int c, int r)> home, List<(int c, int r)> path)
     {
-        int exit = way.IndexOf(place.Recall);
-        List<(int c, int r)> line = exit < 0 ? [.. Enumerable.Reverse(home), .. way.Skip(1)] : way[exit..];
+        int exit = path.IndexOf(place.Recall);
+        List<(int c, int r)> line = exit < 0 ? [.. Enumerable.Reverse(home), .. path.Skip(1)] : path[exit..];
         if (FindCellBeyond(place, line) is { } beyond) line.Insert(0, beyond);
         return line;
     }

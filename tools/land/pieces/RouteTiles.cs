@@ -51,8 +51,8 @@ internal static class RouteTiles
         line.MoveTo(from.X * .86f, from.Y * .86f);
         if (to is { } edge) line.QuadTo(from.X * .2f, from.Y * .2f, edge.X * .52f, edge.Y * .52f);
         else line.LineTo(from.X * .52f, from.Y * .52f);
-        using SKPath way = line.Detach();
-        canvas.DrawPath(way, paint);
+        using SKPath route = line.Detach();
+        canvas.DrawPath(route, paint);
 
         if (to is { } target) DrawHead(canvas, paint, target, wider);
         else

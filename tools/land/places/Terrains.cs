@@ -84,24 +84,24 @@ internal static class Terrains
 
     public static void Paint(string locations, ArtFolder art)
     {
-        foreach (Terrain land in All)
+        foreach (Terrain terrain in All)
         {
-            var file = new LocationFile(locations, land.Name);
+            var file = new LocationFile(locations, terrain.Name);
             var place = new Location(file.ReadCells())
             {
-                Biome = land.Biome,
-                Seed = land.Seed,
+                Biome = terrain.Biome,
+                Seed = terrain.Seed,
                 Start = file.Find('S'),
                 Recall = file.Find('X'),
-                Places = land.Places,
-                Bends = land.Bends,
-                Landmarks = land.Landmarks,
+                Places = terrain.Places,
+                Bends = terrain.Bends,
+                Landmarks = terrain.Landmarks,
                 LandmarkCells = file.FindLandmarks(),
-                Creek = land.Creek,
-                IsSwept = land.IsSwept,
+                Creek = terrain.Creek,
+                IsSwept = terrain.IsSwept,
             };
-            Paint(place, land.Folder, art);
-            if (land.Card is { } part) PaintCard(place, part, $"expedition/places/{land.Name}", art);
+            Paint(place, terrain.Folder, art);
+            if (terrain.Card is { } part) PaintCard(place, part, $"expedition/places/{terrain.Name}", art);
         }
     }
 

@@ -201,11 +201,11 @@ internal sealed class ModelRenderer
 
         foreach (var (lamp, reach, shine) in model.Lights)
         {
-            Vector3 way = lamp - place;
-            float near = 1 - way.LengthSquared() / (reach * reach);
+            Vector3 toLamp = lamp - place;
+            float near = 1 - toLamp.LengthSquared() / (reach * reach);
             if (near <= 0) continue;
 
-            float towards = MathF.Max(0, Vector3.Dot(n, Vector3.Normalize(way)));
+            float towards = MathF.Max(0, Vector3.Dot(n, Vector3.Normalize(toLamp)));
             colour += own * shine * (near * near * 1.5f * (.35f + .65f * towards));
         }
 

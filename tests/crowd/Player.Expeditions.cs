@@ -9,10 +9,10 @@ internal sealed partial class Player
 {
     private const string Medkit = "questitem_medkit";
     private const decimal FitToFight = 0.6m;
-    private const decimal FitForASkull = 0.9m;
+    private const decimal HealthForMarkedMonsters = 0.9m;
 
     // The squad power needed against marked monsters. It starts with the recommendation in the game and increases after each defeat.
-    private readonly Dictionary<string, decimal> powerForSkulls =
+    private readonly Dictionary<string, decimal> powerForMarkedMonsters =
         new() { ["location_militarybase_3"] = 9200, ["location_militarybase_4"] = 10700 };
 
     // The player keeps this number of medkits for emergencies. If he has more, he also heals small injuries.
@@ -79,26 +79,26 @@ internal sealed partial class Player
         bool isTutorial = !state.IsOpen(BuildingType.Hospital);
         if (!isTutorial && (health < FitToFight || state.CarOnMap.ReservedHeroes.Count < 4)) return null;
 
-        IEnumerable<Int2> errands = map.Quests.Select(chip => chip.Position.ToCell()).Except(visitedChips)
+        IEnumerable<Int2> objectives = map.Quests.Select(chip => chip.Position.ToCell()).Except(visitedChips)
             .Concat(map.Monsters.Where(monster => monster.SpawnerID != 0).Select(monster => monster.Position.ToCell()))
             .Where(cell => roads.FuelTo(cell) <= map.FuelInCar && !IsTooHard(map.Key));
 
-        bool isUpToSkulls = health > FitForASkull && IsUpToSkulls(map.Key);
-        IEnumerable<Int2> prey =
+        bool fightsMarkedMonsters = health > HealthForMarkedMonsters && CanFightMarkedMonsters(map.Key);
+        IEnumerable<Int2> monsters =
             from monster in map.Monsters
             let cell = monster.Position.ToCell()
-            where monster.SpawnerID == 0 && (isUpToSkulls || !Roads.IsMarked(monster))
+            where monster.SpawnerID == 0 && (fightsMarkedMonsters || !Roads.IsMarked(monster))
                 && roads.FuelTo(cell) + (makesMistakes ? 0 : roads.FuelHomeFrom(cell)) <= map.FuelInCar
             orderby Roads.IsMarked(monster) descending, roads.FuelTo(cell)
             select cell;
-        return errands.OrderBy(roads.FuelTo).Concat(prey).Cast<Int2?>().FirstOrDefault();
+        return objectives.OrderBy(roads.FuelTo).Concat(monsters).Cast<Int2?>().FirstOrDefault();
     }
 
     /// <summary>
     /// If the game recommends no power for marked monsters in a location, the player attacks them only when he has unlocked two later
     /// locations.
     /// </summary>
-    private bool IsUpToSkulls(string location) => powerForSkulls.TryGetValue(location, out decimal power)
+    private bool CanFightMarkedMonsters(string location) => powerForMarkedMonsters.TryGetValue(location, out decimal power)
         ? Power >= power
         : state.Data.LocationsResponse.SkipLast(2).Any(place => place.Key == location);
 
@@ -135,7 +135,7 @@ internal sealed partial class Player
 
         bool isMarked = map.Monsters.Any(monster => monster.Key == start.SquadKey && Roads.IsMarked(monster));
         if (isMarked) diary.NoteHardFight($"marked monsters of {map.Key}", won);
-        if (!won && isMarked && powerForSkulls.ContainsKey(map.Key)) powerForSkulls[map.Key] = Power * 1.02m;
+        if (!won && isMarked && powerForMarkedMonsters.ContainsKey(map.Key)) powerForMarkedMonsters[map.Key] = Power * 1.02m;
         else if (!won) strengthNeeded[map.Key] = Strength + 4;
         IEnumerable<BotFighter> crew = battle.Processor.HeroesSquad;
         health = crew.Sum(hero => Math.Max(0, hero.Health)) / crew.Sum(hero => hero.MaxHealth);

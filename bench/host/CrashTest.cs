@@ -4,7 +4,7 @@ using Cinderlot.Tests.Support;
 namespace Cinderlot.Bench.Host;
 
 /// <summary>Kills the host while 50 players save. After each start, every confirmed save must exist and be complete.</summary>
-internal static class CrashTrial
+internal static class CrashTest
 {
     public static async Task<bool> RunAsync(int rounds)
     {

@@ -7,7 +7,7 @@ namespace Cinderlot.Bench.Host;
 /// <summary>
 /// Simulates many players who make ten calls per second each. No call may be lost, and 99 % must be answered within 50 ms.
 /// </summary>
-internal static class LoadTrial
+internal static class LoadBenchmark
 {
     public static async Task<bool> RunAsync(int players, int seconds)
     {

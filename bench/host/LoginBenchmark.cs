@@ -14,7 +14,7 @@ using Zelkor.ZelkorLib.Data.Factories;
 namespace Cinderlot.Bench.Host;
 
 /// <summary>Logs in many new players to the real game. The host may use at most 2 MiB of memory for each of them.</summary>
-internal static class LoginTrial
+internal static class LoginBenchmark
 {
     public static async Task<bool> RunAsync(int players)
     {

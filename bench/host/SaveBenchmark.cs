@@ -9,7 +9,7 @@ using Zelkor.ZelkorLib.Data.Backend;
 namespace Cinderlot.Bench.Host;
 
 /// <summary>Measures how long the host takes to save a record of 200 KiB. The median must be below 10 ms.</summary>
-internal static class SaveTrial
+internal static class SaveBenchmark
 {
     public static async Task<bool> RunAsync()
     {

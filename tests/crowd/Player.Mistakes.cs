@@ -10,7 +10,7 @@ internal sealed partial class Player
     {
         if (!makesMistakes || random.Next(VisitsBetweenMistakes) > 0) return;
 
-        (BuildingType Place, string Name, Func<Task> Deed)[] blunders =
+        (BuildingType Place, string Name, Func<Task> Action)[] mistakes =
         [
             (BuildingType.Bar, "pays for new recruits until he has no coins", WasteCurrencyOnRecruitsAsync),
             (BuildingType.Bar, "trains the best hero", TrainTheBestAsync),
@@ -19,9 +19,9 @@ internal sealed partial class Player
             (BuildingType.Workshop, "crafts random items", CraftAnythingAsync),
             (BuildingType.Shop, "buys random offers", BuyAnythingAsync),
         ];
-        (_, string name, Func<Task> deed) = random.GetItems([.. blunders.Where(blunder => state.IsOpen(blunder.Place))], 1)[0];
+        (_, string name, Func<Task> action) = random.GetItems([.. mistakes.Where(mistake => state.IsOpen(mistake.Place))], 1)[0];
         diary.CountEvent(name);
-        await deed();
+        await action();
     }
 
     private async Task WasteCurrencyOnRecruitsAsync()

@@ -11,7 +11,7 @@ namespace Cinderlot.Bench.Host;
 /// Kills the host repeatedly, half of the time during its start, and then damages one of its files. After each start, every confirmed save
 /// must exist and be complete, and every player whose deletion was confirmed must stay deleted.
 /// </summary>
-internal sealed class DamageTrial
+internal sealed class DamageTest
 {
     private const int Players = 50;
     private const int MaxPlayTime = 1500;

@@ -34,9 +34,9 @@ internal sealed partial class Player
         (HeroResponse? hero, int rarity, decimal worth) = FindWorstEquipped(piece);
         if (hero is null) return;
 
-        bool isLesson = piece.ItemKey == TutorialEquipment && !state.IsOpen(BuildingType.Shop);
-        if (isLesson && state.Held(TutorialEquipment) > 0) return;
-        rarity = isLesson ? (int)RarityEnum.Common : Math.Min(rarity + 1, RarestCraft);
+        bool isForTutorial = piece.ItemKey == TutorialEquipment && !state.IsOpen(BuildingType.Shop);
+        if (isForTutorial && state.Held(TutorialEquipment) > 0) return;
+        rarity = isForTutorial ? (int)RarityEnum.Common : Math.Min(rarity + 1, RarestCraft);
         if (recipe.LinkedReceipts.Append(recipe).FirstOrDefault(linked => linked.Product.Rarity == rarity) is not { } priced) return;
 
         string[] mods =
@@ -47,7 +47,7 @@ internal sealed partial class Player
         ];
         decimal promised = await PredictWorthAsync(recipe, rarity, hero)
             + mods.Sum(key => WorthOf(hero, state.Warehouse.First(mod => mod.Key == key).Bonuses));
-        if (!isLesson && promised < worth * GainWanted) return;
+        if (!isForTutorial && promised < worth * GainWanted) return;
         if (!Affords(priced.Price)) return;
 
         foreach ((int slot, string mod) in mods.Index()) await CallAsync(nameof(Calls.ReserveMod), new ReserveModArgs(slot, mod));
