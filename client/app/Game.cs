@@ -141,9 +141,9 @@ internal static class Game
         backend.Started.ContinueWithCallbacks(
             running =>
             {
-                var towns = new OwnTowns(stage, running, backend.Folder);
-                towns.CheckKey();
-                backend.ClientSettings.LocalAccounts = towns;
+                var accounts = new LocalAccounts(stage, running, backend.Folder);
+                accounts.CheckKey();
+                backend.ClientSettings.LocalAccounts = accounts;
                 main.Enabled = true;
             },
             _ => stage.Quit()); // the error message appears after the window has closed

@@ -60,7 +60,7 @@ public sealed class AccountTests : IDisposable
         BindBrassKey();
         LogOut();
         ReplaceKeyFile(left);
-        game.Get<ClientSettings>().LocalAccounts = new OwnTowns(game.Host.Backend);
+        game.Get<ClientSettings>().LocalAccounts = new LocalAccounts(game.Host.Backend);
 
         game.Get<ILoginModel>().LoginPlayService();
         game.RunUntil<NewKeyState>();
@@ -88,7 +88,7 @@ public sealed class AccountTests : IDisposable
         BindBrassKey();
         LogOut();
         ReplaceKeyFile(left);
-        if (isOwnMachine) game.Get<ClientSettings>().LocalAccounts = new OwnTowns(game.Host.Backend);
+        if (isOwnMachine) game.Get<ClientSettings>().LocalAccounts = new LocalAccounts(game.Host.Backend);
 
         game.Get<ILoginModel>().LoginPlayService();
         game.RunUntil<NewKeyState>();
@@ -107,7 +107,7 @@ public sealed class AccountTests : IDisposable
         BindBrassKey();
         LogOut();
         ReplaceKeyFile(null);
-        game.Get<ClientSettings>().LocalAccounts = new OwnTowns(game.Host.Backend);
+        game.Get<ClientSettings>().LocalAccounts = new LocalAccounts(game.Host.Backend);
         Choose(login => login.LoginGuest());
         long guest = game.PlayerId;
         Assert.NotEqual(id, guest);
@@ -295,7 +295,7 @@ public sealed class AccountTests : IDisposable
         if (hasKey) BindBrassKey();
         LogOut();
         game.Await(game.Host.Backend.DeleteAccountAsync(id));
-        game.Get<ClientSettings>().LocalAccounts = new OwnTowns(game.Host.Backend);
+        game.Get<ClientSettings>().LocalAccounts = new LocalAccounts(game.Host.Backend);
 
         game.Get<ILoginModel>().LoginGuest();
         game.RunUntil<DowntownState>();

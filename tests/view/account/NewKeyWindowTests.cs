@@ -22,7 +22,7 @@ public sealed class NewKeyWindowTests
         game.Get<IMessage>().Accept();
         game.RunUntil<ISwitchAccountEntryState>();
         File.Delete(Directory.GetFiles(game.Device.PersistentDataPath, "*.key").Single());
-        game.Get<ClientSettings>().LocalAccounts = new OwnTowns(game.Host.Backend);
+        game.Get<ClientSettings>().LocalAccounts = new LocalAccounts(game.Host.Backend);
 
         TakeKey();
         stage.Picture($"new-key-{language}");

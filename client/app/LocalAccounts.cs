@@ -15,9 +15,9 @@ namespace Cinderlot.App;
 /// <param name="stage">The stage on which messages are shown.</param>
 /// <param name="backend">The game's own backend.</param>
 /// <param name="folder">The folder of the backend's records.</param>
-internal sealed class OwnTowns(Stage stage, LocalBackend backend, string folder) : ILocalAccounts
+internal sealed class LocalAccounts(Stage stage, LocalBackend backend, string folder) : ILocalAccounts
 {
-    private static bool HasLeftTown =>
+    private static bool HasLeftAccount =>
         PlayerPrefsWrapper.IsLoginRejected || PlayerPrefsWrapper.BackupCredentials != default || PlayerPrefsWrapper.HasLeftAccountWithKey;
 
     public bool HasAny => !Task.Run(backend.IsEmpty).GetAwaiter().GetResult();
@@ -35,7 +35,7 @@ internal sealed class OwnTowns(Stage stage, LocalBackend backend, string folder)
             // Players who have signed out or deleted their account have no key on purpose.
             if (present != default || !PlayerPrefsWrapper.HasHadCredentials) ReplaceLostKey(present);
         }
-        else if (present != default || HasLeftTown)
+        else if (present != default || HasLeftAccount)
         {
             ReportMissingRecords(present);
         }

@@ -5,7 +5,7 @@ using Zelkor.Proto.Data;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>Connects a test client to its host in the same way as a game that runs its own backend.</summary>
-public sealed class OwnTowns(LocalBackend backend) : ILocalAccounts
+public sealed class LocalAccounts(LocalBackend backend) : ILocalAccounts
 {
     public bool HasAny => !backend.IsEmpty();
 
