@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.Model;
 
 /// <param name="advertismentID">The video whose cooldown has changed.</param>
-/// <param name="ready">Whether it may be shown now.</param>
-/// <param name="readyTime">When it may be shown, in local time; the zero date when it is ready.</param>
+/// <param name="ready">Whether the video may be shown now.</param>
+/// <param name="readyTime">The time from which the video may be shown, in local time. The default value if it may be shown now.</param>
 public delegate void CooldownChangedDelegate(string advertismentID, bool ready, DateTime readyTime);
 
 public interface IAdCooldownModelInternal

@@ -31,7 +31,8 @@ public sealed class CrashObserver : IDisposable
     }
 
     /// <summary>Ends the program in the same way as an unhandled exception in a background thread.</summary>
-    public void ThrowTestCrash() => new Thread(() => throw new InvalidOperationException("This crash was requested to test the crash report")).Start();
+    public void ThrowTestCrash() =>
+        new Thread(() => throw new InvalidOperationException("This crash was requested to test the crash report")).Start();
 
     public void Dispose() => AppDomain.CurrentDomain.UnhandledException -= WriteDump;
 

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Analytics;
 
-/// <summary>One named value of an event.</summary>
+/// <summary>A named parameter of an analytics event.</summary>
 public readonly record struct Param(string Key, object? Value)
 {
     public static implicit operator Param((string Key, object? Value) pair) => new(pair.Key, pair.Value);

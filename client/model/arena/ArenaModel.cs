@@ -21,8 +21,8 @@ public sealed partial class ArenaModel(
     IConnectionExceptionHolder exceptionHolder,
     TimeProvider clock) : IArenaModelInternal
 {
-    // How long the client waits after the end of a season before it reports it. If the server's clock is behind, the server ignores an
-    // earlier call, and the next call would come only a season later.
+    // How long the client waits after a season has ended before it notifies the server. If the server's clock is behind, the server ignores
+    // an earlier call, and the next call would come only a season later.
     private static readonly TimeSpan ClockTolerance = TimeSpan.FromSeconds(5);
 
     // How long the client waits for the rating of the new season. If the season has not ended by the server's clock, no rating arrives.

@@ -72,7 +72,9 @@ public sealed partial class BattleModel
             windows.Event(UserSelectSkillState.AutoSelectSkillEnabled, requireTransition: false);
     }
 
-    /// <summary>Ends the choice. If the skill is null, the creature skips its turn, even if a skill was selected before.</summary>
+    /// <summary>
+    /// Sets the action for this turn. If the skill is null, the creature skips its turn, even if a skill was selected before.
+    /// </summary>
     private void Choose(Skill? skill, IFighterModel? target)
     {
         this.target = target;

@@ -96,7 +96,7 @@ public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, IT
         creaturesVisibility.Set(true);
         stepQueue.InitQueue([.. AllCreatures.Where(creature => creature.IsAlive.Value)]);
 
-        // The battle begins when both the scene and the start data have been loaded, in whichever order.
+        // The battle begins when both the scene and the start data have been loaded, in any order.
         if (windows.CurrentState is BattleEntryState) InitializeBattleIsOver();
     }
 

@@ -56,7 +56,7 @@ public interface IBattleModel
     float PointerSpeed { get; }
     float SkillTapTime { get; }
 
-    /// <summary>Selects a skill for the current turn. Ignored unless the battle is waiting for the player, like all his choices.</summary>
+    /// <summary>Selects a skill for the current turn. Does nothing unless the battle is waiting for the player.</summary>
     void SkillSelected(Skill skill);
 
     void SetCreatureAsTarget(IFighterModel creature);

@@ -27,7 +27,7 @@ public sealed class ClientSettings
     public int ConnectionTimeout { get; init; } = 5000;
 
     /// <summary>
-    /// The time limit for each answer, in milliseconds. If null, the backend client has one limit for logins and one for other calls.
+    /// The time limit for each response, in milliseconds. If null, the backend client has one limit for logins and one for other calls.
     /// </summary>
     public int? AnswerTimeout { get; init; }
 

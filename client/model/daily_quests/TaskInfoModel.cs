@@ -14,7 +14,7 @@ public interface ITaskInfoModel
     IReadOnlyModelItem<int> Progress { get; }
 }
 
-/// <summary>A task whose progress counts up.</summary>
+/// <summary>A task and the player's progress in it.</summary>
 internal sealed class TaskInfoModel(TaskInfo info) : ITaskInfoModel
 {
     private readonly ModelItem<int> progress = new(info.Progress);

@@ -29,7 +29,7 @@ public sealed class CustomLog(object? parent)
 
     public static event Action<LogInfo>? OnErrorGrouped;
 
-    /// <summary>Above <see cref="DebugLevelEnum.Info"/>, only warnings and errors are written.</summary>
+    /// <summary>If this level is higher than <see cref="DebugLevelEnum.Info"/>, only warnings and errors are written.</summary>
     public DebugLevelEnum Level { get; set; }
 
     public void Info(object? message)

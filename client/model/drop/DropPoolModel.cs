@@ -17,7 +17,9 @@ public interface IDropPoolModel
     void ShowPreviousDropPool();
 }
 
-/// <summary>Remembers the chests whose contents the player has looked at, each inside the one before.</summary>
+/// <summary>
+/// Remembers the chests whose contents the player is looking at. Each chest is one of the possible drops of the previous one.
+/// </summary>
 public sealed class DropPoolModel : IDropPoolModel
 {
     private readonly ModelItem<IChestItem?> shown = new(null);

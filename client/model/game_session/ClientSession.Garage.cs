@@ -105,7 +105,7 @@ public sealed partial class ClientSession
         ReportCurrency(EconomyPlayerGetCurrency.SourceEnum.grind, earned);
     }
 
-    /// <summary>The game itself never throws a whole load away.</summary>
+    /// <summary>Does nothing, because this client never requests that a whole load is thrown away.</summary>
     [RemotingMethod(nameof(Pushes.UnloadWithRemoveLootResult))]
     public void UnloadWithRemoveLootResult(int carIndex)
     {

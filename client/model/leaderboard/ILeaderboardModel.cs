@@ -9,7 +9,7 @@ public interface ILeaderboardModel
 
     ILeaderboard GlobalLeaderboard { get; }
 
-    /// <summary>The leaderboard with the players close to this one.</summary>
+    /// <summary>The leaderboard with the players close to the player's own position.</summary>
     ILeaderboard CurrentLeaderboard { get; }
 
     IReadOnlyModelItem<LeaderboardPlayer> MyPosition { get; }

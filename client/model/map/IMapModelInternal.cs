@@ -50,8 +50,8 @@ public interface IMapModelInternal : IMapModel
     void ChangeHeroesHealth(int percent);
 
     /// <summary>
-    /// Triggers what awaits the car on its cell: a fight, a dialogue, an empty tank or the end of the drive. Does nothing while a window is
-    /// open, which calls it again when it closes.
+    /// Triggers the next event on the car's cell: a fight, a dialogue, an empty tank or the end of the drive. Does nothing while a window
+    /// is open. When the window closes, it calls this method again.
     /// </summary>
     void CheckCell();
 

@@ -173,7 +173,7 @@ public sealed partial class TavernModel
         currentItem.Set(currentHero.Value?.GetItemIn(selectedSlotEnum, SelectedSlotIndex));
     }
 
-    /// <summary>Marks the current hero as being dismissed. Returns null if the reconnect data no longer contains the hero.</summary>
+    /// <summary>Marks the current hero as being dismissed. Returns null if the hero no longer exists after a reconnect.</summary>
     private Hero? MarkForDismissal()
     {
         Hero? hero = currentHero.Value is { } shown ? FindFreeHero(shown.Id) : null;

@@ -8,7 +8,7 @@ public interface IWarehouseModel
 {
     IReadOnlyModelItem<InventoryState> Tab { get; }
 
-    /// <summary>The counts and capacities are measured in units, so a stack of ten items occupies ten places.</summary>
+    /// <summary>The number of units, not of stacks: a stack of ten items counts as ten. This also applies to the capacities.</summary>
     IReadOnlyModelItem<int> EquipmentInventoryCount { get; }
     IReadOnlyModelItem<int> EquipmentInventoryCapacity { get; }
     IReadOnlyModelItem<int> GeneralInventoryCount { get; }

@@ -117,7 +117,8 @@ public sealed class ItemInfoWindowModel : BaseItemInfoModel, IItemInfoWindowMode
     public void ContractItemRecycleConfirmationDialogueDecline() => contractRecycle = null;
 
     /// <summary>
-    /// Closes the window if its item no longer exists. If a reward is waiting, it opens instead and then leads to the item list.
+    /// Closes the window if its item no longer exists. If a reward is waiting, the reward window opens instead and then leads to the item
+    /// list.
     /// </summary>
     public void Tick()
     {

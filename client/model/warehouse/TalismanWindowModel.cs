@@ -89,9 +89,7 @@ public sealed class TalismanWindowModel(INestedStateMachine windows, IClient cli
 
     public void StopAnimation() => animationInProgress.Set(false);
 
-    /// <summary>
-    /// Opens the window through the accessibility check, because the player may be in another window when the response arrives.
-    /// </summary>
+    /// <summary>Opens the window through the pop-up gate, because the player may be in another window when the response arrives.</summary>
     public void TryOpenAddedStatsWindow()
     {
         if (!animationInProgress) gate.TryOpen();

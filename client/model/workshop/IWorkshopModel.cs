@@ -12,7 +12,7 @@ public interface IWorkshopModel
 {
     IReadOnlyModelItem<int> BlacksmithLevel { get; }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The progress to the blacksmith's next level, from 0 to 1.</summary>
     IReadOnlyModelItem<float> BlacksmithLevelProgress { get; }
     IReadOnlyModelItem<bool> IsBlacksmithMaxLevel { get; }
     IReadOnlyModelItemList<IReadOnlyStat> BlacksmithBonuses { get; }

@@ -2,7 +2,7 @@ using static System.FormattableString;
 
 namespace Brassfold.Cinderlot.Model.Analytics;
 
-/// <summary>What an advertising network reports about a video that it has shown. The revenue is in US dollars.</summary>
+/// <summary>The report of an advertising network about a video that it has shown. The revenue is in US dollars.</summary>
 public sealed record AdInfo(string NetworkName, string AdUnitIdentifier, string AdFormat, double Revenue, string Placement);
 
 public enum BuildingEnum { none }

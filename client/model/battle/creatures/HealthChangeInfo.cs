@@ -12,7 +12,7 @@ public interface IStunHealthChangeInfo : IHealthChangeInfo
     decimal ExtraPointsSubtracted { get; }
 }
 
-/// <summary>A change of a creature's health, without the part that had no effect.</summary>
+/// <summary>The actual change of a creature's health. Healing above the maximum, for example, is not included.</summary>
 public record HealthChangeInfo(decimal Delta, EffectTypeEnum EffectType, StatType DamageType) : IHealthChangeInfo;
 
 /// <summary>The damage of a slowing effect, which also removes action points.</summary>

@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Battle;
 
 /// <summary>
-/// The order in which the creatures act. The last three properties contain the same list, which is sorted in place. They are null between
-/// battles.
+/// The order in which the creatures act. <see cref="Startup"/>, <see cref="UpdateView"/> and <see cref="FirstUpdateView"/> contain the same
+/// list, which is sorted in place. They are null between battles.
 /// </summary>
 public interface IStepQueueModel
 {

@@ -29,7 +29,7 @@ public abstract class OnMapState(IMapModelInternal map, bool movementStopped) : 
         Map.InputEnable.Set(true);
         Stage.Current.Input.MultiTouchEnabled = true; // for pinch-to-zoom
 
-        // A quest may have asked for its battle while the scene was loading or a window was open.
+        // A quest may have requested its battle while the scene was loading or a window was open.
         if ((args as EntryArgs)?.Id == CheckCells.Id || Map.QuestFightRequested) Map.CheckCell();
     }
 

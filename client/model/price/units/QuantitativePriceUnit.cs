@@ -5,7 +5,9 @@ public abstract class QuantitativePriceUnit(int amount) : PriceUnit, IQuantitati
 {
     public int Amount { get; set; } = amount;
 
-    /// <summary>The currency, resource or item of this unit. Units of the same class are equal only if it is equal.</summary>
+    /// <summary>
+    /// The currency, resource or item of this unit. Two units of the same class are equal only if this value is equal, too.
+    /// </summary>
     protected abstract object Goods { get; }
 
     public static QuantitativePriceUnit operator *(QuantitativePriceUnit unit, int multiplier)

@@ -14,7 +14,7 @@ public sealed class MenuToMapSceneState(ISceneManager scenes) : DefaultState, IS
     {
         base.OnEnter(args);
 
-        // If an earlier trip was interrupted by a lost connection, one of them may still be set.
+        // If an earlier trip was interrupted by a lost connection, one of these flags may still be set.
         sceneLoaded = dataLoaded = false;
         scenes.UnloadMenu();
         scenes.LoadMap();
