@@ -21,7 +21,7 @@ public sealed class Shop(
     private readonly ModelItem<bool> canPurchase = new(false);
     private readonly ModelItem<IPrice?> victoryTokenRefreshPrice = new(null);
     private readonly ModelItem<IPrice?> hardRefreshPrice = new(null);
-    private readonly FreeRefresh delivery = new(clock, timers, () => client.Session.ArenaShopRefreshTimerTick());
+    private readonly FreeRefresh freeRefresh = new(clock, timers, () => client.Session.ArenaShopRefreshTimerTick());
     private CommonOffer? reservedOffer;
     private bool refreshingManually;
 
@@ -31,25 +31,25 @@ public sealed class Shop(
     public IReadOnlyModelItem<IPrice?> HardRefreshPrice => hardRefreshPrice;
     public int VictoryTokenRefreshIndex { get; private set; }
     public int HardRefreshIndex { get; private set; }
-    public ITimerModel ResreshTimer => delivery.Timer;
+    public ITimerModel ResreshTimer => freeRefresh.Timer;
 
-    private bool Refreshing => refreshingManually || delivery.IsPending.Value;
+    private bool Refreshing => refreshingManually || freeRefresh.IsPending.Value;
 
     [Inject]
     public void Initialize()
     {
         arena.HighestSeasonLeague.Bind(CheckLeagueRequirements);
-        delivery.IsPending.Bind(UpdateCanPurchase);
+        freeRefresh.IsPending.Bind(UpdateCanPurchase);
     }
 
-    public void SetTimer(TimerInitializeData timer) => delivery.Initialize(timer);
+    public void SetTimer(TimerInitializeData timer) => freeRefresh.Initialize(timer);
 
     public void SetOffers(IEnumerable<CommonOffer> offers)
     {
         this.offers.Set([.. offers]);
         CheckLeagueRequirements();
         refreshingManually = false;
-        delivery.Complete();
+        freeRefresh.Complete();
         UpdateCanPurchase();
     }
 
@@ -107,7 +107,7 @@ public sealed class Shop(
 
     public void SetOfferQuantity(ulong offerId, int quantity) => FindOffer(offerId)?.SetQuantity(quantity);
 
-    public void TimerService_OnTimerDelegate() => delivery.Request();
+    public void TimerService_OnTimerDelegate() => freeRefresh.Request();
 
     public void RefreshForVictoryTokens() => Refresh(
         CurrencyEnum.VictoryToken, victoryTokenRefreshPrice.Value!, ServiceTypeEnum.pvp_shop_refresh_vtokens, VictoryTokenRefreshIndex);

@@ -25,7 +25,7 @@ public sealed partial class AvanpostModel(
     private readonly ModelItem<IPrice?> unlockSlotPrice = new(null);
     private readonly ModelItem<int> missionsLimitUsed = new(0);
     private readonly PendingRequest operationInProcess = new(client);
-    private readonly FreeRefresh delivery = new(clock, timers, () => client.Session.AvanpostTimerTick());
+    private readonly FreeRefresh freeRefresh = new(clock, timers, () => client.Session.AvanpostTimerTick());
     private AvanpostStartData terms = new();
 
     public IReadOnlyModelItemList<IAvailableMissionModel> AvailableMissions => availableMissions;
@@ -40,9 +40,9 @@ public sealed partial class AvanpostModel(
 
     public IReadOnlyModelItem<bool> OperationInProcess => operationInProcess;
 
-    public IReadOnlyModelItem<bool> MissionsRefreshAvailable => delivery.IsPending;
+    public IReadOnlyModelItem<bool> MissionsRefreshAvailable => freeRefresh.IsPending;
 
-    public ITimerModel DeliveryTimer => delivery.Timer;
+    public ITimerModel DeliveryTimer => freeRefresh.Timer;
 
     public NewNotificationEntityEnum NewNotificationEntityType => NewNotificationEntityEnum.Mission;
 
@@ -57,7 +57,7 @@ public sealed partial class AvanpostModel(
         missionsLimitUsed.Set(data.MissionsLimitUsed);
         unlockSlotPrice.Set(data.UnlockSlotPrice);
         activeMissions.Set(data.ActiveMissions);
-        delivery.Initialize(data.DeliveryTimer);
+        freeRefresh.Initialize(data.DeliveryTimer);
 
         // The heroes are new objects after a login, and the new server session has no reserved mission.
         ClearHeroes();
@@ -68,7 +68,7 @@ public sealed partial class AvanpostModel(
 
     public void RefreshAvailableMission(List<AvailableMissionModel> missions, IPrice forceRefreshPrice)
     {
-        delivery.Complete();
+        freeRefresh.Complete();
         foreach (AvailableMissionModel mission in missions) PlayerPrefsWrapper.SetFactionVisible(mission.Faction, true);
         UpdateFactionsVisible();
 
@@ -78,7 +78,7 @@ public sealed partial class AvanpostModel(
 
     public void DeliveryTimerTick()
     {
-        if (client.IsSessionExist) delivery.Request();
+        if (client.IsSessionExist) freeRefresh.Request();
     }
 
     public void ForceRefreshMissions()

@@ -26,14 +26,14 @@ public sealed record Actor(
             FilmReader.Number(actor, "size", 60) / 100,
             FilmReader.Text(actor, "looks") == "left",
             FilmReader.Number(actor, "tone", 90) / 100,
-            [.. FilmReader.Text(actor, "does").Split(';', SplitOptions).Select(deed => ActorAction.Read(actor, deed))]);
+            [.. FilmReader.Text(actor, "does").Split(';', SplitOptions).Select(action => ActorAction.Read(actor, action))]);
     }
 
     /// <summary>Returns the actor's position and appearance at this number of seconds after the beginning of the shot.</summary>
     public ActorState StateAt(float time)
     {
         var state = new ActorState { X = X, Y = Y, Size = Size, Side = LooksLeft ? -1 : 1 };
-        foreach (ActorAction deed in Actions) deed.Change(state, time, isFigure: Figure != "");
+        foreach (ActorAction action in Actions) action.Change(state, time, isFigure: Figure != "");
         return state;
     }
 }

@@ -36,9 +36,9 @@ public sealed partial class ClientSession
     public void CompleteAllMissions(IReadOnlyList<BaseEndMission> missions, long spendId)
     {
         var request = new Msg.CompleteMissionRequest(missions.Select(ToRequest));
-        if (missions.Any(order => order is CompleteMissionWithAd)) Models.VantorelleEventHandler.IncrementAdWatchCounter();
-        foreach (BaseEndMission order in missions.Where(order => !order.CompleteAndTake))
-            Models.GarageModel.ResetCarTimer(order.Mission.CarIndex);
+        if (missions.Any(ended => ended is CompleteMissionWithAd)) Models.VantorelleEventHandler.IncrementAdWatchCounter();
+        foreach (BaseEndMission ended in missions.Where(ended => !ended.CompleteAndTake))
+            Models.GarageModel.ResetCarTimer(ended.Mission.CarIndex);
 
         ExecuteAsync(Calls.CompleteMissions, request)
             .ApplyThenRelease(Models.AvanpostModel.UnlockActiveMissionsInterface, answer => CompleteMissionsResult(answer, spendId));
@@ -77,11 +77,11 @@ public sealed partial class ClientSession
         PassCooldown(result.MissionsTimerReduceAdCooldown, Models.AvanpostModel.SetMissionsTimerReduceAdCooldown);
     }
 
-    private static Msg.BaseEndMissionRequest ToRequest(BaseEndMission order) => order switch
+    private static Msg.BaseEndMissionRequest ToRequest(BaseEndMission ended) => ended switch
     {
-        CompleteMissionWithPrice paid => new(order.Mission.CarIndex, order.CompleteAndTake, paid.Price),
-        CompleteMissionFree => new(MissionCompletionEnum.CompleteMissionFreeRequest, order.Mission.CarIndex, order.CompleteAndTake),
-        CompleteMissionWithAd => new(MissionCompletionEnum.CompleteMissionWithAdRequest, order.Mission.CarIndex, order.CompleteAndTake),
+        CompleteMissionWithPrice paid => new(ended.Mission.CarIndex, ended.CompleteAndTake, paid.Price),
+        CompleteMissionFree => new(MissionCompletionEnum.CompleteMissionFreeRequest, ended.Mission.CarIndex, ended.CompleteAndTake),
+        CompleteMissionWithAd => new(MissionCompletionEnum.CompleteMissionWithAdRequest, ended.Mission.CarIndex, ended.CompleteAndTake),
         _ => throw new NotSupportedException("Unknow complete mission request"),
     };
 

@@ -19,13 +19,13 @@ public sealed partial class ClientSession
     private void UpdateActiveQuest(Msg.QuestsResponse response, bool inbattle)
     {
         IQuestManagerInternal quests = Models.QuestManager;
-        foreach (Msg.Quest news in response.Quests.Where(quest => !quest.IgnoreAnalytics))
+        foreach (Msg.Quest changed in response.Quests.Where(quest => !quest.IgnoreAnalytics))
         {
-            OxmireAnalytics.Report(() => new QuestStageChanged(news.ID, news.Current));
-            if (news.State != (int)QuestStateEnum.Complete) continue;
+            OxmireAnalytics.Report(() => new QuestStageChanged(changed.ID, changed.Current));
+            if (changed.State != (int)QuestStateEnum.Complete) continue;
 
-            quests.TryRemoveLog(news.ID);
-            OxmireAnalytics.Report(() => new QuestEnd(news.ID));
+            quests.TryRemoveLog(changed.ID);
+            OxmireAnalytics.Report(() => new QuestEnd(changed.ID));
         }
 
         if (response.Quests.FirstOrDefault(quest => quest.IsActive) is not { } active)

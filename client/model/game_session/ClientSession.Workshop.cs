@@ -109,27 +109,27 @@ public sealed partial class ClientSession
     }
 
     [RemotingMethod(nameof(Pushes.BlacksmithExpChangedEvent))]
-    public void BlacksmithExpChangedEvent(Msg.BlacksmithExpChangedEvent news) =>
-        Models.WorkshopModel.SetBlacksmithLevelProgress(news.LevelProgress);
+    public void BlacksmithExpChangedEvent(Msg.BlacksmithExpChangedEvent message) =>
+        Models.WorkshopModel.SetBlacksmithLevelProgress(message.LevelProgress);
 
     [RemotingMethod(nameof(Pushes.BlacksmithUpgradedEvent))]
-    public void BlacksmithUpgradedEvent(Msg.BlacksmithUpgradedEvent news)
+    public void BlacksmithUpgradedEvent(Msg.BlacksmithUpgradedEvent message)
     {
-        SetBlacksmith(news.Blacksmith);
+        SetBlacksmith(message.Blacksmith);
         Models.EquipmentCraftWindowModel.UpdateStats();
     }
 
     [RemotingMethod(nameof(Pushes.DrawingsUnlocked))]
-    public void DrawingsUnlocked(Msg.DrawingsUnlocked news)
+    public void DrawingsUnlocked(Msg.DrawingsUnlocked message)
     {
-        ILookup<bool, Drawing> drawings = news.Drawings.Select(DrawingFactory.Create).ToLookup(drawing => drawing.Unlocked.Value);
+        ILookup<bool, Drawing> drawings = message.Drawings.Select(DrawingFactory.Create).ToLookup(drawing => drawing.Unlocked.Value);
         Models.WorkshopModel.AddRangeDrawings(drawings[true]);
         foreach (Drawing removed in drawings[false]) Models.WorkshopModel.RemoveDrawing(removed);
     }
 
     [RemotingMethod(nameof(Pushes.BlueprintsUnlocked))]
-    public void BlueprintsUnlocked(Msg.BlueprintsUnlocked news) =>
-        Models.WorkshopModel.AddRangeBlueprints(news.Blueprints.Select(BlueprintFactory.Create));
+    public void BlueprintsUnlocked(Msg.BlueprintsUnlocked message) =>
+        Models.WorkshopModel.AddRangeBlueprints(message.Blueprints.Select(BlueprintFactory.Create));
 
     private static WorkshopLevel ToWorkshopLevel(Msg.WorkshopUpgradeInfo info) => new(
         info.Level,

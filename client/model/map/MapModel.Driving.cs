@@ -103,7 +103,7 @@ public sealed partial class MapModel
     /// <summary>
     /// Reports the steps of an unfinished drive when the game is closed, so that the car stays where the player last saw it.
     /// </summary>
-    private void LeaveCarOnTheRoad()
+    private void ReportUnfinishedDrive()
     {
         if (windows.CurrentState is not MoveOnMapState || Location.StepsTaken == 0) return;
 

@@ -52,7 +52,7 @@ public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDi
         evacuationAd = new AdAvailability(advertisement, adCooldown);
         isResting = new PendingRequest(client);
         client.OnConnectionLost += ReportConnectionLost;
-        stage.Quitting += LeaveCarOnTheRoad;
+        stage.Quitting += ReportUnfinishedDrive;
     }
 
     public event Action? OnConnectionLost;

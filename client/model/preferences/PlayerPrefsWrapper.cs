@@ -179,11 +179,11 @@ public static class PlayerPrefsWrapper
 
     private static string GetOtherPlayersMapKey(string key, long player) => $"map-fog-{key}-player-{player}";
 
-    private static float[][] ReadMapFog(string place)
+    private static float[][] ReadMapFog(string key)
     {
         try
         {
-            return Account.GetObject<float[][]>(place, []);
+            return Account.GetObject<float[][]>(key, []);
         }
         catch (JsonException)
         {

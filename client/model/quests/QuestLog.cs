@@ -43,12 +43,12 @@ public sealed class QuestLog(int id, string titleKey, string descriptionKey, str
 
     public string EntityKey => ID.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Replaces the texts by those in <paramref name="news"/> that are not empty.</summary>
-    public void Update(IQuestLog news)
+    /// <summary>Replaces the texts by those in <paramref name="changes"/> that are not empty.</summary>
+    public void Update(IQuestLog changes)
     {
-        if (news.TitleKey.Value is { Length: > 0 } title) titleKey.Set(title);
-        if (news.DescriptionKey.Value is { Length: > 0 } description) descriptionKey.Set(description);
-        if (news.LocationKey.Value is { Length: > 0 } location) locationKey.Set(location);
+        if (changes.TitleKey.Value is { Length: > 0 } title) titleKey.Set(title);
+        if (changes.DescriptionKey.Value is { Length: > 0 } description) descriptionKey.Set(description);
+        if (changes.LocationKey.Value is { Length: > 0 } location) locationKey.Set(location);
     }
 
     public void UpdateReward(

@@ -33,7 +33,7 @@ public sealed partial class ShopModel(
     private readonly ModelItemList<CommonOffer> hardCommonOffers = [];
     private readonly ModelItemList<HardOffer> hardOffers = [];
     private readonly List<Offer> reservedOffers = [];
-    private readonly FreeRefresh delivery = new(clock, timers, () => client.Session.ShopTimerTick());
+    private readonly FreeRefresh freeRefresh = new(clock, timers, () => client.Session.ShopTimerTick());
     private readonly ModelItem<IPrice?> softRefreshPrice = new(null);
     private readonly ModelItem<IPrice?> hardRefreshPrice = new(null);
     private readonly VendorModel vendor = new();
@@ -50,7 +50,7 @@ public sealed partial class ShopModel(
 
     public IReadOnlyModelItemList<IHardOffer> HardOffers => hardOffers;
 
-    public ITimerModel DeliveryTimer => delivery.Timer;
+    public ITimerModel DeliveryTimer => freeRefresh.Timer;
 
     public IReadOnlyModelItem<IPrice?> SoftRefreshPrice => softRefreshPrice;
 
@@ -77,7 +77,7 @@ public sealed partial class ShopModel(
     public void Initialize(ITutorialModel tutorialModel)
     {
         tutorial = tutorialModel;
-        delivery.IsPending.Bind(UpdateCanPurchaseOffer);
+        freeRefresh.IsPending.Bind(UpdateCanPurchaseOffer);
         hardCurrencyAd.IsAvailable.Bind(UpdateHardCurrencyAdVisible);
     }
 
@@ -87,7 +87,7 @@ public sealed partial class ShopModel(
         reservedOffers.Clear();
         forceRefreshingInProcess = false;
         HandleRefresh(data.Stock, force: false);
-        delivery.Initialize(data.DeliveryTimer);
+        freeRefresh.Initialize(data.DeliveryTimer);
         hardOffers.Set([.. data.HardOffers]);
         vendor.Set(data.Vendor);
 
@@ -109,13 +109,13 @@ public sealed partial class ShopModel(
         hardRefreshPrice.Set(stock.HardRefreshPrice);
 
         if (force) forceRefreshingInProcess = false;
-        else delivery.Complete();
+        else freeRefresh.Complete();
         UpdateCanPurchaseOffer();
     }
 
     public void DeliveryTimerTick()
     {
-        if (client.IsSessionExist) delivery.Request();
+        if (client.IsSessionExist) freeRefresh.Request();
     }
 
     public void RefreshForSoft() => Refresh(CurrencyEnum.Soft, softRefreshPrice.Value);
@@ -230,7 +230,7 @@ public sealed partial class ShopModel(
     }
 
     private void UpdateCanPurchaseOffer() => canPurchase.Set(
-        !delivery.IsPending.Value && !forceRefreshingInProcess && !CommonOffers.Any(offer => offer.IsPurchaseInProgress.Value));
+        !freeRefresh.IsPending.Value && !forceRefreshingInProcess && !CommonOffers.Any(offer => offer.IsPurchaseInProgress.Value));
 
     /// <summary>
     /// Reports a purchase to analytics. Must be called before the payment, because two of the events contain the player's balance.

@@ -32,16 +32,16 @@ public sealed class NpcModel(NPCKeysStuff keys, INpcWindowModel window) : INpcMo
 
     public void OnClick() => window.OpenQuestDialogue(Id);
 
-    public void UpdateQuest(IQuestState news, string welcomeMessage)
+    public void UpdateQuest(IQuestState state, string welcomeMessage)
     {
-        if (quests.FirstOrDefault(known => known.Id == news.ID) is { } quest)
+        if (quests.FirstOrDefault(known => known.Id == state.ID) is { } quest)
         {
-            quest.SetState(news.State);
-            quest.SetNotification(news.Notification);
+            quest.SetState(state.State);
+            quest.SetNotification(state.Notification);
         }
         else
         {
-            quests.Add(new QuestModel(news.ID, welcomeMessage, news.State, news.Notification));
+            quests.Add(new QuestModel(state.ID, welcomeMessage, state.State, state.Notification));
         }
 
         notification.Set(quests.Any(known => known.Notification.Value));

@@ -15,7 +15,7 @@ public sealed class ItemProductInfoState : PopupState, IItemProductInfoState
         if (!args.Is(BuyHardPopup)) return base.Event(args);
 
         // In the shop in town, the packs of gems are in another tab. From the arena, the player must first go to that shop.
-        Type shelves = GetPendingStateType();
-        return shelves == typeof(ShopEntryState) ? Open<BuyHardState>(LayerArgs.Top) : GoToShopState.OfferFrom(GetType(), shelves);
+        Type offerList = GetPendingStateType();
+        return offerList == typeof(ShopEntryState) ? Open<BuyHardState>(LayerArgs.Top) : GoToShopState.OfferFrom(GetType(), offerList);
     }
 }

@@ -24,17 +24,17 @@ public class ShopEntryState : EntryState, IShopEntryState
 
     public override ITransition<IState>? Event(EventArgs args)
     {
-        if (args.Is(ShowItemProductInfo)) return OpenAboveShelves<ItemProductInfoState>();
-        if (args.Is(ShowVendorInfo)) return OpenAboveShelves<VendorInfoState>();
-        if (args.Is(ShowSpecialOfferPopup)) return OpenAboveShelves<StarterPack2State>();
-        if (args.Is(NestedState.ToRewards)) return OpenAboveShelves<RewardState>();
-        if (args.Is(ConfirmationAds)) return OpenAboveShelves<ConfirmationAds>();
-        if (args.Is(ShowBrowserConfirm)) return OpenAboveShelves<ConfirmationBrowser>();
+        if (args.Is(ShowItemProductInfo)) return OpenAboveOffers<ItemProductInfoState>();
+        if (args.Is(ShowVendorInfo)) return OpenAboveOffers<VendorInfoState>();
+        if (args.Is(ShowSpecialOfferPopup)) return OpenAboveOffers<StarterPack2State>();
+        if (args.Is(NestedState.ToRewards)) return OpenAboveOffers<RewardState>();
+        if (args.Is(ConfirmationAds)) return OpenAboveOffers<ConfirmationAds>();
+        if (args.Is(ShowBrowserConfirm)) return OpenAboveOffers<ConfirmationBrowser>();
         if (args is TrialStoreQuestion question) return question.Open(typeof(ShopEntryState), GetPendingStateType());
         return args.Is(ShowRefresh) ? new Transition<ShopEntryRefreshState>() : base.Event(args);
     }
 
-    private static Transition OpenAboveShelves<TState>() where TState : IState => Open<TState>(typeof(ShopEntryState), layer: 1);
+    private static Transition OpenAboveOffers<TState>() where TState : IState => Open<TState>(typeof(ShopEntryState), layer: 1);
 }
 
 /// <summary>The main screen of the shop with the open panel that sells new offers. The lists of offers can still be used.</summary>
