@@ -13,10 +13,6 @@ public sealed partial class ResponseHandlerModel(Container container)
 {
     public TimeProvider Clock => Get<TimeProvider>();
 
-    public IMainStateMachine StateMachine => Get<IMainStateMachine>();
-
-    public INestedStateMachine NestedStateMachine => Get<INestedStateMachine>();
-
     public IRewardModel RewardModel => Get<IRewardModel>();
 
     public IAddedStatsWindowModel AddedStatsWindow => Get<IAddedStatsWindowModel>();
