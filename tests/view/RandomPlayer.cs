@@ -7,8 +7,11 @@ internal static class RandomPlayer
 {
     private static readonly Key[] Keys = [Key.Escape, Key.Return, Key.Space, Key.Tab];
 
-    /// <summary>Clicks or holds a button or a random position, and sometimes presses a key. Then, up to a second passes.</summary>
-    public static void ActRandomly(this TestClient game, System.Random random)
+    /// <summary>Clicks or holds a button or a random position, and sometimes presses a key.</summary>
+    /// <param name="game">The game to play.</param>
+    /// <param name="random">Selects the player's actions.</param>
+    /// <param name="maxPause">The pause after the action is shorter than this number of frames.</param>
+    public static void ActRandomly(this TestClient game, System.Random random, int maxPause = 60)
     {
         Stage stage = game.Stage;
         Button[] buttons = [.. stage.Views<Button>().Where(button => button.IsShown())];
@@ -19,6 +22,6 @@ internal static class RandomPlayer
         stage.Input.PressPointer(point);
         stage.RunFor(random.Next(6) == 0 ? 0.6 : 0.02);
         stage.Input.ReleasePointer(point);
-        game.RunFrames(random.Next(60));
+        game.RunFrames(random.Next(maxPause));
     }
 }

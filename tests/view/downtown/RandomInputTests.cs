@@ -1,10 +1,8 @@
-using System.Numerics;
 using Brassfold.Cinderlot.Model.Films;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Hospital;
 using Brassfold.Cinderlot.Model.Fsm.Manor;
-using Cinderlot.Client.View.Tests.Tavern;
 
 namespace Cinderlot.Client.View.Tests.Downtown;
 
@@ -39,7 +37,7 @@ public sealed class RandomInputTests
 
             // Each response takes at least 0.3 s.
             game.Connection.Responses.Hold();
-            TapAnything(game, random);
+            game.ActRandomly(random, maxPause: 10);
             game.Stage.RunFor(0.3);
             if (random.Next(3) > 0) game.Connection.Responses.Release();
         }
@@ -49,24 +47,6 @@ public sealed class RandomInputTests
         game.Settle();
         Assert.Equal(3, game.Connection.ConnectionAttempts);
         game.AssertSameAfterLogin();
-    }
-
-    private static void TapAnything(TestClient game, System.Random random)
-    {
-        if (random.Next(12) == 0)
-        {
-            game.Stage.Press(Key.Escape);
-            return;
-        }
-
-        Button[] buttons = game.Shown<Button>();
-        Vector2 point = random.Next(5) == 0
-            ? new(random.Next(game.Stage.Display.Width), random.Next(game.Stage.Display.Height))
-            : buttons[random.Next(buttons.Length)].ScreenPoint();
-        game.Stage.Input.PressPointer(point);
-        game.Stage.RunFor(random.Next(6) == 0 ? 0.6 : 0.02);
-        game.Stage.Input.ReleasePointer(point);
-        game.RunFrames(random.Next(10));
     }
 
     private static void Return(TestClient game, BuildingType building)
