@@ -8,7 +8,7 @@ namespace Cinderlot.Client.View.Tests.Battle;
 public sealed class EffectIconTests
 {
     [Theory]
-    [InlineData("EffectSigns", 5)]
+    [InlineData("EffectIcons", 5)]
     [InlineData("FighterCard", 4)]
     public void The_most_important_effects_have_icons_and_a_number_counts_the_others(string layout, int seats)
     {
