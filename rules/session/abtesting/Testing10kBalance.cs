@@ -5,7 +5,7 @@ public interface ITesting10kBalance : ITestingGroupBase
 {
     bool IsNewBalance { get; }
 
-    /// <summary>The suffix of the monster tables to read, or null for the native ones.</summary>
+    /// <summary>The suffix of the monster tables to read, or null for the normal ones.</summary>
     string? BalanceSuffix { get; }
 }
 

@@ -8,7 +8,7 @@ public interface ITestingFtue3 : ITestingGroupBase
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     bool IsNewTutorial { get; }
 
-    /// <summary>The suffix of the monster tables to read, or null for the native ones.</summary>
+    /// <summary>The suffix of the monster tables to read, or null for the normal ones.</summary>
     string? BalanceSuffix { get; }
 }
 

@@ -109,7 +109,7 @@ public static class FakeSquadGenerator
             power -= stats[type] * coefficients[type];
         }
 
-        // A stat with a power value of 0 has no price in power. It is therefore derived from the sum of the other stats.
+        // A stat with the coefficient 0 does not change the power. Its value is therefore derived from the sum of the other stats.
         decimal sum = MainStats.Where(type => coefficients[type] != 0).Sum(GetPoints);
         foreach (StatType type in MainStats)
             stats[type] = coefficients[type] != 0 ? GetPoints(type) : sum * shares[type];

@@ -21,7 +21,7 @@ public partial class ServerSession
         }
         catch (Exception error) when (!CanSucceedLater(error))
         {
-            // It is better to lose some progress than the whole game.
+            // With an earlier record, the player loses some progress, but he can still play.
             Msg.PlayerInitData? earlier = null;
             if (!await player.TryReturnAsync(async () => (earlier = await TryStartAsync()) is not null)) throw;
 

@@ -2,7 +2,10 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// A lack of space is no error, so the response contains a status. With "Force", the player accepts that he loses what does not fit.
+/// <summary>
+/// Recycles items and opens chests. If there is not enough space, the response contains a status instead of an error. With "Force", the
+/// player accepts the loss of everything that does not fit.
+/// </summary>
 public partial class ServerSession
 {
     private Recycler Recycler => new(stuff, modelPlayer, Drops);

@@ -154,7 +154,7 @@ public class SeasonTests
         game.Player.PvpEnergy.Restart();
 
         Assert.Equal(0, await EnergyAfter(interval / 2));
-        // The client's clock is ahead
+        // The client's clock may be slightly ahead, so its request can come a few seconds too early.
         Assert.Equal(Balance.ArenaAttentionAmount, await EnergyAfter(interval / 2 - TimeSpan.FromSeconds(3)));
         Assert.Equal(2 * Balance.ArenaAttentionAmount, await EnergyAfter(interval * 1.5));
         Assert.Equal(2 * Balance.ArenaAttentionAmount, await EnergyAfter(TimeSpan.Zero));

@@ -121,7 +121,7 @@ public sealed class MissionTests
         Assert.Null(game.Player.Heroes.Find(1));
         int soft = game.Balance(CurrencyEnum.Soft);
 
-        // The clock of the client can be slightly fast.
+        // The client's clock may be slightly ahead.
         game.Host.Time.Advance(Duration - TimeSpan.FromMinutes(game.Rules.Missions.FreeSkipTreshold) - TimeSpan.FromSeconds(1));
         var done = await game.CallAsync(Calls.CompleteMissions, Complete(CompleteMissionFreeRequest));
 
@@ -249,7 +249,7 @@ public sealed class MissionTests
         game.Host.Time.AdjustTime(midnight.AddMinutes(-30));
         await game.ChangesNothingAsync("You already reached max daily missions limit", Calls.AcceptMission, request);
 
-        // Midnight on the clock of the player, which can be slightly fast.
+        // It is already midnight on the player's clock, which may be slightly ahead.
         game.Host.Time.SetUtcNow(midnight.AddDays(1).AddSeconds(-4));
         await game.CallAsync(Calls.AcceptMission, request);
         Assert.Equal(1, outpost.MissionsCounter);

@@ -10,7 +10,7 @@ public sealed class DailyQuestTests
     // 7 January 2030 is a Monday.
     [Theory]
     [InlineData("01-09 10:00", 3, "01-08 23:00", "01-06 23:00")]
-    [InlineData("01-09 10:00", 3.05, "01-08 23:00", "01-06 23:00")] // the clock of the phone is slightly fast
+    [InlineData("01-09 10:00", 3.05, "01-08 23:00", "01-06 23:00")] // the client's clock is slightly ahead
     [InlineData("01-07 03:00", -5, "01-06 07:00", "12-31 07:00")] // still Sunday for the player
     [InlineData("01-13 20:00", 8, "01-13 18:00", "01-13 18:00")] // already Monday for the player
     [InlineData("01-09 10:00", 5.75, "01-08 20:15", "01-06 20:15")]

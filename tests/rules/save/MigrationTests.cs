@@ -91,7 +91,7 @@ public sealed class MigrationTests
 
         float tickets = World.Stuff.GlobalVariables.Arena.ArenaAttentionMax;
         Assert.Equal([(1, 12.5f), (10, tickets)], record.Resources.Select(resource => (resource.Type, resource.Amount)));
-        Assert.Equal(0, record.Manor.DeliveryTimer.LastTime); // and not negative
+        Assert.Equal(0, record.Manor.DeliveryTimer.LastTime); // the saved NextUpdate is 0, so the start of its period would be negative
     }
 
     [Fact]

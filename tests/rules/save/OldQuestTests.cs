@@ -4,7 +4,7 @@ using Save = Brassfold.Cinderlot.Lib.Save;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Saves;
 
-/// <summary>Tests of the conversion from the long quest IDs of the project to the short ones.</summary>
+/// <summary>Tests the conversion of the long quest IDs in the oldest saves to the current short ones.</summary>
 public sealed class OldQuestTests
 {
     private const int MoneyEvent = 77;

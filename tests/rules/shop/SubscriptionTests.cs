@@ -16,7 +16,7 @@ public sealed class SubscriptionTests
 
         Assert.Equal(1, await ClaimAsync(game));
         await game.RejectedAsync(NotDue, Calls.ConfirmSubscriptionRewards, new Msg.ConfirmSubscriptionResponse(Key, 0));
-        game.Host.Time.Advance(TimeSpan.FromDays(1) - TimeSpan.FromSeconds(3)); // the clock of the client is slightly fast
+        game.Host.Time.Advance(TimeSpan.FromDays(1) - TimeSpan.FromSeconds(3)); // the client's clock is slightly ahead
         Assert.Equal(2, await ClaimAsync(game));
 
         await game.LoginAgainAsync(away: TimeSpan.FromDays(3.1));

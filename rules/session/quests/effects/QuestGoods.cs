@@ -22,7 +22,7 @@ internal sealed class QuestGoods(Player player, ItemFactory itemFactory)
         if (goods.Currencies.Count > 0) record.SetAddedRewardCurrencies(goods.Currencies);
         if (goods.Resources.Count > 0) record.SetAddedRewardResources(goods.Resources);
 
-        // The client's quest log forgets what it has shown before, so the step must contain the complete reward.
+        // The client replaces the reward in its quest log, so the step must contain the complete reward.
         if (record.AddedRewardItems is { } pieces) step.SetAddedRewardItems(pieces.Items);
         if (record.AddedRewardCurrencies is { } currencies) step.SetAddedRewardCurrencies(currencies);
         if (record.AddedRewardResources is { } resources) step.SetAddedRewardResources(resources);

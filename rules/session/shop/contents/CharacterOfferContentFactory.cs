@@ -8,10 +8,10 @@ public static class CharacterOfferContentFactory
         CharacterAppearance appearance = stuff.Get<CharacterAppearance>().Row(row.ItemKey);
 
         // The shop determines the stats of a hero in the same way as the tavern, so the possible ranges are the same.
-        Recruit like =
+        Recruit recruit =
             RecruitFactory.Create(id: 0, appearance.Class, appearance.Key, row.ItemRarity, name: row.ItemKey, stuff, isFree: true);
         return new CharacterOfferContent(
-            CharacterKey: row.ItemKey, Rarity: row.ItemRarity, ClassKey: appearance.Class, AppearanceKey: appearance.Key, like.Role,
-            like.StatsMin, like.StatsMax, like.PowerMin, like.PowerMax);
+            CharacterKey: row.ItemKey, Rarity: row.ItemRarity, ClassKey: appearance.Class, AppearanceKey: appearance.Key, recruit.Role,
+            recruit.StatsMin, recruit.StatsMax, recruit.PowerMin, recruit.PowerMax);
     }
 }

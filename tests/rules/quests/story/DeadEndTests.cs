@@ -14,15 +14,15 @@ public sealed class DeadEndTests
     public async Task The_quest_continues_if_the_player_cannot_afford_the_required_hero()
     {
         Game game = await Game.StartAsync(World.Town);
-        await TalkAsync(game);
+        await CompleteDialoguesAsync(game);
         await game.CallAsync(Calls.DismissHero, game.Player.Heroes[0].Id);
         await HireAsync(game);
-        await TalkAsync(game);
+        await CompleteDialoguesAsync(game);
         Assert.Equal(90, Stage(game));
 
         await game.CallAsync(Calls.DismissHero, game.Player.Heroes[0].Id);
         await HireAsync(game);
-        await TalkAsync(game);
+        await CompleteDialoguesAsync(game);
 
         Assert.Equal(5, game.Player.Heroes.Count);
 
@@ -34,12 +34,12 @@ public sealed class DeadEndTests
     public async Task The_quest_continues_in_town_after_an_evacuation_from_the_tutorial()
     {
         Game game = await Game.StartAsync();
-        await TalkAsync(game);
+        await CompleteDialoguesAsync(game);
         Assert.Equal(40, Stage(game));
 
         await game.CallAsync(Calls.EvacuateForAds);
         await game.CallAsync(Calls.SetQuestDowntownEntry);
-        await TalkAsync(game);
+        await CompleteDialoguesAsync(game);
 
         Assert.False(game.Player.Downtown.Buildings[BuildingType.Bar].Locked);
     }
@@ -59,11 +59,11 @@ public sealed class DeadEndTests
             await game.CallAsync(Calls.LevelUpHero, game.Player.Heroes.OrderBy(hero => hero.Level).First().Id);
 
         await game.CallAsync(Calls.SetQuestDowntownEntry);
-        await TalkAsync(game);
+        await CompleteDialoguesAsync(game);
     }
 
     /// <summary>Selects the first option in each dialogue until none is open.</summary>
-    internal static async Task TalkAsync(Game game)
+    internal static async Task CompleteDialoguesAsync(Game game)
     {
         while (game.Player.Quests.Select(quest => quest.Info.Dialogue).OfType<DialogueInfo>().FirstOrDefault() is { } dialogue)
             await game.CallAsync(Calls.SetQuestDialogueOption, dialogue.Options[0].Option.LongKey);

@@ -12,7 +12,7 @@ public sealed class ExperienceRewardTests
     public async Task A_quest_gives_its_experience_once_even_with_an_old_save(ushort node, int announced, int expected)
     {
         Game game = await Game.StartAsync(World.Town);
-        await DeadEndTests.TalkAsync(game);
+        await DeadEndTests.CompleteDialoguesAsync(game);
         int before = game.Balance(CurrencyEnum.Exp);
 
         game.Player.Quests.Force(ShortCut, node);
@@ -20,7 +20,7 @@ public sealed class ExperienceRewardTests
         for (int step = 0; step < 20 && game.Player.Quests.Find(ShortCut)!.Info.State != QuestStateEnum.Complete; step++)
         {
             await game.CallAsync(Calls.SetPlayerQuestActivated, ShortCut);
-            await DeadEndTests.TalkAsync(game);
+            await DeadEndTests.CompleteDialoguesAsync(game);
         }
 
         Assert.Equal(expected, game.Balance(CurrencyEnum.Exp) - before);
