@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Asks the player how to continue after a login with a key that belongs to no town yet.</summary>
+/// <summary>Asks the player how to continue after a login with a key that belongs to no account yet.</summary>
 public sealed class NewKeyView : DefaultAnimatedView
 {
     private TextLabel title = null!;
@@ -17,11 +17,11 @@ public sealed class NewKeyView : DefaultAnimatedView
         base.Initialize(viewModel);
         BindText(title, "login_new_key_title");
         BindLocalized(
-            () => message.Text = Localization.GetText(viewModel.CanOpenLastTown.Value ? "login_new_key_lock" : "login_new_key_text"),
-            viewModel.CanOpenLastTown);
-        BindButton(lastTownButton, "login_new_key_last", viewModel.OpenLastTown);
+            () => message.Text = Localization.GetText(viewModel.CanOpenLastAccount.Value ? "login_new_key_lock" : "login_new_key_text"),
+            viewModel.CanOpenLastAccount);
+        BindButton(lastTownButton, "login_new_key_last", viewModel.OpenLastAccount);
         BindButton(closeButton, "back", viewModel.Close);
-        Bind(viewModel.CanOpenLastTown, lastTownButton.ObjectActive);
+        Bind(viewModel.CanOpenLastAccount, lastTownButton.ObjectActive);
 
         loginButton.Setup(viewModel.Login, SoundManager);
         BindText(loginButton.Label, viewModel.LoginText);

@@ -68,7 +68,7 @@ public sealed class AccountTests : IDisposable
         game.RunUntil<ISwitchAccountEntryState>();
         game.Get<ILoginModel>().LoginPlayService();
         game.RunUntil<NewKeyState>();
-        game.Get<INewKeyViewModel>().OpenLastTown();
+        game.Get<INewKeyViewModel>().OpenLastAccount();
         game.RunUntil<DowntownState>();
         game.Settle();
         Assert.Equal(id, game.PlayerId);
@@ -92,7 +92,7 @@ public sealed class AccountTests : IDisposable
 
         game.Get<ILoginModel>().LoginPlayService();
         game.RunUntil<NewKeyState>();
-        Assert.Equal(isOwnMachine, game.Get<INewKeyViewModel>().CanOpenLastTown.Value);
+        Assert.Equal(isOwnMachine, game.Get<INewKeyViewModel>().CanOpenLastAccount.Value);
         game.Get<INewKeyViewModel>().Login();
 
         game.RunUntil<DowntownState>();
