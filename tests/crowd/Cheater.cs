@@ -53,17 +53,17 @@ internal sealed class Cheater(PlayerConnection device, Auditor auditor, Report r
     private async Task InterruptAsync(Call call, PlayerState me)
     {
         report.Count(call.Method, Outcome.Interrupted);
-        Task<List<object?>> answer = device.Session.CallAsync(call);
+        Task<List<object?>> response = device.Session.CallAsync(call);
         if ((WithoutValue.Contains(call.Method) ? new Terms(Price: null) : call.Terms) is { } terms)
         {
             auditor.ExpectAllOrNothing(me, call.Method, terms);
-            _ = answer.ContinueWith(ended => ended.Exception, TaskScheduler.Default);
+            _ = response.ContinueWith(ended => ended.Exception, TaskScheduler.Default);
         }
         else
         {
             // Only the response contains random results and quest rewards. Therefore the connection closes after it, and everything must
             // have been saved.
-            (await answer).ForEach(me.Apply);
+            (await response).ForEach(me.Apply);
             auditor.ExpectSame(me, $"a lost connection after {call.Method}");
         }
 
@@ -102,6 +102,6 @@ internal sealed class Cheater(PlayerConnection device, Auditor auditor, Report r
         yield return new(nameof(Calls.RemoveWorkerFromBuilding), new ChangeWorkersCountData(absurd, (int)ResourceEnum.Scrap));
         yield return new(nameof(Calls.DismissHeroWithExpandInventory), new DismissHeroWithExpandInventoryRequest(0, [new(0, absurd)]));
 
-        bool IsNotOffered(string answer) => me.ActiveQuest?.Dialogue?.Options.All(option => option.Key != answer) ?? true;
+        bool IsNotOffered(string option) => me.ActiveQuest?.Dialogue?.Options.All(offered => offered.Key != option) ?? true;
     }
 }

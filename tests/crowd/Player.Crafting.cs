@@ -45,9 +45,9 @@ internal sealed partial class Player
                 .OrderByDescending(mod => WorthOf(hero, mod.Bonuses))
                 .SelectMany(mod => Enumerable.Repeat(mod.Key, PlayerState.UnitsOf(mod))).Take(priced.ModsAmount),
         ];
-        decimal promised = await PredictWorthAsync(recipe, rarity, hero)
+        decimal expected = await PredictWorthAsync(recipe, rarity, hero)
             + mods.Sum(key => WorthOf(hero, state.Warehouse.First(mod => mod.Key == key).Bonuses));
-        if (!isForTutorial && promised < worth * GainWanted) return;
+        if (!isForTutorial && expected < worth * GainWanted) return;
         if (!Affords(priced.Price)) return;
 
         foreach ((int slot, string mod) in mods.Index()) await CallAsync(nameof(Calls.ReserveMod), new ReserveModArgs(slot, mod));
@@ -81,9 +81,9 @@ internal sealed partial class Player
     {
         if (!expectedStats.TryGetValue((recipe.Key, rarity), out StatMessage[]? stats))
         {
-            var answer = await CallAsync<StatsIntervalsResponse>(
+            var response = await CallAsync<StatsIntervalsResponse>(
                 nameof(Calls.GetCraftingEquipmentItemStats), new GetCraftingEquipmentItemStatsRequest(recipe.Key, rarity));
-            stats = [.. answer.Stats.Select(range => new StatMessage(range.Stat, (range.Min + range.Max) / 2m))];
+            stats = [.. response.Stats.Select(range => new StatMessage(range.Stat, (range.Min + range.Max) / 2m))];
             expectedStats.Add((recipe.Key, rarity), stats);
         }
 

@@ -91,8 +91,9 @@ internal sealed partial class Player
 
             diary.CountEvent("reforges an item");
             await CallAsync(nameof(Calls.UnequipEquipment), new HeroEquipRequest(hero.Id, slot, piece.Id));
-            List<object?> heard = await CallAsync(nameof(Calls.ReforgeItem), new ReforgeItemRequest(piece.Id, nanite.Id), new Terms(price));
-            hero.Equipment[slot] = heard.OfType<ReforgeItemResponce>().Single().ResultItem;
+            var request = new ReforgeItemRequest(piece.Id, nanite.Id);
+            List<object?> messages = await CallAsync(nameof(Calls.ReforgeItem), request, new Terms(price));
+            hero.Equipment[slot] = messages.OfType<ReforgeItemResponce>().Single().ResultItem;
             await CallAsync(nameof(Calls.EquipEquipment), new HeroEquipRequest(hero.Id, slot, piece.Id));
         }
 

@@ -41,8 +41,8 @@ internal sealed partial class Player
     private int LowestRarity => Replaceable.Select(hero => hero.Rarity).DefaultIfEmpty((int)RarityEnum.SupaLegendary).Min();
 
     /// <summary>The price of the next better recruit, or null if all replaceable heroes have the highest rarity.</summary>
-    private double? NextHirePrice => LowestRarity + 1 is <= (int)RarityEnum.SupaLegendary and var hoped
-        ? hirePrices.GetValueOrDefault(hoped, hirePrices.Values.DefaultIfEmpty().Max())
+    private double? NextHirePrice => LowestRarity + 1 is <= (int)RarityEnum.SupaLegendary and var rarity
+        ? hirePrices.GetValueOrDefault(rarity, hirePrices.Values.DefaultIfEmpty().Max())
         : null;
 
     private int Strength => MainHeroes.Sum(hero => hero.Level);

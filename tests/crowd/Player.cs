@@ -91,8 +91,8 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
         await LogOutAsync();
         await device.LogInAsync();
         auditor.BeginSession();
-        List<object?> heard = await device.CallAsync(new Call(nameof(Calls.GetInitializePlayerData)));
-        var snapshot = heard.OfType<PlayerInitData>().Single();
+        List<object?> messages = await device.CallAsync(new Call(nameof(Calls.GetInitializePlayerData)));
+        var snapshot = messages.OfType<PlayerInitData>().Single();
         state = new PlayerState(snapshot, diary.AddAmount);
         bot = new BattleBot(snapshot, random.Next());
         visitEnds = played + VisitLength;
@@ -104,22 +104,22 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
             state.Apply(reward);
         }
 
-        heard.AddRange(await device.CallAsync(new Call(nameof(Calls.GetDailyQuestsInitData), backend.Now)));
-        heard.ForEach(state.Apply);
+        messages.AddRange(await device.CallAsync(new Call(nameof(Calls.GetDailyQuestsInitData), backend.Now)));
+        messages.ForEach(state.Apply);
     }
 
     /// <summary>Selects dialogue options until no dialogue is open. Prefers options that the player has not selected before.</summary>
     private async Task AnswerDialoguesAsync()
     {
-        while (state.ActiveQuest?.Dialogue is { } talk)
+        while (state.ActiveQuest?.Dialogue is { } dialogue)
         {
-            foreach (DialogueCondition demand in talk.Options.SelectMany(option => option.Conditions)) Affords(demand.Requirements);
-            DialogueOption answer = talk.Options.Where(option => option.Conditions.All(demand => demand.Available))
+            foreach (DialogueCondition demand in dialogue.Options.SelectMany(option => option.Conditions)) Affords(demand.Requirements);
+            DialogueOption chosen = dialogue.Options.Where(option => option.Conditions.All(demand => demand.Available))
                 .OrderBy(option => option.Conditions.Count == 0).ThenBy(option => chosenOptions.Contains(option.Key))
                 .ThenBy(_ => random.Next()).First();
-            chosenOptions.Add(answer.Key);
+            chosenOptions.Add(chosen.Key);
             await SpendAsync(seconds: 6);
-            await CallAsync(nameof(Calls.SetQuestDialogueOption), answer.Key);
+            await CallAsync(nameof(Calls.SetQuestDialogueOption), chosen.Key);
         }
     }
 
@@ -133,11 +133,11 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
         if (Cheater is not null) await Cheater.TryCheatAsync(call, state, bot, chosenOptions);
 
         auditor.Remember(state, device.Responses);
-        List<object?> heard = await device.CallAsync(call);
-        heard.ForEach(state.Apply);
+        List<object?> messages = await device.CallAsync(call);
+        messages.ForEach(state.Apply);
         state.Pay(terms?.Price);
-        if (heard.OfType<QuestsResponse>().Any() && diary.NoteStory(state.Quests.Values, played, Strength, Power)) visitedChips.Clear();
-        return heard;
+        if (messages.OfType<QuestsResponse>().Any() && diary.NoteStory(state.Quests.Values, played, Strength, Power)) visitedChips.Clear();
+        return messages;
     }
 
     private async Task SpendAsync(double seconds)

@@ -49,16 +49,16 @@ internal sealed class PlayerConnection(Backend backend, Report report)
     /// </summary>
     public async Task<List<object?>> CallAsync(Call call)
     {
-        List<object?> heard = [];
+        List<object?> messages = [];
         LastCall = call;
-        await TimeAsync(call.Method, async () => heard = await Session.CallAsync(call));
+        await TimeAsync(call.Method, async () => messages = await Session.CallAsync(call));
         Responses++;
 
         // Quests react only after the response. A second call ensures that their messages have arrived. Battle turns never affect quests.
-        if (call.Method == nameof(Calls.BattleTurn)) return heard;
-        heard.AddRange(await Session.CallAsync(new Call(nameof(Calls.DailyRewardArenaTimerTick))));
+        if (call.Method == nameof(Calls.BattleTurn)) return messages;
+        messages.AddRange(await Session.CallAsync(new Call(nameof(Calls.DailyRewardArenaTimerTick))));
         Responses++;
-        return heard;
+        return messages;
     }
 
     private async Task TimeAsync(string method, Func<Task> call)

@@ -25,9 +25,9 @@ internal sealed class PlayerSession(SessionCreationContext context) : BackendSes
         await (call.Argument is null ? ExecuteAsync(call.Method, options) : ExecuteAsync(call.Method, call.Argument, options));
         object? result = await inTurn.Task.WaitAsync(TimeSpan.FromMinutes(1));
 
-        List<object?> heard = [];
-        while (pushes.TryDequeue(out object? push)) heard.Add(push);
-        return [.. heard, result];
+        List<object?> messages = [];
+        while (pushes.TryDequeue(out object? push)) messages.Add(push);
+        return [.. messages, result];
     }
 
     [RemotingMethod] private void AcceptMissionResult(object push) => pushes.Enqueue(push);

@@ -22,10 +22,10 @@ internal sealed class PlainSocketLink : IUdpLink
     public IPEndPoint Listen(Action<ReadOnlySpan<byte>> received)
     {
         SocketAddress back = sender.LocalEndPoint!.Serialize();
-        byte[] answer = new byte[4];
+        byte[] response = new byte[4];
         Receive(receiver, datagram =>
         {
-            receiver.SendTo(answer, SocketFlags.None, back);
+            receiver.SendTo(response, SocketFlags.None, back);
             received(datagram);
         });
         Receive(sender, _ => window.Release());

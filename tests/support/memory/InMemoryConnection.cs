@@ -66,8 +66,8 @@ public sealed class InMemoryConnection : IAsyncDisposable
 
     private async Task<object?> CallAsync(ExecutionRequest request)
     {
-        object? answer = Copy((await Link.CallAsync(request)).Result);
+        object? response = Copy((await Link.CallAsync(request)).Result);
         await Link.WaitForResponseAsync();
-        return answer;
+        return response;
     }
 }
