@@ -74,11 +74,17 @@ public abstract class NetworkPeer
 
     private protected async Task<IPAddress> ResolveAsync(string host, CancellationToken cancellationToken)
     {
-        if (IPAddress.TryParse(host, out IPAddress? address)) return address;
+        if (IPAddress.TryParse(host, out IPAddress? address) && address.AddressFamily == AddressFamily.InterNetwork) return address;
 
         Logger.Debug($"Resolving {host} to ip address...");
-        IPAddress[] found = await Dns.GetHostAddressesAsync(host, AddressFamily.InterNetwork, cancellationToken).ConfigureAwait(false);
-        address = found.FirstOrDefault() ?? throw new SocketException((int)SocketError.HostNotFound);
+        IPAddress[] found = await Dns.GetHostAddressesAsync(host, cancellationToken).ConfigureAwait(false);
+        address = found.FirstOrDefault(candidate => candidate.AddressFamily == AddressFamily.InterNetwork);
+        if (address is null)
+        {
+            string message = $"{host} has no IPv4 address, and IPv6 is not supported. Use a name or address with IPv4";
+            throw new SocketException((int)SocketError.HostNotFound, message);
+        }
+
         Logger.Debug($"Resolved {host} to {address}");
         return address;
     }

@@ -32,6 +32,16 @@ public class PeerTests
         client.Shutdown();
     }
 
+    [Fact]
+    public async Task A_host_with_only_an_IPv6_address_gives_an_error_that_names_the_cause()
+    {
+        var client = new RecordingClient();
+        client.Start();
+        var error = await Assert.ThrowsAsync<SocketException>(() => client.ConnectAsync("::1", 9));
+        Assert.Contains("::1 has no IPv4 address", error.Message);
+        client.Shutdown();
+    }
+
     [Theory]
     [InlineData(1, int.MaxValue)]
     [InlineData(int.MaxValue, 1)]
