@@ -4,7 +4,8 @@ using Google.Protobuf;
 namespace Tarnel.Benchmarks;
 
 /// <summary>
-/// Tests a thousand connections that send messages as fast as possible for ten seconds. None may be lost or get a response of another one.
+/// Tests a thousand connections that send messages as fast as possible for ten seconds. No connection may be lost or receive a response for
+/// another connection.
 /// </summary>
 internal static class CrowdBenchmark
 {

@@ -87,13 +87,13 @@ public sealed class Animator : Behaviour, IAnimated, IHasLayoutData
 
     private void TakeTransition()
     {
-        foreach (Transition way in Transitions)
+        foreach (Transition transition in Transitions)
         {
-            if (way.From is not null && way.From != State) continue;
-            bool isDue = way.Flag is null ? !IsPlaying : flags.Contains(way.Flag) == way.FlagValue;
-            if (!isDue || way.To == State) continue;
+            if (transition.From is not null && transition.From != State) continue;
+            bool isDue = transition.Flag is null ? !IsPlaying : flags.Contains(transition.Flag) == transition.FlagValue;
+            if (!isDue || transition.To == State) continue;
 
-            Play(way.To);
+            Play(transition.To);
             return;
         }
     }

@@ -22,7 +22,7 @@ public sealed class Walker : Behaviour, IAnimated
     private float sinceStep;
 
     /// <summary>
-    /// The points of the path. Z contains the length of the pause there in seconds. After the last point follows the first.
+    /// The points of the path. Z contains the length of the pause there in seconds. From the last point, the figure walks to the first.
     /// </summary>
     public List<Vector3> Way { get; set; } = [];
 

@@ -12,7 +12,8 @@ internal sealed class Compositor : IDisposable
     private const int BandHeight = 64;
 
     /// <summary>
-    /// Only items that cover at least this part of the frame are used to skip hidden items, because the search takes time.
+    /// An item can hide others only if it covers at least a sixteenth of the frame. Smaller items are ignored, because the search takes
+    /// time.
     /// </summary>
     private const float SmallestCoverShare = 16;
 

@@ -33,7 +33,8 @@ public sealed class Binding
 
     public Binding As<TContract>()
     {
-        if (!Type.IsAssignableTo(typeof(TContract))) throw new ArgumentException($"{Type.Name} is no {typeof(TContract).Name}");
+        if (!Type.IsAssignableTo(typeof(TContract)))
+            throw new ArgumentException($"{Type.Name} is not assignable to {typeof(TContract).Name}");
         Contracts.Add(typeof(TContract));
         return this;
     }

@@ -44,8 +44,8 @@ public sealed class ShatteredImage : Graphic
         foreach (Shard shard in Shards)
         {
             canvas.Save();
-            canvas.Translate(shard.Way.X * Spread, shard.Way.Y * Spread);
-            canvas.RotateDegrees(shard.Turn * Spread, shard.Way.X * 0.3f, shard.Way.Y * 0.3f);
+            canvas.Translate(shard.Offset.X * Spread, shard.Offset.Y * Spread);
+            canvas.RotateDegrees(shard.Turn * Spread, shard.Offset.X * 0.3f, shard.Offset.Y * 0.3f);
 
             // While the image is whole, smoothed edges would be visible as thin lines.
             canvas.ClipPath(shard.Outline, antialias: Spread > 0);
@@ -62,24 +62,25 @@ public sealed class ShatteredImage : Graphic
 
         Shard[] Wedge(float from, float to)
         {
-            Vector2 way = At(1, (from + to) / 2);
+            Vector2 direction = At(1, (from + to) / 2);
             return
             [
-                Piece(way * 0.42f, Vector2.Zero, At(Core, from), At(Core, to)),
-                Piece(way * 1.15f, At(Core, from), At(Beyond, from), At(Beyond, to), At(Core, to)),
+                Piece(direction * 0.42f, Vector2.Zero, At(Core, from), At(Core, to)),
+                Piece(direction * 1.15f, At(Core, from), At(Beyond, from), At(Beyond, to), At(Core, to)),
             ];
         }
 
-        Shard Piece(Vector2 way, params Vector2[] corners)
+        Shard Piece(Vector2 direction, params Vector2[] corners)
         {
             using var outline = new SKPathBuilder();
             outline.AddPoly([.. corners.Select(corner => new SKPoint(corner.X, corner.Y))], close: true);
-            return new(outline.Detach(), way * float.Lerp(0.8f, 1.3f, random.NextSingle()), Turn: float.Lerp(-40, 40, random.NextSingle()));
+            Vector2 offset = direction * float.Lerp(0.8f, 1.3f, random.NextSingle());
+            return new(outline.Detach(), offset, Turn: float.Lerp(-40, 40, random.NextSingle()));
         }
 
         static Vector2 At(float distance, float angle) => new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * distance;
     }
 
     /// <summary>A piece of a square with side length 1 around the origin, with its movement and rotation at a spread of 1.</summary>
-    private sealed record Shard(SKPath Outline, Vector2 Way, float Turn);
+    private sealed record Shard(SKPath Outline, Vector2 Offset, float Turn);
 }

@@ -60,10 +60,10 @@ public class MessageTests
     [InlineData(50, 200, null)]
     [InlineData(51, 200, "sourceId")]
     [InlineData(51, 201, "sourceCampaign")]
-    public void A_registration_rejects_sources_that_are_too_long(int idLength, int campaignLength, string? refused)
+    public void A_registration_rejects_sources_that_are_too_long(int idLength, int campaignLength, string? rejected)
     {
         var error = Record.Exception(() => new RegisterRequest("a", default, false, new('i', idLength), new('c', campaignLength)));
-        Assert.Equal(refused, ((ArgumentException?)error)?.ParamName);
+        Assert.Equal(rejected, ((ArgumentException?)error)?.ParamName);
     }
 
     [Fact]

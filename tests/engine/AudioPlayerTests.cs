@@ -25,13 +25,13 @@ public sealed class AudioPlayerTests
         if (isFound) reader.Start();
 
         long start = Stopwatch.GetTimestamp();
-        Task visit = Task.Run(() =>
+        Task session = Task.Run(() =>
         {
-            using var loudspeaker = new AudioPlayer(ContentLibrary.GameFolder);
-            loudspeaker.Open();
+            using var player = new AudioPlayer(ContentLibrary.GameFolder);
+            player.Open();
             if (isFound) Thread.Sleep(1000);
         });
-        await Task.WhenAny(visit, Task.Delay(TimeSpan.FromSeconds(90)));
+        await Task.WhenAny(session, Task.Delay(TimeSpan.FromSeconds(90)));
         Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 2, 89);
 
         // Lets the sound thread end.

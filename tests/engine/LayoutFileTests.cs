@@ -131,13 +131,13 @@ public sealed class LayoutFileTests
         test.Stage.Scenes.LoadAsync("Town");
         test.Stage.RunFrames(3);
 
-        var rest = new IdleMonitor(test.Stage);
-        rest.OnFrameShown(hasChanged: true);
+        var monitor = new IdleMonitor(test.Stage);
+        monitor.OnFrameShown(hasChanged: true);
         while (test.Stage.Scenes.CreateNext())
         {
             test.Stage.RunFrames();
-            rest.OnFrameShown(hasChanged: true);
-            Assert.False(rest.IsMoving);
+            monitor.OnFrameShown(hasChanged: true);
+            Assert.False(monitor.IsMoving);
         }
     }
 

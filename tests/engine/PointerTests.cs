@@ -138,8 +138,8 @@ public sealed class PointerTests
     [InlineData("unlocks", 0.1, "top")]
     [InlineData("unlocks", 0.4, "top top")]
     [InlineData("unlocks while it is held down", 0, "top")]
-    [InlineData("goes", 0.1, "top")]
-    [InlineData("goes", 0.4, "top under")]
+    [InlineData("disappears", 0.1, "top")]
+    [InlineData("disappears", 0.4, "top under")]
     [InlineData("stays locked", 0.1, "top top")] // the second click may show the reason for the lock
     [InlineData("is covered", 0.4, "top over")]
     public void A_click_counts_only_after_the_player_could_see_how_the_button_has_changed(string button, double pause, string expected)
@@ -162,7 +162,7 @@ public sealed class PointerTests
         if (isHeld) test.Stage.Input.PressPointer(point);
         test.Stage.RunFrames();
         if (button.StartsWith("unlocks", StringComparison.Ordinal)) top.Interactable = true;
-        else if (button == "goes") top.Owner.SetActive(false);
+        else if (button == "disappears") top.Owner.SetActive(false);
         else if (button == "is covered") test["over"].SetActive(true);
         test.Stage.RunFor(pause);
         if (isHeld) test.Stage.Input.ReleasePointer(point);

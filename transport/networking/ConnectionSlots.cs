@@ -9,19 +9,19 @@ namespace Tarnel.Networking;
 public sealed class ConnectionSlots(int maximum, int maximumPerAddress)
 {
     private readonly Dictionary<IPAddress, int> byAddress = [];
-    private readonly LinkedList<Place> taken = [];
+    private readonly LinkedList<Slot> taken = [];
 
     /// <summary>
-    /// Reserves a place for a new connection, which is free again when the result is disposed. Returns null if the limit is reached and no
-    /// connection can be closed.
+    /// Reserves a slot for a new connection. Disposing the result frees the slot. Returns null if the limit is reached and no connection
+    /// can be closed.
     /// </summary>
     /// <param name="address">The address of the new client.</param>
     /// <param name="isReplaceable">Whether this connection may be closed to admit another one.</param>
-    /// <param name="close">Closes this connection after its place has been given to another one.</param>
+    /// <param name="close">Closes this connection after its slot has been given to another one.</param>
     public IDisposable? TryTake(IPAddress address, Func<bool> isReplaceable, Action close)
     {
-        Place? replaced = null;
-        var place = new Place(this, address, isReplaceable, close);
+        Slot? replaced = null;
+        var slot = new Slot(this, address, isReplaceable, close);
         lock (taken)
         {
             bool isAddressFull = byAddress.GetValueOrDefault(address) >= maximumPerAddress;
@@ -33,36 +33,36 @@ public sealed class ConnectionSlots(int maximum, int maximumPerAddress)
                 replaced = taken.Where(other => (!isAddressFull || other.Address.Equals(address)) && other.IsReplaceable())
                     .GroupBy(other => other.Address).MaxBy(others => others.Count())?.Shuffle().First();
                 if (replaced is null) return null;
-                Leave(replaced);
+                Release(replaced);
             }
 
             byAddress[address] = byAddress.GetValueOrDefault(address) + 1;
-            place.Entry = taken.AddLast(place);
+            slot.Entry = taken.AddLast(slot);
         }
 
         replaced?.Close();
-        return place;
+        return slot;
     }
 
-    private void Leave(Place place)
+    private void Release(Slot slot)
     {
         lock (taken)
         {
-            if (place.Entry is null) return;
+            if (slot.Entry is null) return;
 
-            taken.Remove(place.Entry);
-            place.Entry = null;
-            if (--byAddress[place.Address] == 0) byAddress.Remove(place.Address);
+            taken.Remove(slot.Entry);
+            slot.Entry = null;
+            if (--byAddress[slot.Address] == 0) byAddress.Remove(slot.Address);
         }
     }
 
-    private sealed class Place(ConnectionSlots places, IPAddress address, Func<bool> isReplaceable, Action close) : IDisposable
+    private sealed class Slot(ConnectionSlots slots, IPAddress address, Func<bool> isReplaceable, Action close) : IDisposable
     {
         public IPAddress Address => address;
         public Func<bool> IsReplaceable => isReplaceable;
         public Action Close => close;
-        public LinkedListNode<Place>? Entry { get; set; }
+        public LinkedListNode<Slot>? Entry { get; set; }
 
-        public void Dispose() => places.Leave(this);
+        public void Dispose() => slots.Release(this);
     }
 }

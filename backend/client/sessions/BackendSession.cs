@@ -112,7 +112,8 @@ public abstract partial class BackendSession
 
     protected virtual Task OnCloseAsync() => Task.CompletedTask;
 
-    // The call is answered and the session ends all the same, so only the connection can still tell the player.
+    // An error is logged and not thrown, because the response must still be sent and the session must still end. On the host, OnSaveFailed
+    // keeps the error until a later save succeeds.
     private async Task RunSavingHookAsync(Func<Task> hook)
     {
         try

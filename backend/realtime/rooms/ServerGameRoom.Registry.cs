@@ -49,7 +49,10 @@ public abstract partial class ServerGameRoom
         {
             if (Status != RoomStatus.Active) throw new InvalidOperationException(WrongStatus());
             if (RoomSynchronizationException is { } failure)
-                throw new InvalidOperationException($"The backend has lost touch with {this}, results can't be saved", failure.Exception);
+            {
+                string message = $"The results of {this} can't be saved, because an earlier report to the backend failed";
+                throw new InvalidOperationException(message, failure.Exception);
+            }
 
             HashSet<long> saved = [.. savedResultsFor];
             foreach (RoomResult result in results)

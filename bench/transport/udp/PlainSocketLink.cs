@@ -17,7 +17,7 @@ internal sealed class PlainSocketLink : IUdpLink
 
     public PlainSocketLink() => target = receiver.LocalEndPoint!.Serialize();
 
-    public string Name => "bare pair";
+    public string Name => "sockets";
 
     public IPEndPoint Listen(Action<ReadOnlySpan<byte>> received)
     {

@@ -70,8 +70,8 @@ public sealed class RealtimeClientTests : IDisposable
         await done.CancelAsync();
         await Task.WhenAll(writers);
 
-        string truth = Picture.Of(host.Room);
-        await Eventually.True(() => players.All(player => Picture.Of(player.Room) == truth));
+        string expected = RoomSnapshot.Of(host.Room);
+        await Eventually.True(() => players.All(player => RoomSnapshot.Of(player.Room) == expected));
         Assert.All(players, player => Assert.Equal(UdpClientStatus.Connected, player.Status));
         Assert.Empty(log.Errors);
     }
@@ -87,12 +87,12 @@ public sealed class RealtimeClientTests : IDisposable
         await hailed.Task;
 
         // The host still answers pings, so the connection itself does not time out.
-        IConnectionStatistics link = client.Statistics!;
+        IConnectionStatistics statistics = client.Statistics!;
         for (int second = 0; second < 60 && !join.IsCompleted; second++)
         {
-            long received = link.PacketsInTotal;
+            long received = statistics.PacketsInTotal;
             time.Advance(TimeSpan.FromSeconds(1));
-            await Eventually.True(() => join.IsCompleted || link.PacketsInTotal > received);
+            await Eventually.True(() => join.IsCompleted || statistics.PacketsInTotal > received);
         }
         Assert.True(join.IsCompleted);
         await Assert.ThrowsAsync<TimeoutException>(() => join);
@@ -110,10 +110,10 @@ public sealed class RealtimeClientTests : IDisposable
             RealtimeClient client = CreateClient(id);
             var again = new TaskCompletionSource<Task>();
             client.OnConnectionClosedEvent += _ => again.TrySetResult(JoinAsync(client));
-            server.OnHail = line =>
+            server.OnHail = connection =>
             {
                 server.OnHail = null;
-                _ = line.CloseAsync();
+                _ = connection.CloseAsync();
             };
             await Assert.ThrowsAsync<InvalidOperationException>(() => JoinAsync(client));
             await await again.Task;
@@ -133,7 +133,7 @@ public sealed class RealtimeClientTests : IDisposable
     [InlineData("Wrong message type: 6", "06")]
     public async Task A_client_disconnects_if_the_host_violates_the_protocol(string problem, params string[] frames)
     {
-        server.OnHail = line => Array.ForEach(frames, line.SendFrame);
+        server.OnHail = connection => Array.ForEach(frames, connection.SendFrame);
         RealtimeClient client = CreateClient(1);
         Exception? failure = await Record.ExceptionAsync(() => JoinAsync(client));
 

@@ -49,9 +49,9 @@ public class ServerRoomTests
     public void A_rejected_player_gets_the_reason_and_the_room_stays_unchanged()
     {
         var host = new RoomHost(maxPlayers: 2) { OnRegister = _ => new TaskCompletionSource().Task };
-        var notebook = new ReportLog();
-        NetworkPlayer inside = host.Admit(1, notebook);
-        notebook.Lines.Clear();
+        var log = new ReportLog();
+        NetworkPlayer inside = host.Admit(1, log);
+        log.Lines.Clear();
 
         host.Room.AcceptsPlayers = player => player.Id != 5;
         NetworkPlayer unwanted = host.CreatePlayer(5, new ReportLog());
@@ -71,7 +71,7 @@ public class ServerRoomTests
         host.Room.Delete();
         AssertRejected(host, host.CreatePlayer(4, new ReportLog()), ConnectionCloseReason.RoomWrongStatus,
             "Wrong room status: Deleting, expected: Active");
-        Assert.Equal(["joined -1()"], notebook.Lines);
+        Assert.Equal(["joined -1()"], log.Lines);
         Assert.Same(inside, host.Room.Players[1]);
     }
 
@@ -101,15 +101,15 @@ public class ServerRoomTests
         var host = new RoomHost();
         var slow = new TaskCompletionSource();
         host.OnRegister = report => report == "1 players" ? slow.Task : Task.CompletedTask;
-        var notebook = new ReportLog();
-        NetworkPlayer player = host.Admit(1, notebook);
+        var log = new ReportLog();
+        NetworkPlayer player = host.Admit(1, log);
         await Eventually.True(() => host.Register.Count == 1);
 
         host.Room.Hide();
         host.Room.Hide();
         host.Room.Save(new RoomResult(player, Result));
-        Assert.Throws<ArgumentException>(() => host.Room.Save(new RoomResult(host.CreatePlayer(2, notebook), Result), new(player, Result)));
-        host.Room.Save(new RoomResult(host.CreatePlayer(2, notebook), Result));
+        Assert.Throws<ArgumentException>(() => host.Room.Save(new RoomResult(host.CreatePlayer(2, log), Result), new(player, Result)));
+        host.Room.Save(new RoomResult(host.CreatePlayer(2, log), Result));
         host.Room.Delete();
         Assert.Equal("Room already deleted", Assert.Throws<InvalidOperationException>(host.Room.Delete).Message);
         Assert.Equal((1, true, RoomStatus.Deleting), (host.Register.Count, host.IsRegistered, host.Room.Status));
@@ -118,7 +118,7 @@ public class ServerRoomTests
         await Eventually.True(() => host.Room.Players.Count == 0);
         Assert.Equal(["1 players", "1 players, private", "results of 1", "results of 2", "deleted"], host.Register);
         Assert.Equal([RoomStatus.Deleting, RoomStatus.Deleted], host.Room.Statuses);
-        Assert.Equal((false, "kicked: "), (host.IsRegistered, notebook.Lines[^1]));
+        Assert.Equal((false, "kicked: "), (host.IsRegistered, log.Lines[^1]));
     }
 
     [Fact]

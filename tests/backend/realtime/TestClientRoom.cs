@@ -37,7 +37,7 @@ internal sealed class TestClientRoom(ClientRoomCreationContext context) : Client
 }
 
 /// <summary>Converts all properties of a room and its players to text, to compare server and client.</summary>
-internal static class Picture
+internal static class RoomSnapshot
 {
     public static string Of(ServerGameRoom room) => Of(room.KvCollection, room.Players.Values);
 

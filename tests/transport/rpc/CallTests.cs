@@ -235,6 +235,6 @@ public class CallTests
     private sealed class FailingReconnector(RpcTcpClient client, int delay, int port)
         : RpcTcpClientReconnector(client, delay, "localhost", port, authRequired: true, PasswordCheck.Password)
     {
-        protected override void OnDisconnected() => throw new InvalidOperationException("It goes on all the same");
+        protected override void OnDisconnected() => throw new InvalidOperationException("The reconnector must continue after this error");
     }
 }

@@ -99,7 +99,7 @@ public class OpeningTests
     {
         using var rig = new TcpRig();
         var client = (LateClient)rig.NewClient(create: configuration => new LateClient(configuration));
-        client.WhenFirstComes = () => client.OpenConnectionAsync(rig.Endpoint).Wait(Eventually.Timeout);
+        client.OnFirstConnection = () => client.OpenConnectionAsync(rig.Endpoint).Wait(Eventually.Timeout);
 
         await Assert.ThrowsAnyAsync<Exception>(() => client.OpenConnectionAsync(rig.Endpoint));
 
@@ -332,14 +332,14 @@ public class OpeningTests
     /// <summary>Cancels its first attempt after the connection has opened but before the client reports it.</summary>
     private sealed class LateClient(RpcTcpConfigurationClient configuration) : RpcTcpClient(configuration)
     {
-        public Action? WhenFirstComes { get; set; }
+        public Action? OnFirstConnection { get; set; }
 
         protected override RpcTcpConnection CreateConnection()
         {
             RpcTcpConnection connection = base.CreateConnection();
-            if (WhenFirstComes is { } next)
+            if (OnFirstConnection is { } next)
             {
-                WhenFirstComes = null;
+                OnFirstConnection = null;
                 Close();
                 next();
             }

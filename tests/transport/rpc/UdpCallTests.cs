@@ -42,14 +42,14 @@ public class UdpCallTests
     public async Task A_session_survives_a_short_network_failure()
     {
         using var rig = new UdpRig();
-        InterruptibleSocket? line = null;
+        InterruptibleSocket? socket = null;
         TestSession caller = await rig.LogInAsync(rig.NewClient(configuration => configuration.UdpConfiguration.SocketFactory =
-            (local, arrived) => line = new InterruptibleSocket(Open(configuration.UdpConfiguration, local, arrived))));
+            (local, arrived) => socket = new InterruptibleSocket(Open(configuration.UdpConfiguration, local, arrived))));
 
-        line!.IsInterrupted = true;
+        socket!.IsInterrupted = true;
         Task<int> call = caller.ExecuteAsync<int, int>(7, 1);
         await rig.Log.WaitForAsync("dropped a message");
-        line.IsInterrupted = false;
+        socket.IsInterrupted = false;
         Assert.Equal(2, await call);
     }
 

@@ -22,11 +22,11 @@ public sealed class ConnectionSlotsTests
         HashSet<string> closed = [];
         for (int run = 0; run < 200; run++)
         {
-            var places = new ConnectionSlots(maximum, perAddress);
+            var slots = new ConnectionSlots(maximum, perAddress);
             foreach (string name in connected.Split(' ').Append(next))
             {
                 var address = new IPAddress([10, 0, 0, (byte)(name[0] - '0')]);
-                Assert.NotNull(places.TryTake(address, isReplaceable: () => name[1] != '-', close: () => closed.Add(name)));
+                Assert.NotNull(slots.TryTake(address, isReplaceable: () => name[1] != '-', close: () => closed.Add(name)));
             }
         }
         Assert.Equal(replaced.Split(' '), closed.Order());

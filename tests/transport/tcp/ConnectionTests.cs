@@ -86,7 +86,7 @@ public class ConnectionTests
     }
 
     [Fact]
-    public async Task A_client_that_never_reads_is_no_longer_read_from_and_finally_disconnected()
+    public async Task A_server_stops_reading_from_a_client_that_never_reads_and_finally_disconnects_it()
     {
         using var server = EchoServer.Listening(configuration => configuration.MaxSendQueueSize = 100_000);
         (RawPeer peer, TcpConnection connection) = await server.AcceptAsync();

@@ -234,22 +234,22 @@ public class UdpConnectionTests
             _ = connection.SendMessageAsync(new UdpRawMessage(Raw([1]), DeliveryType.ReliableOrdered, 0));
         _ = connection.CloseAsync();
 
-        byte said = 0;
-        while (connection.Status == UdpConnectionStatus.Disconnecting && said < 20)
+        byte sequence = 0;
+        while (connection.Status == UdpConnectionStatus.Disconnecting && sequence < 20)
         {
             pair.Network.GetDelays = _ => [0];
-            pair.Network.Send(client, pair.Server.LocalEndpoint!, [channel, type, ++said, 0]);
+            pair.Network.Send(client, pair.Server.LocalEndpoint!, [channel, type, ++sequence, 0]);
             pair.Network.GetDelays = _ => [];
             pair.Network.RunFor(4000);
         }
-        Assert.InRange(said, 3, 10);
+        Assert.InRange(sequence, 3, 10);
     }
 
     [Fact]
     public void Many_incomplete_fragmented_messages_need_little_memory_and_finally_close_the_connection()
     {
         var pair = new UdpPair();
-        void Promise(int group)
+        void SendFirstFragment(int group)
         {
             byte low = (byte)group;
             byte high = (byte)(group >> 8);
@@ -260,12 +260,12 @@ public class UdpConnectionTests
 
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int group = 0; group < 100; group++)
-            Promise(group);
+            SendFirstFragment(group);
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1_000_000);
         Assert.True(pair.ServerConnection.Connected);
 
         for (int group = 100; group < 16_000; group++)
-            Promise(group);
+            SendFirstFragment(group);
         Assert.Equal([DisconnectReason.Error], pair.Server.Closes);
     }
 

@@ -58,15 +58,15 @@ public class UdpIndependentPeerTests
     /// <summary>Sends the message and waits for its echo. Unreliable messages are sent repeatedly until an echo arrives.</summary>
     private static async Task EchoAsync(UdpTestClient client, byte[] body, DeliveryType delivery, int channel)
     {
-        bool HasCome() => client.Messages.Any(message =>
+        bool HasArrived() => client.Messages.Any(message =>
             message.Delivery == delivery && message.Channel == channel && message.Body.AsSpan().SequenceEqual(body));
 
         bool isReliable = delivery is DeliveryType.ReliableUnordered or DeliveryType.ReliableOrdered;
         await client.SendAsync(body, delivery, channel);
         await Eventually.True(() =>
         {
-            if (!HasCome() && !isReliable) _ = client.SendAsync(body, delivery, channel);
-            return HasCome();
+            if (!HasArrived() && !isReliable) _ = client.SendAsync(body, delivery, channel);
+            return HasArrived();
         });
     }
 }

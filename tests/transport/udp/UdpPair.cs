@@ -23,7 +23,7 @@ internal sealed class UdpPair
     public Task Opening { get; }
     public UdpConnection ServerConnection => Server.Connections.Values.Single();
 
-    public IEnumerable<(string Who, string Datagram)> Conversation => Network.Sent.Select(sent =>
+    public IEnumerable<(string Sender, string Datagram)> Conversation => Network.Sent.Select(sent =>
         (sent.From.Equals(Server.LocalEndpoint) ? "server" : "client", Convert.ToHexStringLower(sent.Datagram)));
 
     public List<byte[]> SentByClient(MessageType type) =>

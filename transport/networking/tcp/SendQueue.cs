@@ -128,7 +128,8 @@ internal sealed class SendQueue(
                 spaceAvailable = null;
             }
 
-            // On another thread. Otherwise, one sender's thread could be busy forever with the frames of all others.
+            // The next batch is written on another thread. Otherwise, the thread of one sender could be busy forever with the frames of all
+            // others.
             isWriting = nextBatch is not null;
             if (isWriting) ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
         }

@@ -41,9 +41,9 @@ public class TcpServer(TcpConfigurationServer configuration) : TcpPeer(configura
         Socket listener = serverSocket = OpenListener(endPoint);
         LocalEndpoint = (IPEndPoint?)listener.LocalEndPoint;
 
-        var places = new ConnectionSlots(configuration.MaximumConnections, configuration.MaximumConnectionsPerAddress);
+        var slots = new ConnectionSlots(configuration.MaximumConnections, configuration.MaximumConnectionsPerAddress);
         for (int i = 0; i < configuration.AcceptThreads; i++)
-            _ = Task.Run(() => AcceptAsync(listener, places));
+            _ = Task.Run(() => AcceptAsync(listener, slots));
         Logger.Debug($"Listening on {LocalEndpoint}");
     }
 
@@ -117,14 +117,14 @@ public class TcpServer(TcpConfigurationServer configuration) : TcpPeer(configura
         }
     }
 
-    private async Task AcceptAsync(Socket listener, ConnectionSlots places)
+    private async Task AcceptAsync(Socket listener, ConnectionSlots slots)
     {
         while (!stopping.IsCancellationRequested)
         {
             try
             {
                 Socket socket = await listener.AcceptAsync(stopping.Token).ConfigureAwait(false);
-                _ = AdmitAsync(socket, places);
+                _ = AdmitAsync(socket, slots);
 
                 // Lets other tasks run first, so that a flood of new connections does not delay the existing ones.
                 await Task.Yield();
@@ -138,12 +138,12 @@ public class TcpServer(TcpConfigurationServer configuration) : TcpPeer(configura
         }
     }
 
-    private async Task AdmitAsync(Socket socket, ConnectionSlots places)
+    private async Task AdmitAsync(Socket socket, ConnectionSlots slots)
     {
         Logger.Debug("Accepting new connection...");
         TcpConnection? connection = null;
         IPAddress address = ClientSubnet.Of(socket.RemoteEndPoint);
-        if (places.TryTake(address, () => connection is null or { IsUnauthenticated: true }, Drop) is not { } place)
+        if (slots.TryTake(address, () => connection is null or { IsUnauthenticated: true }, Drop) is not { } slot)
         {
             if (rejections.TryTake())
             {
@@ -154,17 +154,17 @@ public class TcpServer(TcpConfigurationServer configuration) : TcpPeer(configura
             return;
         }
 
-        // Yields only after taking a place. Otherwise, if all threads were busy, sockets without a place would use up the handles of the
+        // Yields only after taking a slot. Otherwise, if all threads were busy, sockets without a slot would use up the handles of the
         // process.
         await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
         connection = await TryOpenAsync(socket).ConfigureAwait(false);
         if (connection is not null)
         {
-            connection.CancellationToken.Register(place.Dispose);
+            connection.CancellationToken.Register(slot.Dispose);
         }
         else
         {
-            place.Dispose();
+            slot.Dispose();
             socket.Dispose();
         }
 

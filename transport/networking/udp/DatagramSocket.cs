@@ -13,7 +13,7 @@ internal sealed class DatagramSocket : IDatagramSocket
 {
     private const int SioUdpConnectionReset = -1744830452;
 
-    // With fewer passes, a thread that waits for a processor core on a busy computer would be considered blocked.
+    // With fewer polls, a thread that waits for a processor core on a busy computer would be considered blocked.
     private const int PollsUntilStuck = 10;
 
     private static readonly TimeSpan PauseAfterError = TimeSpan.FromMilliseconds(5);

@@ -13,7 +13,7 @@ internal sealed class NetworkSimulator(ConnectionSimulation simulation, TimeProv
         DatagramSocketFactory open, ConnectionSimulation simulation, TimeProvider time, ILogger logger)
     {
         var network = new NetworkSimulator(simulation, time, logger);
-        return (local, arrived) => new Line(network, open(local, (datagram, from) =>
+        return (local, arrived) => new SimulatedSocket(network, open(local, (datagram, from) =>
         {
             if (network.Loses()) logger.Debug($"We got a datagram from {UdpNetEndpoint.From(from)}, {Dropped}");
             else network.Pass(datagram, from, (late, sender) => arrived(late, sender));
@@ -45,7 +45,7 @@ internal sealed class NetworkSimulator(ConnectionSimulation simulation, TimeProv
         return copy;
     }
 
-    private sealed class Line(NetworkSimulator network, IDatagramSocket socket) : IDatagramSocket
+    private sealed class SimulatedSocket(NetworkSimulator network, IDatagramSocket socket) : IDatagramSocket
     {
         public IPEndPoint LocalEndpoint => socket.LocalEndpoint;
 

@@ -61,8 +61,8 @@ public class UdpClient(UdpConfigurationClient configuration) : UdpPeer(configura
         }
 
         base.Shutdown();
-        foreach (ActiveConnection line in activeConnections)
-            Release(line);
+        foreach (ActiveConnection active in activeConnections)
+            Release(active);
     }
 
     internal override void OnConnectionClosedInternal(ConnectionClosedEventArgs args)

@@ -34,7 +34,7 @@ public partial class UdpConnection : IChannelConnection
     ILogger IChannelConnection.Logger => logger;
     long IChannelConnection.Now => Now;
 
-    /// <summary>Whether the other side considers the connection open, even if the user of this side does not know it yet.</summary>
+    /// <summary>Whether the other side considers the connection open, even if this side has not reported it as open yet.</summary>
     private bool IsLinked => Connected || isWaitingForProof;
 
     /// <summary>

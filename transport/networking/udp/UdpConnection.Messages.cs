@@ -121,7 +121,7 @@ public partial class UdpConnection
         }
         else if (message.Message.Length > MaxMessageSize)
         {
-            Fail($"it sent {message.Message.Length} bytes at once");
+            Fail($"the other side sent a message of {message.Message.Length} bytes, but only {MaxMessageSize} are allowed");
             message.Dispose();
         }
         else if (Connected)

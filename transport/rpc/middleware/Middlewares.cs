@@ -63,8 +63,8 @@ public sealed class Middlewares : IDisposable
 
     public void Dispose()
     {
-        foreach (IDisposable link in middlewares.OfType<IDisposable>())
-            link.Dispose();
+        foreach (IDisposable middleware in middlewares.OfType<IDisposable>())
+            middleware.Dispose();
     }
 
     private void CheckUsable(RawMessage rawMessage)

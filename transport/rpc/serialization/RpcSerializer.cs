@@ -80,7 +80,7 @@ public class RpcSerializer
                 WriteMessage(message, protobuf);
                 break;
             case ITarnelMessage:
-                throw new NotImplementedException($"{value.GetType().Name} can't travel as a value");
+                throw new NotImplementedException($"{value.GetType().Name} cannot be sent as a value");
             case IConvertible primitive when IsPrimitive(value.GetType()):
                 PrimitiveCodec.Write(message, primitive, Encoding);
                 break;

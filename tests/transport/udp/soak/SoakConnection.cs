@@ -33,7 +33,7 @@ internal sealed class SoakConnection : UdpConnection
     public Action<SoakLane, long>? WhenReceived { get; set; }
     public IReadOnlyList<SoakLane> Lanes => lanes;
 
-    public bool IsThrough => lanes.All(lane => !lane.IsReliable || lane.Received == lane.Sent);
+    public bool HasDeliveredAll => lanes.All(lane => !lane.IsReliable || lane.Received == lane.Sent);
 
     public SoakLane LaneOf(DeliveryType delivery, int channel) =>
         lanes.Single(lane => lane.Delivery == delivery && lane.Channel == channel);

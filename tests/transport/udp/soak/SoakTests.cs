@@ -44,7 +44,7 @@ public class SoakTests
             }
         }, TaskCreationOptions.LongRunning)));
 
-        await Eventually.True(() => peers.Connections.All(connection => connection.IsThrough || connection.Fault is not null));
+        await Eventually.True(() => peers.Connections.All(connection => connection.HasDeliveredAll || connection.Fault is not null));
         Assert.All(peers.Connections, connection => Assert.Null(connection.Fault));
         peers.Dispose();
         await Eventually.True(() => peers.Memory.RentedArrays == 0);
@@ -74,7 +74,7 @@ public class SoakTests
             Assert.All(peers.Connections, connection => Assert.Null(connection.Fault));
         }
 
-        network.RunUntil(() => peers.Connections.All(connection => connection.IsThrough), atMost: 300_000);
+        network.RunUntil(() => peers.Connections.All(connection => connection.HasDeliveredAll), atMost: 300_000);
         network.RunFor(5000);
         Assert.All(peers.Connections, connection =>
         {
