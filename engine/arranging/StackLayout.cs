@@ -49,17 +49,17 @@ public abstract class StackLayout(Axis along) : LayoutGroup
 
     private void PlaceInTurn(Axis axis)
     {
-        float wanted = Gaps, growing = 0, squeezable = 0;
+        float preferred = Gaps, growing = 0, squeezable = 0;
         for (int i = 0; i < Cells.Count; i++)
         {
             float size = Layout.PreferredSize(Cells[i], axis);
-            (wanted, growing) = (wanted + size, growing + Layout.FlexibleSize(Cells[i], axis));
+            (preferred, growing) = (preferred + size, growing + Layout.FlexibleSize(Cells[i], axis));
             if (IsSqueezable(Cells[i], axis)) squeezable += size;
         }
 
-        float spare = growing > 0 ? Math.Max(0, AvailableSize(axis) - wanted) : 0;
-        float lack = Math.Clamp(wanted - AvailableSize(axis), 0, squeezable);
-        float position = StartOffset(axis, wanted + spare - lack);
+        float spare = growing > 0 ? Math.Max(0, AvailableSize(axis) - preferred) : 0;
+        float lack = Math.Clamp(preferred - AvailableSize(axis), 0, squeezable);
+        float position = StartOffset(axis, preferred + spare - lack);
         for (int i = 0; i < Cells.Count; i++)
         {
             float size = Layout.PreferredSize(Cells[i], axis);

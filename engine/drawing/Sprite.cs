@@ -67,9 +67,9 @@ public abstract class Sprite(string name)
 
     /// <summary>
     /// Returns the image as a bitmap. This is its own bitmap, which may be freed between two frames, or one that is painted into a square
-    /// of the given size and cached in <paramref name="kept"/>.
+    /// of the given size and cached in <paramref name="cached"/>.
     /// </summary>
-    internal SKImage ToTexture(int side, ref SKImage? kept) => PlainImage ?? (kept ??= PaintTexture(side));
+    internal SKImage ToTexture(int side, ref SKImage? cached) => PlainImage ?? (cached ??= PaintTexture(side));
 
     internal SKRect WithBleed(SKRect box) =>
         Bleed == 0 || Stretches

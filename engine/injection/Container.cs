@@ -132,7 +132,7 @@ public sealed class Container : IDisposable
     {
         object?[] arguments = Array.ConvertAll(
             binding.Constructor.GetParameters(),
-            parameter => binding.Arguments.TryGetValue(parameter.Name!, out object? given) ? given : FindArgument(parameter));
+            parameter => binding.Arguments.TryGetValue(parameter.Name!, out object? argument) ? argument : FindArgument(parameter));
         return binding.Constructor.Invoke(BindingFlags.DoNotWrapExceptions, null, arguments, null);
     }
 

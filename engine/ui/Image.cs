@@ -109,12 +109,12 @@ public class Image : Graphic
 
     private void CutToFill(SKCanvas canvas, SKRect box)
     {
-        SKRect kept = SKRect.Inflate(box, box.Width + box.Height, box.Width + box.Height);
+        SKRect visible = SKRect.Inflate(box, box.Width + box.Height, box.Width + box.Height);
         if (FillMethod == FillMethod.Radial)
         {
             using var slice = new SKPathBuilder();
             slice.MoveTo(box.MidX, box.MidY);
-            slice.ArcTo(kept, -90, 360 * FillAmount, forceMoveTo: false);
+            slice.ArcTo(visible, -90, 360 * FillAmount, forceMoveTo: false);
             slice.Close();
             if (RoundEnds > 0)
             {
@@ -127,9 +127,9 @@ public class Image : Graphic
             return;
         }
 
-        if (FillMethod == FillMethod.Horizontal) kept.Right = box.Left + box.Width * FillAmount;
-        else kept.Top = box.Bottom - box.Height * FillAmount;
-        canvas.ClipRect(kept);
+        if (FillMethod == FillMethod.Horizontal) visible.Right = box.Left + box.Width * FillAmount;
+        else visible.Top = box.Bottom - box.Height * FillAmount;
+        canvas.ClipRect(visible);
     }
 
     private void AddEnd(SKPathBuilder slice, SKRect box, float turns)

@@ -88,8 +88,8 @@ public sealed class ParticleSystem : Behaviour, IAnimated
     {
         for (int i = 0; i < count; i++)
         {
-            var place = new Vector3(Area * new Vector2(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f), 0);
-            Emit(InWorldSpace ? Transform.PointToWorld(place) : place, StartColor, Lifetime.Draw(random));
+            var position = new Vector3(Area * new Vector2(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f), 0);
+            Emit(InWorldSpace ? Transform.PointToWorld(position) : position, StartColor, Lifetime.Draw(random));
         }
     }
 
