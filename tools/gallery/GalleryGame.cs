@@ -33,7 +33,7 @@ internal sealed class GalleryGame : IDisposable
     private readonly TestClient game;
     private readonly string language;
 
-    /// <summary>Logs in a player who knows the town and has active quests.</summary>
+    /// <summary>Logs in a player who has unlocked all features and has active quests.</summary>
     public GalleryGame(string language)
     {
         this.language = language;
@@ -83,7 +83,8 @@ internal sealed class GalleryGame : IDisposable
 
     /// <summary>For each window, the first state that its installer lists. Other states can open it too.</summary>
     private Dictionary<Type, Type> OpeningStates => field ??=
-        game.Get<IReadOnlyList<WindowInPlace>>().DistinctBy(entry => entry.Window).ToDictionary(entry => entry.Window, entry => entry.Place);
+        game.Get<IReadOnlyList<WindowInPlace>>()
+            .DistinctBy(entry => entry.Window).ToDictionary(entry => entry.Window, entry => entry.Place);
 
     public bool IsGameRunning => game.Place is not GameLoadState;
 

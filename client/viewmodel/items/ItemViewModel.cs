@@ -49,7 +49,7 @@ public abstract class ItemViewModel(IItem item, Action? onClickAction, INewNotif
 
     public Action? OnClickAction { get; set; } = onClickAction;
 
-    // Created when a cell first needs it, because the item may get its view-model before the provider knows the item.
+    // Created when a cell first needs it, because the item may get its view-model before the item is added to the provider.
     public INewNotificationViewModel? NewNotification =>
         field ??= newNotificationProvider is null ? null : new SingleNewNotificationViewModel(newNotificationProvider, item);
 

@@ -8,7 +8,7 @@ namespace Cinderlot.ContentCompiler;
 /// </summary>
 internal static class LockedDialogues
 {
-    /// <param name="storyItems">The items that the story has given until then. Players cannot lose them in any other way.</param>
+    /// <param name="storyItems">The quest items that the story has given before this dialogue. Only the story can take them.</param>
     public static bool CanLock(Node dialogue, QuestGraph graph, IReadOnlySet<string> storyItems)
     {
         HashSet<uint> loop = graph.FindDialogueLoop(dialogue);
@@ -33,8 +33,7 @@ internal static class LockedDialogues
             return PossibleFailures(ofOneSubject, met).Any(failures => CanBeStuck(met, others, [.. failed, .. failures]));
         }
 
-        // Returns, for each way out of the dialogue, the conditions that are not yet tested. The way with the fewest conditions comes
-        // first.
+        // Returns the untested conditions of each path out of the dialogue. The path with the fewest conditions comes first.
         IEnumerable<Condition[]> UnfailedExits(HashSet<Condition> untried, HashSet<Condition> failed)
         {
             var seen = new HashSet<uint>();
