@@ -45,10 +45,7 @@ public sealed class CrashReports : IDisposable
         lock (writing)
         {
             if (known.Count == MaxReports) known.Clear();
-            if (known.Contains((condition, stackTrace)) || !quota.TryTake()) return;
-
-            known.Add((condition, stackTrace));
-            Append(condition, stackTrace);
+            if (!known.Contains((condition, stackTrace)) && quota.TryTake()) Append(condition, stackTrace);
         }
     }
 
@@ -63,6 +60,7 @@ public sealed class CrashReports : IDisposable
             // The reports are first written to a new file, so that a full disk does not destroy the earlier ones.
             File.WriteAllLines(path + ".new", earlier.Append(report).TakeLast(MaxReports));
             File.Move(path + ".new", path, overwrite: true);
+            known.Add((condition, stackTrace));
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {

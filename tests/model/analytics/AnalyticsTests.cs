@@ -117,5 +117,23 @@ public sealed class AnalyticsTests : IDisposable
         Assert.Contains("another fails at 199", lines[^1]);
     }
 
+    [Fact]
+    public void An_error_that_could_not_be_saved_is_saved_when_it_occurs_again()
+    {
+        DirectoryInfo folder = Directory.CreateTempSubdirectory();
+        var device = Substitute.For<IDevice>();
+        device.PersistentDataPath.Returns(folder.FullName);
+        using var reports = new CrashReports(stage.Logger, new ExceptionHandler(), device, new FakeTimeProvider());
+
+        DirectoryInfo obstacle = folder.CreateSubdirectory($"{CrashReports.FileName}.new"); // prevents writing, like a full disk
+        Log.Error("a view fails");
+        obstacle.Delete();
+        for (int frame = 0; frame < 2; frame++) Log.Error("a view fails");
+
+        string line = Assert.Single(File.ReadAllLines(Path.Combine(folder.FullName, CrashReports.FileName)));
+        folder.Delete(recursive: true);
+        Assert.Contains("a view fails", line);
+    }
+
     public void Dispose() => stage.Dispose();
 }
