@@ -28,7 +28,7 @@ public interface IPlayer : IReadOnlyPlayer, IDynamicDataModel
     /// </summary>
     /// <param name="tryStart">Returns whether the game has started with the current record.</param>
     /// <returns>False if the game can start with none of the records. The current record is then unchanged.</returns>
-    Task<bool> TryReturnAsync(Func<Task<bool>> tryStart) => Task.FromResult(false);
+    Task<bool> TryRollBackAsync(Func<Task<bool>> tryStart) => Task.FromResult(false);
 
     /// <summary>Replaces the message and the whole index of a public profile.</summary>
     Task<IPlayerPublicProfile> UpdatePublicProfileAsync<T>(PlayerPublicProfileChange<T> change) where T : IMessage;

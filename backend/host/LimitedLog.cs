@@ -33,7 +33,8 @@ internal sealed class LimitedLog(int kilobytesPerMinute) : LoggingHandlerConsole
         {
             if (Environment.TickCount64 / 60_000 is var now && now != minute)
             {
-                if (omitted > 0) Write($"{omitted} warnings and errors were omitted, as --log-size is {kilobytesPerMinute} KB per minute");
+                if (omitted > 0)
+                    Write($"{omitted} warnings and errors were omitted, because --log-size allows {kilobytesPerMinute} KB per minute");
                 (minute, remaining, omitted) = (now, kilobytesPerMinute * 1024L, 0);
             }
             remaining -= line.Length;

@@ -20,7 +20,7 @@ internal static class CrashTest
             {
                 IPEndPoint address = await host.ReadyAsync();
                 _ = host.Process.StandardOutput.ReadToEndAsync();
-                broken += (await Task.WhenAll(savers.Select(saver => saver.ReturnAsync(address)))).Count(whole => !whole);
+                broken += (await Task.WhenAll(savers.Select(saver => saver.ReturnAsync(address)))).Count(isIntact => !isIntact);
                 saving = Task.WhenAll(savers.Select(saver => saver.SaveUntilCutOffAsync()));
                 await Task.Delay(Random.Shared.Next(20, 600));
             }

@@ -20,8 +20,8 @@ internal sealed class DamageTest
     private readonly ConcurrentBag<Saver> lostPlayers = [];
     private readonly List<Credentials> deleted = [];
 
-    private Credentials nextToLeave;
-    private int returned;
+    private Credentials nextToDelete;
+    private int restored;
     private TimeSpan startTime = TimeSpan.FromSeconds(1);
     private int startsWithDamage;
     private string lastLoss = "";
@@ -51,8 +51,8 @@ internal sealed class DamageTest
         await PlayAsync(folder);
         Console.WriteLine($"{rounds} damaged files, and {startsWithDamage} starts that reported damage");
         Console.WriteLine($"{ConfirmedSaves} saves were confirmed, and {lostPlayers.Count} players have lost some of them");
-        Console.WriteLine($"{deleted.Count} players were deleted, and {returned} of them still existed");
-        return lostPlayers.IsEmpty && returned == 0;
+        Console.WriteLine($"{deleted.Count} players were deleted, and {restored} of them still existed");
+        return lostPlayers.IsEmpty && restored == 0;
     }
 
     private async Task PlayAsync(HostFolder folder)
@@ -83,7 +83,7 @@ internal sealed class DamageTest
             IPEndPoint address = await host.ReadyAsync();
             startTime = Stopwatch.GetElapsedTime(began);
             Task<string> log = host.Process.StandardOutput.ReadToEndAsync();
-            await Task.WhenAll([LeaveAsync(address), .. Enumerable.Range(0, Players).Select(number => SaveAsync(number, address))]);
+            await Task.WhenAll([DeletePlayersAsync(address), .. Enumerable.Range(0, Players).Select(number => SaveAsync(number, address))]);
             return isLast ? "" : await log;
         }
         catch (InvalidOperationException) when (isOver)
@@ -112,18 +112,18 @@ internal sealed class DamageTest
     }
 
     /// <summary>Deletes one player after the other, and registers a new one for each.</summary>
-    private async Task LeaveAsync(IPEndPoint address)
+    private async Task DeletePlayersAsync(IPEndPoint address)
     {
         try
         {
             using HostClient client = await HostClient.ConnectAsync(address);
             foreach (Credentials account in deleted)
-                if (await client.DeleteAccount(account) == AccountDeletionStatus.DeleteSuccess) returned++;
+                if (await client.DeleteAccount(account) == AccountDeletionStatus.DeleteSuccess) restored++;
 
             for (; !isLast; await Task.Delay(50))
             {
-                if (await client.DeleteAccount(nextToLeave) == AccountDeletionStatus.DeleteSuccess) deleted.Add(nextToLeave);
-                nextToLeave = (await client.RegisterAsync(new RegisterRequest("Leaver", HostClient.Device))).Credentials;
+                if (await client.DeleteAccount(nextToDelete) == AccountDeletionStatus.DeleteSuccess) deleted.Add(nextToDelete);
+                nextToDelete = (await client.RegisterAsync(new RegisterRequest("Leaver", HostClient.Device))).Credentials;
             }
         }
         catch (Exception) when (isOver)

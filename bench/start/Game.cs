@@ -58,7 +58,7 @@ internal sealed partial class Game(string name, string program, string[] argumen
     public override string ToString() =>
         $"{name}: median {Median(seconds):F2} s, including {Median(work):F1} s of processor time of the game";
 
-    [GeneratedRegex(@"DowntownState was reached after .* and (\S+) s of work")]
+    [GeneratedRegex(@"DowntownState was reached after .* and (\S+) s of CPU time")]
     private static partial Regex Arrival();
 
     private static double Median(List<double> values) => values.Order().ElementAt(values.Count / 2);

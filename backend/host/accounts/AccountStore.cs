@@ -9,7 +9,7 @@ namespace Cinderlot.Host.Accounts;
 /// <summary>Creates and deletes accounts, and checks the tokens with which players log in.</summary>
 internal sealed class AccountStore(Database database, TimeProvider time, bool uniqueNicknames)
 {
-    /// <summary>Marks a token that was issued for one of the account's sign-ins, but it is unknown for which.</summary>
+    /// <summary>Marks a token of an older host, which did not store for which sign-in it issued the token.</summary>
     public const int UnknownSignIn = -1;
 
     private const int MaxDeviceTextLength = 200;
@@ -43,7 +43,8 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
         && db.Execute($"UPDATE player SET nickname = {nickname} WHERE player_id = {playerId}") > 0);
 
     /// <summary>
-    /// Checks a player's token. If the result is an error, the client forgets its account. So database errors are thrown instead.
+    /// Checks a player's token. If the result is a rejection, the client forgets its account. So a database error is thrown and not
+    /// returned.
     /// </summary>
     public PlayerLoadStatus Check(Credentials credentials)
     {

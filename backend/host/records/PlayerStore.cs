@@ -41,10 +41,10 @@ internal sealed class PlayerStore(Database database)
     public IEnumerable<PlayerRow> LoadOlder(PlayerRow player)
     {
         List<PlayerRow?> found = database.Read(db => db.Query(
-            $"SELECT * FROM player_previous WHERE player_id = {player.Id} AND NOT refused ORDER BY id DESC", ReadSound));
+            $"SELECT * FROM player_previous WHERE player_id = {player.Id} AND NOT refused ORDER BY id DESC", ReadIntact));
         return found.OfType<PlayerRow>();
 
-        PlayerRow? ReadSound(SqliteDataReader row) => RecordDigest.Matches(row["digest"], row["saved"], row["data_version"], row["data"])
+        PlayerRow? ReadIntact(SqliteDataReader row) => RecordDigest.Matches(row["digest"], row["saved"], row["data_version"], row["data"])
             ? player with
             {
                 LastUpdate = row.Time("saved"),

@@ -63,7 +63,7 @@ internal sealed class HostedPlayer(PlayerRow row, Credentials credentials, Clien
     public Task<IPlayerPublicProfile> UpdatePublicProfileAsync(PlayerPublicProfileChange change) =>
         PublishAsync(change.ProfileType, change.Index, data: null);
 
-    public async Task<bool> TryReturnAsync(Func<Task<bool>> tryStart)
+    public async Task<bool> TryRollBackAsync(Func<Task<bool>> tryStart)
     {
         PlayerRow present = GetRow(LastUpdate);
         PlayerRow started = present;

@@ -5,8 +5,8 @@ using Tarnel.Rpc.Serialization;
 namespace Cinderlot.Host.Sessions;
 
 /// <summary>
-/// Sends pushes to a client, and queues them in order if the client is slow. If 12 pushes were waiting there, the client would reject one
-/// and disconnect.
+/// Sends pushes to a client, and queues them in order if the client is slow. If a client had more unprocessed pushes than it accepts, it
+/// would disconnect.
 /// </summary>
 /// <param name="send">Serializes and sends a push.</param>
 /// <param name="createMessage">Creates an empty message for serializing a queued push.</param>

@@ -9,7 +9,7 @@ namespace Cinderlot.Host.Sessions;
 internal sealed class ThrottleQueue(int cores) : IThreadPoolWorkItem
 {
     // For each second of CPU time that an address uses, its calls wait this many seconds longer than those of others. With a factor of 1,
-    // 250 connections that attack at the same time could delay other players for as long as the logins of those players have taken.
+    // players could have to wait until an attacker has used as much CPU time as their logins.
     private const int AddressPenalty = 10;
 
     private readonly int maxRunning = Math.Max(1, cores - 1);

@@ -49,8 +49,8 @@ public static class SettingsReader
         {
             // The innermost error contains the line number, which starts at 0.
             Exception mistake = error.GetBaseException();
-            string place = mistake is JsonException { LineNumber: { } line } ? $"{file}:{line + 1}" : $"{file}";
-            throw new HostStartException($"{place}: {mistake.Message.Split(" LineNumber")[0]}", error);
+            string position = mistake is JsonException { LineNumber: { } line } ? $"{file}:{line + 1}" : $"{file}";
+            throw new HostStartException($"{position}: {mistake.Message.Split(" LineNumber")[0]}", error);
         }
     }
 

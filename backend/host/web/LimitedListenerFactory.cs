@@ -12,7 +12,7 @@ namespace Cinderlot.Host.Web;
 /// <remarks>
 /// If this happened later, connections would accumulate while all threads are busy, until the process has no free file handle.
 /// </remarks>
-internal sealed class LimitedListenerFactory(ConnectionSlots places) : IConnectionListenerFactory
+internal sealed class LimitedListenerFactory(ConnectionSlots slots) : IConnectionListenerFactory
 {
     // Large enough for the longest file. The operating system then sends the file by itself, so a slow client occupies neither a connection
     // nor a file handle of the host.
@@ -22,7 +22,7 @@ internal sealed class LimitedListenerFactory(ConnectionSlots places) : IConnecti
         Options.Create(new SocketTransportOptions { CreateBoundListenSocket = Bind }), NullLoggerFactory.Instance);
 
     public async ValueTask<IConnectionListener> BindAsync(EndPoint endpoint, CancellationToken cancellationToken = default) =>
-        new Listener(await sockets.BindAsync(endpoint, cancellationToken), places);
+        new Listener(await sockets.BindAsync(endpoint, cancellationToken), slots);
 
     private static Socket Bind(EndPoint endpoint)
     {
@@ -31,7 +31,7 @@ internal sealed class LimitedListenerFactory(ConnectionSlots places) : IConnecti
         return listener;
     }
 
-    private sealed class Listener(IConnectionListener inner, ConnectionSlots places) : IConnectionListener
+    private sealed class Listener(IConnectionListener inner, ConnectionSlots slots) : IConnectionListener
     {
         public EndPoint EndPoint => inner.EndPoint;
 
@@ -43,12 +43,12 @@ internal sealed class LimitedListenerFactory(ConnectionSlots places) : IConnecti
                 await Task.Yield();
                 if (await inner.AcceptAsync(cancellationToken) is not { } connection) return null;
 
-                var visit = new WebConnection();
-                connection.Features.Set(visit);
+                var state = new WebConnection();
+                connection.Features.Set(state);
                 IPAddress address = ClientSubnet.Of(connection.RemoteEndPoint);
-                if (places.TryTake(address, () => visit.CanBeReplaced, connection.Abort) is { } place)
+                if (slots.TryTake(address, () => state.CanBeReplaced, connection.Abort) is { } slot)
                 {
-                    connection.ConnectionClosed.Register(place.Dispose);
+                    connection.ConnectionClosed.Register(slot.Dispose);
                     return connection;
                 }
 

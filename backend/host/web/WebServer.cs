@@ -22,7 +22,7 @@ internal sealed class WebServer(WebApplication application) : IAsyncDisposable
     public static async Task<WebServer> StartAsync(HostSettings settings, SslServerAuthenticationOptions? tls, WebApi api)
     {
         IPEndPoint address = settings.WebEndPoint;
-        var places = new ConnectionSlots(Math.Min(settings.Connections, HandleLimit.ForRequests), settings.ConnectionsPerAddress);
+        var slots = new ConnectionSlots(Math.Min(settings.Connections, HandleLimit.ForRequests), settings.ConnectionsPerAddress);
         WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder.Services.AddSingleton<IHostLifetime, WithoutSignals>();
         builder.WebHost.UseKestrelCore().UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel =>
@@ -40,7 +40,7 @@ internal sealed class WebServer(WebApplication application) : IAsyncDisposable
             });
         });
 
-        builder.Services.AddSingleton<IConnectionListenerFactory>(new LimitedListenerFactory(places));
+        builder.Services.AddSingleton<IConnectionListenerFactory>(new LimitedListenerFactory(slots));
         WebApplication application = builder.Build();
         application.Run(context =>
         {

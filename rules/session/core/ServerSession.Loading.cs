@@ -23,7 +23,7 @@ public partial class ServerSession
         {
             // With an earlier record, the player loses some progress, but he can still play.
             Msg.PlayerInitData? earlier = null;
-            if (!await player.TryReturnAsync(async () => (earlier = await TryStartAsync()) is not null)) throw;
+            if (!await player.TryRollBackAsync(async () => (earlier = await TryStartAsync()) is not null)) throw;
 
             log.Error($"Player {player.Id} continues with his record from {player.LastUpdate:u}, "
                     + $"because the game cannot start with the one from {saved:u}: {error}");
