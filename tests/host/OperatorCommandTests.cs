@@ -31,7 +31,7 @@ public sealed class OperatorCommandTests : RecordsTest
         using (SqliteConnection records = OpenAsOperator(killed)) // the command from the guide for operators
             number = records.Query($"SELECT player_id, nickname FROM player", row => (Id: row.GetInt64(0), Nickname: row.GetString(1)))
                 .Single(player => player.Nickname == "Nance").Id;
-        foreach (string order in commands) await ExecuteAsync($"{order} {number}", killed);
+        foreach (string command in commands) await ExecuteAsync($"{command} {number}", killed);
 
         Assert.Equal([found, "his own"], LoadAllAfterStart(killed, account, bystander));
         File.Delete(GetRecordsFile(killed));
@@ -85,10 +85,10 @@ public sealed class OperatorCommandTests : RecordsTest
     [InlineData("block", "block 12")]
     [InlineData("remove 1", "block 12")]
     [InlineData("delete 1", "block this player")]
-    public async Task An_invalid_command_changes_nothing(string order, string answer)
+    public async Task An_invalid_command_changes_nothing(string command, string answer)
     {
         Credentials account = await SaveAsync("saved");
-        Assert.Contains(answer, await GetErrorAsync(order, Folder.Data));
+        Assert.Contains(answer, await GetErrorAsync(command, Folder.Data));
         Assert.Equal("saved", LoadAfterStart(account));
     }
 
@@ -132,9 +132,9 @@ public sealed class OperatorCommandTests : RecordsTest
     [DllImport("libc", EntryPoint = "setfsuid")]
     private static extern int ReadFilesAs(uint user);
 
-    private static async Task<string> GetErrorAsync(string order, string data) =>
-        (await Assert.ThrowsAsync<HostStartException>(() => ExecuteAsync(order, data))).Message;
+    private static async Task<string> GetErrorAsync(string command, string data) =>
+        (await Assert.ThrowsAsync<HostStartException>(() => ExecuteAsync(command, data))).Message;
 
-    private static Task<string> ExecuteAsync(string order, string data) =>
-        OperatorCommand.ExecuteAsync(order.Split(' '), new HostSettings { Data = data });
+    private static Task<string> ExecuteAsync(string command, string data) =>
+        OperatorCommand.ExecuteAsync(command.Split(' '), new HostSettings { Data = data });
 }

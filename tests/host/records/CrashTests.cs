@@ -73,13 +73,13 @@ public sealed class CrashTests : RecordsTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task A_new_copy_replaces_a_lost_journal(bool isTorn)
+    public async Task A_new_copy_replaces_a_lost_journal(bool isDamaged)
     {
         (Credentials account, string folder) = await PlayAndKillAsync();
         using (SqliteConnection records = Sql.Open(GetRecordsFile(folder), keepsJournal: true))
             records.CopyInto(GetRecordsFile(folder) + ".copy");
         string journal = GetRecordsFile(folder) + "-wal";
-        if (isTorn) OverwriteSector(journal, File.ReadAllBytes(journal).Length / 2);
+        if (isDamaged) OverwriteSector(journal, File.ReadAllBytes(journal).Length / 2);
         else File.Delete(journal);
 
         Assert.Equal("new", LoadAfterStart(account, folder));
@@ -159,10 +159,10 @@ public sealed class CrashTests : RecordsTest
     [InlineData(true, false)]
     [InlineData(false, true)]
     [InlineData(false, false)] // the new copy cannot be created
-    public async Task A_copy_that_another_program_has_locked_never_restores_older_records(bool isDeleted, bool hasRoom)
+    public async Task A_copy_that_another_program_has_locked_never_restores_older_records(bool isDeleted, bool hasSpace)
     {
         Credentials account = await SaveAsync("old");
-        if (!hasRoom) Directory.CreateDirectory(Path.Combine(RecordsFile + ".copy.new", "not empty"));
+        if (!hasSpace) Directory.CreateDirectory(Path.Combine(RecordsFile + ".copy.new", "not empty"));
         string folder;
         using (var database = new Database(Folder.Data))
         using (SqliteConnection copy = Sql.Open(RecordsFile + ".copy"))
@@ -174,7 +174,7 @@ public sealed class CrashTests : RecordsTest
         }
 
         File.Delete(GetRecordsFile(folder));
-        Assert.Equal(isDeleted || !hasRoom ? "WrongCredentials" : "new", LoadAfterStart(account, folder));
+        Assert.Equal(isDeleted || !hasSpace ? "WrongCredentials" : "new", LoadAfterStart(account, folder));
     }
 
     [Fact]
@@ -231,7 +231,7 @@ public sealed class CrashTests : RecordsTest
     public async Task No_deletion_is_confirmed_while_an_outdated_copy_cannot_be_removed()
     {
         if (OperatingSystem.IsWindows()) return; // Windows does not delete open files
-        Credentials account = await SaveAsync("old"), leaver = await SaveAsync("old");
+        Credentials account = await SaveAsync("old"), deletedPlayer = await SaveAsync("old");
         using var database = new Database(Folder.Data);
         var accounts = new AccountStore(database, TimeProvider.System, uniqueNicknames: false);
         using SqliteConnection other = Sql.Open(RecordsFile + ".copy");
@@ -240,9 +240,9 @@ public sealed class CrashTests : RecordsTest
         Directory.CreateDirectory(Path.Combine(RecordsFile + ".copy", "not empty"));
 
         await SaveAsync(database, account, "new");
-        await Assert.ThrowsAnyAsync<Exception>(() => accounts.DeleteAsync(leaver.Id));
+        await Assert.ThrowsAnyAsync<Exception>(() => accounts.DeleteAsync(deletedPlayer.Id));
         Directory.Delete(RecordsFile + ".copy", recursive: true);
-        await accounts.DeleteAsync(leaver.Id);
+        await accounts.DeleteAsync(deletedPlayer.Id);
     }
 
     [Fact]

@@ -16,24 +16,25 @@ public sealed class DamageTests : RecordsTest
     [Fact]
     public async Task A_bad_sector_loses_no_data()
     {
-        Credentials account = await SaveAsync("yesterday's"), leaver = await SaveAsync("deleted"), blocked = await SaveAsync("gains");
+        Credentials account = await SaveAsync("yesterday's"), deletedPlayer = await SaveAsync("deleted");
+        Credentials blocked = await SaveAsync("gains");
         await SaveAsync("today's", account);
         using (var database = new Database(Folder.Data))
         {
             var store = new AccountStore(database, TimeProvider.System, uniqueNicknames: false);
-            await store.DeleteAsync(leaver.Id);
+            await store.DeleteAsync(deletedPlayer.Id);
             await store.BlockAsync(blocked.Id);
         }
 
-        byte[] sound = File.ReadAllBytes(RecordsFile);
-        string[][] found = await ForEachAsync(Enumerable.Range(0, sound.Length / Sector), sector =>
+        byte[] intact = File.ReadAllBytes(RecordsFile);
+        string[][] found = await ForEachAsync(Enumerable.Range(0, intact.Length / Sector), sector =>
         {
             string folder = Directory.CreateDirectory(Path.Combine(Folder.Root, $"{sector}")).FullName;
             File.Copy(RecordsFile + ".copy", GetRecordsFile(folder) + ".copy");
-            byte[] damaged = [.. sound];
+            byte[] damaged = [.. intact];
             damaged.AsSpan(sector * Sector, Sector).Clear();
             File.WriteAllBytes(GetRecordsFile(folder), damaged);
-            return LoadAllAfterStart(folder, account, leaver, blocked);
+            return LoadAllAfterStart(folder, account, deletedPlayer, blocked);
         });
 
         Assert.All(found, records => Assert.Equal(["today's", "WrongCredentials", "Blocked"], records));
@@ -62,11 +63,11 @@ public sealed class DamageTests : RecordsTest
         Credentials[] accounts = [await SaveAsync("first"), await SaveAsync("second")];
         using (var database = new Database(Folder.Data))
             foreach (Credentials account in accounts) await PlayAsync(database, account);
-        byte[] sound = File.ReadAllBytes(RecordsFile);
+        byte[] intact = File.ReadAllBytes(RecordsFile);
 
         // Sectors of long records are left out, because another test covers them.
-        var sectors = Enumerable.Range(0, sound.Length / Sector)
-            .Where(sector => sound.AsSpan(sector * Sector, Sector).ContainsAnyExcept((byte)0, (byte)'.'));
+        var sectors = Enumerable.Range(0, intact.Length / Sector)
+            .Where(sector => intact.AsSpan(sector * Sector, Sector).ContainsAnyExcept((byte)0, (byte)'.'));
         string[][] found = await ForEachAsync(sectors, sector =>
         {
             string folder = Directory.CreateDirectory(Path.Combine(Folder.Root, $"{sector}")).FullName;

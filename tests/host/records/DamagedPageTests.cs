@@ -15,12 +15,12 @@ public sealed class DamagedPageTests(PlayerHistories records) : IClassFixture<Pl
     [InlineData(true)]
     public async Task A_damaged_page_loses_no_data(bool isRunning)
     {
-        string[] sound = await records.FindAsync();
+        string[] intact = await records.FindAsync();
 
         // Reads all results at the same time, because each start after damage has to wait for the disk.
         string[][] found = await Task.WhenAll(Pages.Select(page => Task.Run(() => records.FindAsync(page, isRunning))));
 
-        Assert.All(found, people => Assert.Equal(sound, people));
+        Assert.All(found, players => Assert.Equal(intact, players));
     }
 
     [Theory]
@@ -29,8 +29,8 @@ public sealed class DamagedPageTests(PlayerHistories records) : IClassFixture<Pl
     [InlineData("player_by_nickname")]
     public async Task Without_a_copy_a_damaged_page_loses_only_the_data_on_it(string damagedPage, params string[] changed)
     {
-        string[] sound = await records.FindAsync();
+        string[] intact = await records.FindAsync();
 
-        Assert.Equal(changed, (await records.FindAsync(damagedPage, hasCopy: false)).Except(sound));
+        Assert.Equal(changed, (await records.FindAsync(damagedPage, hasCopy: false)).Except(intact));
     }
 }

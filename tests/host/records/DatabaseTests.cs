@@ -50,10 +50,10 @@ public sealed class DatabaseTests
         if (OperatingSystem.IsWindows()) return; // Windows does not delete open files
         using var folder = new HostFolder();
         using var database = new Database(folder.Data);
-        var newcomer = new TaskFactory(new CallScheduler(new ThrottleQueue(cores: 1), IPAddress.Loopback));
+        var newPlayer = new TaskFactory(new CallScheduler(new ThrottleQueue(cores: 1), IPAddress.Loopback));
         File.Delete(Path.Combine(folder.Data, Database.FileName));
 
-        await newcomer.StartNew(() => database.Read(db => db.Number($"SELECT 1"))).WaitAsync(TimeSpan.FromMinutes(2));
+        await newPlayer.StartNew(() => database.Read(db => db.Number($"SELECT 1"))).WaitAsync(TimeSpan.FromMinutes(2));
         Assert.NotNull(database.LastRecovery);
     }
 

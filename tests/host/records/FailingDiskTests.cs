@@ -8,7 +8,9 @@ using Zelkor.ZelkorLib.Data;
 
 namespace Cinderlot.Host.Tests;
 
-/// <summary>Runs alone, because it replaces SQLite's file operations for the whole process.</summary>
+/// <summary>
+/// Tests how the host handles disk errors. Runs alone, because it replaces SQLite's file operations for the whole process.
+/// </summary>
 [CollectionDefinition(nameof(FailingDiskTests), DisableParallelization = true)]
 [Collection(nameof(FailingDiskTests))]
 public sealed class FailingDiskTests : RecordsTest
@@ -332,15 +334,15 @@ public sealed class FailingDiskTests : RecordsTest
         var database = new Database(Folder.Data);
         Directory.Delete(held);
 
-        bool needsRoomForBoth = false;
+        bool needsSpaceForBoth = false;
         using (new FailingDisk(_ =>
         {
-            needsRoomForBoth |= File.Exists(RecordsFile + ".copy.new") && File.Exists(RecordsFile + "-wal");
+            needsSpaceForBoth |= File.Exists(RecordsFile + ".copy.new") && File.Exists(RecordsFile + "-wal");
             return false;
         }))
             database.Dispose();
 
-        Assert.False(needsRoomForBoth);
+        Assert.False(needsSpaceForBoth);
         Assert.True(File.Exists(RecordsFile + ".copy"));
     }
 

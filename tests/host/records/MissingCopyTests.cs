@@ -11,7 +11,7 @@ public sealed class MissingCopyTests : HostTest
         string held = Directory.CreateDirectory(copy + ".new").FullName; // no file can replace a folder
         await HostAsync();
 
-        // The hourly search for unused accounts would renew the copy too. When it fails to, it deletes the older copy.
+        // The hourly search for unused accounts also tries to create the copy. Here this fails, and the outdated copy is deleted.
         File.WriteAllText(copy, "");
         Time.Advance(TimeSpan.FromHours(1));
         Assert.True(SpinWait.SpinUntil(() => !File.Exists(copy), TimeSpan.FromMinutes(2)));

@@ -23,13 +23,13 @@ public sealed class MovedRecordsTests : RecordsTest
         // These are the commands from the guide for operators.
         using (SqliteConnection records = OpenAsOperator(Folder.Data))
             records.Execute($"""
-                UPDATE player_previous SET data = {"mended"u8.ToArray()} WHERE refused;
+                UPDATE player_previous SET data = {"repaired"u8.ToArray()} WHERE refused;
                 UPDATE player SET last_update = saved, data_version = chosen.data_version, data = chosen.data, digest = NULL
                     FROM player_previous AS chosen WHERE chosen.id = 1 AND chosen.player_id = player.player_id
                 """);
 
-        Assert.Equal("mended", LoadAfterStart(account));
-        Assert.Equal("mended", LoadAfterStart(account));
+        Assert.Equal("repaired", LoadAfterStart(account));
+        Assert.Equal("repaired", LoadAfterStart(account));
     }
 
     [Fact]
@@ -98,21 +98,21 @@ public sealed class MovedRecordsTests : RecordsTest
         File.Copy(RecordsFile, older);
         await SaveAsync("since", account);
 
-        const string Look = """
+        const string Script = """
             import sqlite3, sys
             others = sqlite3.connect(sys.argv[1], isolation_level=None)
             others.execute('PRAGMA journal_mode = WAL')
             others.execute('VACUUM')
             input(print('open', flush=True))
             """;
-        using Process somebody = Python.Start("-c", Look, RecordsFile);
-        Assert.Equal("open", await somebody.StandardOutput.ReadLineAsync());
+        using Process otherProgram = Python.Start("-c", Script, RecordsFile);
+        Assert.Equal("open", await otherProgram.StandardOutput.ReadLineAsync());
         File.Delete(RecordsFile);
         File.Copy(older, RecordsFile);
 
         Assert.Equal("then", LoadAfterStart(account));
-        somebody.StandardInput.Close();
-        await somebody.WaitForExitAsync();
+        otherProgram.StandardInput.Close();
+        await otherProgram.WaitForExitAsync();
     }
 
     [Fact]
@@ -179,17 +179,17 @@ public sealed class MovedRecordsTests : RecordsTest
         Credentials account = await SaveAsync("all");
         byte[] copy = File.ReadAllBytes(RecordsFile + ".copy");
         Directory.Delete(Folder.Data, recursive: true);
-        Credentials newcomer = await SaveAsync("begun anew");
+        Credentials newPlayer = await SaveAsync("begun anew");
         File.WriteAllBytes(RecordsFile + ".copy", copy);
 
         string quarantinedFile;
         using (var database = new Database(Folder.Data))
         {
             quarantinedFile = database.LastRecovery!.QuarantinedFile!;
-            await SaveAsync(database, newcomer, "played on");
+            await SaveAsync(database, newPlayer, "played on");
         }
 
-        await SaveAsync("and on", newcomer);
+        await SaveAsync("and on", newPlayer);
         File.Move(quarantinedFile, RecordsFile, overwrite: true);
         Assert.Equal("all", LoadAfterStart(account));
     }

@@ -40,7 +40,7 @@ public sealed class PlayerHistories : IAsyncLifetime
 
         using (Stores stores = Open(folder.Data))
         {
-            foreach ((string name, var happen) in Histories) await happen(stores, players[name]);
+            foreach ((string name, var change) in Histories) await change(stores, players[name]);
             await AddPlayerAsync(stores, "Newcomer");
             await AddPlayerAsync(stores, "Guest");
             await stores.Accounts.DeleteAsync(players["Guest"].Id);
@@ -58,16 +58,16 @@ public sealed class PlayerHistories : IAsyncLifetime
     }
 
     /// <summary>Overwrites one page of the database and returns the state of all players.</summary>
-    /// <param name="ruined">The table or index whose first page is overwritten, or null to overwrite nothing.</param>
+    /// <param name="damagedTable">The table or index whose first page is overwritten, or null to overwrite nothing.</param>
     /// <param name="isRunning">Whether the page is overwritten while the host is running.</param>
     /// <param name="hasCopy">Whether the copy of the database exists.</param>
-    public async Task<string[]> FindAsync(string? ruined = null, bool isRunning = false, bool hasCopy = true)
+    public async Task<string[]> FindAsync(string? damagedTable = null, bool isRunning = false, bool hasCopy = true)
     {
-        string dataFolder = Directory.CreateDirectory(Path.Combine(folder.Root, $"{ruined} {isRunning} {hasCopy}")).FullName;
+        string dataFolder = Directory.CreateDirectory(Path.Combine(folder.Root, $"{damagedTable} {isRunning} {hasCopy}")).FullName;
         string file = Path.Combine(dataFolder, Database.FileName);
         await File.WriteAllBytesAsync(file, records);
         if (hasCopy) await File.WriteAllBytesAsync(file + ".copy", copy);
-        int page = FindPage(file, ruined);
+        int page = FindPage(file, damagedTable);
         if (!isRunning) OverwritePage(file, page);
         using Stores stores = Open(dataFolder);
         if (isRunning) OverwritePage(file, page);
@@ -75,7 +75,7 @@ public sealed class PlayerHistories : IAsyncLifetime
 
         return
         [
-            .. players.Select(person => Describe(stores, person.Key, person.Value)),
+            .. players.Select(player => Describe(stores, player.Key, player.Value)),
             $"The next player has ID {(await stores.Accounts.RegisterAsync(new("Next", HostClient.Device))).Credentials.Id}",
         ];
     }
@@ -106,11 +106,11 @@ public sealed class PlayerHistories : IAsyncLifetime
             new PlayerPublicProfile(account.Id, profileType: 1, [1, 2, 3, 4], Encoding.UTF8.GetBytes(words)));
     }
 
-    private static int FindPage(string file, string? ruined)
+    private static int FindPage(string file, string? damagedTable)
     {
-        if (ruined is null) return 0;
-        using SqliteConnection sound = Sql.Open(file);
-        return (int)(sound.Number($"SELECT rootpage FROM sqlite_schema WHERE name = {ruined}") ?? 1);
+        if (damagedTable is null) return 0;
+        using SqliteConnection intact = Sql.Open(file);
+        return (int)(intact.Number($"SELECT rootpage FROM sqlite_schema WHERE name = {damagedTable}") ?? 1);
     }
 
     private static void OverwritePage(string file, int page)

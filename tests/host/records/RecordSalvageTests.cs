@@ -58,13 +58,13 @@ public sealed class RecordSalvageTests : RecordsTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)] // the first start cannot create the new file
-    public async Task Two_bad_sectors_lose_no_data_if_each_file_contains_what_the_other_lacks(bool hasRoom)
+    public async Task Two_bad_sectors_lose_no_data_if_each_file_contains_what_the_other_lacks(bool hasSpace)
     {
         Credentials[] accounts = [await SaveAsync(new string('A', RecordSize)), await SaveAsync(new string('B', RecordSize))];
         Assert.True(TryDamage(RecordsFile, Damage.OverwrittenRecord, player: 0));
         Assert.True(TryDamage(RecordsFile + ".copy", Damage.OverwrittenRecord, player: 1));
 
-        if (!hasRoom)
+        if (!hasSpace)
         {
             string held = RecordsFile + ".copy.new";
             Directory.CreateDirectory(Path.Combine(held, "not empty"));
@@ -130,7 +130,7 @@ public sealed class RecordSalvageTests : RecordsTest
     [Fact]
     public async Task A_save_that_the_rules_have_refused_is_not_used_if_there_is_another()
     {
-        Credentials account = await SaveAsync("sound");
+        Credentials account = await SaveAsync("intact");
         await SaveAsync("refused", account);
         using (var database = new Database(Folder.Data))
         {
@@ -141,7 +141,7 @@ public sealed class RecordSalvageTests : RecordsTest
 
         foreach (string file in (string[])["", ".copy"]) Assert.True(TryDamage(RecordsFile + file, Damage.OverwrittenRecord, player: 0));
 
-        Assert.Equal("sound", LoadAfterStart(account));
+        Assert.Equal("intact", LoadAfterStart(account));
         using var rescued = new Database(Folder.Data);
         Assert.Equal(1, rescued.Read(db => db.Number($"SELECT count(*) FROM player_previous WHERE refused")));
     }

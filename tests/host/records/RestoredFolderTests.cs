@@ -17,14 +17,14 @@ public sealed class RestoredFolderTests : RecordsTest
 
         var first = new Database(Folder.Data);
         var accounts = new AccountStore(first, TimeProvider.System, uniqueNicknames: false);
-        Credentials newcomer = (await accounts.RegisterAsync(new("Newcomer", HostClient.Device))).Credentials;
+        Credentials newPlayer = (await accounts.RegisterAsync(new("Newcomer", HostClient.Device))).Credentials;
         Directory.Delete(Folder.Data, recursive: true);
         Directory.Move(backup, Folder.Data);
         string killed;
         using (var second = new Database(Folder.Data))
         {
             await SaveAsync(second, account, "new");
-            Assert.ThrowsAny<IOException>(() => Read(first, newcomer));
+            Assert.ThrowsAny<IOException>(() => Read(first, newPlayer));
             await Assert.ThrowsAnyAsync<IOException>(() => SaveAsync(first, account, "the first host's"));
             first.Dispose();
             killed = CopyAsIfKilled();

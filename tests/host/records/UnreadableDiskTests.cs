@@ -3,7 +3,7 @@ using Zelkor.ZelkorLib.Data;
 
 namespace Cinderlot.Host.Tests;
 
-/// <summary>A class of its own, so that other tests run while this one waits for the disk.</summary>
+/// <summary>Tests a disk that cannot be read for a while. This is a separate class, so that other tests run while this one waits.</summary>
 [TakesLong]
 public sealed class UnreadableDiskTests : RecordsTest
 {

@@ -23,9 +23,10 @@ public sealed class UpgradeTests : RecordsTest
     [InlineData(false, DamagedPart.Index)]
     [InlineData(true, DamagedPart.None)]
     [InlineData(true, DamagedPart.Record)]
-    public async Task Players_continue_from_the_records_if_the_copy_of_an_older_host_is_outdated(bool isCrashed, DamagedPart ruin)
+    public async Task Players_continue_from_the_records_if_the_copy_of_an_older_host_is_outdated(bool isCrashed, DamagedPart damagedPart)
     {
-        Credentials account = await SaveAsync("yesterday's"), leaver = await SaveAsync("deleted"), other = await SaveAsync(Fill('B'));
+        Credentials account = await SaveAsync("yesterday's"), deletedPlayer = await SaveAsync("deleted");
+        Credentials other = await SaveAsync(Fill('B'));
 
         // Older hosts did not number their changes, but stored this constant.
         long index;
@@ -40,21 +41,21 @@ public sealed class UpgradeTests : RecordsTest
         {
             records.Execute($"PRAGMA journal_mode = WAL");
             records.Execute($"UPDATE player SET data = {"today's"u8.ToArray()}, digest = NULL WHERE player_id = {account.Id}");
-            records.Execute($"DELETE FROM account WHERE player_id = {leaver.Id}");
+            records.Execute($"DELETE FROM account WHERE player_id = {deletedPlayer.Id}");
         }
 
-        if (ruin == DamagedPart.Record) Assert.True(TryDamage(RecordsFile, Damage.OverwrittenRecord, player: 1));
-        if (ruin == DamagedPart.Index)
+        if (damagedPart == DamagedPart.Record) Assert.True(TryDamage(RecordsFile, Damage.OverwrittenRecord, player: 1));
+        if (damagedPart == DamagedPart.Index)
         {
             using FileStream records = File.OpenWrite(RecordsFile);
             records.Position = (index - 1) * Page;
             records.Write(new byte[Page]);
         }
 
-        string[] sound = ["today's", "WrongCredentials", Fill('B')];
-        Assert.Equal(sound, LoadAllAfterStart(Folder.Data, account, leaver, other));
+        string[] expected = ["today's", "WrongCredentials", Fill('B')];
+        Assert.Equal(expected, LoadAllAfterStart(Folder.Data, account, deletedPlayer, other));
         File.Delete(RecordsFile);
-        Assert.Equal(sound, LoadAllAfterStart(Folder.Data, account, leaver, other));
+        Assert.Equal(expected, LoadAllAfterStart(Folder.Data, account, deletedPlayer, other));
 
         static string Fill(char letter) => new(letter, RecordSize);
     }
