@@ -32,6 +32,6 @@ internal static class Connection
     {
         null or "" => null,
         var text when Uri.TryCreate(text, UriKind.Absolute, out Uri? address) => address,
-        var text => throw new InvalidDataException($"CINDERLOT_{name} is no address: {text}"),
+        var text => throw new InvalidDataException($"CINDERLOT_{name} is not a web address: {text}"),
     };
 }

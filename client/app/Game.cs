@@ -176,6 +176,6 @@ internal static class Game
     {
         using var program = Process.GetCurrentProcess();
         double seconds = (Time.LocalNow - program.StartTime).TotalSeconds;
-        Log.Info($"{what} after {seconds:F1} s and {program.TotalProcessorTime.TotalSeconds:F1} s of work");
+        Log.Info($"{what} after {seconds:F1} s and {program.TotalProcessorTime.TotalSeconds:F1} s of CPU time");
     }
 }

@@ -108,8 +108,9 @@ internal sealed class TownCheck : ILoggingHandler
         switch (reactions.Window)
         {
             case StayOnMapState:
-                ILocationViewModel land = ui.Get<IMapViewModel>().CurrentLocation;
-                new CarDriver(ui).DriveTo(land.Quests.Select(mark => mark.Position).Append(land.DrawParams.RecallChipPosition).First());
+                ILocationViewModel location = ui.Get<IMapViewModel>().CurrentLocation;
+                new CarDriver(ui).DriveTo(
+                    location.Quests.Select(marker => marker.Position).Append(location.DrawParams.RecallChipPosition).First());
                 break;
             case DowntownEntryState when HasHired:
                 isDone = true;

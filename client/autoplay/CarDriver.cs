@@ -31,8 +31,8 @@ public sealed class CarDriver(UiDriver ui)
             if (drags == MaxDrags) throw new StuckException($"The map cannot be scrolled to the cell {cell}");
 
             Vector2 middle = Screen / 2;
-            Vector2 way = middle - PointOf(cell);
-            ui.Stage.Drag(middle, middle + Vector2.Clamp(way, -Screen * MaxDrag, Screen * MaxDrag));
+            Vector2 distance = middle - PointOf(cell);
+            ui.Stage.Drag(middle, middle + Vector2.Clamp(distance, -Screen * MaxDrag, Screen * MaxDrag));
             ui.Wait(0.2);
         }
 
@@ -49,7 +49,7 @@ public sealed class CarDriver(UiDriver ui)
 
     private Vector2 PointOf(Int2 cell)
     {
-        Vector2 place = ui.Get<IMapViewModel>().CurrentLocation.DrawParams.PositionOf(cell);
-        return ui.Stage.Display.MainCamera.WorldToScreen(new(place, 0)).XY();
+        Vector2 position = ui.Get<IMapViewModel>().CurrentLocation.DrawParams.PositionOf(cell);
+        return ui.Stage.Display.MainCamera.WorldToScreen(new(position, 0)).XY();
     }
 }

@@ -51,22 +51,22 @@ public sealed class PlayerReactions(UiDriver ui)
         || Window is ExitState or IConnectionPendingState or IBattleQueueState
             or MapLoadingState or MoveOnMapState or MapWaitAnimationState or ICheckForLootState;
 
-    /// <summary>Reacts to whatever requires a reaction, or waits for a moment while the game is busy.</summary>
+    /// <summary>Reacts if the game requires a reaction. Waits for a moment if the game is busy.</summary>
     /// <returns>False if the game requires no reaction, so that the player can continue with a plan.</returns>
     public bool React()
     {
         if (tutorials.IsActive) tutorials.Follow();
-        else if (FindReaction() is { } answer) Try(answer);
+        else if (FindReaction() is { } reaction) Try(reaction);
         else if (IsBusy) ui.Wait(Pause);
         else return false;
         return true;
     }
 
-    private void Try(Action answer)
+    private void Try(Action reaction)
     {
         try
         {
-            answer();
+            reaction();
         }
         catch (StuckException) when (tutorials.IsActive)
         {
@@ -81,8 +81,8 @@ public sealed class PlayerReactions(UiDriver ui)
         _ when Place is IPrivacyPolicyState => () => ui.Press("privacy_policy_button_accept"),
         ISwitchAccountEntryState => () => ui.Press("button_login_guest"),
         IRewardState => TakeReward,
-        IQuestDialogueState => Answer,
-        ITavernAvailableMercenariesState when ui.See<HiredHeroView>() is [var newcomer] => () => ui.Press(newcomer),
+        IQuestDialogueState => SelectOption,
+        ITavernAvailableMercenariesState when ui.See<HiredHeroView>() is [var hiredHero] => () => ui.Press(hiredHero),
         AddedStatsState => () => ui.Press("general_button_ok"),
         RateUsState => () => ui.Press("rateus_button_later"),
         IPromocodeState => () => ui.Press("close"),
@@ -118,7 +118,7 @@ public sealed class PlayerReactions(UiDriver ui)
         ui.Press("expedition_return_button_later");
     }
 
-    private void Answer()
+    private void SelectOption()
     {
         // The options appear after the last sentence of the dialogue.
         if (Array.Find(ui.See<OptionView>(), option => option.IsAvailable) is { } first) ui.Press(first);

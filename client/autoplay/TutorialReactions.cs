@@ -21,7 +21,8 @@ public sealed class TutorialReactions(UiDriver ui)
     public bool IsActive => !string.IsNullOrEmpty(TextKey);
 
     /// <summary>
-    /// Clicks where the tutorial points, or anywhere if it points nowhere. Holds the button or drags the map if the tutorial asks for it.
+    /// Clicks the spot that the tutorial highlights, or any point if there is none. Holds the mouse button or drags the map if the tutorial
+    /// requires it.
     /// </summary>
     public void Follow()
     {

@@ -44,8 +44,8 @@ public sealed partial class UiDriver(Stage stage, Action<double> wait)
     /// <summary>Clicks the topmost button with this image.</summary>
     public void PressImage(string name)
     {
-        IEnumerable<Image> pictures = stage.ShownViews<Image>().Where(image => Path.GetFileName(image.Sprite?.Name) == name);
-        Press(pictures.OrderBy(RankOf).LastOrDefault() ?? throw new StuckException($"There is no image {name} on the screen"));
+        IEnumerable<Image> images = stage.ShownViews<Image>().Where(image => Path.GetFileName(image.Sprite?.Name) == name);
+        Press(images.OrderBy(RankOf).LastOrDefault() ?? throw new StuckException($"There is no image {name} on the screen"));
     }
 
     public void Press(Component target)
@@ -87,9 +87,9 @@ public sealed partial class UiDriver(Stage stage, Action<double> wait)
 
     private IEnumerable<TextLabel> FindLabels(string key, Component? within)
     {
-        string words = TextOf(key);
+        string text = TextOf(key);
         IEnumerable<TextLabel> labels = within?.GetAllInChildren<TextLabel>().Where(label => label.IsShown()) ?? stage.Labels();
-        return labels.Where(label => Tag().Replace(label.Text, "").Trim() == words);
+        return labels.Where(label => Tag().Replace(label.Text, "").Trim() == text);
     }
 
     private string TextOf(string key) => Get<ILocalization>().GetText(key);
@@ -121,10 +121,10 @@ public sealed partial class UiDriver(Stage stage, Action<double> wait)
             if (each.Owner.Get<ScrollView>() is not { Content: not null } list) continue;
 
             stage.Input.MovePointer(list.Viewport.ScreenPoint());
-            for (int notches = 0; notches < MaxNotches && GetScrollDirection(target, list) is var way and not 0; notches++)
+            for (int notches = 0; notches < MaxNotches && GetScrollDirection(target, list) is var direction and not 0; notches++)
             {
                 Vector2 before = target.ScreenPoint();
-                stage.Input.TurnWheel(new(0, way));
+                stage.Input.TurnWheel(new(0, direction));
                 wait(0.2);
                 if (target.ScreenPoint() == before) break;
             }
@@ -136,9 +136,9 @@ public sealed partial class UiDriver(Stage stage, Action<double> wait)
     {
         Vector2 low = list.Viewport.ScreenPoint(Margin, Margin);
         Vector2 high = list.Viewport.ScreenPoint(1 - Margin, 1 - Margin);
-        Vector2 place = target.ScreenPoint();
+        Vector2 position = target.ScreenPoint();
         return list.Horizontal
-            ? place.X < low.X ? 1 : place.X > high.X ? -1 : 0
-            : place.Y > high.Y ? 1 : place.Y < low.Y ? -1 : 0;
+            ? position.X < low.X ? 1 : position.X > high.X ? -1 : 0
+            : position.Y > high.Y ? 1 : position.Y < low.Y ? -1 : 0;
     }
 }

@@ -8,7 +8,7 @@ using Cinderlot.Engine.Platform;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>Runs the real game without a window on a simulated device. Frames run only inside the methods that wait.</summary>
-public abstract class HeadlessGame(string deviceFolder, StreamProxy line, ErrorLog errors)
+public abstract class HeadlessGame(string deviceFolder, StreamProxy proxy, ErrorLog errors)
 {
     /// <summary>Milliseconds for connections and answers. On a busy machine, they take longer than a player would wait.</summary>
     protected const int ResponseTimeout = 180_000;
@@ -18,7 +18,7 @@ public abstract class HeadlessGame(string deviceFolder, StreamProxy line, ErrorL
     private readonly Queue<string> lastLines = [];
 
     /// <summary>The connection between this client and the host's RPC service.</summary>
-    public StreamProxy Connection => line;
+    public StreamProxy Connection => proxy;
 
     public HeadlessDevice Device { get; } = new() { PersistentDataPath = deviceFolder };
 
@@ -26,7 +26,7 @@ public abstract class HeadlessGame(string deviceFolder, StreamProxy line, ErrorL
     /// Whether the client gets the host's address from the web API, which also reports versions and maintenance. The connection then
     /// bypasses <see cref="Connection"/>.
     /// </summary>
-    public bool AsksForEndpoints { get; set; }
+    public bool RequestsEndpoints { get; set; }
 
     public Stage Stage => RunningStage ?? throw new InvalidOperationException("The game is not running");
 
@@ -118,7 +118,8 @@ public abstract class HeadlessGame(string deviceFolder, StreamProxy line, ErrorL
         RunningStage = new Stage(options with { Device = Device });
         RunningStage.Logger.Received += Logger_Received;
 
-        // Moves the mouse over the window, as it is for most players. Each frame then looks for the control under it, even during a change.
+        // Moves the mouse over the window, where most players have it. Each frame then looks for the control under the mouse, even while
+        // windows are changing.
         RunningStage.Input.MovePointer(new(RunningStage.Display.Width / 2, RunningStage.Display.Height / 2));
         return RunningStage;
     }

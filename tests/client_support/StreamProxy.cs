@@ -38,7 +38,7 @@ public sealed class StreamProxy : IDisposable
     /// <summary>Closes all connections. Delayed messages are lost, and new ones are not delayed.</summary>
     public void Cut()
     {
-        foreach (CancellationTokenSource line in openConnections.Keys) line.Cancel();
+        foreach (CancellationTokenSource connection in openConnections.Keys) connection.Cancel();
         Requests.Release();
         Responses.Release();
     }
@@ -92,21 +92,21 @@ public sealed class StreamProxy : IDisposable
     {
         using TcpClient client = near, far = new() { NoDelay = true };
         client.NoDelay = true;
-        var line = new CancellationTokenSource();
-        openConnections[line] = true;
+        var connection = new CancellationTokenSource();
+        openConnections[connection] = true;
         Interlocked.Increment(ref connectionAttempts);
         try
         {
             if (RefusesConnections) return;
 
-            await far.ConnectAsync(server(), line.Token);
+            await far.ConnectAsync(server(), connection.Token);
             await Task.WhenAny(
-                Requests.PumpAsync(client.GetStream(), far.GetStream(), line.Token),
-                Responses.PumpAsync(far.GetStream(), client.GetStream(), line.Token));
+                Requests.PumpAsync(client.GetStream(), far.GetStream(), connection.Token),
+                Responses.PumpAsync(far.GetStream(), client.GetStream(), connection.Token));
         }
         finally
         {
-            openConnections.TryRemove(line, out _);
+            openConnections.TryRemove(connection, out _);
         }
     }
 

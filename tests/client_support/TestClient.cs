@@ -91,7 +91,7 @@ public sealed partial class TestClient : HeadlessGame, IDisposable
 
         var settings = new ClientSettings
         {
-            LocalHost = !AsksForEndpoints,
+            LocalHost = !RequestsEndpoints,
             Port = Connection.Port,
             WebAddress = Host.WebAddress,
             ConnectionTimeout = ResponseTimeout,
@@ -117,7 +117,7 @@ public sealed partial class TestClient : HeadlessGame, IDisposable
     }
 
     /// <summary>
-    /// Starts or restarts the game and runs until the player is logged in. If the device knows no account, this creates a guest.
+    /// Starts or restarts the game and runs until the player is logged in. If the device has no stored account, this creates a guest.
     /// </summary>
     public TestClient LogIn(Action<Seed>? seed = null)
     {

@@ -248,7 +248,7 @@ internal static class WindowPreparation
         [typeof(ServerMaintenanceState)] = game =>
         {
             game.Host.Settings.MaintenanceUntil = game.Host.Clock.GetUtcNow().AddHours(2);
-            game.AsksForEndpoints = true;
+            game.RequestsEndpoints = true;
             game.Launch().RunUntil<ServerMaintenanceState>();
         },
 

@@ -65,8 +65,8 @@ public sealed partial class ServerRecord
         Get<INpcWindowModel>().Npcs.SelectMany(npc => npc.Quests).FirstOrDefault(quest => quest.Id == id);
 
     private IQuestMenuNote? LastLineOf(int id) =>
-        Get<IQuestManager>() is QuestManager { IsDialogueRequested: true } talk && talk.Active == id
-            ? talk.DialogueNotes.OfType<INpcQuestMenuNote>().Last()
+        Get<IQuestManager>() is QuestManager { IsDialogueRequested: true } dialogue && dialogue.Active == id
+            ? dialogue.DialogueNotes.OfType<INpcQuestMenuNote>().Last()
             : null;
 
     private Dictionary<TutorialEnum, int> TutorialsOnServer(IReadOnlyDictionary<int, int> saved) =>

@@ -25,7 +25,7 @@ public sealed partial class ServerRecord
         AddPlayer();
         AddHeroes();
         AddItems();
-        AddRoad();
+        AddMap();
         AddBattle();
         AddTrade();
         AddQuests();

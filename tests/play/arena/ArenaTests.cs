@@ -268,7 +268,7 @@ public sealed class ArenaTests : IDisposable
         {
             TestClient player = host.AddClient().LogIn(seed => seed.Veteran().Player.PlayerInfo.IsNameSelected = false);
             player.Get<IMainStateMachine>().Event(DowntownState.OpenArena);
-            List<string> told = player.WatchToasts();
+            List<string> shown = player.WatchToasts();
             foreach (string name in names)
             {
                 Assert.IsType<RenamePlayerState>(player.Window);
@@ -276,7 +276,7 @@ public sealed class ArenaTests : IDisposable
                 player.Settle();
             }
             Assert.IsType<ArenaEntryState>(player.Window);
-            return told;
+            return shown;
         }
     }
 

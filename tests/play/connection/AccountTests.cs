@@ -18,7 +18,7 @@ public sealed class AccountTests : IDisposable
     private const PlayerServiceType BrassKey = PlayerServiceType.ServiceTypeGoogleplay;
 
     /// <summary>Makes all account tokens invalid. The second use makes them valid again.</summary>
-    private const string TurnLocks =
+    private const string ToggleTokens =
         "UPDATE account_token SET token_hash = iif(length(token_hash) = 32, CAST(token_hash || 0 AS BLOB), substr(token_hash, 1, 32))";
 
     private const string BlockOrUnblock = "UPDATE account SET blocked = NOT blocked";
@@ -308,33 +308,33 @@ public sealed class AccountTests : IDisposable
     {
         long id = game.PlayerId;
         game.Quit();
-        ChangeRecords(TurnLocks);
+        ChangeRecords(ToggleTokens);
         game.Launch().RunUntil<IConnectionLostState>();
         game.Get<IConnectionLostViewModel>().Reconnect();
         Choose(login => login.LoginGuest());
         Assert.NotEqual(id, game.PlayerId);
 
         game.Quit();
-        ChangeRecords(TurnLocks);
+        ChangeRecords(ToggleTokens);
         game.Launch().RunUntil<DowntownState>();
 
         Assert.Equal(id, game.PlayerId);
     }
 
     [Theory]
-    [InlineData(TurnLocks)]
+    [InlineData(ToggleTokens)]
     [InlineData(BlockOrUnblock)]
-    public void After_a_temporary_rejection_the_next_start_opens_the_town_automatically_until_the_player_logs_out(string refuseOrAdmit)
+    public void After_a_temporary_rejection_the_next_start_opens_the_town_automatically_until_the_player_logs_out(string toggle)
     {
         long id = game.PlayerId;
         game.Quit();
-        ChangeRecords(refuseOrAdmit);
+        ChangeRecords(toggle);
         game.Launch().RunUntil<IConnectionLostState>();
         game.Get<IConnectionLostViewModel>().Reconnect();
         game.RunUntil<ISwitchAccountEntryState>();
 
         game.Quit();
-        ChangeRecords(refuseOrAdmit);
+        ChangeRecords(toggle);
         game.Launch().RunUntil<DowntownState>();
         game.Settle();
         Assert.Equal(id, game.PlayerId);
@@ -363,7 +363,7 @@ public sealed class AccountTests : IDisposable
     public void If_names_must_be_unique_players_who_register_in_the_same_second_get_different_names()
     {
         using var host = new TestHost(configure: settings => settings.UniqueNicknames = true);
-        Installer clock = Installer.Of(game => game.BindInstance<TimeProvider>(new StandingClock()));
+        Installer clock = Installer.Of(game => game.BindInstance<TimeProvider>(new StoppedClock()));
 
         string?[] names = [.. Enumerable.Range(0, 3).Select(_ => host.AddClient(clock).LogIn().Get<IPlayerInfoModel>().Name.Value)];
 
@@ -388,7 +388,7 @@ public sealed class AccountTests : IDisposable
     {
         var credentials = Common.PlayerPrefsWrapper.Credentials;
         Common.PlayerPrefsWrapper.Credentials = credentials with { Token = "wrong" };
-        AskToDelete();
+        RequestDeletion();
         game.RunUntil(() => game.Window is not DeleteAccountState);
         Common.PlayerPrefsWrapper.Credentials = credentials;
 
@@ -436,14 +436,14 @@ public sealed class AccountTests : IDisposable
 
     private void DeleteAccount(Action? meanwhile = null)
     {
-        AskToDelete();
+        RequestDeletion();
         meanwhile?.Invoke();
         game.RunUntil<DeleteCompletedState>();
         game.Get<IMessage>().Accept();
         game.RunUntil<ISwitchAccountEntryState>();
     }
 
-    private void AskToDelete()
+    private void RequestDeletion()
     {
         game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenSettings);
         game.Get<ISettingsModel>().DeleteAccount();
@@ -451,7 +451,7 @@ public sealed class AccountTests : IDisposable
         game.Get<IMessage>().Accept();
     }
 
-    private sealed class StandingClock : TimeProvider
+    private sealed class StoppedClock : TimeProvider
     {
         public override DateTimeOffset GetUtcNow() => new(2026, 3, 2, 9, 41, 7, TimeSpan.Zero);
     }

@@ -17,11 +17,11 @@ public class CallListTests
 
     private static void AssertSame(IEnumerable<string> methods, IEnumerable<string> list)
     {
-        List<string> untaken = [.. list];
+        List<string> unmatched = [.. list];
         string[] differences =
         [
-            .. methods.Where(method => !untaken.Remove(method)).Select(method => $"not listed: {method}"),
-            .. untaken.Select(line => $"no such method: {line}"),
+            .. methods.Where(method => !unmatched.Remove(method)).Select(method => $"not listed: {method}"),
+            .. unmatched.Select(line => $"no such method: {line}"),
         ];
 
         // Prints all differences, because many of them begin with the same text and Assert.Empty would shorten them.
@@ -33,13 +33,13 @@ public class CallListTests
         let types = field.FieldType.GenericTypeArguments
         select Describe($"{field.GetValue(null)}", types[0], types.ElementAtOrDefault(1));
 
-    private static IEnumerable<string> RemoteMethodsIn(Assembly end) =>
-        from type in end.GetTypes()
+    private static IEnumerable<string> RemoteMethodsIn(Assembly side) =>
+        from type in side.GetTypes()
         from method in type.GetMethods(
             BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-        let mark = method.GetCustomAttribute<RemotingMethodAttribute>()
-        where mark is not null
-        let name = mark.Name == method.Name ? method.Name : $"{method.Name}, marked with {mark.Name ?? "no name from the list"}"
+        let attribute = method.GetCustomAttribute<RemotingMethodAttribute>()
+        where attribute is not null
+        let name = attribute.Name == method.Name ? method.Name : $"{method.Name}, marked with {attribute.Name ?? "no name from the list"}"
         select Describe(name, method.GetParameters().SingleOrDefault()?.ParameterType, Awaited(method.ReturnType));
 
     private static Type? Awaited(Type result) =>

@@ -72,14 +72,14 @@ public sealed class FileCacheTests : IDisposable
     {
         using var packed = new MemoryStream();
         Gzip.Compress(File.ReadAllBytes(Path.Combine(new HostSettings().GameFiles, SettingsFile)), packed);
-        byte[] answer = packed.ToArray();
-        int spoilt = 0;
+        byte[] response = packed.ToArray();
+        int damaged = 0;
         host.Web.Responses.Tap = piece =>
         {
-            int start = piece.Span.IndexOf(answer);
-            if (start < 0 || Interlocked.Exchange(ref spoilt, 1) == 1) return piece;
+            int start = piece.Span.IndexOf(response);
+            if (start < 0 || Interlocked.Exchange(ref damaged, 1) == 1) return piece;
 
-            int middle = start + answer.Length / 2;
+            int middle = start + response.Length / 2;
             piece.Span[middle]++;
             return isCutOff ? piece[..middle] : piece;
         };

@@ -28,13 +28,13 @@ public sealed class LoginTests
         Assert.Equal(["CommonScene", "MenuScene"], game.Stage.Scenes.Loaded.Select(scene => scene.Name));
         game.Settle();
         long id = game.PlayerId;
-        ModelSnapshot portrait = new ModelSnapshot(game);
+        ModelSnapshot snapshot = new ModelSnapshot(game);
 
         game.Launch().RunUntil<DowntownEntryState>();
         game.Settle();
         Assert.False(game.Session.NewPlayer);
         Assert.Equal(id, game.PlayerId);
-        Assert.Empty(portrait.FindDifferences(new ModelSnapshot(game)));
+        Assert.Empty(snapshot.FindDifferences(new ModelSnapshot(game)));
     }
 
     [Fact]
@@ -52,12 +52,12 @@ public sealed class LoginTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Without_a_server_the_player_sees_the_reason_and_can_retry(bool isWebAway)
+    public void Without_a_server_the_player_sees_the_reason_and_can_retry(bool isWebApiDown)
     {
         using var game = TestClient.Play();
-        StreamProxy away = isWebAway ? game.Host.Web : game.Connection;
-        away.RefusesConnections = true;
-        away.Cut();
+        StreamProxy proxy = isWebApiDown ? game.Host.Web : game.Connection;
+        proxy.RefusesConnections = true;
+        proxy.Cut();
 
         game.Launch().RunUntil<IConnectionLostState>();
         game.RunFrames(5);
@@ -65,7 +65,7 @@ public sealed class LoginTests
         Assert.Matches(@"^\w[^#]{10,200}$", window.MessageText.Value);
         Assert.DoesNotContain("#", game.Get<ILocalization>().GetText(window.TitleText.Value));
 
-        away.RefusesConnections = false;
+        proxy.RefusesConnections = false;
         window.Reconnect();
         game.RunUntil<DowntownEntryState>();
     }
@@ -127,7 +127,7 @@ public sealed class LoginTests
     {
         using var host = new TestHost();
         TestClient game = host.AddClient().LogIn();
-        game.AsksForEndpoints = true;
+        game.RequestsEndpoints = true;
         game.Device.Platform = platform;
         game.GamePage = page is null ? null : new Uri(page);
 

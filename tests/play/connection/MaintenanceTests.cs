@@ -14,18 +14,18 @@ public sealed class MaintenanceTests
         using var host = new TestHost();
         var deviceClock = new WrongClock(host.Clock, TimeSpan.FromMinutes(minutesAhead));
         TestClient game = host.AddClient(Installer.Of(bind => bind.BindInstance<TimeProvider>(deviceClock))).LogIn();
-        game.AsksForEndpoints = true;
+        game.RequestsEndpoints = true;
         host.Settings.MaintenanceUntil = host.Clock.GetUtcNow().AddMinutes(10);
-        Func<int> questions = CountQuestions(host);
+        Func<int> requests = CountRequests(host);
 
         // The login sends one request, and the maintenance window another one when it opens.
-        game.Launch().RunUntil(() => questions() == 2);
-        for (int asked = 3; asked < 22; asked++)
+        game.Launch().RunUntil(() => requests() == 2);
+        for (int expected = 3; expected < 22; expected++)
         {
             host.Clock.Advance(TimeSpan.FromMinutes(0.5));
-            game.RunUntil(() => questions() == asked);
+            game.RunUntil(() => requests() == expected);
             game.RunFrames(20);
-            Assert.Equal(asked, questions());
+            Assert.Equal(expected, requests());
             Assert.IsAssignableFrom<IServerMaintenanceState>(game.Window);
         }
 
@@ -39,12 +39,12 @@ public sealed class MaintenanceTests
     {
         using var host = new TestHost();
         TestClient game = host.AddClient().LogIn();
-        game.AsksForEndpoints = true;
+        game.RequestsEndpoints = true;
         host.Settings.MaintenanceUntil = host.Clock.GetUtcNow().AddMinutes(10);
-        Func<int> questions = CountQuestions(host);
+        Func<int> requests = CountRequests(host);
 
-        // The host must have answered before the clock moves on. Otherwise it would say that the maintenance is over.
-        game.Launch().RunUntil(() => questions() == 2 && host.Web.OpenConnections == 0);
+        // The host must answer before the clock moves on. Otherwise, its response would say that the maintenance is over.
+        game.Launch().RunUntil(() => requests() == 2 && host.Web.OpenConnections == 0);
         host.Web.RefusesConnections = true;
 
         int attempts = host.Web.ConnectionAttempts;
@@ -57,16 +57,16 @@ public sealed class MaintenanceTests
         game.RunUntil<IConnectionLostState>();
     }
 
-    /// <summary>Counts how often games request the host's address, which also tells them about the maintenance.</summary>
-    private static Func<int> CountQuestions(TestHost host)
+    /// <summary>Counts how often games request the host's address. The response also contains the times of a maintenance.</summary>
+    private static Func<int> CountRequests(TestHost host)
     {
-        int questions = 0;
+        int requests = 0;
         host.Web.Requests.Tap = piece =>
         {
-            if (piece.Span.IndexOf("/endpoints"u8) >= 0) Interlocked.Increment(ref questions);
+            if (piece.Span.IndexOf("/endpoints"u8) >= 0) Interlocked.Increment(ref requests);
             return piece;
         };
-        return () => questions;
+        return () => requests;
     }
 
     private sealed class WrongClock(TimeProvider right, TimeSpan error) : TimeProvider

@@ -12,12 +12,12 @@ public sealed class QuitTests
     [InlineData(false)] // a request of the login
     public void A_game_that_quits_before_a_response_causes_no_unobserved_exception(bool isPlayersCall)
     {
-        ConcurrentQueue<string> unseen = [];
+        ConcurrentQueue<string> unobserved = [];
         TaskScheduler.UnobservedTaskException += Note;
         try
         {
             using var host = new TestHost();
-            WeakReference session = QuitAfterAsking(host, isPlayersCall);
+            WeakReference session = QuitAfterRequest(host, isPlayersCall);
             for (int tries = 0; tries < 100 && session.IsAlive; tries++)
             {
                 Thread.Sleep(50);
@@ -32,23 +32,24 @@ public sealed class QuitTests
             TaskScheduler.UnobservedTaskException -= Note;
         }
 
-        Assert.Empty(unseen);
+        Assert.Empty(unobserved);
 
         // Ignores exceptions of other tests, which run at the same time.
         void Note(object? sender, UnobservedTaskExceptionEventArgs failure)
         {
-            if ($"{failure.Exception}".Contains("BackendRpcSessionClient was closed prematurely")) unseen.Enqueue($"{failure.Exception}");
+            string text = $"{failure.Exception}";
+            if (text.Contains("BackendRpcSessionClient was closed prematurely")) unobserved.Enqueue(text);
         }
     }
 
     /// <summary>This is a separate method, so that the test's stack contains no reference to the game.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
-    private static WeakReference QuitAfterAsking(TestHost host, bool isPlayersCall)
+    private static WeakReference QuitAfterRequest(TestHost host, bool isPlayersCall)
     {
         TestClient game = host.AddClient().LogIn(seed => seed.Veteran());
         game.Connection.Requests.Hold();
         if (isPlayersCall) game.Session.HealAll(spendId: 1);
-        else _ = AskForSettings(game.Get<IClient>());
+        else _ = RequestSettings(game.Get<IClient>());
 
         var session = new WeakReference(game.Session);
         game.Quit();
@@ -56,7 +57,7 @@ public sealed class QuitTests
     }
 
     /// <summary>Sends the request on the main thread, as the login does.</summary>
-    private static async Task AskForSettings(IClient client) => await client.GetProjectSettingsAsync();
+    private static async Task RequestSettings(IClient client) => await client.GetProjectSettingsAsync();
 
     private static void Collect()
     {

@@ -86,14 +86,14 @@ public sealed class ReconnectTests : IDisposable
     public void If_the_host_sends_no_address_the_game_uses_that_of_the_web_API()
     {
         game.Host.Settings.RpcAddress = "0.0.0.0:0"; // on loopback, the host would send 127.0.0.1
-        game.AsksForEndpoints = true;
+        game.RequestsEndpoints = true;
         game.Launch().RunUntil<DowntownEntryState>();
     }
 
     [Fact]
     public void A_player_who_is_disconnected_by_a_maintenance_sees_when_it_ends()
     {
-        game.AsksForEndpoints = true;
+        game.RequestsEndpoints = true;
         game.Launch().RunUntil<DowntownEntryState>();
         DateTimeOffset until = game.Host.Clock.GetUtcNow().AddHours(1);
         game.Host.Settings.MaintenanceUntil = until;

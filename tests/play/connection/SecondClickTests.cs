@@ -33,7 +33,7 @@ public sealed class SecondClickTests
         List<string> toasts = game.WatchToasts();
         game.Enter(DowntownState.OpenBar);
 
-        BeforeTheAnswer(game, () =>
+        ClickBeforeResponse(game, () =>
         {
             game.Get<ITavernViewModel>().ShowUpgradeDialog();
             game.Get<ITavernUpgradeViewModel>().UpgradeSuccess();
@@ -77,12 +77,12 @@ public sealed class SecondClickTests
     [Theory]
     [InlineData(true, "successful_craft_thing", "successful_craft_many_thing")]
     [InlineData(false, "not_enough_resources", "successful_craft_many_thing")]
-    public void Scrap_that_is_reserved_for_one_craft_is_not_used_for_another(bool carFirst, params string[] told)
+    public void Scrap_that_is_reserved_for_one_craft_is_not_used_for_another(bool carFirst, params string[] expectedToasts)
     {
         using var game = TestClient.Play(seed => seed.Veteran().Set(ResourceEnum.Scrap, 250).Set(ResourceEnum.Parts, 80));
         List<string> toasts = game.WatchToasts();
 
-        BeforeTheAnswer(game, () =>
+        ClickBeforeResponse(game, () =>
         {
             if (carFirst) UpgradeCar();
             game.OpenRecipes(DrawingTypeEnum.Material).OnReceiptClick("design_plate_common");
@@ -91,7 +91,7 @@ public sealed class SecondClickTests
             if (!carFirst) UpgradeCar();
         });
 
-        Assert.Equal(told, toasts);
+        Assert.Equal(expectedToasts, toasts);
         game.AssertSameAfterLogin();
 
         void UpgradeCar()
@@ -109,7 +109,7 @@ public sealed class SecondClickTests
         using var game = TestClient.Play(seed => seed.Veteran().Set(ResourceEnum.ArenaInterst, 0));
         IPvPEnergyRegenModel energy = game.Get<IPvPEnergyRegenModel>();
 
-        BeforeTheAnswer(game, () =>
+        ClickBeforeResponse(game, () =>
         {
             energy.PurchasePvPEnergy();
             energy.PurchasePvPEnergy();
@@ -128,7 +128,7 @@ public sealed class SecondClickTests
         IGarageViewModel garage = game.Get<IGarageViewModel>();
         int owned = garage.AllCars.Count;
 
-        BeforeTheAnswer(game, () =>
+        ClickBeforeResponse(game, () =>
         {
             garage.BuyNewCarClick();
             game.Get<IInputCarNameViewModel>().Accept("Mule");
@@ -152,7 +152,7 @@ public sealed class SecondClickTests
         int paid = 0;
         int rename = game.Garage.RenamePrice.Value!.Amount();
 
-        BeforeTheAnswer(game, () =>
+        ClickBeforeResponse(game, () =>
         {
             Buy(screen.OpenAddFuel);
             Buy(screen.OpenAddFuel);
@@ -189,7 +189,7 @@ public sealed class SecondClickTests
         game.Get<IExpeditionViewModel>().OpenGarage();
         ICarViewModel car = game.Get<IGarageViewModel>().AllCars[0];
 
-        BeforeTheAnswer(game, () =>
+        ClickBeforeResponse(game, () =>
         {
             for (int tap = 0; tap < 2; tap++)
             {
@@ -213,7 +213,7 @@ public sealed class SecondClickTests
         window.AcceptButtonPressed();
         Assert.IsType<MissionInfoState>(game.Window);
         game.GoBack();
-        BeforeTheAnswer(game, () =>
+        ClickBeforeResponse(game, () =>
         {
             game.SendSquad(jobs[0]);
             jobs[1].ActionButtonPressed();
@@ -230,7 +230,7 @@ public sealed class SecondClickTests
         List<string> toasts = game.WatchToasts();
         ICampingPopupViewModel camp = game.Get<ICampingPopupViewModel>();
 
-        BeforeTheAnswer(game, () =>
+        ClickBeforeResponse(game, () =>
         {
             game.Map.GoCamping();
             camp.Recreate();
@@ -259,7 +259,7 @@ public sealed class SecondClickTests
         game.Settle();
         ICraftResultWindowViewModel result = game.Get<ICraftResultWindowViewModel>();
 
-        BeforeTheAnswer(game, () =>
+        ClickBeforeResponse(game, () =>
         {
             result.Repeat();
             result.Close();
@@ -283,7 +283,7 @@ public sealed class SecondClickTests
         window.ShowTalismans();
         window.Items.Single().OnClick();
 
-        BeforeTheAnswer(game, () =>
+        ClickBeforeResponse(game, () =>
         {
             window.UpgradeTalisman();
             window.Close();
@@ -297,7 +297,7 @@ public sealed class SecondClickTests
     }
 
     /// <summary>Runs the clicks while the server's responses are delayed, and then delivers the responses.</summary>
-    private static void BeforeTheAnswer(TestClient game, Action taps)
+    private static void ClickBeforeResponse(TestClient game, Action taps)
     {
         IClientSession session = game.Session;
         game.Connection.Responses.Hold();

@@ -29,8 +29,9 @@ public sealed class CrashReportTests
 
     [Theory]
     [InlineData(true, "tripped over a mistake of ours", "A crash was requested")]
-    [InlineData(false, "keeps the game from running", "CINDERLOT_GAME_PAGE is no address")]
-    public void An_error_that_ends_the_game_is_shown_to_the_player_and_stored_for_the_next_start(bool hasStarted, string told, string cause)
+    [InlineData(false, "keeps the game from running", "CINDERLOT_GAME_PAGE is not a web address")]
+    public void An_error_that_ends_the_game_is_shown_to_the_player_and_stored_for_the_next_start(
+        bool hasStarted, string message, string cause)
     {
         DirectoryInfo data = Directory.CreateTempSubdirectory("cinderlot-play-");
         string[] start = [Path.Combine(AppContext.BaseDirectory, "Cinderlot.dll"), "--data", data.FullName, "--seconds", "60"];
@@ -46,7 +47,7 @@ public sealed class CrashReportTests
             },
         })!;
 
-        Assert.Contains(told, game.StandardError.ReadToEnd());
+        Assert.Contains(message, game.StandardError.ReadToEnd());
         game.WaitForExit();
         Assert.Equal(1, game.ExitCode);
         foreach (string trace in (string[])["dump", "game.log"])

@@ -26,14 +26,14 @@ internal static class StartupHook
 
     private sealed class FailingLog(Logger logger) : ILogSink
     {
-        private readonly ILogSink sound = logger.Handler;
+        private readonly ILogSink original = logger.Handler;
 
         public void LogFormat(LogType type, object? context, string format, params object?[] args) =>
-            sound.LogFormat(type, context, format, args);
+            original.LogFormat(type, context, format, args);
 
         public void LogException(Exception exception, object? context)
         {
-            logger.Handler = sound;
+            logger.Handler = original;
             throw exception;
         }
     }

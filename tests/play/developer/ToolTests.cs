@@ -47,8 +47,8 @@ public sealed class ToolTests
         tool.Send();
         game.Settle();
 
-        string errand = game.Get<IQuestManager>().Logs.Single(log => log.ID == 1484).DescriptionKey.Value;
-        Assert.Equal("quest_1484_log_80", errand);
+        string description = game.Get<IQuestManager>().Logs.Single(log => log.ID == 1484).DescriptionKey.Value;
+        Assert.Equal("quest_1484_log_80", description);
         tool.Quest.Clear();
         Assert.Equal((false, false), (tool.CanSend.Value, tool.Stage.IsOpen.Value));
     }

@@ -32,25 +32,25 @@ internal sealed class ActionCoverage
     /// <summary>
     /// How often all players have clicked a control. If the control leads to a window with rarely clicked controls, the number is lower.
     /// </summary>
-    public int CountClicks(string thing)
+    public int CountClicks(string control)
     {
-        int own = clicks.GetValueOrDefault(thing);
-        return openedWindows.TryGetValue(thing, out string? window) ? Math.Min(own, 1 + leastClicks.GetValueOrDefault(window)) : own;
+        int own = clicks.GetValueOrDefault(control);
+        return openedWindows.TryGetValue(control, out string? window) ? Math.Min(own, 1 + leastClicks.GetValueOrDefault(window)) : own;
     }
 
     /// <param name="action">An action of a player, as a verb.</param>
     /// <param name="times">How often the player has done it.</param>
     public void AddAction(string action, int times = 1) => actions[action] = actions.GetValueOrDefault(action) + times;
 
-    public void AddClick(string thing) => clicks[thing] = clicks.GetValueOrDefault(thing) + 1;
+    public void AddClick(string control) => clicks[control] = clicks.GetValueOrDefault(control) + 1;
 
-    /// <param name="thing">The control that was clicked last.</param>
+    /// <param name="control">The control that was clicked last.</param>
     /// <param name="window">The window that the click has opened.</param>
-    /// <param name="wear">The number of clicks on the least clicked control of that window.</param>
-    public void AddOpenedWindow(string thing, string window, int wear)
+    /// <param name="minClicks">The number of clicks on the least clicked control of that window.</param>
+    public void AddOpenedWindow(string control, string window, int minClicks)
     {
-        openedWindows[thing] = window;
-        leastClicks[window] = wear;
+        openedWindows[control] = window;
+        leastClicks[window] = minClicks;
     }
 
     public override string ToString()

@@ -112,10 +112,10 @@ public sealed class EnduranceTests : IDisposable
         }
     }
 
-    private void Fail(string complaint)
+    private void Fail(string message)
     {
-        failures.Add(complaint);
-        Write(complaint);
+        failures.Add(message);
+        Write(message);
     }
 
     /// <summary>Ignores exceptions of the test's own proxy, and those of calls that ended with their connection.</summary>

@@ -29,9 +29,9 @@ internal sealed partial class RandomPlayer
         string window = $"{game.Window?.GetType().Name}";
         string escape = $"{window} Escape";
         Component? target = FindTarget();
-        int wear = target is null ? int.MaxValue : coverage.CountClicks(NameOf(target));
-        coverage.AddOpenedWindow(lastClicked, window, Math.Min(wear, coverage.CountClicks(escape)));
-        if (target is null || coverage.CountClicks(escape) < wear)
+        int clicks = target is null ? int.MaxValue : coverage.CountClicks(NameOf(target));
+        coverage.AddOpenedWindow(lastClicked, window, Math.Min(clicks, coverage.CountClicks(escape)));
+        if (target is null || coverage.CountClicks(escape) < clicks)
         {
             coverage.AddClick(lastClicked = escape);
             game.Stage.Press(Key.Escape);

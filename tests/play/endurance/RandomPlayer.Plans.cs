@@ -20,12 +20,12 @@ internal sealed partial class RandomPlayer
         WaitUntilReady();
         if (reactions.RequiresReaction || game.Window is not IStayOnMapState || !game.Get<IMapViewModel>().InputEnable.Value) return;
 
-        ILocationViewModel land = game.Get<IMapViewModel>().CurrentLocation;
+        ILocationViewModel location = game.Get<IMapViewModel>().CurrentLocation;
         Int2[] goals =
         [
-            .. land.Monsters.Where(monster => !monster.IsHidden).Select(monster => monster.Position),
-            .. land.Quests.Select(mark => mark.Position),
-            land.DrawParams.RecallChipPosition,
+            .. location.Monsters.Where(monster => !monster.IsHidden).Select(monster => monster.Position),
+            .. location.Quests.Select(marker => marker.Position),
+            location.DrawParams.RecallChipPosition,
         ];
         try
         {
@@ -52,7 +52,7 @@ internal sealed partial class RandomPlayer
                 if (heroes.Length > 0) ui.Press(heroes[random.Next(heroes.Length)]);
             }
 
-            if (Array.Find(SendButtons, ui.Sees) is { } order) ui.Press(order);
+            if (Array.Find(SendButtons, ui.Sees) is { } button) ui.Press(button);
             if (game.Window is IBattleQueueState) Pass(QueueTime);
         }
         catch (StuckException)

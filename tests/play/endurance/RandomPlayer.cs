@@ -166,9 +166,9 @@ internal sealed partial class RandomPlayer
     /// Whether a login changes the position of the car or starts a dialogue. The tutorial on the first map drives the car back to its
     /// start, and a character at the car's position speaks again.
     /// </summary>
-    private bool IsMovedByLogin(ILocationViewModel land) =>
+    private bool IsMovedByLogin(ILocationViewModel location) =>
         game.Get<IMapModel>().CurrentLocation.Value?.Key == MapHelper.TutorialMapKey
-        || land.Quests.Any(mark => mark.Position == land.CarPositionInMatrix.Value);
+        || location.Quests.Any(marker => marker.Position == location.CarPositionInMatrix.Value);
 
     /// <summary>
     /// Finishes battles, dialogues and tutorials, and closes all windows. After that, a login must restore the same state.
@@ -179,7 +179,7 @@ internal sealed partial class RandomPlayer
         bool hasReturned = false;
         for (int answers = 0, pauses = 0; pauses < 4; answers++)
         {
-            if (answers == MaxReactions) throw new StuckException("The game does not stop asking for reactions");
+            if (answers == MaxReactions) throw new StuckException("The game requires reactions without end");
 
             RecordAction($"finishes {reactions.Tutorial}");
             bool isBusy = React();

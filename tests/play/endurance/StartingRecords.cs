@@ -40,7 +40,7 @@ internal static class StartingRecords
         seed.Veteran().Named().NamedHeroes();
         seed.Player.Garage.UnlockAll();
         seed.Player.Tavern.Level = 5;
-        foreach (string thing in Items) seed.Give(thing, amount: 3);
+        foreach (string item in Items) seed.Give(item, amount: 3);
         foreach (string gear in Gear) seed.GiveEquipment(gear, RarityEnum.Epic).GiveEquipment(gear);
     }
 

@@ -16,16 +16,16 @@ internal sealed partial class NewPlayer
 
     private bool IsSquadHealthy => Game.Map.Heroes.All(hero => hero.CurrentHealth.Value > hero.MaxHealth * 0.6m);
 
-    private static IEnumerable<Int2> CellsOf(ILocationViewModel land) =>
-        from x in Enumerable.Range(0, land.DrawParams.CellsCount.x)
-        from y in Enumerable.Range(0, land.DrawParams.CellsCount.y)
+    private static IEnumerable<Int2> CellsOf(ILocationViewModel location) =>
+        from x in Enumerable.Range(0, location.DrawParams.CellsCount.x)
+        from y in Enumerable.Range(0, location.DrawParams.CellsCount.y)
         select new Int2(x, y);
 
-    private void DriveOut(string land)
+    private void DriveOut(string location)
     {
         triedMarkers.Clear();
         seenCells.Clear();
-        StartTrip(land);
+        StartTrip(location);
     }
 
     /// <summary>
@@ -39,9 +39,9 @@ internal sealed partial class NewPlayer
         if (!Diary.MissingActions.Contains(PlayerAction.Heal) && !IsSquadHealthy) Rest();
 
         RememberVisibleCells();
-        ILocationViewModel land = Game.Map.CurrentLocation;
-        Int2 home = land.DrawParams.RecallChipPosition;
-        Int2 goal = (isHunting ? FindMonsters(land) : FindQuestMarkers(land)).Append(home).First();
+        ILocationViewModel location = Game.Map.CurrentLocation;
+        Int2 home = location.DrawParams.RecallChipPosition;
+        Int2 goal = (isHunting ? FindMonsters(location) : FindQuestMarkers(location)).Append(home).First();
 
         string tasks = string.Concat(QuestLog);
         DriveTo(goal);
@@ -59,28 +59,28 @@ internal sealed partial class NewPlayer
     }
 
     /// <summary>Quest markers are visible through the fog.</summary>
-    private IEnumerable<Int2> FindQuestMarkers(ILocationViewModel land) =>
-        land.Quests.Select(mark => mark.Position).Where(cell => !triedMarkers.Contains((string.Concat(QuestLog), cell)));
+    private IEnumerable<Int2> FindQuestMarkers(ILocationViewModel location) =>
+        location.Quests.Select(marker => marker.Position).Where(cell => !triedMarkers.Contains((string.Concat(QuestLog), cell)));
 
     /// <summary>
     /// The visible monsters, followed by the fog that may hide others. Leaves out all positions from which the fuel would not be sufficient
     /// to return.
     /// </summary>
-    private IEnumerable<Int2> FindMonsters(ILocationViewModel land)
+    private IEnumerable<Int2> FindMonsters(ILocationViewModel location)
     {
         // The player becomes careful after the first visit to the hospital.
         if (!Diary.MissingActions.Contains(PlayerAction.Heal) && !IsSquadHealthy) return [];
 
         Int2 car = Game.CarCell;
-        IEnumerable<Int2> sighted = land.Monsters.Where(monster => !monster.IsHidden).Select(monster => monster.Position);
-        IEnumerable<Int2> unseen = CellsOf(land).Except(seenCells);
+        IEnumerable<Int2> sighted = location.Monsters.Where(monster => !monster.IsHidden).Select(monster => monster.Position);
+        IEnumerable<Int2> unseen = CellsOf(location).Except(seenCells);
         return NearestFirst(sighted).Concat(NearestFirst(unseen).Take(MaxCells)).Where(IsInReach);
 
         IEnumerable<Int2> NearestFirst(IEnumerable<Int2> cells) =>
             cells.OrderBy(cell => Math.Pow(cell.x - car.x, 2) + Math.Pow(cell.y - car.y, 2));
 
         bool IsInReach(Int2 cell) =>
-            (FindPath(car, cell)?.Count + FindPath(cell, land.DrawParams.RecallChipPosition)?.Count + 2) * land.MovementCost
+            (FindPath(car, cell)?.Count + FindPath(cell, location.DrawParams.RecallChipPosition)?.Count + 2) * location.MovementCost
             < Game.Map.CurrentCarFuel.Value;
     }
 

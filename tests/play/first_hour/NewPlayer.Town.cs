@@ -11,20 +11,20 @@ internal sealed partial class NewPlayer
     private bool hasCraftedRequestedItem;
 
     /// <summary>
-    /// Crafts one of the workshop's small items if the player can afford any. Prefers an item that the quest log asks for.
+    /// Crafts one of the workshop's small items if the player can afford any. Prefers an item that the quest log mentions.
     /// </summary>
     private void CraftSmallItem() => Visit<IWorkshopBuildingViewModel>(() =>
     {
         OpenDrawings(DrawingTypeEnum.Special);
         string tasks = string.Concat(QuestLog);
-        (string Name, bool IsAsked)[] recipes =
+        (string Name, bool IsRequested)[] recipes =
         [
             .. from recipe in Game.Get<IDrawingsViewModel>().Receipts
-               let isAsked = tasks.Contains(Read(recipe.Product.NameKey), StringComparison.OrdinalIgnoreCase)
-               orderby isAsked descending
-               select (recipe.Product.NameKey, isAsked),
+               let isRequested = tasks.Contains(Read(recipe.Product.NameKey), StringComparison.OrdinalIgnoreCase)
+               orderby isRequested descending
+               select (recipe.Product.NameKey, isRequested),
         ];
-        foreach ((string name, bool isAsked) in recipes)
+        foreach ((string name, bool isRequested) in recipes)
         {
             Press(name);
             bool hasMade = Game.Window is IDrawingsState; // the tutorial has already clicked the button
@@ -32,7 +32,7 @@ internal sealed partial class NewPlayer
             {
                 if (!hasMade) Press("workshop_itemcraft_craft_x1");
                 Diary.RecordAction(PlayerAction.Craft);
-                hasCraftedRequestedItem |= isAsked;
+                hasCraftedRequestedItem |= isRequested;
                 return;
             }
 

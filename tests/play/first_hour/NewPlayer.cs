@@ -66,7 +66,7 @@ internal sealed partial class NewPlayer(TestClient game, Diary diary, ActionVeri
 
     private void DoTask()
     {
-        (string Words, Action Run)[] ways =
+        (string Words, Action Run)[] tasks =
         [
             ("Train a hero", ImproveHeroes),
             ("vest on a hero", ImproveHeroes),
@@ -79,17 +79,17 @@ internal sealed partial class NewPlayer(TestClient game, Diary diary, ActionVeri
             ("in the arena", FightInArena),
         ];
         string[] log = QuestLog;
-        if (Array.Find(ways, way => log.Any(line => line.Contains(way.Words))).Run is { } run)
+        if (Array.Find(tasks, task => log.Any(line => line.Contains(task.Words))).Run is { } run)
         {
             run();
             return;
         }
 
-        string? land = Tasks.Select(task => task.LocationKey.Value).FirstOrDefault(place => place != Town);
-        Require(land is not null, $"The quest log does not contain a known task: {string.Join(' ', log)}");
+        string? location = Tasks.Select(task => task.LocationKey.Value).FirstOrDefault(place => place != Town);
+        Require(location is not null, $"The quest log does not contain a known task: {string.Join(' ', log)}");
         bool needsMaterials = log.Any(line => line.Contains("mirror ball")) && !hasCraftedRequestedItem;
         if (needsTraining || needsMaterials || WantsToLose) Hunt();
-        else DriveOut(land!);
+        else DriveOut(location!);
     }
 
     /// <summary>Switches off auto-battle, because the heroes would otherwise win.</summary>

@@ -22,18 +22,18 @@ public sealed class DamagedFilesTests : IDisposable
 
     public void Dispose() => data.Delete(recursive: true);
 
-    /// <param name="harm">What has happened to the player's files.</param>
+    /// <param name="damage">What has happened to the player's files.</param>
     /// <param name="daysAhead">By how many days the clock was ahead when the player last played.</param>
     [Theory]
     [InlineData("preferences deleted", 7)]
     [InlineData("preferences halved", 20 * 365)]
     [InlineData("records deleted", 0.1)]
     [InlineData("records brought to a device with a key of its own", 0)]
-    [InlineData("a bad sector in his record", 0)]
-    public void The_next_start_has_the_same_money_heroes_and_countdowns(string harm, double daysAhead)
+    [InlineData("a bad sector in the record", 0)]
+    public void The_next_start_has_the_same_money_heroes_and_countdowns(string damage, double daysAhead)
     {
         Town before = Play(daysAhead);
-        switch (harm)
+        switch (damage)
         {
             case "preferences deleted": File.Delete(PreferencesFile); break;
             case "preferences halved": File.WriteAllBytes(PreferencesFile, File.ReadAllBytes(PreferencesFile)[..100]); break;

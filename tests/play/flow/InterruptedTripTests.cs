@@ -54,11 +54,11 @@ public sealed class InterruptedTripTests
         using Playthrough game = Playthrough.Resume(GameFiles.WithoutStory, seed => seed.ReadyForTrip());
         ILocationInfoViewModel plains = game.Reach<DowntownEntryState>().SelectPlains();
         game.WaitForAnalytics();
-        StreamProxy.Direction way = lost == "request" ? game.Connection.Requests : game.Connection.Responses;
+        StreamProxy.Direction direction = lost == "request" ? game.Connection.Requests : game.Connection.Responses;
 
-        way.Hold();
+        direction.Hold();
         plains.GoOnMap();
-        game.RunUntil(() => way.IsHolding && game.Scenes.Contains("MapScene"));
+        game.RunUntil(() => direction.IsHolding && game.Scenes.Contains("MapScene"));
         game.Pass(seconds: 0.3);
         Assert.True(game.Shows<LoadingView>());
         game.Connection.Cut();

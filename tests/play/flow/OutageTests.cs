@@ -50,7 +50,7 @@ public sealed class OutageTests : IDisposable
         long player = game.Reach<DowntownEntryState>().PlayerId;
         game.Host.Stop();
         game.RunUntil<IConnectionPendingState>();
-        using (TestHost office = game.Host.OpenInProcess()) game.Await(office.Backend.DeleteAccountAsync(player));
+        using (TestHost host = game.Host.OpenInProcess()) game.Await(host.Backend.DeleteAccountAsync(player));
         int connections = game.Connection.ConnectionAttempts;
 
         game.Host.Start();

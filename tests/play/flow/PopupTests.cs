@@ -25,7 +25,7 @@ public sealed class PopupTests
         int options = CountOptionsOfFirstDialogue(game.Host);
         game.BeginAsGuest();
         game.Reach<QuestDialogueState>().Pass(seconds: 1);
-        game.Stage.Picture("flow-first-talk");
+        game.Stage.Picture("flow-first-dialogue");
         Assert.True(game.Shows<QuestDialogueWindowView>());
 
         for (int option = 1; option < options; option++)
@@ -93,11 +93,11 @@ public sealed class PopupTests
     {
         using TestHost rehearsal = host.OpenInProcess();
         TestClient guest = rehearsal.AddClient().LogIn();
-        var talk = guest.Get<ViewModel.Quests.IDialogueViewModel>();
+        var dialogue = guest.Get<ViewModel.Quests.IDialogueViewModel>();
         int options = 0;
         for (; guest.Window is QuestDialogueState; options++)
         {
-            talk.OnOptionSelected(talk.Options.Value!.First().ID);
+            dialogue.OnOptionSelected(dialogue.Options.Value!.First().ID);
             guest.Settle();
         }
 
@@ -114,9 +114,9 @@ public sealed class PopupTests
         ITavernRecrutingViewModel recruits = game.Use<ITavernRecrutingViewModel>();
         recruits.HireRecruit(recruits.Recruits[0].Id);
 
-        HireConfirmTutorial2ViewModel handshake = game.Use<HireConfirmTutorial2ViewModel>();
-        game.RunUntil(() => handshake.HirePopup.Value);
-        handshake.NextStage();
+        HireConfirmTutorial2ViewModel confirmation = game.Use<HireConfirmTutorial2ViewModel>();
+        game.RunUntil(() => confirmation.HirePopup.Value);
+        confirmation.NextStage();
         game.Use<IHirePopupViewModel>().PurchaseForSoft();
         game.RunUntil(() => tutorial.End.Value);
         game.Settle();

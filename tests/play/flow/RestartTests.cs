@@ -23,7 +23,7 @@ public sealed class RestartTests
         game.ReachTownWithoutWindows();
         EnterTavern(game).NextStage();
         game.Pass(seconds: 3);
-        game.Stage.Picture("flow-lesson");
+        game.Stage.Picture("flow-tutorial");
         Assert.True(game.ShowsText("tutorial_bar_2_s2"));
 
         game.Use<ITavernViewModel>().PurchaseTavernCapacity();
@@ -45,7 +45,7 @@ public sealed class RestartTests
     {
         using var game = new Playthrough(GameFiles.Town);
         game.BeginAsGuest();
-        string[] newcomersView = ReadDialogueAndTown(game);
+        string[] newPlayersView = ReadDialogueAndTown(game);
         long first = game.PlayerId;
         ChangeWindows(game);
 
@@ -57,7 +57,7 @@ public sealed class RestartTests
         game.LogInAsGuest();
         game.Answer<NewAccountDialogueState>("login_new_town_accept");
 
-        Assert.Equal(newcomersView, ReadDialogueAndTown(game));
+        Assert.Equal(newPlayersView, ReadDialogueAndTown(game));
         Assert.NotEqual(first, game.PlayerId);
 
         // After a restart, the models have never contained any data of the first player.
@@ -77,25 +77,25 @@ public sealed class RestartTests
         int gems = game.Get<IPlayerCurrenciesModel>().Currencies[CurrencyEnum.Hard].Value;
         Assert.NotEqual(1_000_000, gems);
         SteppedClock clock = game.Clock;
-        (int, int, int) before = CountSignsOfALoad();
+        (int, int, int) before = CountReconnectSigns();
 
         game.Quit();
 
         game.RunUntil(() => game.Connection.OpenConnections == 0);
         game.RunUntil(() => game.Host.ReadRecord(player).Currencies[(int)CurrencyEnum.Hard] == gems);
-        Assert.Equal(before, CountSignsOfALoad());
+        Assert.Equal(before, CountReconnectSigns());
 
         // A reconnect begins with a pause, which sets a timer.
-        (int, int, int) CountSignsOfALoad() =>
+        (int, int, int) CountReconnectSigns() =>
             (game.Connection.ConnectionAttempts, game.Visited.Count(state => state == typeof(GameLoadState)), clock.TimersSet);
     }
 
     private static BarTutorial2ViewModel EnterTavern(Playthrough game)
     {
-        BarTutorial2ViewModel lesson = game.Get<BarTutorial2ViewModel>();
+        BarTutorial2ViewModel tutorial = game.Get<BarTutorial2ViewModel>();
         game.Enter<IBarBuildingViewModel>();
         game.Pass(seconds: 3);
-        return lesson;
+        return tutorial;
     }
 
     /// <summary>Visits the tavern, scrolls the town, and takes gems and items. Leaves the settings open.</summary>
@@ -114,9 +114,9 @@ public sealed class RestartTests
     private static string[] ReadDialogueAndTown(Playthrough game)
     {
         game.Reach<QuestDialogueState>().Pass(seconds: 3);
-        string[] talk = game.Stage.Texts();
+        string[] dialogue = game.Stage.Texts();
         game.ReachTownWithoutWindows();
         game.Pass(seconds: 3);
-        return [.. talk, .. game.Stage.Texts(), $"scrolled to {game.Get<IDowntownViewModel>().ScrollRectPosition}"];
+        return [.. dialogue, .. game.Stage.Texts(), $"scrolled to {game.Get<IDowntownViewModel>().ScrollRectPosition}"];
     }
 }

@@ -7,7 +7,7 @@ using Brassfold.Cinderlot.ViewModel.Expedition;
 
 namespace Brassfold.Cinderlot.Tests.Play.Flow;
 
-/// <summary>Tests that exactly the scenes for the player's place are loaded, whichever way the player has taken.</summary>
+/// <summary>Tests that exactly the scenes for the player's place are loaded, regardless of how the player got there.</summary>
 [TakesLong]
 public sealed class SceneTests
 {
@@ -23,14 +23,14 @@ public sealed class SceneTests
         for (int trip = 1; trip <= 20; trip++)
         {
             game.StartTrip();
-            AssertStandsAsAtFirst("MapScene", trip);
+            AssertUnchanged("MapScene", trip);
             game.DriveHome();
             if (game.Window is ExpeditionReturnState) game.Use<IReturnPopup>().Go();
             game.EquipHero();
-            AssertStandsAsAtFirst("MenuScene", trip);
+            AssertUnchanged("MenuScene", trip);
         }
 
-        void AssertStandsAsAtFirst(string scene, int trip)
+        void AssertUnchanged(string scene, int trip)
         {
             // Counters on the screen have temporary receivers while their numbers are changing.
             game.Settle();

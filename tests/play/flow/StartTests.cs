@@ -118,7 +118,7 @@ public sealed class StartTests
         DateTimeOffset end = game.Host.Now.AddMinutes(40);
         string localEnd = $"{end.ToOffset(SteppedClock.ZoneOffset):t}";
         game.Host.Start("--maintenance-until", $"{end:O}");
-        game.AsksForEndpoints = true;
+        game.RequestsEndpoints = true;
 
         game.Launch().RunUntil<IServerMaintenanceState>();
         game.Stage.Picture("flow-maintenance");

@@ -19,35 +19,35 @@ public sealed class FirstTripTests
     [InlineData(null)]
     [InlineData("tutorial_map_s4")]
     [InlineData("tutorial_map_third_s2")] // the tutorial "Hold the map and drag it"
-    public void A_player_who_started_in_town_can_finish_all_tutorials_about_the_map(string? lineAtWhichHeRestarts)
+    public void A_player_who_started_in_town_can_finish_all_tutorials_about_the_map(string? restartAt)
     {
-        TutorialEnum[] lessons = [TutorialEnum.tutorial_map, TutorialEnum.tutorial_map_second, TutorialEnum.tutorial_map_third];
-        using TestClient game = TestClient.Watch(seed => seed.Veteran().Squad(10).RestartTutorials(lessons), World);
+        TutorialEnum[] tutorials = [TutorialEnum.tutorial_map, TutorialEnum.tutorial_map_second, TutorialEnum.tutorial_map_third];
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Squad(10).RestartTutorials(tutorials), World);
         game.StartTrip();
 
-        (PlayerReactions reactions, CarDriver driver) = SitDown();
-        for (int steps = 0; steps < MaxSteps && !HasLearnt(); steps++)
+        (PlayerReactions reactions, CarDriver driver) = StartPlayer();
+        for (int steps = 0; steps < MaxSteps && !HasFinished(); steps++)
         {
-            if (reactions.Tutorial is { } line && line == lineAtWhichHeRestarts)
+            if (reactions.Tutorial is { } textKey && textKey == restartAt)
             {
-                lineAtWhichHeRestarts = null;
+                restartAt = null;
                 game.LogIn();
-                (reactions, driver) = SitDown();
+                (reactions, driver) = StartPlayer();
             }
             else if (!reactions.React())
             {
                 // The player is free. The next tutorial begins when the car stops again.
-                int[,] land = game.Map.CurrentLocation.DrawParams.PatencyMap;
+                int[,] map = game.Map.CurrentLocation.DrawParams.PatencyMap;
                 Int2 car = game.CarCell;
-                driver.DriveTo(PathFinding.GetNeighbors(car, land).First(cell => PathFinding.TryFindPath(land, car, cell, out _)));
+                driver.DriveTo(PathFinding.GetNeighbors(car, map).First(cell => PathFinding.TryFindPath(map, car, cell, out _)));
             }
         }
 
-        Assert.True(HasLearnt());
+        Assert.True(HasFinished());
 
-        bool HasLearnt() => game.Get<ITutorialModel>().IsTutorialEnded(TutorialGroupEnum.map);
+        bool HasFinished() => game.Get<ITutorialModel>().IsTutorialEnded(TutorialGroupEnum.map);
 
-        (PlayerReactions Reactions, CarDriver Driver) SitDown()
+        (PlayerReactions Reactions, CarDriver Driver) StartPlayer()
         {
             game.Stage.RunFor(1);
             var ui = new UiDriver(game.Stage, seconds =>

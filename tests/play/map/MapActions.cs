@@ -43,9 +43,9 @@ internal static class MapActions
         }
 
         /// <summary>Reports steps while the car is moving, as the map's view does.</summary>
-        public void ReportSteps(int mostSteps = int.MaxValue)
+        public void ReportSteps(int maxSteps = int.MaxValue)
         {
-            for (int step = 0; step < mostSteps && !game.Map.MovementStopped.Value && game.Window is MoveOnMapState; step++)
+            for (int step = 0; step < maxSteps && !game.Map.MovementStopped.Value && game.Window is MoveOnMapState; step++)
                 game.Map.StepDone();
             if (game.Window is MapWaitAnimationState) game.Map.InteractionAnimationDone();
         }
@@ -74,7 +74,7 @@ internal static class MapActions
             game.Settle();
         }
 
-        /// <summary>Does the same as <see cref="SetOut"/>, but does not wait for the map.</summary>
+        /// <summary>Does the same as <see cref="StartTrip"/>, but does not wait for the map.</summary>
         public void Depart()
         {
             if (game.Place is not IExpeditionState) game.OpenExpedition();

@@ -33,7 +33,7 @@ public sealed class TripTests
         game.StartTrip();
 
         // After the restart, the garage no longer knows which car was selected.
-        game.LogIn(PutMonsterOnTheRoad);
+        game.LogIn(PutMonsterOnThePath);
         game.DriveTo(Cells[9]);
         Win(game);
         Assert.IsType<LootSyncState>(game.Window);
@@ -61,7 +61,7 @@ public sealed class TripTests
     [Fact]
     public void A_drive_that_has_continued_after_a_battle_is_not_repeated_when_the_player_declines_to_go_home()
     {
-        using TestClient game = MapActions.OnMap(PutMonsterOnTheRoad);
+        using TestClient game = MapActions.OnMap(PutMonsterOnThePath);
         game.DriveTo(Cells[9]);
         Win(game);
         game.Get<ILootSyncModel>().CollectAllButtonPressed();
@@ -79,7 +79,7 @@ public sealed class TripTests
     [Fact]
     public void If_the_connection_is_lost_in_the_loot_window_the_loot_is_offered_again()
     {
-        using TestClient game = MapActions.OnMap(PutMonsterOnTheRoad);
+        using TestClient game = MapActions.OnMap(PutMonsterOnThePath);
         game.DriveTo(Cells[9]);
         Win(game);
         ILootSyncModel loot = game.Get<ILootSyncModel>();
@@ -105,10 +105,10 @@ public sealed class TripTests
             world: DrivingTests.Story("chip gate", $"on reach:gate; talk draw; fight {WeakSquad}; on win; exit"));
         game.DriveTo(Cells[3]);
         IQuestManager quests = game.Get<IQuestManager>();
-        long heard = game.Connection.Responses.Bytes;
+        long receivedBefore = game.Connection.Responses.Bytes;
         game.Connection.Responses.Hold();
         quests.SetDialogueOption(quests.Options.Value!.Single().LongKey, showReplica: false);
-        game.RunUntil(() => game.Connection.Responses.Bytes > heard && game.OnServer.Quests.GetBattleInfo() is not null);
+        game.RunUntil(() => game.Connection.Responses.Bytes > receivedBefore && game.OnServer.Quests.GetBattleInfo() is not null);
 
         game.Connection.Cut();
         if (afterRestart) game.LogIn();
@@ -274,7 +274,7 @@ public sealed class TripTests
         Assert.Equal("location_tutorial", game.Map.FavoriteQuest.Value?.LocationKey.Value);
     }
 
-    private static void PutMonsterOnTheRoad(Seed seed) =>
+    private static void PutMonsterOnThePath(Seed seed) =>
         seed.Player.Map.MapInfo!.Monsters.Add(new(WeakSquad, isHidden: true, ThreatLevelEnum.Low, Cells[6]));
 
     /// <summary>Lets the AI fight for the heroes, and returns to the map.</summary>

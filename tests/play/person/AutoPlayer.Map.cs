@@ -29,7 +29,7 @@ internal abstract partial class AutoPlayer
            select entry.Hero,
     ];
 
-    protected void StartTrip(string land)
+    protected void StartTrip(string locationKey)
     {
         ImproveHeroes();
 
@@ -45,10 +45,11 @@ internal abstract partial class AutoPlayer
             if (Game.Place is IMapState) return;
 
             Press("expedition_goto_locations");
-            ILocationInfoViewModel road = Game.Get<ILocationsViewModel>().AvailableLocations.Single(entry => entry.Location.Key == land);
-            if (road.IsGoOnMapInteractive.Value && road.EnoughFuel.Value && gate.FuelAmount.Value.x > gate.FuelAmount.Value.y / 2)
+            ILocationInfoViewModel location =
+                Game.Get<ILocationsViewModel>().AvailableLocations.Single(entry => entry.Location.Key == locationKey);
+            if (location.IsGoOnMapInteractive.Value && location.EnoughFuel.Value && gate.FuelAmount.Value.x > gate.FuelAmount.Value.y / 2)
             {
-                Press($"{land}_name", Ui.See<LocationsView>().Single());
+                Press($"{locationKey}_name", Ui.See<LocationsView>().Single());
                 return;
             }
 

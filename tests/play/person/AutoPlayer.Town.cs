@@ -25,8 +25,8 @@ internal abstract partial class AutoPlayer
         string[] chests = [.. shelves.CurrentItems.Where(item => item.EnumType == InventoryItemEnum.Chest).Select(item => item.Key)];
         foreach (string key in chests.Distinct())
         {
-            IInventoryItemViewModel thing = shelves.CurrentItems.First(item => item.Key == key);
-            Press(Ui.See<LongGrid>().Select(grid => grid.CellOf(thing)).First(cell => cell is not null)!, key);
+            IInventoryItemViewModel chest = shelves.CurrentItems.First(item => item.Key == key);
+            Press(Ui.See<LongGrid>().Select(grid => grid.CellOf(chest)).First(cell => cell is not null)!, key);
             Press(Game.Get<IWarehouseItemInfoWindowViewModel>().ButtonActions[0].TextKey);
             BackTo<Model.Fsm.Warehouse.IWarehouseEntryState>();
         }
@@ -68,10 +68,10 @@ internal abstract partial class AutoPlayer
     });
 
     /// <summary>Crafts one of the workshop's small items.</summary>
-    protected void Craft(string thing) => Visit<IWorkshopBuildingViewModel>(() =>
+    protected void Craft(string item) => Visit<IWorkshopBuildingViewModel>(() =>
     {
         OpenDrawings(DrawingTypeEnum.Special);
-        Press($"{thing}_name");
+        Press($"{item}_name");
         if (Game.Window is not IDrawingsState) Press("workshop_itemcraft_craft_x1"); // otherwise, a tutorial has already clicked the button
         Diary.RecordAction(PlayerAction.Craft);
     });
@@ -131,12 +131,12 @@ internal abstract partial class AutoPlayer
     protected bool TryToFillSquad(IMissionInfoViewModel job)
     {
         List<IHero> free = [.. FreeHeroes];
-        foreach ((int seat, IRoleViewModel asked) in job.RequireRoles.Index()
+        foreach ((int seat, IRoleViewModel requirement) in job.RequireRoles.Index()
             .OrderBy(seat => seat.Item.Role.Value == CharacterRoleEnum.Any))
         {
-            if (!asked.IsActive.Value) continue;
+            if (!requirement.IsActive.Value) continue;
 
-            CharacterRoleEnum role = asked.Role.Value;
+            CharacterRoleEnum role = requirement.Role.Value;
             if (free.Find(hero => role == CharacterRoleEnum.Any || hero.Role.Value == role) is not { } fitting)
             {
                 Diary.RecordShortage($"one more {role} for a job");

@@ -112,7 +112,7 @@ internal abstract partial class AutoPlayer
             RecordReaction(window, tutorial);
         }
 
-        Require(false, "The game does not stop asking for reactions");
+        Require(false, "The game requires reactions without end");
     }
 
     /// <summary>Runs while the game is busy.</summary>
@@ -120,7 +120,7 @@ internal abstract partial class AutoPlayer
     {
     }
 
-    /// <summary>Does what the screen asks for.</summary>
+    /// <summary>Reacts to the current window.</summary>
     protected virtual void React() => Reactions.React();
 
     /// <summary>Checks the player's record on the server after a click. The result must not influence the player.</summary>
@@ -176,9 +176,9 @@ internal abstract partial class AutoPlayer
         return price.CanPayPrice.Value;
     }
 
-    protected void Require(bool condition, string complaint)
+    protected void Require(bool condition, string message)
     {
-        if (!condition) Assert.Fail($"{complaint}, in {Game.Place}, {Game.Window}");
+        if (!condition) Assert.Fail($"{message}, in {Game.Place}, {Game.Window}");
     }
 
     private void ActAndRecord(Action act, TimeSpan thought, string what)

@@ -24,7 +24,7 @@ public sealed class LateWindowsTests
         using TestClient game = TestClient.Watch(world: MapActions.WithStory("on town; talk yes; exit"));
 
         StartWithLateWindows(game);
-        game.Stage.Click(game.Stage.Views<OptionView>().Single(answer => answer.IsShown()));
+        game.Stage.Click(game.Stage.Views<OptionView>().Single(option => option.IsShown()));
         game.Settle();
 
         Assert.IsType<DowntownEntryState>(game.Window);

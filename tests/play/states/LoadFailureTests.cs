@@ -61,7 +61,7 @@ public sealed class LoadFailureTests
         IMainStateMachine places = game.Get<IMainStateMachine>();
         var interrupt = new Common.ExecutionInterruptException(new IOException(), suppressed: true);
 
-        // No frame runs, so the game learns about the closed connection only from its interrupted calls: one immediately and one later.
+        // No frame runs, so the game notices the closed connection only through its interrupted calls: one immediately and one later.
         game.Connection.Cut();
         Assert.True(SpinWait.SpinUntil(() => !client.IsOpen, TimeSpan.FromMinutes(2)));
         game.Get<IConnectionExceptionHolder>().LoseConnection(interrupt, places);

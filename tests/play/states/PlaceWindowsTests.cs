@@ -98,9 +98,9 @@ public sealed class PlaceWindowsTests : IDisposable
     }
 
     /// <summary>The windows of these places without any view. The scenes of the places must be loaded.</summary>
-    private IEnumerable<string> FindWindowsWithoutView(Func<NestingState, bool> isAsked) =>
+    private IEnumerable<string> FindWindowsWithoutView(Func<NestingState, bool> isIncluded) =>
         from each in Windows
-        where isAsked(each.Place) && each.Window is not (IStepState or RewardState) // reward windows are opened by a queue
+        where isIncluded(each.Place) && each.Window is not (IStepState or RewardState) // reward windows are opened by a queue
         where !game.Stage.ViewsFor(each.Window, each.Place).Any()
         select $"{each}: open it in the scene's layout, or make it an IStepState";
 }

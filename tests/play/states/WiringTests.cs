@@ -48,17 +48,17 @@ public sealed class WiringTests : IDisposable
     [Fact]
     public void Every_stage_of_a_tutorial_has_a_flag_and_no_flag_has_two_stages()
     {
-        ILookup<TutorialEnum, TutorialStage> lessons = game.Host.Stuff.Get<TutorialStagesStuff>()
+        ILookup<TutorialEnum, TutorialStage> tutorials = game.Host.Stuff.Get<TutorialStagesStuff>()
             .ToLookup(row => row.Type, row => new TutorialStage(row.Stage, row.Id, row.MessageKey, row.IconId, row.SaveRequired));
 
-        Assert.All(lessons, lesson =>
+        Assert.All(tutorials, tutorial =>
         {
             // Some providers serve the variant of the tutorial that the player has.
-            game.Get<ITutorialModelInternal>().SetInfos([new(lesson.Key, default, lesson, currentStage: 1)], []);
-            StageFlag[] flags = [.. Providers.Where(provider => provider.Tutorial == lesson.Key).SelectMany(provider => provider.Flags)];
+            game.Get<ITutorialModelInternal>().SetInfos([new(tutorial.Key, default, tutorial, currentStage: 1)], []);
+            StageFlag[] flags = [.. Providers.Where(provider => provider.Tutorial == tutorial.Key).SelectMany(provider => provider.Flags)];
 
-            Assert.DoesNotContain(lesson, stage => !flags.Any(flag => flag.IsFor(stage)));
-            Assert.DoesNotContain(flags, flag => lesson.Count(flag.IsFor) > 1);
+            Assert.DoesNotContain(tutorial, stage => !flags.Any(flag => flag.IsFor(stage)));
+            Assert.DoesNotContain(flags, flag => tutorial.Count(flag.IsFor) > 1);
         });
     }
 

@@ -189,12 +189,12 @@ public sealed class WarehouseTests
     [Theory]
     [InlineData(RarityEnum.Rare, false)]
     [InlineData(RarityEnum.Epic, true)]
-    public void A_precious_item_is_recycled_only_after_a_confirmation(RarityEnum rarity, bool isAsked)
+    public void A_precious_item_is_recycled_only_after_a_confirmation(RarityEnum rarity, bool needsConfirmation)
     {
         using var game = TestClient.Play(seed => seed.Veteran().GiveEquipment(Rifle, rarity).Set(ResourceEnum.Scrap, 0));
         game.OpenItem(Rifle);
 
-        if (isAsked)
+        if (needsConfirmation)
         {
             game.PressAction("disassemble");
             game.GoBack();
@@ -203,7 +203,7 @@ public sealed class WarehouseTests
         }
 
         game.PressAction("disassemble");
-        if (isAsked) game.Accept();
+        if (needsConfirmation) game.Accept();
         game.Settle();
         Assert.Equal(0, game.Warehouse.Peek(Rifle));
         game.AssertSameAfterLogin();
@@ -212,7 +212,7 @@ public sealed class WarehouseTests
     [Theory]
     [InlineData(0.5f, 0)]
     [InlineData(5f, 1)]
-    public void Recycling_by_rarity_reports_a_gain_only_if_the_storages_had_space(float room, int told)
+    public void Recycling_by_rarity_reports_a_gain_only_if_the_storages_had_space(float room, int toastCount)
     {
         using var game = TestClient.Play(seed => seed.Veteran().GiveEquipment(Rifle)
             .Set(ResourceEnum.Scrap, seed.Player.ResourcesHolder.Resources[ResourceEnum.Scrap].Capacity - room));
@@ -224,7 +224,7 @@ public sealed class WarehouseTests
         game.Accept();
         game.Settle();
 
-        Assert.Equal((0, told), (game.Warehouse.Peek(Rifle), toasts.Count));
+        Assert.Equal((0, toastCount), (game.Warehouse.Peek(Rifle), toasts.Count));
     }
 
     [Fact]
@@ -318,7 +318,7 @@ public sealed class WarehouseTests
     [InlineData(true, false)]
     [InlineData(false, true)]
     [InlineData(false, false)]
-    public void Recycling_several_items_works_again_after_the_connection_was_lost(bool byRarity, bool serverHeard)
+    public void Recycling_several_items_works_again_after_the_connection_was_lost(bool byRarity, bool hasServerReceived)
     {
         using var game = TestClient.Play(seed =>
         {
@@ -327,15 +327,15 @@ public sealed class WarehouseTests
             foreach (ResourceEnum resource in seed.Player.Manor.Buildings.Keys) seed.Set(resource, 0);
         });
         ulong doomed = game.Warehouse.Items.First(item => item.Key == (byRarity ? Rifle : DexterityMod)).Id;
-        long heard = game.Connection.Responses.Bytes;
-        (serverHeard ? game.Connection.Responses : game.Connection.Requests).Hold();
+        long receivedBefore = game.Connection.Responses.Bytes;
+        (hasServerReceived ? game.Connection.Responses : game.Connection.Requests).Hold();
         Recycle(RarityEnum.Common, DexterityMod);
         Assert.False(game.Warehouse.CanRecycle.Value);
-        game.RunUntil(() => !serverHeard || (game.Connection.Responses.Bytes > heard && IsGone()));
+        game.RunUntil(() => !hasServerReceived || (game.Connection.Responses.Bytes > receivedBefore && IsGone()));
 
         game.CutAndReconnect();
 
-        Assert.Equal(serverHeard ? (byRarity ? 1 : 0) : 3, game.Warehouse.Peek(byRarity ? Rifle : DexterityMod));
+        Assert.Equal(hasServerReceived ? (byRarity ? 1 : 0) : 3, game.Warehouse.Peek(byRarity ? Rifle : DexterityMod));
         while (game.Window is not WarehouseEntryState) game.GoBack();
         Recycle(RarityEnum.Uncommon, StrengthMod);
         game.Settle();

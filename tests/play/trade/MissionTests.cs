@@ -72,14 +72,14 @@ public sealed class MissionTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void If_a_mission_ends_while_the_price_is_shown_the_player_pays_nothing(bool isAskedForAll)
+    public void If_a_mission_ends_while_the_price_is_shown_the_player_pays_nothing(bool completesAll)
     {
         using TestClient game = AtBoard();
         game.SendSquad();
         IActiveMissionViewModel mission = ShowActive(game);
         int money = game.Balance(CurrencyEnum.Hard);
 
-        if (isAskedForAll) game.Get<IActiveMissionsWindowViewModel>().CompleteAllMissionsButtonPressed();
+        if (completesAll) game.Get<IActiveMissionsWindowViewModel>().CompleteAllMissionsButtonPressed();
         else mission.ForceCompleteMission(Duration);
         game.Advance(UntilHome);
         game.AgreeToPay();

@@ -16,7 +16,7 @@ public sealed class QuestDialogueTests
             seed => seed.Veteran().Set(CurrencyEnum.Soft, 0),
             MapActions.WithStory("5001: ring town; on picked:5001; talk hello; give Soft=5; talk bye pay?Soft>=20; exit"));
         List<string> toasts = game.WatchToasts();
-        IDialogueViewModel talk = game.Get<IDialogueViewModel>();
+        IDialogueViewModel dialogue = game.Get<IDialogueViewModel>();
         IAvanpostViewModel outpost = game.Get<IAvanpostViewModel>();
         Assert.True(outpost.NpcNewNotification.Value.Value);
         game.CutAndReconnect();
@@ -28,12 +28,12 @@ public sealed class QuestDialogueTests
         Answer("quest_5001_offer");
         Assert.False(outpost.NpcNewNotification.Value.Value);
         Assert.Equal(["npc_nance_greeting", "quest_5001_offer", "line"], Lines());
-        talk.OnOptionSelected(talk.Options.Value!.Single().ID);
+        dialogue.OnOptionSelected(dialogue.Options.Value!.Single().ID);
         game.Settle();
 
         // A gift is shown below the sentence to which it belongs.
-        Assert.IsAssignableFrom<IAddedItemsNoteViewModel>(talk.DialogueNotes[^1]);
-        Assert.Single(talk.DialogueNotes.OfType<IAddedItemsNoteViewModel>());
+        Assert.IsAssignableFrom<IAddedItemsNoteViewModel>(dialogue.DialogueNotes[^1]);
+        Assert.Single(dialogue.DialogueNotes.OfType<IAddedItemsNoteViewModel>());
 
         game.CutAndReconnect();
         Assert.IsType<QuestDialogueState>(game.Window);
@@ -46,11 +46,11 @@ public sealed class QuestDialogueTests
         Assert.DoesNotContain(game.Get<IWindowNpcViewModel>().Npcs, npc => npc.Show.Value);
         game.AssertSameAfterLogin();
 
-        IEnumerable<string> Lines() => talk.DialogueNotes.OfType<IBaseReplicViewModel>().Select(line => line.Key);
+        IEnumerable<string> Lines() => dialogue.DialogueNotes.OfType<IBaseReplicViewModel>().Select(line => line.Key);
 
         void Answer(string key)
         {
-            talk.OnOptionSelected(talk.Options.Value!.Single(option => option.OptionsKey == key).ID);
+            dialogue.OnOptionSelected(dialogue.Options.Value!.Single(option => option.OptionsKey == key).ID);
             game.Settle();
         }
     }
@@ -73,7 +73,7 @@ public sealed class QuestDialogueTests
             MapActions.WithStory(
                 "on town; talk poor?Soft<3 rich?Soft>=3; exit",
                 "on picked:2; give Soft=5; on picked:3; take Soft=5; exit"));
-        IDialogueViewModel talk = game.Get<IDialogueViewModel>();
+        IDialogueViewModel dialogue = game.Get<IDialogueViewModel>();
         AssertOpen("poor");
         game.CutAndReconnect();
         AssertOpen("poor");
@@ -87,14 +87,14 @@ public sealed class QuestDialogueTests
         game.Session.SetPlayerQuestActivated(3);
         game.Settle();
         AssertOpen("poor");
-        talk = game.LogIn().Get<IDialogueViewModel>();
+        dialogue = game.LogIn().Get<IDialogueViewModel>();
         AssertOpen("poor");
-        talk.OnOptionSelected(talk.Options.Value!.Single(option => option.IsAvailable).ID);
+        dialogue.OnOptionSelected(dialogue.Options.Value!.Single(option => option.IsAvailable).ID);
         game.Settle();
         Assert.IsNotType<QuestDialogueState>(game.Window);
 
         void AssertOpen(string answer) =>
-            Assert.Equal(answer, talk.Options.Value!.Single(option => option.IsAvailable).OptionsKey);
+            Assert.Equal(answer, dialogue.Options.Value!.Single(option => option.IsAvailable).OptionsKey);
     }
 
     [Fact]
@@ -102,18 +102,18 @@ public sealed class QuestDialogueTests
     {
         var world = MapActions.WithStory("on town; talk ask; talk later; log gone; on picked:1; talk yes; exit");
         using var game = TestClient.Play(world: world);
-        IDialogueViewModel talk = game.Get<IDialogueViewModel>();
-        for (int answers = 0; answers < 2; answers++)
+        IDialogueViewModel dialogue = game.Get<IDialogueViewModel>();
+        for (int options = 0; options < 2; options++)
         {
-            talk.OnOptionSelected(talk.Options.Value!.Single().ID);
+            dialogue.OnOptionSelected(dialogue.Options.Value!.Single().ID);
             game.Settle();
         }
 
         game.Session.SetPlayerQuestActivated(1);
         game.Settle();
 
-        Assert.Equal("yes", talk.Options.Value!.Single().OptionsKey);
-        Assert.Single(talk.DialogueNotes);
+        Assert.Equal("yes", dialogue.Options.Value!.Single().OptionsKey);
+        Assert.Single(dialogue.DialogueNotes);
     }
 
     [Fact]
@@ -133,24 +133,24 @@ public sealed class QuestDialogueTests
     public void An_update_of_another_quest_does_not_restore_options_that_were_already_used()
     {
         using var game = TestClient.Play(world: MapActions.WithStory("on town; talk yes; exit", "on picked:2; log news"));
-        IDialogueViewModel talk = game.Get<IDialogueViewModel>();
+        IDialogueViewModel dialogue = game.Get<IDialogueViewModel>();
 
         game.Session.SetPlayerQuestActivated(2);
-        talk.OnOptionSelected(talk.Options.Value!.Single().ID);
+        dialogue.OnOptionSelected(dialogue.Options.Value!.Single().ID);
         game.Settle();
 
-        Assert.Null(talk.Options.Value);
+        Assert.Null(dialogue.Options.Value);
     }
 
     [Fact]
     public void Money_from_a_dialogue_is_added_to_the_balance_after_the_dialogue()
     {
         using var game = TestClient.Play(world: MapActions.WithStory("on town; give Soft=5; talk yes; exit"));
-        IDialogueViewModel talk = game.Get<IDialogueViewModel>();
+        IDialogueViewModel dialogue = game.Get<IDialogueViewModel>();
         IReadOnlyModelItem<int> shown = game.Get<IPlayerCurrenciesViewModel>().Currencies[CurrencyEnum.Soft];
         Assert.Equal(game.Balance(CurrencyEnum.Soft) - 5, shown.Value);
 
-        talk.OnOptionSelected(talk.Options.Value!.Single().ID);
+        dialogue.OnOptionSelected(dialogue.Options.Value!.Single().ID);
         game.Settle();
 
         Assert.Equal(game.Balance(CurrencyEnum.Soft), shown.Value);

@@ -39,7 +39,7 @@ public sealed class QuestLogTests
     [InlineData(false, true)]
     [InlineData(true, true)]
     [InlineData(true, false)]
-    public void A_finished_quest_disappears_from_the_log_even_if_the_response_was_lost(bool isAnswerLost, bool isAnotherRunning)
+    public void A_finished_quest_disappears_from_the_log_even_if_the_response_was_lost(bool isResponseLost, bool isAnotherRunning)
     {
         string[] story = isAnotherRunning ? [QuestWithReward, EndlessQuest] : [QuestWithReward];
         using var game = TestClient.Play(seed => seed.Veteran(), MapActions.WithStory(story));
@@ -48,12 +48,13 @@ public sealed class QuestLogTests
         game.Session.SetPlayerQuestActivated(1);
         game.Settle();
         IQuestManager quests = game.Get<IQuestManager>();
-        long heard = game.Connection.Responses.Bytes;
+        long receivedBefore = game.Connection.Responses.Bytes;
 
-        if (isAnswerLost) game.Connection.Responses.Hold();
+        if (isResponseLost) game.Connection.Responses.Hold();
         quests.SetDialogueOption(quests.Options.Value!.Single().LongKey, showReplica: false);
-        game.RunUntil(() => game.Connection.Responses.Bytes > heard && game.OnServer.Quests.First().Info.State == QuestStateEnum.Complete);
-        if (isAnswerLost) game.CutAndReconnect();
+        game.RunUntil(() => game.Connection.Responses.Bytes > receivedBefore
+            && game.OnServer.Quests.First().Info.State == QuestStateEnum.Complete);
+        if (isResponseLost) game.CutAndReconnect();
         game.Settle();
 
         Assert.Equal(isAnotherRunning ? [2] : [], log.Quests.Select(entry => entry.ID));

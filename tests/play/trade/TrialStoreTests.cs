@@ -136,10 +136,10 @@ public sealed class TrialStoreTests
         Assert.Equal(2 * World.Get<ShopRealTable>().Row("gems_pinch").BaseAmount, game.Balance(CurrencyEnum.Hard));
     }
 
-    private TestClient Play(Func<Seed, Seed> furnish, params string[] offers) => ConnectedStore.Play(
+    private TestClient Play(Func<Seed, Seed> prepare, params string[] offers) => ConnectedStore.Play(
         seed =>
         {
-            furnish(seed.Veteran());
+            prepare(seed.Veteran());
             foreach (string key in offers) seed.Player.Shop.TryAddSpecialOffer(World.Get<ShopSpecialOffersKeys>().Row(key), seed.Player);
         },
         World,

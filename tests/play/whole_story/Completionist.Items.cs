@@ -66,20 +66,20 @@ internal sealed partial class Completionist
         return demand is not null;
     }
 
-    private void Obtain(string thing)
+    private void Obtain(string item)
     {
         AddMoney();
-        if (thing == nameof(CurrencyEnum.VictoryToken)) FightInArena();
-        else if (thing == Vest) CraftVest();
-        else if (thing == TrainedHero) ImproveHeroes();
-        else if (thing == StaffedManor) AddWorkers();
-        else if (CanMake(thing)) Craft(thing);
+        if (item == nameof(CurrencyEnum.VictoryToken)) FightInArena();
+        else if (item == Vest) CraftVest();
+        else if (item == TrainedHero) ImproveHeroes();
+        else if (item == StaffedManor) AddWorkers();
+        else if (CanMake(item)) Craft(item);
         else if (!TryJobs()) Wait(UntilNextBoard);
     }
 
-    private bool Has(string thing, float amount) =>
-        Record.Quests.Entities.Match(EventID.PlayerHasItem.LocalID, thing, action: false, Predicates.MoreOrEqual, amount);
+    private bool Has(string item, float amount) =>
+        Record.Quests.Entities.Match(EventID.PlayerHasItem.LocalID, item, action: false, Predicates.MoreOrEqual, amount);
 
-    private bool CanMake(string thing) => Record.Workshop.Receipts.Values
-        .Any(recipe => recipe is Drawing { Unlocked: true, Product: ItemProduct product } && product.ItemKey == thing);
+    private bool CanMake(string item) => Record.Workshop.Receipts.Values
+        .Any(recipe => recipe is Drawing { Unlocked: true, Product: ItemProduct product } && product.ItemKey == item);
 }

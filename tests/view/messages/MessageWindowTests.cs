@@ -261,7 +261,7 @@ public sealed class MessageWindowTests
         TestClient game = host.AddClient().LogIn();
         game.Quit();
         host.Settings.MaintenanceUntil = until;
-        game.AsksForEndpoints = true;
+        game.RequestsEndpoints = true;
 
         game.Launch().RunUntil<IServerMaintenanceState>();
         game.Stage.Picture("maintenance");

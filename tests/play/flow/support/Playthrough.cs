@@ -65,7 +65,7 @@ internal sealed class Playthrough : HeadlessGame, IDisposable
         var clock = new SteppedClock(Host);
         var settings = new ClientSettings
         {
-            LocalHost = !AsksForEndpoints,
+            LocalHost = !RequestsEndpoints,
             Port = Connection.Port,
             WebAddress = Host.WebAddress,
             ConnectionTimeout = ResponseTimeout,

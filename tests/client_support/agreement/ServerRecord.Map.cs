@@ -13,7 +13,7 @@ public sealed partial class ServerRecord
 
     private static CarState ArrivedOrNot(CarState state) => state == CarState.Pushing ? CarState.WaitForUnload : state;
 
-    private void AddRoad()
+    private void AddMap()
     {
         Add<Save.V16.Garage, IGarageModel>()
             .Same(saved => saved.Cars, garage => garage.AllCars)
@@ -45,12 +45,14 @@ public sealed partial class ServerRecord
 
         // The client reports its steps when the car stops.
         Add<Save.V5.CurrentMap, LocationModel>()
-            .Same(saved => saved.Key, land => land.Key)
+            .Same(saved => saved.Key, location => location.Key)
             .Same(saved => saved.ReservedCarIndex, _ => Get<IMapModel>().CarInExpeditionIndex)
-            .Same(saved => saved.CurrentFuel, land => Get<IMapModel>().CurrentCarFuel.Value + land.StepsTaken * land.MovementCost)
-            .Same(saved => saved.PlayerPosition, land => land.StepsTaken > 0 ? FieldRules.Unknown : land.CarCell)
-            .Same(saved => saved.Quests, land => land.QuestChipDatas)
-            .Same(saved => saved.Monsters, land => land.MonsterChipDatas)
+            .Same(
+                saved => saved.CurrentFuel,
+                location => Get<IMapModel>().CurrentCarFuel.Value + location.StepsTaken * location.MovementCost)
+            .Same(saved => saved.PlayerPosition, location => location.StepsTaken > 0 ? FieldRules.Unknown : location.CarCell)
+            .Same(saved => saved.Quests, location => location.QuestChipDatas)
+            .Same(saved => saved.Monsters, location => location.MonsterChipDatas)
             .ServerOnly(saved => saved.Heroes, Retired);
 
         Add<Save.Position, Int2>()
