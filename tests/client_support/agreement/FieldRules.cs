@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// <summary>Defines for each field of a saved message how it is compared with the client, or why it is not.</summary>
 internal abstract class FieldRules
 {
-    /// <summary>Returned instead of a value if one side cannot know it at the moment.</summary>
+    /// <summary>Returned instead of a value if one side does not have the value at the moment.</summary>
     public static readonly object Unknown = new();
 
     /// <summary>The fields to compare. The first one identifies the entries of a list.</summary>

@@ -32,7 +32,7 @@ public sealed class TripTests
         game.Get<IGarageViewModel>().AllCars[1].ActionButtonPressed();
         game.StartTrip();
 
-        // After the restart, the garage no longer knows which car was selected.
+        // The restart resets which car is selected in the garage.
         game.LogIn(PutMonsterOnThePath);
         game.DriveTo(Cells[9]);
         Win(game);

@@ -96,7 +96,7 @@ public sealed class TavernTests
         game.Get<INestedStateMachine>().Event(PurchaseMercenaryState.GoShopPopup);
         Assert.IsType<GoToShopState>(game.Window);
 
-        // The server no longer knows which recruit was selected.
+        // The reconnect resets which recruit is selected on the server.
         game.CutAndReconnect();
 
         Assert.IsType<TavernAvailableMercenariesState>(game.Window);
