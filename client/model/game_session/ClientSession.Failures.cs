@@ -67,8 +67,8 @@ public sealed partial class ClientSession
     {
         Log.Info("ThrowTimeout");
 
-        // The server responds after 11 seconds. Other calls may have a longer time limit.
-        TriggerAsync(Calls.ThrowTimeout, timeout: 5000).ContinueWithCallbacks(null, failure => Log.Exception(failure));
+        // The server responds after 11 seconds. Until then, this session stays open, and a new login waits at most 6 seconds for its end.
+        TriggerAsync(Calls.ThrowTimeout, timeout: 9000).ContinueWithCallbacks(null, failure => Log.Exception(failure));
     }
 
     public void SendDoubleReceiveDecimal() => SendDouble(Calls.ReceiveDoubleSendDecimal);
