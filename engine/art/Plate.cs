@@ -68,11 +68,11 @@ internal sealed class Plate
         SKColor[] stops = [.. colors.ColorKeys.Select(key => key.Color.ToSkia())];
         if (stops.Length == 1) return new SKPaint { IsAntialias = true, Color = stops[0] };
 
-        float[] places = [.. colors.ColorKeys.Select(key => key.Time)];
+        float[] offsets = [.. colors.ColorKeys.Select(key => key.Time)];
         SKPoint end = run == Run.Down ? new(box.Left, box.Bottom) : new(box.Right, box.Top);
         using SKShader shader = run == Run.Round
-            ? SKShader.CreateRadialGradient(default, 1, stops, places, SKShaderTileMode.Clamp, Circle(box))
-            : SKShader.CreateLinearGradient(box.Location, end, stops, places, SKShaderTileMode.Clamp);
+            ? SKShader.CreateRadialGradient(default, 1, stops, offsets, SKShaderTileMode.Clamp, Circle(box))
+            : SKShader.CreateLinearGradient(box.Location, end, stops, offsets, SKShaderTileMode.Clamp);
         return new SKPaint { IsAntialias = true, Shader = shader };
     }
 

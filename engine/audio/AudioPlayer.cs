@@ -117,7 +117,7 @@ public sealed unsafe class AudioPlayer : IAudio, IDisposable
     private void Feed()
     {
         float* block = stackalloc float[BlockSamples];
-        float wanted = MinQueuedBlocks;
+        float target = MinQueuedBlocks;
         while (!isClosing)
         {
             int queued = SDL_GetAudioStreamQueued(stream) / (BlockSamples * sizeof(float));
@@ -129,13 +129,13 @@ public sealed unsafe class AudioPlayer : IAudio, IDisposable
                 continue;
             }
 
-            if (mixer.IsSilent || queued >= wanted)
+            if (mixer.IsSilent || queued >= target)
             {
                 Thread.Sleep(SleepMilliseconds);
                 continue;
             }
 
-            wanted = queued < AlmostEmpty ? Math.Min(wanted + 1, MaxQueuedBlocks) : Math.Max(wanted - BlocksLostEach, MinQueuedBlocks);
+            target = queued < AlmostEmpty ? Math.Min(target + 1, MaxQueuedBlocks) : Math.Max(target - BlocksLostEach, MinQueuedBlocks);
             try
             {
                 mixer.Render(new Span<float>(block, BlockSamples));

@@ -28,7 +28,7 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
     private volatile float musicVolume = 1;
     private volatile float effectVolume = 1;
     private volatile bool isMuted;
-    private volatile float presence = 1;
+    private volatile float fadeLevel = 1;
     private (float Music, float Phrases, float Effects) gains = (1, 1, 1);
     private double time;
     private float duck;
@@ -38,7 +38,7 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
     public bool IsInitialized => true;
 
     /// <summary>Whether the sound has faded out completely, so that no samples need to be rendered.</summary>
-    public bool IsSilent => isMuted && presence == 0;
+    public bool IsSilent => isMuted && fadeLevel == 0;
 
     /// <summary>
     /// Fades all sound out, or in again where it stopped. While it is off, events only change looping sounds, such as music and engines.
@@ -152,13 +152,13 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
     /// </summary>
     private float Duck(float seconds)
     {
-        float wanted = 0;
-        foreach (Voice voice in voices) wanted = Math.Max(wanted, voice.Sound.Family.Duck);
-        if (wanted >= duck) deepestDuck = wanted;
+        float target = 0;
+        foreach (Voice voice in voices) target = Math.Max(target, voice.Sound.Family.Duck);
+        if (target >= duck) deepestDuck = target;
 
-        duck = wanted > duck
-            ? Math.Min(wanted, duck + deepestDuck * seconds / DuckSeconds)
-            : Math.Max(wanted, duck - deepestDuck * seconds / UnduckSeconds);
+        duck = target > duck
+            ? Math.Min(target, duck + deepestDuck * seconds / DuckSeconds)
+            : Math.Max(target, duck - deepestDuck * seconds / UnduckSeconds);
         return duck;
     }
 
@@ -175,9 +175,9 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
 
     private void Fade(Span<float> samples)
     {
-        if (!isMuted && presence == 1) return;
+        if (!isMuted && fadeLevel == 1) return;
 
-        float level = presence;
+        float level = fadeLevel;
         float step = (isMuted ? -1 : 1) / (MuteSeconds * Rate);
         for (int i = 0; i < samples.Length; i += 2)
         {
@@ -186,6 +186,6 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
             samples[i + 1] *= level;
         }
 
-        presence = level;
+        fadeLevel = level;
     }
 }

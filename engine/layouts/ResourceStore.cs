@@ -169,8 +169,8 @@ public sealed class ResourceStore : IResourceStore
 
     private Transform CreateTemplateParent()
     {
-        var shelf = new SceneObject("Templates", new RectTransform(), null, stage.Backstage) { Active = false };
-        shelf.Add<Canvas>();
-        return shelf.Transform;
+        var parent = new SceneObject("Templates", new RectTransform(), null, stage.Backstage) { Active = false };
+        parent.Add<Canvas>();
+        return parent.Transform;
     }
 }

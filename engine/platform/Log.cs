@@ -3,9 +3,9 @@ namespace Cinderlot.Engine;
 /// <summary>Writes to the log of the current stage. Without a stage, it does nothing.</summary>
 public static class Log
 {
-    private static readonly Logger Stageless = new(null, null);
+    private static readonly Logger WithoutStage = new(null, null);
 
-    public static Logger Logger => Stage.CurrentOrNull?.Logger ?? Stageless;
+    public static Logger Logger => Stage.CurrentOrNull?.Logger ?? WithoutStage;
 
     public static void Info(string message, object? context = null) => Logger.Write(LogType.Log, message, context);
 

@@ -58,7 +58,7 @@ internal static class LineBreaker
     /// Breaks the text into as many lines as <see cref="Break"/>. Where there is room, a short preposition at the end of a line moves to
     /// the next line, to the word to which it belongs.
     /// </summary>
-    public static List<Line> BreakBySense(List<Glyph> glyphs, float width)
+    public static List<Line> BreakBeforePrepositions(List<Glyph> glyphs, float width)
     {
         List<Line> lines = Break(glyphs, width);
         for (int i = 0; i < lines.Count - 1; i++)
@@ -80,7 +80,7 @@ internal static class LineBreaker
     /// </summary>
     public static List<Line> BreakWithoutOrphan(List<Glyph> glyphs, float width)
     {
-        List<Line> lines = BreakBySense(glyphs, width);
+        List<Line> lines = BreakBeforePrepositions(glyphs, width);
         if (lines is not [.., var before, var last] || glyphs[before.End].IsBreak || EndsWithinWord(glyphs, before)) return lines;
         if (glyphs.FindIndex(last.Start, last.End - last.Start, glyph => glyph.IsSpace) >= 0) return lines;
 
@@ -97,11 +97,11 @@ internal static class LineBreaker
     public static List<Line> BreakEvenly(List<Glyph> glyphs, float width)
     {
         const float Step = 10, Narrowest = 200;
-        List<Line> lines = BreakBySense(glyphs, width);
+        List<Line> lines = BreakBeforePrepositions(glyphs, width);
         float widest = Math.Min(width, lines.Max(line => line.Width));
         for (float narrower = widest - Step; lines.Count > 1 && narrower > Narrowest; narrower -= Step)
         {
-            List<Line> tried = BreakBySense(glyphs, narrower);
+            List<Line> tried = BreakBeforePrepositions(glyphs, narrower);
             if (tried.Count != lines.Count || tried.Exists(line => EndsWithinWord(glyphs, line))) break;
             if (CountBadEnds(tried) <= CountBadEnds(lines)) lines = tried;
         }

@@ -155,16 +155,16 @@ internal sealed class TextBlock : IDisposable
     private float SetRun(List<Glyph> run, float x, float baseline)
     {
         var ids = new ushort[run.Count];
-        var places = new float[run.Count];
+        var positions = new float[run.Count];
         for (int i = 0; i < run.Count; i++)
         {
-            (ids[i], places[i]) = (run[i].Id, x + run[i].Inset * Scale);
+            (ids[i], positions[i]) = (run[i].Id, x + run[i].Inset * Scale);
             x += run[i].Advance * Scale;
         }
 
         using var builder = new SKTextBlobBuilder();
         using SKFont font = run[0].Face.AtSize(run[0].Size * Scale);
-        builder.AddHorizontalRun(ids, font, places, baseline);
+        builder.AddHorizontalRun(ids, font, positions, baseline);
         if (builder.Build() is { } blob) Runs.Add((blob, run[0].Color));
         return x;
     }

@@ -48,10 +48,10 @@ internal sealed class TextShaper(ResourceStore resources, FontFace face, float s
 
     private Glyph Letter(int letter, RunStyle style, Color? color, int index)
     {
-        FontFace wanted = style.Bold ? face.Bold ?? face : face;
+        FontFace styledFace = style.Bold ? face.Bold ?? face : face;
         float own = style.Size > 0 ? style.Size : size;
-        (FontFace found, ushort id, float advance) = wanted.Glyph(letter is '\n' or '\t' ? ' ' : letter);
-        float pitch = FixedDigits && letter is >= '0' and <= '9' ? wanted.Glyph('0').Advance : style.Pitch > 0 ? style.Pitch : advance;
+        (FontFace found, ushort id, float advance) = styledFace.Glyph(letter is '\n' or '\t' ? ' ' : letter);
+        float pitch = FixedDigits && letter is >= '0' and <= '9' ? styledFace.Glyph('0').Advance : style.Pitch > 0 ? style.Pitch : advance;
         return new(letter, found, id, own, letter == '\n' ? 0 : pitch * own + Tracking, (pitch - advance) * own / 2, color, index);
     }
 

@@ -266,20 +266,20 @@ public sealed unsafe class GameWindow : IDisposable
 
     private void UpdateFocus()
     {
-        bool wanted = stage.Input.Focus is { TakesText: true };
-        if (wanted == SDL_TextInputActive(window)) return;
+        bool takesText = stage.Input.Focus is { TakesText: true };
+        if (takesText == SDL_TextInputActive(window)) return;
 
-        if (wanted) SDL_StartTextInput(window);
+        if (takesText) SDL_StartTextInput(window);
         else SDL_StopTextInput(window);
     }
 
     /// <summary>Keeps the screen on, but only while the game is visible, so that the screen can lock when the game is minimized.</summary>
     private void KeepScreenAwake()
     {
-        bool wanted = stage.Device.NeverSleep && !stage.IsPaused;
-        if (wanted != SDL_ScreenSaverEnabled()) return;
+        bool staysAwake = stage.Device.NeverSleep && !stage.IsPaused;
+        if (staysAwake != SDL_ScreenSaverEnabled()) return;
 
-        if (wanted) SDL_DisableScreenSaver();
+        if (staysAwake) SDL_DisableScreenSaver();
         else SDL_EnableScreenSaver();
     }
 

@@ -11,7 +11,7 @@ internal sealed class FigureMotion(Figure figure)
     private readonly float[] stepStart = new float[figure.Bones.Length];
     private int step;
     private float elapsed;
-    private float breath;
+    private float floatShare;
 
     public Move? Move { get; private set; }
 
@@ -54,7 +54,7 @@ internal sealed class FigureMotion(Figure figure)
         float radians = float.DegreesToRadians(figure.FacesLeft ? -angles[index] : angles[index]);
         Matrix3x2 own = Matrix3x2.CreateRotation(radians, bone.Pivot);
         if (bone.Parent >= 0) return own * MatrixOf(bone.Parent);
-        return figure.Kind == "flyer" && !bone.IsShadow ? own * Matrix3x2.CreateTranslation(0, breath * FloatHeight) : own;
+        return figure.Kind == "flyer" && !bone.IsShadow ? own * Matrix3x2.CreateTranslation(0, floatShare * FloatHeight) : own;
     }
 
     private bool NextStep()
@@ -77,7 +77,7 @@ internal sealed class FigureMotion(Figure figure)
 
         // A fall accelerates. All other movements start and end slowly.
         float eased = Move.End == MoveEnd.Hold ? Progress * Progress : (1 - MathF.Cos(Progress * MathF.PI)) / 2;
-        breath = Move.End == MoveEnd.Loop ? target.Share * MathF.Sin(Progress * MathF.PI) : 0;
+        floatShare = Move.End == MoveEnd.Loop ? target.Share * MathF.Sin(Progress * MathF.PI) : 0;
         for (int i = 0; i < angles.Length; i++)
             angles[i] = float.Lerp(stepStart[i], figure.Poses.Angle(figure.Kind, target.Pose, figure.Bones[i].Id) * target.Share, eased);
     }

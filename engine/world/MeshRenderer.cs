@@ -28,9 +28,9 @@ public sealed class MeshRenderer : Renderer
         brush.Shader = texture;
 
         SKPoint[] points = Array.ConvertAll(Vertices, vertex => vertex.XY().ToSkia());
-        SKPoint[]? places = image is null
+        SKPoint[]? texturePixels = image is null
             ? null
             : Array.ConvertAll(TexturePoints, p => new SKPoint(p.X * image.Width, (1 - p.Y) * image.Height));
-        painter.Canvas.DrawVertices(SKVertexMode.Triangles, points, places!, null!, Triangles, brush);
+        painter.Canvas.DrawVertices(SKVertexMode.Triangles, points, texturePixels!, null!, Triangles, brush);
     }
 }

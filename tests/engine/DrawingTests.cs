@@ -103,8 +103,8 @@ public sealed class DrawingTests
                 "<svg xmlns='http://www.w3.org/2000/svg' width='20' height='60'><rect width='20' height='60' fill='white'/></svg>"));
         test.Stage.RunFrames(2);
 
-        (int X, int Y)[] places = [(800, 960), (540, 1020), (540, 1200)];
-        Assert.Equal([true, true, false], places.Select(place => test.PixelAt(place.X, place.Y) == SKColors.White));
+        (int X, int Y)[] pixels = [(800, 960), (540, 1020), (540, 1200)];
+        Assert.Equal([true, true, false], pixels.Select(pixel => test.PixelAt(pixel.X, pixel.Y) == SKColors.White));
     }
 
     [Theory]

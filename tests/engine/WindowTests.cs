@@ -18,11 +18,11 @@ public sealed unsafe class WindowTests
         long frame = test.Stage.Clock.Frame;
 
         // Some systems send this event while the player drags the edge. They return to the program only when he releases it.
-        var wanted = new SDL_Event();
-        wanted.window.type = SDL_EventType.SDL_EVENT_WINDOW_EXPOSED;
-        wanted.window.windowID = SDL_GetWindowID(windows[0]);
-        wanted.window.data1 = 1;
-        SDL_PushEvent(&wanted);
+        var exposed = new SDL_Event();
+        exposed.window.type = SDL_EventType.SDL_EVENT_WINDOW_EXPOSED;
+        exposed.window.windowID = SDL_GetWindowID(windows[0]);
+        exposed.window.data1 = 1;
+        SDL_PushEvent(&exposed);
 
         Assert.Equal((360, 640), (test.Stage.Display.Width, test.Stage.Display.Height));
         Assert.Equal(frame + 1, test.Stage.Clock.Frame);

@@ -27,7 +27,7 @@ public static class Gzip
 
         var source = new MemoryStream(compressed.Array!, compressed.Offset, compressed.Count);
         using var decompressor = new GZipStream(source, CompressionMode.Decompress);
-        for (int wanted = 0, read = 0; read == wanted;)
+        for (int requested = 0, read = 0; read == requested;)
         {
             if (target.Length == statedSize)
             {
@@ -36,9 +36,9 @@ public static class Gzip
             }
 
             // Memory is allocated only as fast as data is decompressed, because the stated size may be false.
-            wanted = target.Length < statedSize ? (int)Math.Min(statedSize - target.Length, ChunkSize) : ChunkSize;
-            read = decompressor.ReadAtLeast(target.Reserve(wanted), wanted, throwOnEndOfStream: false);
-            target.SetLength(target.Length - wanted + read);
+            requested = target.Length < statedSize ? (int)Math.Min(statedSize - target.Length, ChunkSize) : ChunkSize;
+            read = decompressor.ReadAtLeast(target.Reserve(requested), requested, throwOnEndOfStream: false);
+            target.SetLength(target.Length - requested + read);
             if (target.Length > maxSize) throw TooLong(target.Length, maxSize);
         }
 

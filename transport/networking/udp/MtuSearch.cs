@@ -15,7 +15,7 @@ internal sealed class MtuSearch(UdpConfigurationPeer configuration, Func<int, So
     private long? lastSent;
     private int lastProbe;
     private int failedAttempts;
-    private int smallestRefused = int.MaxValue;
+    private int smallestFailed = int.MaxValue;
 
     private enum MtuExpansionStatus
     {
@@ -72,7 +72,7 @@ internal sealed class MtuSearch(UdpConfigurationPeer configuration, Func<int, So
             SocketError error = sendProbe(size);
             if (error == SocketError.Success) return;
             if (error != SocketError.MessageSize) break;
-            smallestRefused = size;
+            smallestFailed = size;
         }
         Finish();
     }
@@ -83,7 +83,7 @@ internal sealed class MtuSearch(UdpConfigurationPeer configuration, Func<int, So
         ended();
     }
 
-    private int NextSize() => smallestRefused == int.MaxValue
+    private int NextSize() => smallestFailed == int.MaxValue
         ? Math.Min(Mtu * 5 / 4, Datagram.MaxSize)
-        : (smallestRefused + Mtu) / 2;
+        : (smallestFailed + Mtu) / 2;
 }

@@ -30,18 +30,18 @@ public sealed class RemotingObjectScheme(RemotingInvocationRules rules, Type ent
         return new ExecutionResponse(method.DoesReturnValue, result);
     }
 
-    private static Table BuildTable((RemotingInvocationRules Rules, Type Type) wanted)
+    private static Table BuildTable((RemotingInvocationRules Rules, Type Type) variant)
     {
         BindingFlags visible = BindingFlags.Instance | BindingFlags.Public;
-        if (wanted.Rules.AllowNonPublicMethods) visible |= BindingFlags.NonPublic;
+        if (variant.Rules.AllowNonPublicMethods) visible |= BindingFlags.NonPublic;
 
         Dictionary<object, MethodContainer> table = [];
-        foreach (MethodInfo method in wanted.Type.GetMethods(visible))
+        foreach (MethodInfo method in variant.Type.GetMethods(visible))
         {
             if (method.GetCustomAttribute<RemotingMethodAttribute>() is not { } mark) continue;
 
-            var container = new MethodContainer(method, wanted.Rules.AllowLambdaExpressions);
-            Check(container, wanted.Rules, wanted.Type);
+            var container = new MethodContainer(method, variant.Rules.AllowLambdaExpressions);
+            Check(container, variant.Rules, variant.Type);
             table.Add(KeyOf(method, mark), container);
         }
         var parameters = table.Values.SelectMany(method => method.Parameters).Select(parameter => parameter.ParameterType).Distinct();
