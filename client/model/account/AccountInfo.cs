@@ -70,7 +70,7 @@ public sealed class AccountInfo(ClientSettings backend) : IAccountInfo
     /// <summary>Whether the backend may have accounts. Always true for a remote backend, which does not reveal them.</summary>
     private bool MayHaveAccounts => backend.LocalAccounts is not { HasAny: false };
 
-    // Both setters save immediately: if a crash lost the credentials of a guest, the player could never log in to this account again.
+    // Credentials are saved immediately. If a crash lost the credentials of a guest, the player could never log in to this account again.
     internal Credentials Credentials
     {
         get => PlayerPrefsWrapper.Credentials;

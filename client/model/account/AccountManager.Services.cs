@@ -92,8 +92,8 @@ public sealed partial class AccountManager
     }
 
     /// <summary>
-    /// Whether a new key is probably a mistake, because the player has already used an account with another one. A remote backend does not
-    /// reveal more.
+    /// Whether the player probably already has an account that another key opens, so that he must confirm the new key. This is only a guess
+    /// from the data on this device, because a remote backend does not reveal its accounts.
     /// </summary>
     private bool NeedsKeyConfirmation(PlayerServiceType serviceType) =>
         account.NeedsGuestConfirmation && services.Any(service => service.Type == serviceType && service.IsNew);
@@ -162,7 +162,7 @@ public sealed partial class AccountManager
         throw new BindAccountException(service.Type, result.FailureReason);
     }
 
-    /// <summary>While a session is open, the backend refuses every further registration and login.</summary>
+    /// <summary>Closes the current session, because the backend rejects every registration and login while a session is open.</summary>
     private async Task LeaveSessionAsync()
     {
         try

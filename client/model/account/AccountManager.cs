@@ -159,7 +159,7 @@ public sealed partial class AccountManager(
             if (response.Status != RegisterStatus.RegisterNicknameTaken || tries == MaxNicknameAttempts)
                 throw new RegisterException(response.Status, response.Message);
 
-            // A player who registered at the same time on another day may already have this nickname.
+            // The nickname is the time of day, so a player who registered at this time on another day may already have it.
             nickname = $"{second}_{System.Random.Shared.Next(1000):D3}";
         }
     }

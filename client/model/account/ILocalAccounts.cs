@@ -8,11 +8,14 @@ namespace Brassfold.Common.Model.Account;
 /// </summary>
 public interface ILocalAccounts
 {
-    /// <summary>False if the player records were deleted, or if their disk was missing when the game was started.</summary>
+    /// <summary>
+    /// Whether the local backend has any accounts. False if the player records were deleted, or if their disk was missing at the start.
+    /// </summary>
     bool HasAny { get; }
 
     /// <returns>
-    /// Null if the key opens an account or if no account exists. Otherwise whether another key of the same service has opened one.
+    /// True if the key opens no account, but another key of the same service does. False if neither does, although accounts exist. Null if
+    /// the key opens an account, or if no accounts exist.
     /// </returns>
     Task<bool?> FindOtherAccountsAsync(PlayerServiceType service, string key);
 

@@ -86,8 +86,8 @@ public sealed class LoginModel(IAccountManager accounts, INestedStateMachine win
     {
         Task<bool?> search = accounts.FindOtherAccountsAsync(service);
 
-        // If no question is necessary, the account is requested before this method returns. After an error, the login is requested, too,
-        // because it fails in the same way and reports the error.
+        // If the player need not be asked, the login is requested before this method returns. If the search fails, the login is requested,
+        // too: it fails for the same reason and shows the error to the player.
         if (search is { IsCompletedSuccessfully: true, Result: null }) RequestLogin(service);
         else search.ContinueWithCallbacks(HandleSearchResult, _ => HandleSearchResult(null));
 
@@ -117,6 +117,7 @@ public sealed class LoginModel(IAccountManager accounts, INestedStateMachine win
             RaiseOutcome(isBoundToOther ? SettingsState.OtherAccountFound : SettingsState.LoginFailed);
         });
 
-    // The event is ignored if the player has closed the settings in the meantime or the game is reconnecting.
+    // Notifies the open settings window of the result. If the player has closed the settings or the game is reconnecting, the event is
+    // ignored.
     private void RaiseOutcome(EventArgs outcome) => windows.Event(outcome, requireTransition: false);
 }

@@ -42,9 +42,7 @@ public sealed class PrivacyPolicyModel(
     private const string PRIVACY_POLICY_URL_KEY = "public_link_privacy_policy";
     private const string TERMS_OF_CONDITIONS_URL_KEY = "public_link_terms_of_condition";
 
-    /// <summary>
-    /// Null if no policy is configured. The stored version is also null until the player answers, so the player is then not asked.
-    /// </summary>
+    /// <summary>The version of the privacy policy that the player must accept, or null if no policy is configured.</summary>
     private string? CurrentVersion => settings.Get(PRIVACY_POLICY_VERSION) is { Length: > 0 } version ? version : null;
 
     public bool HasTermsOfCondition => AddressOf(TERMS_OF_CONDITIONS_URL_KEY) is not null;
@@ -79,7 +77,8 @@ public sealed class PrivacyPolicyModel(
     private void StartAdvertising() => advertisement.Init(PlayerPrefsWrapper.PrivacyPolicyAccepted);
 
     /// <summary>
-    /// Null if no link is configured. A relative link leads to the backend's website. {0} is replaced by the player's language.
+    /// Returns the configured link, or null if there is none. A relative link leads to the backend's website. {0} is replaced by the
+    /// player's language.
     /// </summary>
     private Uri? AddressOf(string key) => settings.Get(key) is { Length: > 0 } link
         ? new Uri(connection.WebAddress, string.Format(CultureInfo.InvariantCulture, link, localization.Language.Value))

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Model;
 /// <summary>Reports each registration of an account, with its time, to analytics.</summary>
 public sealed class RegistrationObserver(TimeProvider clock)
 {
-    // NewAccount stays true until the game is closed, so each reconnect reports the same account again.
+    // The last account that was reported. A reconnect raises OnLogin again for this account, which must not be reported twice.
     private long reportedId;
 
     [Inject]

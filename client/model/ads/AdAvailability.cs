@@ -47,7 +47,7 @@ public sealed class AdAvailability
         });
     }
 
-    /// <summary>Uses the last known cooldown again if the server has not sent a new one.</summary>
+    /// <summary>Stops waiting for a new cooldown from the server, and uses the last known one.</summary>
     public void StopWaiting()
     {
         isCooldownPending = false;

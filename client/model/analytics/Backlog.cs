@@ -1,8 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Analytics;
 
-/// <summary>
-/// Queues calls until a service is ready. Of the events, only the newest are kept, because the service may never become ready.
-/// </summary>
+/// <summary>Queues calls until a service is ready. Because the service may never become ready, only the newest events are kept.</summary>
 internal sealed class Backlog<TService>
 {
     private const int MaxEvents = 101;

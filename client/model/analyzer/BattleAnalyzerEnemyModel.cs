@@ -4,7 +4,7 @@ public interface IBattleAnalyzerEnemyModel
 {
     string AppearanceKey { get; }
 
-    /// <summary>A localisation key.</summary>
+    /// <summary>The localisation key of the enemy's name.</summary>
     string Name { get; }
 
     RarityEnum Rarity { get; }

@@ -6,10 +6,10 @@ public interface IChargeItemModel
     RarityEnum Rarity { get; }
     string GraphicsKey { get; }
 
-    /// <summary>In minutes.</summary>
+    /// <summary>How long the chip powers the analyzer, in minutes.</summary>
     int BonusTime { get; }
 
-    /// <summary>In hard currency.</summary>
+    /// <summary>The price of the chip in gems.</summary>
     int BuyoutCost { get; }
 }
 

@@ -20,7 +20,7 @@ public enum BattleAnalyzeBatteryStatus
 /// </summary>
 public interface IBattleAnalyzerModel
 {
-    /// <summary>The battery. It has charge while the timer is active.</summary>
+    /// <summary>The time until the battery is empty. The analyzer works only while this timer is active.</summary>
     ITimerModel Timer { get; }
 
     IReadOnlyModelItem<IReadOnlyList<IChargeItemModel>?> ChargeItems { get; }

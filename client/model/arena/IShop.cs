@@ -18,7 +18,7 @@ public interface IShop : IDealer
 
     void ShowOfferInfo(ulong offerId);
 
-    /// <summary>Requests the new offers when the timer has ended.</summary>
+    /// <summary>Called when the timer for new offers has ended. Requests them from the server.</summary>
     void TimerService_OnTimerDelegate();
 
     void RefreshForVictoryTokens();

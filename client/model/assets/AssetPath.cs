@@ -20,7 +20,7 @@ public sealed record AssetPath
 
     public string Name => NameAndExtention[..^Extention.Length];
 
-    /// <summary>The part of the name from its last dot.</summary>
+    /// <summary>The file extension with its dot, or an empty text.</summary>
     public string Extention => NameAndExtention.LastIndexOf('.') is >= 0 and var dot ? NameAndExtention[dot..] : "";
 
     public string Identifier => Directory + Name;

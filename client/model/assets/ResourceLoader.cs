@@ -9,7 +9,10 @@ public static class ResourceLoader
 
     public static T? Load<T>(AssetPath path) where T : class => Load<T>(() => path, reportMissing: true);
 
-    /// <summary>Loads an asset or returns null. The flag only decides whether a missing asset is logged.</summary>
+    /// <summary>
+    /// Loads an asset or returns null. If <paramref name="throwResourceNotFoundError"/> is true, a missing asset is logged as an error.
+    /// This method never throws an exception for it.
+    /// </summary>
     public static T? Load<T>(string path, bool throwResourceNotFoundError = true) where T : class
     {
         CheckNotEmpty(path);

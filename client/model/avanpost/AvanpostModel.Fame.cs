@@ -51,7 +51,7 @@ public sealed partial class AvanpostModel
         gate.TryOpen();
     }
 
-    /// <returns>The highest level reached, or 0 if no level was reached.</returns>
+    /// <returns>The highest level that the player has reached with these points, or 0 if he has reached no new level.</returns>
     private int AddFame(int points)
     {
         FameLevel.AddPoints(points, out List<int> reached);
@@ -60,7 +60,7 @@ public sealed partial class AvanpostModel
         return reached.LastOrDefault();
     }
 
-    /// <returns>The highest level reached, or 0 if no level was reached.</returns>
+    /// <returns>The highest level that the player has reached with these points, or 0 if he has reached no new level.</returns>
     private int AddReputation(string factionKey, int points)
     {
         if (factions.FirstOrDefault(known => known.Key == factionKey) is not { } faction)

@@ -6,7 +6,7 @@ public readonly record struct Bonus(CurrencyEnum Currency, int Value);
 /// <summary>A level of fame, with the points that it requires and the number of missions that it allows per day.</summary>
 public sealed record FameLevelStuff(int Level, int PointsRequire, int DailyMissionCount) : ILevelsStuff;
 
-/// <summary>A level of reputation with a faction.</summary>
+/// <summary>A level of reputation with a faction, and the points that it requires.</summary>
 public sealed record FactionLevelStuff(int Level, int PointsRequire) : ILevelsStuff;
 
 /// <summary>The level of the player's fame or reputation, with the bonuses that it adds to the rewards of missions.</summary>

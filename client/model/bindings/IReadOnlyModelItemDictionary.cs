@@ -9,5 +9,5 @@ public interface IReadOnlyModelItemDictionary<TKey, TValue> : IReadOnlyDictionar
     void UnbindToRemoveItem(Action<IPair<TKey, TValue>> action);
 }
 
-/// <summary>An observable dictionary, used like a single observable value.</summary>
+/// <summary>An observable dictionary whose listeners receive the whole dictionary and not the changed entry.</summary>
 public interface IReadOnlyDictionaryModelItem<TKey, TValue> : IReadOnlyModelItem<IReadOnlyDictionary<TKey, TValue>>;

@@ -11,5 +11,5 @@ public interface IReadOnlyModelItemList<out T> : IReadOnlyList<T>, IReadOnlyMode
     void UnbindOnCollectionChange(Action<IReadOnlyList<T>> action);
 }
 
-/// <summary>An observable list, used like a single observable value.</summary>
+/// <summary>An observable list whose listeners receive the whole list and not the changed item.</summary>
 public interface IReadOnlyListModelItem<out T> : IReadOnlyModelItem<IReadOnlyList<T>>;

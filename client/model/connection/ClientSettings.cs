@@ -58,7 +58,8 @@ public sealed class ClientSettings
     public Credentials GetCredentials() => new(CredentialsID, CredentialsToken);
 
     /// <summary>
-    /// The list of servers contains only IP addresses, so the certificate is checked against the host name of the web API.
+    /// Returns the TLS options, or null if the connection is not encrypted. The certificate is checked against the host name of the web
+    /// API, because the list of servers contains only IP addresses.
     /// </summary>
     public SslClientAuthenticationOptions? GetTls() =>
         WebAddress.Scheme == Uri.UriSchemeHttps ? new() { TargetHost = WebAddress.IdnHost } : null;

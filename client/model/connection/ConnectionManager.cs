@@ -152,7 +152,7 @@ public sealed class ConnectionManager(
         }
         else if (places.CurrentState is not IConnectionLostState)
         {
-            // While the window for a lost connection is open, it still shows the earlier exception.
+            // The window for a lost connection shows the stored exception, so it is deleted only if this window is not open.
             exceptionHolder.UpdateException(null);
         }
 
@@ -190,7 +190,8 @@ public sealed class ConnectionManager(
     {
         if (!accounts.Account.Exist) return false;
 
-        // Otherwise two devices would log each other out forever.
+        // If another device has logged in with this account, this device does not reconnect. Otherwise, the two devices would log each
+        // other out forever.
         if (exceptionHolder.CurrentException.Value is AccountInUseException && cause is not null) return false;
 
         // While the player is leaving the town, no window is open that could wait for the reconnect.

@@ -22,7 +22,9 @@ public interface IConnectionManager
     Task GetProjectSettingsAsync();
 }
 
-/// <summary>The announcements in the list of servers.</summary>
+/// <summary>
+/// The announcements that the web API sends with the list of servers: a new version of the game, and the next maintenance.
+/// </summary>
 public sealed record ConnectionInfo(bool UpdateAvailable, MaintenanceInfo? UpcomingMaintenance);
 
 /// <summary>A maintenance window, in UTC.</summary>

@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Model.Creatures.Hero;
 /// <summary>A hero who is away until a known time.</summary>
 public interface IHeroWithTimer
 {
-    /// <summary>The time of his return in ticks.</summary>
+    /// <summary>The time when the hero returns, in ticks of the local clock.</summary>
     long ReturningTime { get; }
 
     IHero Hero { get; }

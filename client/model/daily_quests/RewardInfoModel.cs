@@ -15,7 +15,7 @@ public interface IRewardDropModel
     IReadOnlyList<IOfferContent> Contents { get; }
 }
 
-/// <summary>A chest on the score bar.</summary>
+/// <summary>A chest that the player gets for reaching a score with his daily or weekly tasks.</summary>
 internal sealed class RewardInfoModel(RewardInfo info) : IRewardInfoModel
 {
     public string Key => info.Key;

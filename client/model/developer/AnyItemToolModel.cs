@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Developer;
 
 public interface IAnyItemToolModel : IToolModel
 {
-    /// <summary>The keys of all items. Null until the server has responded, like the bonuses.</summary>
+    /// <summary>The keys of all items. Null until the server has responded.</summary>
     TAllItemsKeys? ItemsGroups { get; }
 
     TTalismanStatBonuses? TalismanStatBonuses { get; }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Developer;
 
-// These records check the server's responses, so that an invalid response fails at once and not later in the panel.
+// The constructors in this file check the values, so that an invalid response from the server fails at once and not later in the panel.
 
 /// <summary>An affix that is possible in a slot, with the value that the developer has chosen.</summary>
 public sealed record TAffix(string Key, StatType Type, int BaseValue, float Delta)

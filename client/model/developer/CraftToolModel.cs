@@ -7,7 +7,8 @@ public interface ICraftToolModel : IToolModel
     TEquipmentKeys Keys { get; }
 
     /// <summary>
-    /// The mods for the selected equipment. Null while the client is requesting them. Unique equipment has a single mod with the same key.
+    /// The mods for the selected equipment. Null while the client is requesting them. For unique equipment, the only mod has the key of the
+    /// equipment.
     /// </summary>
     TMods? Mods { get; }
 

@@ -4,7 +4,8 @@ namespace Brassfold.Cinderlot.Model.Installers;
 
 public sealed partial class GameModelInstaller
 {
-    // These models are created when a developer panel is opened for the first time. A game without developer tools never creates them.
+    // Registers the models of the developer panels. They are created when a panel is opened for the first time, so a game without developer
+    // tools never creates them.
     private void InstallDeveloperTools()
     {
         Bind<ToolBox>().AsSelf();

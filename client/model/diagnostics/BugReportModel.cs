@@ -17,7 +17,7 @@ public interface IBugReportModel
     /// <summary>Whether this build has an email account from which it can send reports.</summary>
     bool IsAvailable { get; }
 
-    /// <summary>Does nothing while another report is being sent.</summary>
+    /// <summary>Emails a bug report to support. Does nothing while another report is being sent.</summary>
     void SendLogs(string email, string description);
 }
 

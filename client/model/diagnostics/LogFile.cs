@@ -20,7 +20,8 @@ public sealed class LogFile : StreamWriter
         this.clock = clock;
         traces = new LineQuota(perMinute: 60, clock);
         repetitions = new LineQuota(perMinute: 200, clock);
-        AutoFlush = true; // unwritten data would cause another exception on closing if the disk is full
+        // Written at once, because closing the file would throw another exception if the disk is full and data are still unwritten.
+        AutoFlush = true;
     }
 
     /// <summary>
@@ -66,6 +67,6 @@ public sealed class LogFile : StreamWriter
         BaseStream.Write("Lines were removed here to keep the log file small\n"u8);
         BaseStream.Write(newest.AsSpan(Array.IndexOf(newest, (byte)'\n') + 1));
         BaseStream.SetLength(BaseStream.Position);
-        writtenTraces.Clear(); // they may have been in the part that was removed
+        writtenTraces.Clear(); // errors that were written in the removed part must be written in full again
     }
 }

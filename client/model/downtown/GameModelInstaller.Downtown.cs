@@ -11,8 +11,8 @@ public sealed partial class GameModelInstaller
 {
     private void InstallDowntown()
     {
-        // The models are updated in this order. The gate must come before the tutorials. Otherwise a tutorial would be visible below a
-        // pop-up for one frame.
+        // The models are updated in this order. The model that opens pop-ups must come before the tutorials. Otherwise, a tutorial would be
+        // visible below a pop-up for one frame.
         Bind<AccessibilityStatesModel>().AsAllContracts().AtStart();
         Bind<TutorialModel>().AsAllContracts();
         Bind<TutorialAnalyticsModel>().AsSelf().AtStart();

@@ -33,7 +33,7 @@ public interface IGarageModel : IHeroesPanelContext
     IReadOnlyModelItem<bool> DoubleActionInProgress { get; }
     IReadOnlyModelItem<bool> DoubleRewardAdsAvailable { get; }
 
-    /// <summary>The end of the cooldown of this video, or null if there is none.</summary>
+    /// <summary>The end of the cooldown of the video that doubles the loot, or null if there is none.</summary>
     DateTime? DoubleRewardAdsReadyTime { get; }
 
     /// <summary>The fuel that a car would take along, in whole units.</summary>
@@ -59,7 +59,7 @@ public interface IGarageModel : IHeroesPanelContext
     IPrice CalculateForceBackPrice(TimeSpan deltaTime);
     void ForceCarReturn(int index, IPrice price);
 
-    /// <summary>Called when a pushed car has arrived in town.</summary>
+    /// <summary>Called when a car without fuel, which its heroes have pushed home, has arrived in town.</summary>
     void CarReturned(int carIndex);
 
     void UnloadCar(int index);

@@ -20,7 +20,7 @@ public interface IGarageModelInternal : IGarageModel
     void ResetCarTimer(int carIndex);
     List<Hero> RemoveHeroesFromCar(int carIndex, IList<ulong> deadHeroes);
 
-    /// <summary>Called when the server has confirmed the early return of a pushed car.</summary>
+    /// <summary>Called when the server has confirmed that the player has paid to bring a pushed car home early.</summary>
     void CarFetched(int carIndex);
 
     /// <summary>Frees a car whose heroes have died. Its loot is lost.</summary>
@@ -41,10 +41,10 @@ public sealed record GarageTerms
     public IPrice? BuyCarPrice { get; init; }
     public IPrice? RenamePrice { get; init; }
 
-    /// <summary>If a pushed car needs less than this number of minutes to return, the player can skip the time for free.</summary>
+    /// <summary>If the heroes need less than this number of minutes to push a car home, the player can skip the time for free.</summary>
     public float MinReturnTime { get; init; }
 
-    /// <summary>The price in gems for each further minute.</summary>
+    /// <summary>The price in gems for each minute above <see cref="MinReturnTime"/> that the player skips.</summary>
     public float ReturnTimeCost { get; init; }
 
     public float FuelTankAdsThreshold { get; init; }

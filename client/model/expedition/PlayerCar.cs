@@ -14,7 +14,7 @@ public interface IPlayerCar : IContainer<IHeroPushCar>, IContainer<IHero>, ICont
     ICarTrunk Trunk { get; }
     IEnumerable<IHero> ReservedHeroes { get; }
 
-    /// <summary>The end of a push or a mission in ticks of the local clock, or 0 if there is none.</summary>
+    /// <summary>The time when a pushed car or a mission returns, in ticks of the local clock, or 0 if the car is not away.</summary>
     long ReturningTime { get; }
 
     /// <summary>Returns how many units of an item are in the trunk.</summary>

@@ -13,8 +13,8 @@ public interface IAppsflyerConversionDataInternal
 }
 
 /// <summary>
-/// Contains the advertising campaign that brought the player to the game. The registration sends it. Empty until the attribution service
-/// has reported it.
+/// Contains the advertising campaign that brought the player to the game. It is sent to the backend when the player registers. Empty until
+/// the attribution service has reported the campaign.
 /// </summary>
 public sealed class AppsflyerConversionData : IAppsflyerConversionData, IAppsflyerConversionDataInternal
 {

@@ -24,15 +24,14 @@ public abstract class BaseAnalyticsEvent(
     protected static string Required(string? text, string name) => string.IsNullOrEmpty(text) ? throw new ArgumentException(name) : text;
 }
 
-/// <summary>An event without parameters.</summary>
 public abstract class ParameterlessAnalyticsEvent() : BaseAnalyticsEvent([]);
 
-/// <summary>An event with one text.</summary>
+/// <summary>The base class of the events whose only parameter is a text.</summary>
 public abstract class TextAnalyticsEvent(string name, string? value) : BaseAnalyticsEvent([(name, value)], [value]);
 
-/// <summary>An event with one number.</summary>
+/// <summary>The base class of the events whose only parameter is a number.</summary>
 public abstract class NumberAnalyticsEvent(string name, int value) : BaseAnalyticsEvent([(name, value)], numbers: [value]);
 
-/// <summary>An event with one text and one number.</summary>
+/// <summary>The base class of the events whose parameters are one text and one number.</summary>
 public abstract class TextAndNumberAnalyticsEvent(string textName, string? text, string numberName, int number)
     : BaseAnalyticsEvent([(textName, text), (numberName, number)], [text], [number]);

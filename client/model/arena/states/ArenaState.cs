@@ -31,7 +31,7 @@ public sealed class ArenaState(
         base.OnEnter(args);
         NestedStateMachine.Start<ArenaEntryState>();
 
-        // During the arena's tutorial, the last stage asks for the name instead.
+        // During the arena's tutorial, the window for the name is not opened here, because the last stage of the tutorial opens it.
         if (!playerInfo.IsNameSelected.Value && tutorial.IsTutorialEnded(TutorialGroupEnum.arena))
             NestedStateMachine.Event(ArenaEntryState.RenamePlayer);
     }

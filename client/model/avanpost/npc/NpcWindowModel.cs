@@ -53,7 +53,7 @@ public sealed class NpcWindowModel(INestedStateMachine windows, IClient client) 
         this.npcKeys = [.. npcKeys];
         this.npcQuests = [.. npcQuests];
 
-        // Another player may have logged in.
+        // The list is cleared first, because another player may have logged in.
         npcs.ClearCollection();
         notification.Set(false);
     }

@@ -7,7 +7,7 @@ public interface IQuestState
     bool Notification { get; }
 }
 
-/// <summary>The state of a quest that the server last sent.</summary>
+/// <summary>The state of a quest, as the server has last sent it.</summary>
 public sealed record QuestState(int ID, QuestStateEnum State, bool Notification) : IQuestState;
 
 public interface IQuestModel

@@ -2,7 +2,7 @@ using Brassfold.Common.Model.SimpleFsm;
 
 namespace Brassfold.Cinderlot.Model.Battle;
 
-/// <summary>The methods of a creature that its two states call.</summary>
+/// <summary>The methods of a creature that its states call when the player clicks the creature.</summary>
 public interface IFightCreatureModelInternal
 {
     bool MarkAsTargetValue { set; }

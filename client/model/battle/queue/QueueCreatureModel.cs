@@ -5,7 +5,7 @@ public interface IQueueCreatureModel
     IFighterModel CurrentCreature { get; }
     ulong ID { get; }
 
-    /// <summary>The number of turns that the same creature has before this one.</summary>
+    /// <summary>The number of this creature's turns that come earlier in the queue.</summary>
     int LoopIndex { get; }
 
     decimal MaxSkillCost { get; }

@@ -6,7 +6,8 @@ namespace Brassfold.Cinderlot.Model.Fsm.Battle;
 public interface ICharInfoInBattleState : INestedState;
 
 /// <summary>
-/// Shows information about a creature during a battle. If a step of the battle ends meanwhile, this state only remembers where to return.
+/// Shows information about a creature during a battle. The battle continues behind the window. When the window closes, this state leads to
+/// the step that the battle has reached.
 /// </summary>
 public sealed class CharInfoInBattleState(ICharInfoWindowModel window, ITutorialModel tutorial)
     : ClosableState, ICharInfoInBattleState, IFightState, IUserIdleState
