@@ -39,8 +39,8 @@ public sealed class DrivingTests
     {
         using TestClient game = MapActions.OnMap();
         Int2 rock = new(2, 0);
-        int[,] land = game.Map.CurrentLocation.DrawParams.PatencyMap;
-        Assert.All(PathFinding.GetNeighbors(rock, land), cell => Assert.Equal(0, land[cell.x, cell.y]));
+        int[,] grid = game.Map.CurrentLocation.DrawParams.PatencyMap;
+        Assert.All(PathFinding.GetNeighbors(rock, grid), cell => Assert.Equal(0, grid[cell.x, cell.y]));
 
         // Repeated several times, because the path can end on one of several cells.
         for (int drive = 0; drive < 5; drive++)

@@ -229,7 +229,7 @@ public sealed class TavernTests
     [InlineData("button")]
     [InlineData("Escape")]
     [InlineData("hospital")]
-    public void A_filter_applies_after_confirmation_survives_a_reconnect_and_ends_with_the_visit(string way)
+    public void A_filter_applies_after_confirmation_survives_a_reconnect_and_ends_with_the_visit(string exit)
     {
         using var game = TestClient.Play(seed => seed.Veteran().FillTavern(6));
         game.Enter(DowntownState.OpenBar);
@@ -246,14 +246,14 @@ public sealed class TavernTests
         Assert.Equal(gunners, hall.HeroesWithActivity.Count);
         Assert.True(filter.FiltersByHeroClass[gunner].Value);
 
-        Action leave = way switch
+        Action leave = exit switch
         {
             "button" => hall.Leave,
             "Escape" => game.Get<IGlobalBackViewModel>().Back,
             _ => hall.OnHospitalHeroPressed,
         };
         leave();
-        if (way == "hospital") game.Accept();
+        if (exit == "hospital") game.Accept();
         Assert.IsNotType<BarState>(game.Place);
         Assert.Equal(6, hall.HeroesWithActivity.Count);
     }

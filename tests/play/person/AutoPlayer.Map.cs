@@ -101,8 +101,8 @@ internal abstract partial class AutoPlayer
         if (Game.Window is CampingState) Rest();
 
         // If the marker is under the car, the car must first leave that cell.
-        int[,] land = Game.Map.CurrentLocation.DrawParams.PatencyMap;
-        if (goal == Game.CarCell) goal = PathFinding.GetNeighbors(goal, land).First(cell => FindPath(goal, cell) is not null);
+        int[,] grid = Game.Map.CurrentLocation.DrawParams.PatencyMap;
+        if (goal == Game.CarCell) goal = PathFinding.GetNeighbors(goal, grid).First(cell => FindPath(goal, cell) is not null);
         Do(() => driver.DriveTo(goal), $"drives to {goal}");
         Diary.RecordAction(PlayerAction.Drive);
     }

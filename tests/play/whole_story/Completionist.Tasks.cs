@@ -54,10 +54,10 @@ internal sealed partial class Completionist
         else DriveHome();
     }
 
-    private void DriveOut(string land)
+    private void DriveOut(string locationKey)
     {
         PrepareForBattles();
-        StartTrip(land);
+        StartTrip(locationKey);
     }
 
     private void DriveHome() => DriveTo(Game.Map.CurrentLocation.DrawParams.RecallChipPosition);

@@ -13,8 +13,8 @@ using Cinderlot.Autoplay;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>
-/// Simulates a player who finishes every quest. The player knows from the quest's script what the quest is waiting for, and does that by
-/// clicks.
+/// Simulates a player who finishes every quest. The quest's script shows which event the quest is waiting for, and the player causes this
+/// event by clicks.
 /// </summary>
 /// <param name="game">The game of a logged-in player, on a host with developer tools.</param>
 /// <param name="diary">Records what the player does.</param>
@@ -93,7 +93,7 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
 
         bool Appeal(IReadonlyDialogueOptionViewModel answer) => answer is IReadonlyQuestOptionViewModel
             ? answer.ID == task.Quest.LocalID
-            : guide.Untried.Any(way => way.Option?.Key == answer.EntityID);
+            : guide.Untried.Any(transition => transition.Option?.Key == answer.EntityID);
     }
 
     private void RestartAndContinue()
@@ -105,7 +105,7 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
     private void Restart()
     {
         // A login counts as an arrival, and would continue a quest that waits for one.
-        if (Record.Quests.SelectMany(WaysOutOf).Any(OpensOnArrival)) return;
+        if (Record.Quests.SelectMany(GetTransitions).Any(OpensOnArrival)) return;
 
         Diary.RecordClick("signs in again");
         string[] answers = Answers;
@@ -121,32 +121,33 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
     }
 
     /// <summary>Whether a quest continues when the player arrives in town, or at the chip under the car.</summary>
-    private bool OpensOnArrival(StoryTransition way) => Game.Place is IMapState
-        ? way.IsTriggeredBy(EventID.InteractiveReached) && FindChip(way.Cause!.EntityID) == Game.CarCell
-        : way.IsTriggeredBy(EventID.DowntownEntered);
+    private bool OpensOnArrival(StoryTransition transition) => Game.Place is IMapState
+        ? transition.IsTriggeredBy(EventID.InteractiveReached) && FindChip(transition.Cause!.EntityID) == Game.CarCell
+        : transition.IsTriggeredBy(EventID.DowntownEntered);
 
     /// <summary>Selects the next quest step. Prefers steps at the player's current place.</summary>
     private StoryTransition? FindTask() => Record.Quests.Select(FindTask).OfType<StoryTransition>()
         .OrderByDescending(IsHere)
-        .ThenBy(way => way.IsTriggeredBy(EventID.InteractiveReached))
+        .ThenBy(transition => transition.IsTriggeredBy(EventID.InteractiveReached))
         .FirstOrDefault();
 
     /// <summary>Finds the next step of a quest. The character who gave the quest only repeats the task, so this comes last.</summary>
     private StoryTransition? FindTask(IQuest quest) =>
-        WaysOutOf(quest).Where(IsTask).OrderBy(way => way.IsTriggeredBy(EventID.QuestActivated)).FirstOrDefault();
+        GetTransitions(quest).Where(IsTask).OrderBy(transition => transition.IsTriggeredBy(EventID.QuestActivated)).FirstOrDefault();
 
-    private IEnumerable<StoryTransition> WaysOutOf(IQuest quest) => guide.GetTransitions(quest.ID, quest.Current);
+    private IEnumerable<StoryTransition> GetTransitions(IQuest quest) => guide.GetTransitions(quest.ID, quest.Current);
 
     /// <summary>
     /// Leaves out events that the player does not cause, and the round of the lamps once it is finished, because it never ends.
     /// </summary>
-    private bool IsTask(StoryTransition way) =>
-        way.Cause is not null
-        && !way.IsTriggeredBy(EventID.QuestHasStage) && !way.IsTriggeredBy(EventID.BattleLost)
-        && !way.IsTriggeredBy(EventID.LocationEntered)
-        && (way.Quest.LocalID != StoryGuide.LampRound || guide.Untried.Contains(way));
+    private bool IsTask(StoryTransition transition) =>
+        transition.Cause is not null
+        && !transition.IsTriggeredBy(EventID.QuestHasStage) && !transition.IsTriggeredBy(EventID.BattleLost)
+        && !transition.IsTriggeredBy(EventID.LocationEntered)
+        && (transition.Quest.LocalID != StoryGuide.LampRound || guide.Untried.Contains(transition));
 
-    private bool IsHere(StoryTransition way) => way.IsTriggeredBy(EventID.InteractiveReached) && FindChip(way.Cause!.EntityID) is not null;
+    private bool IsHere(StoryTransition transition) =>
+        transition.IsTriggeredBy(EventID.InteractiveReached) && FindChip(transition.Cause!.EntityID) is not null;
 
     private Int2? FindChip(string key) => Record.Map.Current?.Quests.Find(chip => chip.Key == key)?.Position;
 }
