@@ -45,7 +45,7 @@ public sealed class AdCooldownGlobal
     }
 }
 
-/// <summary>A tier of the shared cooldown. It applies from the given number of views.</summary>
+/// <summary>The cooldown between ads that applies from the given number of views.</summary>
 public sealed class AdCooldownLimit(int limit, TimerInterval cooldown)
 {
     public int Limit { get; } = AdRange.NotNegative(limit, "limit");

@@ -75,8 +75,8 @@ public static class AdCooldownsFactory
         if (rows.Sum(row => (long)row.Cooldown) - rows.Max(row => row.Cooldown) > minutes)
             throw new InvalidOperationException($"'{id}' sum of cooldowns more then period");
 
-        // The start of the period is not saved. Without this check, views from an earlier period would count in the current one, and the
-        // cooldown would never become shorter.
+        // The start of the period is not saved, so it is calculated from the clock. Views from an earlier period then do not count in the
+        // current one.
         var period = new TimerInterval(time, TimeSpan.FromMinutes(minutes), quantized: true);
         DateTime lastView = LastView(history);
         int count = lastView < period.LastTime ? 0 : history.ViewCount;

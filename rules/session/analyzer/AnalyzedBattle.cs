@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>The forecast of a battle, and the encounter to which it applies.</summary>
+/// <summary>The predicted result of a battle against monsters on the map.</summary>
 public sealed class AnalyzedBattle(Replica outcome, MonsterChip monster)
 {
     public Replica Outcome { get; } = outcome;

@@ -35,13 +35,13 @@ public partial class ServerSession
     {
         (MonsterChip monster, Heroes crew) = GetEncounter() ?? throw new InvalidOperationException("There is no battle to analyze");
 
-        // If the tutorial restarts, it repeats this request. It then gets a response, but no second gift.
+        // The tutorial gives the player free minutes of the analyzer. If the tutorial restarts, he does not get them again.
         bool gift = request.FromTutorial && !Analyzer.TutorialPassed;
 
         // If the battle has already begun, a forecast would give the player a second attempt.
         bool canAnalyze = (gift || Analyzer.IsActive) && !modelPlayer.Battle.IsRunning;
 
-        // The simulation comes before the gift, because it throws an exception if the request lacks a tactic.
+        // If the request lacks a tactic, the simulation throws an exception. It therefore runs before the player gets the free minutes.
         Replica? outcome = canAnalyze
             ? Forecast.Play(crew, GenerateMonstersSquad(monster.Key), request.HeroesTactics, Analyzer.Random.Clone(), stuff)
             : null;

@@ -64,7 +64,8 @@ public static class ArenaProfiles
         // season's reward.
         arena.Calibration.SeasonNumber = Math.Min(profile.Index(PvpProfileIndex.Season), arena.CurrentSeason + 1);
 
-        // Version 1 of the schema can read these three fields of every version. A damaged profile must not prevent the player's login.
+        // The record type of version 1 can read the fields needed here from every version. If the record is damaged, the player can still
+        // log in.
         if (Read<PublicProfile.V1.PvpProfile>(profile) is not { } record) return;
 
         arena.WinStrike = record.WinStrike;

@@ -15,7 +15,10 @@ public sealed class Leaderboards(Arena arena, IDataLayer dataLayer)
 
     public Task<int> GetPlayerCount() => dataLayer.GetPublicProfilesCountAsync(RankedPlayers);
 
-    /// <summary>Excludes the player's own profile, because it may still contain a higher rating from before the last battle.</summary>
+    /// <summary>
+    /// Counts the players with a higher rating. Excludes the player's own profile, because it may still contain his higher rating from
+    /// before the last battle.
+    /// </summary>
     public Task<int> GetGreaterPlayerCount() => dataLayer.GetPublicProfilesCountAsync(RankedPlayers
         .With(PvpProfileIndex.Elo, DataSearchOperator.Greater, arena.Elo)
         .With(PvpProfileIndex.PlayerId, DataSearchOperator.NotEquals, unchecked((int)Player.Id)));

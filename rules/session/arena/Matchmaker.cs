@@ -65,7 +65,7 @@ public sealed class Matchmaker(Arena arena, IDataLayer dataLayer, IdGenerator id
 
     private Opponent Generate(IReadOnlyList<Hero> heroes, IEnumerable<Hero> crew)
     {
-        // Generated opponents have a rating below the super leagues. A rank there must be won against real players.
+        // A rank in the super leagues must be won against real players. Generated opponents therefore always have a lower rating.
         int spread = arena.CurrentLeague.KFactor / 2;
         int centre = Math.Min(arena.Elo, Balance.SuperLeagueEloStart - spread - 1);
         int elo = random.Next(centre - spread, centre + spread);

@@ -39,7 +39,7 @@ public partial class ServerSession
         Arena.UpdateDay();
         if (!TryUpdateSeason(out Msg.RewardResponse? seasonReward)) await UpdateLeague();
 
-        // The shop comes last, because its offers depend on the league, and a season can end at the time of a renewal.
+        // The shop is updated last, because its offers depend on the league, and the end of a season can change the league.
         TryRenewArenaShop();
         return seasonReward;
     }

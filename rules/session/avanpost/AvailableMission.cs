@@ -43,7 +43,7 @@ public sealed class AvailableMission(
         }
     }
 
-    /// <summary>The items that a crew with these roles receives.</summary>
+    /// <summary>The reward items for a crew with these roles. If required roles are missing, the crew gets fewer items.</summary>
     public IEnumerable<Item> GetItemsFor(IEnumerable<CharacterRoleEnum> crewRoles) =>
         Items.SkipLast(MissionCrew.ItemsLost(MissionCrew.ShareMet(RequireClasses, crewRoles)));
 }

@@ -40,7 +40,7 @@ public sealed class Avanpost
     /// <summary>The number of missions accepted on the day <see cref="LastMissionsLimitRefresh"/>.</summary>
     public int MissionsCounter { get; set; }
 
-    /// <summary>A UTC day, counted from 0001-01-01.</summary>
+    /// <summary>The day of the last reset of <see cref="MissionsCounter"/>, as the number of days since 0001-01-01 in UTC.</summary>
     public long LastMissionsLimitRefresh { get; set; }
 
     /// <summary>The number of missions per day that the player's fame allows.</summary>

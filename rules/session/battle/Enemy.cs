@@ -88,10 +88,10 @@ public sealed class Enemy : Creature, IEnemyCreature
     /// <summary>True for arena opponents, false for monsters.</summary>
     public bool IsHero { get; }
 
-    /// <summary>0 for a monster.</summary>
+    /// <summary>The power of an arena opponent, or 0 for a monster.</summary>
     public override decimal PowerValue { get; }
 
-    /// <summary>Empty for arena opponents.</summary>
+    /// <summary>The faction of a monster, or an empty text for an arena opponent.</summary>
     public string Faction { get; } = "";
 
     private static IEnumerable<KeyValuePair<StatType, decimal>> CreateMonsterStats(MonsterParamTable monster, StuffMonsterBaseParam body)

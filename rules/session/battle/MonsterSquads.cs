@@ -10,11 +10,12 @@ public static class MonsterSquads
     public static string? BalanceSuffix(ABTesting abTesting) => BaseStatsSuffix(abTesting) ?? abTesting.Ftue3.BalanceSuffix;
 
     /// <summary>
-    /// The suffix of the table of the monsters' base stats, or null for the normal table. Only one of the two balance tests replaces it.
+    /// The suffix of the table of the monsters' base stats, or null for the normal table. Only the A/B test <see cref="Testing10kBalance"/>
+    /// replaces this table.
     /// </summary>
     public static string? BaseStatsSuffix(ABTesting abTesting) => abTesting.Balance10k.BalanceSuffix;
 
-    /// <summary>Returns the members in table order. The boss comes last.</summary>
+    /// <summary>Returns the members of a squad in table order. The boss comes last.</summary>
     public static List<MonsterParams> GetMonstersParams(string squadKey, ABTesting abTesting, IStuff stuff)
     {
         string? suffix = BalanceSuffix(abTesting);

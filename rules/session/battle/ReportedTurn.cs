@@ -48,7 +48,8 @@ public sealed class ReportedTurn
         return false;
     }
 
-    // Confusion can end when the turn starts. Until then, any living creature is a possible target.
+    // A confused creature may have other targets, and its confusion can end when the turn starts. Before the start, any living creature is
+    // therefore accepted as the target.
     private bool SidesMayStillChange() =>
         actor.ContainsLastingEffects(EffectTypeEnum.Confusion)
         && battle.HeroesSquad.Concat(battle.EnemiesSquad).Any(creature => creature.IsAlive && IsTarget(creature));

@@ -25,7 +25,7 @@ public sealed class ReservationList<T> : IReadOnlyReservationList<T> where T : c
 
     public void Set(IEnumerable<T> newObject)
     {
-        // The new elements may be created from the current ones, so they are read before the list is cleared.
+        // The caller may calculate the new elements from the current ones, so they are read before the list is cleared.
         T[] fill = [.. newObject];
 
         oldObjects.Clear();

@@ -54,7 +54,7 @@ public partial class ServerSession
     }
 
     /// <summary>
-    /// If the player linked his account during the login, his data was not loaded yet. He therefore gets the reward here.
+    /// Pays the reward for linking an account during the login. It could not be paid then, because the player's data was not loaded yet.
     /// </summary>
     private void Binding_OnStarting()
     {

@@ -12,7 +12,8 @@ public partial class ServerSession
         }
         catch (Exception error)
         {
-            // A faulty table must not prevent the login. The player keeps what he had, and his client requests the delivery again.
+            // A faulty table must not prevent the login. The player keeps his current offers, recruits or missions, and the client requests
+            // the delivery again.
             timer.LastTime = lastTime;
             log.Error($"A delivery failed and will be repeated: {error.Message}");
             return false;

@@ -10,7 +10,8 @@ public partial class ServerSession
 {
     private static readonly TimeSpan CheckpointPeriod = TimeSpan.FromSeconds(30);
 
-    // Each attempt can take seconds while another program locks the database. After a failed save, the session therefore waits.
+    // While another program locks the database, each attempt to save can take seconds. After a failed save, the session therefore waits for
+    // this time.
     private static readonly TimeSpan RetryPeriod = TimeSpan.FromSeconds(10);
 
     private DateTime nextCheckpoint;
@@ -29,7 +30,7 @@ public partial class ServerSession
         return SaveIfDueAsync();
     }
 
-    // The client may not send another call for a long time, or never.
+    // Saves the player even if the client sends no further calls.
     protected override Task OnIdleAsync() => SaveIfDueAsync();
 
     protected override async Task OnCloseAsync()

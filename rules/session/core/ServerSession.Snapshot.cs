@@ -7,7 +7,7 @@ public partial class ServerSession
     // These messages depend only on the tables. All sessions share them, because they are sent but never changed.
     private static readonly ConditionalWeakTable<IStuff, Msg.PlayerInitData> CommonCatalogues = [];
 
-    // The order is important. Some parts first process the time since the last login, and this can advance quests.
+    // Do not change the order. Some parts of the snapshot first process the time since the last login, and this can advance quests.
     private async Task<Msg.PlayerInitData> BuildSnapshotAsync()
     {
         modelPlayer.Manor.TryProduce(TimeSpan.Zero, out Dictionary<ResourceEnum, float> produced);
@@ -16,7 +16,8 @@ public partial class ServerSession
         if (modelPlayer.Map.Current is { Corrupted: true }) ResetMap();
         Msg.RewardResponse? seasonReward = await UpdateArenaAsync();
 
-        // The snapshot is created after these updates, because the client does not receive their results in any other way.
+        // The snapshot is created after the arena and the production have been updated, because the client receives their new state only
+        // with the snapshot.
         var snapshot = new Msg.PlayerInitData { NewPlayer = newPlayer, ManorData = GetManor(produced) };
         snapshot.Currencies = new Msg.CurrenciesStartData(MessagesFactory.GetCurrencies(modelPlayer.Currencies.AsDictionary()));
         snapshot.TavernData = GetTavernStartData();
@@ -29,7 +30,8 @@ public partial class ServerSession
         snapshot.Arena = GetArenaStartData(seasonReward);
         if (seasonReward is not null) CountOnce(seasonReward, snapshot.Currencies.Currencies);
 
-        // This must come after everything that can advance a quest, and before everything that the repair of a quest can change.
+        // The parts of the snapshot above can advance quests, so they are created first. This call can repair quests, which can change the
+        // parts below.
         snapshot.Quests = GetInitialQuests();
 
         snapshot.Workshop = GetWorkshop();

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib;
 
-/// <summary>Finds data in the tables that consists of several rows or has several possible tables.</summary>
+/// <summary>Finds prices and blueprints in the tables.</summary>
 public static class StuffExtentions
 {
     /// <summary>The price for upgrading a building to a level.</summary>
@@ -8,7 +8,8 @@ public static class StuffExtentions
         PriceFactory.Create(stuff.Get<CityBuildingsUpgradeCost>().WithKey(building).Where(row => row.BuildingLevel == level), stuff);
 
     /// <summary>
-    /// The price for the n-th use of a service, in the given currency if there are several. After the last row, the price stays the same.
+    /// The price for the n-th use of a service. If players can pay in several currencies, <paramref name="currency"/> selects one. After
+    /// the last table row, the price stays the same.
     /// </summary>
     public static Price GetServiceStuffPrice(this IStuff stuff, int counter, ServiceTypeEnum type, CurrencyEnum? currency = null)
     {

@@ -15,7 +15,7 @@ internal static class DailyPeriod
         long zone = (long)Math.Round((localNow - now) / ZoneStep) * ZoneStep.Ticks;
         zone = Math.Clamp(zone, FarthestWest.Ticks, FarthestEast.Ticks);
 
-        // Tick 0 is midnight at the start of a Monday.
+        // Tick 0 is midnight at the start of a Monday, so this also finds the Monday for weekly tasks.
         DateTime start = now.AddTicks(-((now.Ticks + zone - StartOfDay.Ticks) % period.Ticks));
 
         if (previousEnd is not { } end) return start;

@@ -17,7 +17,8 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.GetDailyQuestsRewards))]
     public Msg.GetDailyQuestsRewardsResponse GetDailyQuestsRewards(int group)
     {
-        // The reward is created before the chests are claimed, because a faulty table row causes an exception here.
+        // A faulty table row causes an exception when the reward is created. This therefore happens before the chests are marked as
+        // claimed.
         DailyQuestsModel model = modelPlayer.DailyQuests;
         var groupType = (DailyGroupEnum)group;
         ParsedReward reward = ParseReward(model.GetDueChests(groupType).SelectMany(chest => chest.Content), openChests: true);

@@ -21,7 +21,8 @@ public partial class ServerSession
             var resource = (ResourceEnum)request.ResourceType;
             IResourceHolder store = modelPlayer.ResourcesHolder.Resources[resource];
 
-            // Emptying the store directly raises no event. The quests therefore react only to the new amount.
+            // Subtracting from the store directly raises no event. The quests therefore react only to the new amount, and not to the empty
+            // store.
             store.Subtract(store.Amount);
             modelPlayer.ResourcesHolder.Add(resource, Math.Max(0, request.Amound));
             return new((int)resource, (int)store.Amount);

@@ -59,7 +59,7 @@ public partial class ServerSession
             EquipmentAffix affix = stuff.Get<EquipmentAffix>().Row(chosen.Key);
             var range = new ItemFactory.FStatInterval(affix.BonusAmount, affix.BonusType, Deviation, bsBonuses: []);
 
-            // The panel offers only whole numbers.
+            // The panel shows the maximum as a whole number, so the chosen share refers to the rounded maximum.
             decimal value = chosen.Roll * RandomHelper.RoundValue(range.Max);
             return new AffixInfo(affix.Id, affix.Key) { Roll = range.Min < range.Max ? Math.Clamp(range.GetRoll(value), 0, 1) : 0 };
         }

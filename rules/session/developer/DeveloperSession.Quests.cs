@@ -30,8 +30,8 @@ public partial class ServerSession
         }
 
         /// <summary>
-        /// Gives the player the items that this step takes from him. Without the jump to this step, he would have received them in earlier
-        /// steps.
+        /// Gives the player the items that this step consumes. The jump to this step has skipped the earlier steps in which he would have
+        /// received them.
         /// </summary>
         private void AddConsumedItems(QuestInfo step)
         {

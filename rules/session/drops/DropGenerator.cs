@@ -114,7 +114,7 @@ public sealed class DropGenerator(IStuff stuff, Player player, ItemFactory itemF
         entry.DropType == ItemDropType.Drawing
         && (loot.Drawings.Exists(drawing => drawing.Key == entry.DropKey) || player.Workshop.IsReceiptUnlocked(entry.DropKey));
 
-    /// <summary>All drops created so far.</summary>
+    /// <summary>Collects the drops while they are created.</summary>
     private sealed class Loot
     {
         public Dictionary<ResourceEnum, float> Resources { get; } = [];

@@ -13,7 +13,7 @@ public partial class ServerSession
     /// <inheritdoc cref="DropGenerator.ProcessDrop"/>
     internal InventoryChangeDelta ProcessDrop(IEnumerable<IContainDrop> entries, int quantity) => Drops.ProcessDrop(entries, quantity);
 
-    /// <summary>The contents of the given chests. The chests are not opened, and the player gets nothing.</summary>
+    /// <summary>Returns the contents of the given chests. The caller must remove the chests and give the contents to the player.</summary>
     internal InventoryChangeDelta RecycleChestItem(ChestItem chestItem, int quantity) => Recycler.YieldOf(chestItem, quantity);
 
     /// <summary>

@@ -15,7 +15,7 @@ public partial class ServerSession
         {
         }
 
-        /// <summary>The same resource can occur several times.</summary>
+        /// <summary>The gained resources. The same resource can occur several times.</summary>
         public IReadOnlyList<KeyValuePair<ResourceEnum, float>> Resources { get; } = [.. resources];
 
         public IReadOnlyList<KeyValuePair<CurrencyEnum, int>> Currencies { get; } = [.. currencies];

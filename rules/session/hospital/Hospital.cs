@@ -105,7 +105,7 @@ public sealed class Hospital
 
     private sealed record HeroInfo(Hero Hero, TimerInterval Interval) : IHospitalHero
     {
-        // A timer is not ready yet at the exact time when it ends, but a hero who has been paid for must not wait.
+        // A payment sets the interval to zero. Such a timer is ready only a moment later, but the hero must be healed immediately.
         public bool IsHealed => Interval.Interval == TimeSpan.Zero || Interval.IsReady;
 
         public void FinishHealing() => Interval.Interval = TimeSpan.Zero;

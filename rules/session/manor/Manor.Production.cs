@@ -48,7 +48,7 @@ public sealed partial class Manor
             if (output > 0) added[building.ResourceType] = output;
         }
 
-        // The buildings do not notify the quests of new resources, so the output is added here.
+        // The output is added to the player's resources and not to the buildings, because only the resources notify the quests.
         resources.Add(added);
         return true;
     }

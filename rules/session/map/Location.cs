@@ -5,13 +5,13 @@ public sealed class Location(string key, int travelCost, int movementCost, IRead
 {
     public string Key => key;
 
-    /// <summary>The amount of fuel needed to drive there.</summary>
+    /// <summary>The amount of fuel needed to drive to the location.</summary>
     public int TravelCost => travelCost;
 
     /// <summary>The amount of fuel for one step on the map, without the effect of the engine.</summary>
     public int MovementCost => movementCost;
 
-    /// <summary>The factions of the monsters there.</summary>
+    /// <summary>The factions of the monsters in the location.</summary>
     public IReadOnlyList<string> Factions => factions;
 
     public bool IsLocked { get; set; } = isLocked;
@@ -26,7 +26,8 @@ public sealed class Location(string key, int travelCost, int movementCost, IRead
         (IsLocked ? LocationFlag.Lock : LocationFlag.Unlock) | (IsHidden ? LocationFlag.Hidden : LocationFlag.Visible);
 
     /// <summary>
-    /// Sets both states. The location is unlocked without the flag <c>Lock</c>, and visible without the flag <c>Hidden</c>.
+    /// Sets whether the location is locked and whether it is hidden. Without the flag <c>Lock</c>, it is unlocked, and without the flag
+    /// <c>Hidden</c>, it is visible.
     /// </summary>
     public void UpdateLocationStatus(LocationFlag flags)
     {

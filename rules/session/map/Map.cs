@@ -4,7 +4,9 @@ public delegate void OnOnMapChangedDelegate(bool onMap);
 
 public delegate void OnMapInfoChangedDelegate(MapInfo? mapInfo);
 
-/// <summary>The state of the player's expedition. Each assignment raises its event, even if the value stays the same.</summary>
+/// <summary>
+/// The state of the player's expedition. Each assignment to a property raises the property's event, even if the value stays the same.
+/// </summary>
 public sealed class Map
 {
     public event OnOnMapChangedDelegate? OnOnMapChanged;

@@ -36,7 +36,8 @@ public sealed partial class MapInfo
 
         CheckCorrectnessOfThePath(path);
 
-        // The duration depends on the number of cells, so a path that ends too early would save time.
+        // The time for pushing the car depends on the number of cells. The path must therefore lead to the exit, because a shorter one
+        // would save time.
         if (path[^1] != RecallPosition) throw new InvalidOperationException($"The path ends on {path[^1]}, not on the recall chip");
     }
 
@@ -46,7 +47,7 @@ public sealed partial class MapInfo
 
     private void CheckCorrectnessOfThePath(IReadOnlyList<Int2> path)
     {
-        // The second capital letter in this text is Cyrillic.
+        // \u0421 is a Cyrillic letter that looks like a C. Do not replace it: the text of this message must stay the same.
         if (path.Count == 0) throw new InvalidOperationException("[Check\u0421orrectnessOfThePath] You try check empty path!");
 
         foreach ((Int2 start, Int2 end) in path.Prepend(PlayerPosition).Zip(path))
@@ -63,7 +64,7 @@ public sealed partial class MapInfo
 
     private void CheckPathForMonsters(IReadOnlyList<Int2> path)
     {
-        // The rule does not apply to the last cell. Otherwise, the player could not reach a monster or the object of a quest.
+        // The car cannot drive past a monster or an impassable object, but it can stop there. The last cell is therefore not checked.
         foreach (Int2 cell in path.SkipLast(1))
         {
             if (CheckCellForMonsters(cell) is not null)

@@ -74,7 +74,7 @@ public partial class ServerSession
     }
 
     /// <summary>
-    /// Leaves the map and returns the fuel from the tank to the store. Fuel that does not fit is lost. The result is the amount in the
+    /// Leaves the map and returns the fuel from the tank to the store. Fuel that does not fit is lost. Returns the amount that was in the
     /// tank.
     /// </summary>
     private int LeaveWithFuel(MapInfo map)
@@ -90,7 +90,7 @@ public partial class ServerSession
     {
         ForgetOpponent();
 
-        // This event also moves the dead heroes to the hospital.
+        // This assignment raises an event, which also moves the dead heroes to the hospital.
         modelPlayer.Map.OnMap = false;
         SendHospitalUpdate();
     }

@@ -18,7 +18,7 @@ public partial class ServerSession
     }
 
     /// <summary>
-    /// Creates the items of one drop. The table of the location determines common equipment, and key and amount are ignored.
+    /// Creates the items of one drop. Common equipment is determined by the table of the location, so its key and amount are ignored.
     /// </summary>
     internal List<Item> GenerateItemsAfterBattle(ItemDropType dropType, string itemKey, int amount, string locationKey)
     {

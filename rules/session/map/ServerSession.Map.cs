@@ -48,7 +48,7 @@ public partial class ServerSession
         return PriceMessageFactory.Create(price);
     }
 
-    /// <summary>Places a new player with a full tank on the first location, if his test group starts there.</summary>
+    /// <summary>If the player's A/B test group starts on the map, places him on the first location with a full tank.</summary>
     private void InitStartLocation()
     {
         if (!modelPlayer.ABTesting.Ftue1.IsTutorialFtueNew) return;
@@ -68,7 +68,8 @@ public partial class ServerSession
     /// <summary>Replaces a map that no longer matches its location, and moves the car close to the exit.</summary>
     private void ResetMap()
     {
-        // The location may be locked. A quest may have locked it after the player had entered, and he must still be able to log in.
+        // The location is used even if it is locked. A quest may have locked it after the player had entered, and he must still be able to
+        // log in.
         MapInfo old = modelPlayer.Map.GetLast();
         SetMap(modelPlayer.Garage.FindLocation(old.Key)!, old.CurrentCarIndex, old.CurrentFuel);
         AnnounceLocation();

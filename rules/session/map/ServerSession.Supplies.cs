@@ -16,7 +16,7 @@ public partial class ServerSession
         if (!isAtHome && !car.Trunk.Contains(Medkit, 1))
             throw new InvalidOperationException($"There is no required {Medkit} item in inventory");
 
-        // This is no error. The player may have tapped twice, and the first request has already healed all heroes.
+        // If all heroes are healthy, no medkit is used. This is no error, because the player may have tapped twice.
         ItemsHolder.TakeResult? taken = null;
         if (crew.Any(hero => hero.Health < hero.MaxHealth))
         {

@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.Lib;
 
 public static partial class QuestsFactory
 {
-    /// <summary>Creates the quests of a new player. Each of them waits at its root.</summary>
+    /// <summary>Creates the quests of a new player. Each of them starts at its root node.</summary>
     public static Quests GetQuests(Graph.IQuests dataQuests, IStuff stuff, Random random) => GetQuests(dataQuests, [], stuff, random);
 
     /// <summary>
@@ -31,7 +31,8 @@ public static partial class QuestsFactory
     /// <summary>Converts the quests to their saved form.</summary>
     public static List<Save.V16.Quest> GetQuests(Quests quests) => [.. quests.Select(GetQuest)];
 
-    // The node with the saved ID may now be an exit node, or no longer be one.
+    // Finds the node with the saved ID. If an update has changed it to or from an exit node, it no longer matches the saved state of the
+    // quest. A complete quest then continues at another exit node. For any other quest, the result is null.
     private static Graph.INode? FindNode(Graph.IQuest quest, Save.V16.Quest saved)
     {
         quest.TryGetValue((ushort)saved.Current, out Graph.INode? node);

@@ -72,7 +72,7 @@ public partial class ServerSession
     }
 
     /// <summary>
-    /// Starts the quests. Their first effects are not pushed, because the snapshot is built afterwards and includes them.
+    /// Starts the quests. Their first effects are not pushed to the client, because the snapshot is built afterwards and includes them.
     /// </summary>
     private void BindQuestInternalEvents()
     {
@@ -82,8 +82,8 @@ public partial class ServerSession
         quests.IsFighting = () => modelPlayer.Battle.Monster is not null;
         quests.Resume();
 
-        // During the login, the snapshot contains the quests' reactions. During an effect, the outermost batch reports them. In all other
-        // cases, the quests wait until the running call has sent its response.
+        // The quests normally wait until the running call has sent its response. They react immediately during the login, because the
+        // snapshot contains the result, and while the effects of a quest are applied, because the outermost batch reports all changes.
         questNotifier = new QuestNotifier(modelPlayer, mustWait: () => !pushesMuted && callstaskInfos is null, ProcessAndSend);
         questNotifier.Bind();
     }

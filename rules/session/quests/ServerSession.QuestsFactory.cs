@@ -54,7 +54,7 @@ public partial class ServerSession
             InventoryChangedItems = GetChanges(quest.InventoryChangedItems),
             CarChangedItems = GetChanges(quest.CarChangedItems),
             AddMaxWorkers = { ByNumber(quest.AddWorkers) },
-            ChangeHp = player.CarOnMap is null ? 0 : quest.ChangeHp, // in town, no hero was hurt
+            ChangeHp = player.CarOnMap is null ? 0 : quest.ChangeHp, // in town, quests do not change the health of heroes
             GoToLocation = GetGoToLocationResponse(quest.GotoLocation),
             IgnoreAnalytics = quest.IgnoreAnalytic,
             Notification = quest.Notification,

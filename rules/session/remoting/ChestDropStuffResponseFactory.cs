@@ -15,7 +15,8 @@ public static class ChestDropStuffResponseFactory
     {
         IContainDrop[] drops = [.. stuff.Get<ChestContent>(), .. stuff.Get<DropTable>()];
 
-        // The samples do not belong to the player, so they must not use up his IDs.
+        // The example items do not belong to the player. They get their IDs from a separate generator, so that no IDs of the player are
+        // used up.
         var ids = new IdGenerator();
         IEnumerable<Item> samples = drops.Where(IsItemDrop).Select(drop => drop.DropKey).Distinct()
             .Select(key => itemFactory.Create(key, 1, ids, modelPlayer.Workshop.Blacksmith.Level, modelPlayer.Random));

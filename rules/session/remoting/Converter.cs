@@ -33,7 +33,8 @@ public static class Converter
     };
 
     /// <summary>
-    /// A faction that is no longer in the tables counts as a small one. An exception here would prevent the player's login.
+    /// Describes a faction. If it is no longer in the tables, it is described as a small faction, because an exception would prevent the
+    /// player's login.
     /// </summary>
     public static Msg.FactionResponse GetFaction(Faction faction, IStuff stuff) => new()
     {

@@ -40,7 +40,8 @@ public static class OfferMessageFactory
     public static OfferContent[] GetOfferContent(Model.Shop.Offer offer, IStuff stuff) =>
         [.. offer.OfferContent.Select(content => OfferContentMessageFactory.Create(content, stuff))];
 
-    // The field is an integer, so its maximum is 24 days. An offer that the player has not seen yet can have a longer time.
+    // The message contains the time as an integer, so the maximum is 24 days. The time limit of an offer that the player has not seen yet
+    // can be longer.
     private static int Milliseconds(TimeSpan span) => int.CreateSaturating(span.TotalMilliseconds);
 }
 

@@ -47,7 +47,7 @@ public partial class ServerSession
     /// <summary>Adds today's offers, once a day. Yesterday's offers are removed when they expire.</summary>
     private void TryUpdateDailyOffers()
     {
-        // This accepts a request that comes slightly too early. Otherwise, the client would have to wait another day.
+        // TryShift also accepts a request that comes slightly too early. Otherwise, the client would have to wait another day.
         if (!Shop.DailyOfferTimer.TryShift()) return;
 
         foreach (ShopSpecialOffersKeys row in stuff.Get<ShopSpecialOffersKeys>().Where(row => row is { IsActive: 1, DailyOffer: true }))

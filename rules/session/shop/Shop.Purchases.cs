@@ -16,7 +16,7 @@ public sealed partial class Shop
 
     public IReadOnlyList<GoldOfferLimit> OfferTimersLimited => offerTimersLimited;
 
-    /// <summary>Returns true only for the first call.</summary>
+    /// <summary>Marks the reward for linking a social account as claimed. Returns false if it was already claimed.</summary>
     public bool TryClaimFacebookReward()
     {
         if (purchasedSpecialOffers.Contains(FacebookRewardKey)) return false;
@@ -71,7 +71,7 @@ public sealed partial class Shop
     internal ProcessPurchaseResult ProcessSale(Offer offer, Player player) =>
         ProcessPurchase(offer.Id, offer is HardOffer { IsDouble: true } ? 2 : 1, player);
 
-    /// <summary>The number of purchases with real money. The result is exact up to 3.</summary>
+    /// <summary>The number of purchases with real money. If there are more than three, the number is an estimate.</summary>
     internal int CountSales()
     {
         // The list contains the key of a pack only once, even if the player has bought it several times. The number of repeated purchases

@@ -44,7 +44,7 @@ public sealed class Subscription
     /// </summary>
     public int DueRewardIndex => HasBegun ? LastReceivedRewardIndex + TimerInterval.TimesReady : 0;
 
-    /// <summary>Whether the player gets a reward when he claims the next one.</summary>
+    /// <summary>Whether the subscription still has a reward that the player can receive today or later.</summary>
     public bool HasRewardLeft => Math.Max(DueRewardIndex, LastReceivedRewardIndex + 1) < Info.Rewards.Count;
 
     private bool HasBegun => LastReceivedRewardIndex != NothingReceived;

@@ -54,7 +54,7 @@ public sealed class Recruit
 
     public IReadOnlyList<IReadOnlyStat> StatsMin { get; }
 
-    /// <summary>The same stats as <see cref="StatsMin"/>, in the same order.</summary>
+    /// <summary>The maximum of each stat, in the same order as in <see cref="StatsMin"/>.</summary>
     public IReadOnlyList<IReadOnlyStat> StatsMax { get; }
 
     /// <summary>The share of all stat points that each main stat gets.</summary>

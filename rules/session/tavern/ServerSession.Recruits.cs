@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Lib;
 // Brings new recruits to the tavern.
 public partial class ServerSession
 {
-    // For gems, the chances are those of a tavern that is this many levels higher.
+    // If the player pays for new recruits with gems, they are selected with the chances of a tavern that is this many levels higher.
     private const int HardRefreshLevelBonus = 3;
 
     private Tavern Tavern => modelPlayer.Tavern;
@@ -38,7 +38,7 @@ public partial class ServerSession
         Tavern.DeliveryTimer.Restart();
         modelPlayer.Inventory.Take(contract.Id, 1, out ItemsHolder.TakeResult taken);
         RefreshTavern(batch);
-        RequestCheckpoint(); // after a crash, the same contract would bring a different recruit
+        RequestCheckpoint(); // without this save, the same contract could bring a different recruit after a crash
         return new(GetTavernTickResponse(), ItemsHolderChangeMessageFactory.Create(stuff, taken));
     }
 

@@ -6,15 +6,15 @@ public sealed class Tutorial
     private readonly IStuff stuff;
     private readonly OrderedDictionary<TutorialEnum, TutorialInfo> infos = [];
 
-    // The player does not see these tutorials, but their stages are kept. Otherwise, a client could report a stage again after each login
-    // and get its reward again.
+    // The stages of tutorials for other A/B test groups, which the player does not see. If they were not kept, a client could report a
+    // stage again after each login and get its reward again.
     private readonly Dictionary<TutorialEnum, int> stagesOfOtherTracks = [];
 
     public Tutorial(IStuff stuff, ABTesting aBTesting)
     {
         this.stuff = stuff;
 
-        // A group of tutorials comes from the first of these lists that contains it.
+        // Each group of tutorials is filled only once. The tables of the A/B tests come first, so they replace the default tutorials.
         HashSet<TutorialGroupEnum> filled = [];
         foreach (string track in (string[])[aBTesting.Ftue4.TrackID, aBTesting.Ftue3.TrackID, aBTesting.Ftue1.TrackID])
             Fill(stuff.Get<FtueSpecificTutorialStuff>().WithKey(track).GroupBy(row => row.TutorialGroup, row => row.Tutorial));

@@ -86,7 +86,7 @@ public sealed class Inventory
     }
 
     /// <summary>
-    /// Adds the items with one result for each kind. Unlike the other overloads, this one raises no recipe event for blueprints.
+    /// Adds the items and returns one result for each kind. Does not raise the event for new recipes if the items contain blueprints.
     /// </summary>
     public void Put(IEnumerable<Item> items, out ItemsHolder.PutResult[] results, bool force = false)
     {

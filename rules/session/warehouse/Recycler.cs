@@ -79,7 +79,8 @@ public sealed class Recycler(IStuff stuff, Player player, DropGenerator drops)
         {
             player.Workshop.Learn(drawing);
 
-            // The workshop may have kept its own copy of this drawing. The client gets this one, so it must be unlocked, too.
+            // If the workshop already contains the drawing, it has unlocked its own object. The client receives this object, so it must be
+            // unlocked, too.
             drawing.Unlocked = true;
         }
 

@@ -68,7 +68,7 @@ public partial class ServerSession
         var shown = new Msg.ItemsHolderChangeMessage(
             ItemMessageFactory.Create(yield.Items, stuff), ItemMessageFactory.Create(recycled, stuff), []);
         Recycler.Received received = Recycler.ProcessRecycleResult(yield, forcePut);
-        RequestCheckpoint(); // after a crash, the same chest would contain different items
+        RequestCheckpoint(); // without this save, the same chest could contain different items after a crash
 
         return new Msg.RecycleResponse(
             ItemsHolderChangeMessageFactory.Create(stuff, taken, received.Items),

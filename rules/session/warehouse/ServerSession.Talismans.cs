@@ -24,14 +24,14 @@ public partial class ServerSession
         Item[] sacrifices = GetSacrifices(request);
         var upgrade = new TalismanUpgrade(talisman, talisman.LevelContainer.PointsToNextLevel, stuff, random);
 
-        // Only the last stage of this tutorial is saved. Without this, a player who never finishes the tutorial would get a level after
-        // each login.
+        // This free upgrade is possible only once. Otherwise, a player who never finishes the tutorial would get a level after each login.
         tutorialTalismanLevelGiven = true;
         modelPlayer.Tutorial.SaveAllButLast(TutorialEnum.tutorial_talisman_upgrade);
         ProcessTalismanUpgrade(request, sacrifices, upgrade);
     }
 
-    // This is checked at the login and not in the call, because the tutorial may save its last stage before it upgrades the talisman.
+    // If the tutorial was started before this login, its free upgrade is no longer possible. This is not checked in the call itself,
+    // because the tutorial may save its last stage before it upgrades the talisman.
     private void Talismans_OnStarting() =>
         tutorialTalismanLevelGiven |=
             modelPlayer.Tutorial.TutorialInfos.GetValueOrDefault(TutorialEnum.tutorial_talisman_upgrade) is { Stage: > 0 };
@@ -60,7 +60,7 @@ public partial class ServerSession
     {
         ItemsHolder.TakeResult taken = modelPlayer.Inventory.TakeAll(sacrifices);
         upgrade.Apply();
-        RequestCheckpoint(); // after a crash, the same upgrade would give different stats
+        RequestCheckpoint(); // without this save, the same upgrade could give different stats after a crash
 
         // The upgrade may have increased the hero's maximum health, and a hero at home always has full health.
         if (request.TalismanLocation == (int)TalismanLocation.Tavern) modelPlayer.Heroes.First(hero => hero.Id == request.HeroId).Reset();

@@ -51,7 +51,7 @@ public partial class ServerSession
     internal Msg.ExpandInventoryResponse ExpandGeneralInventory(int amount) =>
         Expand(modelPlayer.Inventory.GeneralInventory, InventoryState.General, amount, nameof(ExpandGeneralInventory));
 
-    /// <summary>The price for one step. It is the same for both tabs and does not increase.</summary>
+    /// <summary>The price for one step of expanding a tab of the warehouse. It is the same for each tab and each step.</summary>
     private Price GetInventoryItemsHolderExpansionPrice()
     {
         StuffService service = stuff.Get<StuffService>().WithKey(ServiceTypeEnum.storageupgrade).Single();

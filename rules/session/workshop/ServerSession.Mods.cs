@@ -31,7 +31,7 @@ public partial class ServerSession
     {
         KeyValuePair<int, ModItem>[] slots = modelPlayer.Workshop.TakeReservedMods();
 
-        // All mods are added in one call. If an event handler fails, they are therefore already in the warehouse.
+        // All mods are added in one call. They are therefore already in the warehouse if an event handler fails.
         ItemsHolder.PutResult? returned = null;
         if (slots.Length > 0) modelPlayer.Inventory.GeneralInventory.Put(out returned, force: true, [.. slots.Select(slot => slot.Value)]);
         return new Msg.ReleaseModsResponse(

@@ -147,8 +147,8 @@ public sealed class Workshop
 
     private void RemoveDesignsAboveLevel(IStuff stuff)
     {
-        // For items and equipment, this compares RecipeKey instead of their own key. A drawing that the player has bought early is
-        // therefore usually kept.
+        // This compares RecipeKey, which is usually not the key of the drawing. A drawing that the player has bought early is therefore
+        // kept in most cases.
         IEnumerable<string> keys =
         [
             .. stuff.Get<CraftItemTable>().Where(row => row.ForgeLevel > Level).Select(row => row.RecipeKey),
@@ -159,7 +159,7 @@ public sealed class Workshop
             receipts.Remove(key);
     }
 
-    // The client also shows mods that are still locked.
+    // Adds the locked recipes of mods, because the client shows them, too.
     private void ListLockedMods(IStuff stuff)
     {
         foreach (CraftItemTable row in stuff.Get<CraftItemTable>())

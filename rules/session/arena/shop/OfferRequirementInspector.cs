@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Arena.Shop;
 
-/// <summary>Checks one kind of requirement.</summary>
+/// <summary>Checks one kind of requirement for buying an offer.</summary>
 public abstract class OfferRequirementInspector
 {
     public abstract Type RequirementType { get; }
@@ -8,7 +8,7 @@ public abstract class OfferRequirementInspector
     public abstract bool Match(OfferRequirement requirement, Player player);
 }
 
-/// <summary>The base class for checks of one requirement class.</summary>
+/// <summary>The base class for checks of requirements of the class <typeparamref name="T"/>.</summary>
 public abstract class OfferRequirementInspector<T> : OfferRequirementInspector
     where T : OfferRequirement
 {

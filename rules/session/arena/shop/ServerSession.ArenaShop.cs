@@ -26,7 +26,8 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.ArenaShopRefreshTimerTick))]
     public void ArenaShopRefreshTimerTick()
     {
-        // The season comes first, because the new offers depend on the league, and a season can end at the time of a renewal.
+        // If a season has ended, the player's league changes. The season is therefore updated before the shop, whose new offers depend on
+        // the league.
         SeasonTimerTick();
         if (!TryRenewArenaShop()) return;
 

@@ -30,12 +30,12 @@ public sealed class Shop
 
     public IReadOnlyReservationList<CommonOffer> Offers => offers;
 
-    /// <summary>The step in the price list for the next early renewal, for each way to pay.</summary>
+    /// <summary>The current step in the price list for early renewals, for each way to pay.</summary>
     public IReadOnlyDictionary<ServiceTypeEnum, int> ManualRefreshIndex => refreshPrices.Steps;
 
     public TimerInterval RefreshTimer { get; }
 
-    /// <summary>Restores the saved state.</summary>
+    /// <summary>Restores the shop from the player's saved data.</summary>
     public void Restore(IEnumerable<CommonOffer> stock, DateTime lastRefresh, IReadOnlyDictionary<ServiceTypeEnum, int> refreshIndexes)
     {
         offers.Set(stock);

@@ -14,7 +14,7 @@ public interface IStringParamEvent
 
     string Param { get; }
 
-    /// <summary>Whether every event of this kind triggers a special offer that has no parameter.</summary>
+    /// <summary>Whether a special offer whose trigger has no parameter reacts to every event of this kind.</summary>
     bool IsAllowEmptyParam { get; }
 }
 

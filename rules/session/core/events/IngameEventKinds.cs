@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib;
 
-/// <summary>The workshop has learnt a drawing.</summary>
+/// <summary>Raised when the workshop learns a drawing.</summary>
 public sealed class DrawingUnlockedIngameEvent(string drawingKey) : IngameEvent, IStringParamEvent
 {
     public override string Key => "DrawingUnlocked";
@@ -10,7 +10,7 @@ public sealed class DrawingUnlockedIngameEvent(string drawingKey) : IngameEvent,
     public bool IsAllowEmptyParam => false;
 }
 
-/// <summary>A recipe was unlocked, or the player has received a blueprint.</summary>
+/// <summary>Raised when a recipe is unlocked or the player receives a blueprint.</summary>
 public sealed class RecipeReceivedIngameEvent(string recipeKey) : IngameEvent, IStringParamEvent
 {
     public override string Key => "RecipeReceived";
@@ -20,7 +20,7 @@ public sealed class RecipeReceivedIngameEvent(string recipeKey) : IngameEvent, I
     public bool IsAllowEmptyParam => true;
 }
 
-/// <summary>A quest has reached a node that opens an offer.</summary>
+/// <summary>Raised when a quest reaches a node that opens an offer.</summary>
 public sealed class QuestNodeReachedIngameEvent(string questNodeKey) : IngameEvent, IStringParamEvent
 {
     public override string Key => "QuestNodeReached";
@@ -30,7 +30,7 @@ public sealed class QuestNodeReachedIngameEvent(string questNodeKey) : IngameEve
     public bool IsAllowEmptyParam => false;
 }
 
-/// <summary>A special offer has expired.</summary>
+/// <summary>Raised when a special offer expires.</summary>
 public sealed class SpecialOfferEndIngameEvent(string specialOfferKey) : IngameEvent, IStringParamEvent
 {
     public override string Key => "SpecialOfferEnd";
@@ -40,7 +40,7 @@ public sealed class SpecialOfferEndIngameEvent(string specialOfferKey) : IngameE
     public bool IsAllowEmptyParam => true;
 }
 
-/// <summary>A special offer was bought.</summary>
+/// <summary>Raised when the player has bought a special offer.</summary>
 public sealed class SpecialOfferPurchasedIngameEvent(string specialOfferKey) : IngameEvent, IStringParamEvent
 {
     public override string Key => "SpecialOfferPurchased";
@@ -50,7 +50,7 @@ public sealed class SpecialOfferPurchasedIngameEvent(string specialOfferKey) : I
     public bool IsAllowEmptyParam => true;
 }
 
-/// <summary>The tavern has reached a level.</summary>
+/// <summary>Raised when the tavern reaches a new level.</summary>
 public sealed class TavernLevelupIngameEvent(int level) : IngameEvent, IDecimalParamEvent
 {
     public override string Key => "TavernLevelup";
@@ -58,7 +58,7 @@ public sealed class TavernLevelupIngameEvent(int level) : IngameEvent, IDecimalP
     public decimal Param => level;
 }
 
-/// <summary>The player has completed the last tutorial of a group.</summary>
+/// <summary>Raised when the player completes the last tutorial of a group.</summary>
 public sealed class TutorialGroupCompleteIngameEvent(TutorialGroupEnum tutorialGroup) : IngameEvent, IStringParamEvent
 {
     public override string Key => "TutorialGroupComplete";
@@ -68,7 +68,7 @@ public sealed class TutorialGroupCompleteIngameEvent(TutorialGroupEnum tutorialG
     public bool IsAllowEmptyParam => false;
 }
 
-/// <summary>A tutorial stage was saved.</summary>
+/// <summary>Raised when the player completes a tutorial stage and the server saves it.</summary>
 public sealed class TutorialStageCompleteIngameEvent(string tutorialStageKey) : IngameEvent, IStringParamEvent
 {
     public override string Key => "TutorialStageComplete";

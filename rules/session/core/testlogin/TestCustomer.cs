@@ -1,9 +1,13 @@
 namespace Brassfold.Cinderlot.Lib;
 
-/// <summary>A player who has only a workshop. The checks of the tables create a shop's offers for him, to see whether this works.</summary>
+/// <summary>
+/// A simulated player who has only a workshop. The checks of the tables generate shop offers for him to find faulty rows.
+/// </summary>
 internal sealed record TestCustomer(Player Player, ModelServices Services)
 {
-    /// <summary>Returns null if the tables do not even allow a workshop. The checks of the design tables report the reason.</summary>
+    /// <summary>
+    /// Returns null if the tables do not even allow a workshop. In this case, the checks of the design tables report the error.
+    /// </summary>
     public static TestCustomer? Find(IStuff stuff)
     {
         var events = new IngameEvents();

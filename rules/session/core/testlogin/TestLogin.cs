@@ -5,7 +5,9 @@ using Zelkor.ZelkorLib.Logging;
 
 namespace Brassfold.Cinderlot.Lib;
 
-/// <summary>Tests whether a new player can log in with the given tables. Checks of single rows cannot find out.</summary>
+/// <summary>
+/// Tests whether a new player can log in with the given tables. This finds errors that checks of single rows cannot find.
+/// </summary>
 public static class TestLogin
 {
     /// <summary>Throws an exception if the tables do not allow a new player to log in.</summary>
@@ -14,7 +16,8 @@ public static class TestLogin
         ILogger logger = LogManager.Dummy.GetLogger(nameof(TestLogin));
         var player = new TestLoginPlayer();
 
-        // No client is connected. The session returns its response directly and sends no pushes before that.
+        // The test has no client and therefore no connection. The session needs none, because it sends no pushes before the login is
+        // complete.
         var context = new SessionCreationContextServer(
             player.Id, rpcSession: null!, logger, new UserLogger(logger), player, matchmakingProvider: null);
         try

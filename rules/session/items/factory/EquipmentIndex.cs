@@ -38,7 +38,7 @@ internal sealed class EquipmentIndex(IStuff stuff)
     /// <summary>The bonuses of a mod. All its stacks and recipes share this object.</summary>
     public AffixBonuses BonusesOfMod(string modKey) => modBonuses.GetOrAdd(modKey, FindModBonuses, stuff);
 
-    /// <summary>The possible values of a table amount at a blacksmith's level.</summary>
+    /// <summary>Returns the range of values that a stat with this amount in the table can have at a blacksmith's level.</summary>
     public ItemFactory.FStatInterval IntervalOf(StatType stat, int amount, int level) =>
         intervals.GetOrAdd((stat, amount, level), FindInterval, stuff);
 

@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Lib.Model;
 
 public sealed partial class ItemFactory
 {
-    /// <summary>A range of values in a preview. The stat is unknown, because it is random, too.</summary>
+    /// <summary>A range of values in a preview. The preview does not name the stat, because the stat is random, too.</summary>
     public record Interval(decimal Min, decimal Max);
 
     /// <summary>A range of values of one stat in a preview.</summary>

@@ -61,7 +61,7 @@ public sealed partial class ItemFactory
     }
 
     /// <summary>
-    /// Truncates the increased limits, as the values of the item are truncated. Rounding them up would promise more than the item can get.
+    /// Adds the blacksmith's bonus to the ranges. The limits are truncated, because the values of the crafted item are also truncated.
     /// </summary>
     private static StatsIntervals WithBlacksmithBonus(StatsIntervals ranges, int blacksmithLevel, IStuff stuff)
     {

@@ -13,7 +13,7 @@ public class ItemsHolderGreedy
     /// <param name="itemTypes">The accepted kinds of items. If there are none, all kinds are accepted.</param>
     public ItemsHolderGreedy(params InventoryItemEnum[] itemTypes) => ItemTypes = itemTypes.Length > 0 ? itemTypes : AllKinds;
 
-    /// <summary>Contains exactly these objects. They are neither copied nor combined into stacks.</summary>
+    /// <summary>Creates a collection that contains exactly these objects. They are neither copied nor combined into stacks.</summary>
     public ItemsHolderGreedy(IEnumerable<Item> items, params InventoryItemEnum[] itemTypes)
         : this(itemTypes)
     {

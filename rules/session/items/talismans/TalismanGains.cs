@@ -1,7 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
 /// <summary>
-/// The bonuses that a talisman gets for new levels. They are drawn before the talisman changes, because a faulty table causes an exception.
+/// The bonuses that a talisman gets for new levels. They are drawn before they are applied, so that a faulty table leaves the talisman
+/// unchanged.
 /// </summary>
 public sealed class TalismanGains
 {

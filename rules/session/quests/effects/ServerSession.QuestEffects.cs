@@ -43,7 +43,7 @@ public partial class ServerSession
     {
         if (infos.IsEmpty) return;
 
-        // The client closes a dialogue that an update does not contain.
+        // If an update does not contain the open dialogue, the client closes it. The dialogue is therefore always added.
         if (modelPlayer.Quests.GetOpenDialogue() is { } dialogue && !infos.Contains(dialogue.ID)) infos.Fill(dialogue);
 
         // Save immediately, so that no player must repeat a choice or a dialogue after a crash. During the login, this is not necessary,
@@ -65,7 +65,7 @@ public partial class ServerSession
         var goods = new QuestGoods(modelPlayer, itemFactory);
         foreach (QuestInfo info in batch)
         {
-            // Two quests that keep giving and taking the same item would cause a stack overflow.
+            // Two quests could endlessly give and take the same item. They are halted before this causes a stack overflow.
             if (batches.Count > MaxBatchesPerCall) modelPlayer.Quests.Halt(info.ID);
 
             // All rewards are stored before the first gift. A gift of one quest may complete another one, whose reward must be known by

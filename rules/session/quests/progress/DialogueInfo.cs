@@ -16,5 +16,4 @@ public sealed class DialogueInfo(string key, string id, bool hasIcon, IEnumerabl
     public IReadOnlyList<DialogueOption> Options { get; } = [.. options];
 }
 
-/// <summary>An option in a dialogue.</summary>
 public sealed record DialogueOption(IOption Option);

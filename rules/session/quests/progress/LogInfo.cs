@@ -21,7 +21,7 @@ public sealed record LogInfo(string Title, string Description, string Location)
         LogInfo? first = GetInitial(quest);
         LogInfo?[] entries = [first, .. quest.Values.OfType<Graph.ChangeQuestLogNode>().Select(node => node.Entry)];
 
-        // The title may come from one node and the description from another.
+        // The title may come from one node and the description from another, so each of them is searched separately.
         LogInfo? sameTitle = Array.Find(entries, entry => entry?.Title == Title);
         LogInfo? sameDescription = Array.Find(entries, entry => entry?.Description == Description);
         if (Fill(first, sameDescription ?? sameTitle) is not { } replacement) return null;

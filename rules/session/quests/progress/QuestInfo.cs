@@ -24,7 +24,7 @@ public sealed partial class QuestInfo
     /// <summary>Whether the quest has passed a random node. In this case, the client shows dice.</summary>
     public bool ThrowRandom { get; set; }
 
-    // Keys of items, currencies or resources.
+    // The items, currencies and resources that the quest gives to the player, as amounts by key.
     public Dictionary<string, int>? GivenItemKeys { get; set; }
     public Dictionary<string, int>? ConsumedItemKeys { get; set; }
     public Dictionary<string, int>? AddedRewardItemKeys { get; set; }

@@ -23,7 +23,9 @@ public interface IQuest
     /// <exception cref="EndlessQuestException">The quest is in an endless loop. It stays where it was.</exception>
     QuestInfo? Get(bool isActive);
 
-    /// <summary>Advances the quest like the other overload, but allows dialogues and battles separately.</summary>
+    /// <summary>
+    /// Advances the quest as far as the facts allow. It can be allowed to enter a dialogue but not a battle, or the other way round.
+    /// </summary>
     QuestInfo? Get(bool canEnterDialogue, bool canStartBattle);
 
     /// <summary>Moves the quest to a node and advances it from there.</summary>

@@ -16,7 +16,8 @@ public sealed partial class Quests : IEnumerable<IQuest>
     private readonly List<IQuest> quests;
     private readonly HashSet<ushort> halted = [];
 
-    // The quest that is showing a dialogue or waiting for a battle. Only one quest can do so, and the others wait before theirs.
+    // The quest that is showing a dialogue or waiting for a battle. Only one quest can do so at a time. All others wait before their own
+    // dialogue or battle.
     private IQuest? active;
 
     // The quest that has entered a battle node during the current GetNext. It must not advance further: a result that is reported in this
@@ -194,7 +195,7 @@ public sealed partial class Quests : IEnumerable<IQuest>
         quest.Set(record);
         Note(quest, record, hasJustStarted, step);
 
-        // A selected option advances only one quest.
+        // A selected option must advance only one quest, so the other quests can no longer react to it.
         entities.CloseActions(EventID.DialogueOptionSelected.LocalID);
     }
 

@@ -99,7 +99,7 @@ public static class OfferContentFactory
         BlueprintItem item, RarityEnum rarity, IStuff stuff, Workshop.Workshop workshop) =>
         new(item, rarity, GetIntervals(item.Product, stuff, workshop));
 
-    /// <summary>Creates a single unit. The amount in the row becomes the quantity of the offer.</summary>
+    /// <summary>Creates the contents of one unit of an offer. The amount in the table row becomes the quantity of the offer.</summary>
     private static OfferContent CreateOneUnit(ShopItemOffersTableBase row, Player player, ModelServices services)
     {
         if (row.ItemType == Designs) return CreateDrawing(row.ItemKey, row.Rarity, player, services);

@@ -30,7 +30,7 @@ public sealed class Generator(ModelServices services) : IGenerator
 
     public CommonOffer[] GenerateCommonSoft(Player player) => GenerateCommon(player, CurrencyEnum.Soft);
 
-    /// <summary>The gold offers come last and are never reduced.</summary>
+    /// <summary>Generates the offers for gems. The gold offers come last, and their prices are never reduced.</summary>
     public CommonOffer[] GenerateCommonHard(Player player) =>
         [.. GenerateCommon(player, CurrencyEnum.Hard), .. gold.Generate(player, CurrencyEnum.Hard, Balance.ShopGoldOfferAmount)];
 

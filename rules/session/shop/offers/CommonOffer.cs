@@ -47,7 +47,9 @@ public sealed class CommonOffer(
         new($"You try purchase more quantity \"{wanted}\" that offer has \"{left}\".");
 }
 
-/// <summary>The additional limit for purchases of an offer. Saved records contain these numbers.</summary>
+/// <summary>
+/// Selects the table that limits how often the player can buy an offer. Saved records contain the numbers of these values.
+/// </summary>
 public enum OfferLimitType
 {
     None = 0,

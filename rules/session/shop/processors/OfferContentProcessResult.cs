@@ -3,34 +3,34 @@ using Brassfold.Cinderlot.Lib.Model.Subscriptions;
 
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
-/// <summary>The changes that the contents of one kind have made for the buyer.</summary>
+/// <summary>The base class for the results of delivering purchased contents. Each result describes the changes for the buyer.</summary>
 public abstract record OfferContentProcessResult;
 
-/// <summary>The changes of the warehouse, one for each kind of item.</summary>
+/// <summary>The result of delivering items. It contains the changes of the warehouse for each kind of item.</summary>
 public sealed record ItemOfferContentProcessResult(ItemsHolder.PutResult[] ItemsHolderPutResults) : OfferContentProcessResult;
 
-/// <summary>The new stacks of quest items, and those that have grown.</summary>
+/// <summary>The result of delivering quest items. It contains the new stacks, and the existing stacks that have grown.</summary>
 public sealed record QuestItemOfferContentProcessResult(ItemsHolder.PutResult PutResult) : OfferContentProcessResult;
 
-/// <summary>The resources that were added.</summary>
+/// <summary>The result of delivering resources. It contains the added amounts and the new totals.</summary>
 public sealed record ResourceOfferContentProcessResult(ResourcesHolder.AddResult ResourcesHolderAddResult) : OfferContentProcessResult;
 
-/// <summary>The currencies that were added.</summary>
+/// <summary>The result of delivering currencies. It contains the added amounts and the new balances.</summary>
 public sealed record CurrencyOfferContentProcessResult(Currencies.AddResult CurrenciesAddResult) : OfferContentProcessResult;
 
-/// <summary>The gems that were added from a pack.</summary>
+/// <summary>The result of delivering a gem pack. It contains the added gems and the new balance.</summary>
 public sealed record HardOfferContentProcessResult(Currencies.AddResult CurrenciesAddResult) : OfferContentProcessResult;
 
-/// <summary>The drawings that the workshop has learnt.</summary>
+/// <summary>The result of delivering drawings. It contains the drawings that the workshop has learnt.</summary>
 public sealed record DrawingOfferContentProcessResult(IReadOnlyList<IDrawing> UnlockedDrawings) : OfferContentProcessResult;
 
-/// <summary>The effects of the purchased uses of a service.</summary>
+/// <summary>The result of delivering uses of a service. It contains the effect of each use.</summary>
 public sealed record ServiceOfferContentProcessResult(IReadOnlyList<ServiceConsumeResult> ServiceConsumeResults)
     : OfferContentProcessResult;
 
-/// <summary>The started subscriptions, and the items that provide their icons.</summary>
+/// <summary>The result of delivering subscriptions. It contains the new subscriptions, and the items that provide their icons.</summary>
 public sealed record SubscriptionOfferContentProcessResult(IReadOnlyList<Subscription> Subscriptions, IReadOnlyList<Item> FakeItems)
     : OfferContentProcessResult;
 
-/// <summary>The heroes that the player has received.</summary>
+/// <summary>The result of delivering heroes. It contains the heroes that the player has received.</summary>
 public sealed record CharacterOfferContentProcessResult(IReadOnlyList<Hero> Characters) : OfferContentProcessResult;

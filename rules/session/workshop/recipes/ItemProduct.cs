@@ -1,12 +1,12 @@
 namespace Brassfold.Cinderlot.Lib.Model.Workshop;
 
-/// <summary>A product that is added to the warehouse.</summary>
+/// <summary>A product that is an item. After crafting, it is added to the warehouse.</summary>
 public abstract class ItemProduct(string itemKey) : Product
 {
     public string ItemKey { get; } = !string.IsNullOrEmpty(itemKey) ? itemKey : throw new ArgumentException(nameof(itemKey));
 }
 
-/// <summary>Common equipment of one rarity.</summary>
+/// <summary>Common equipment of one rarity, as the product of a recipe.</summary>
 public sealed class EquipmentProduct(string itemKey, EquipmentSlotEnum slot, string equipmentType, RarityEnum rarity) : ItemProduct(itemKey)
 {
     public EquipmentSlotEnum Slot => slot;
@@ -16,13 +16,13 @@ public sealed class EquipmentProduct(string itemKey, EquipmentSlotEnum slot, str
     public RarityEnum Rarity => rarity;
 }
 
-/// <summary>A unique piece of equipment.</summary>
+/// <summary>A unique piece of equipment, as the product of a recipe.</summary>
 public sealed class UniqueEquipmentProduct(string itemKey, RarityEnum rarity) : ItemProduct(itemKey)
 {
     public RarityEnum Rarity => rarity;
 }
 
-/// <summary>A mod.</summary>
+/// <summary>A mod, as the product of a recipe.</summary>
 public sealed class ModProduct(string itemKey, ModTypeEnum modType, AffixBonuses bonuses, RarityEnum rarity) : ItemProduct(itemKey)
 {
     public ModTypeEnum ModType => modType;
@@ -32,13 +32,13 @@ public sealed class ModProduct(string itemKey, ModTypeEnum modType, AffixBonuses
     public RarityEnum Rarity => rarity;
 }
 
-/// <summary>A crafting material.</summary>
+/// <summary>A crafting material, as the product of a recipe.</summary>
 public sealed class CraftMaterialProduct(string itemKey, RarityEnum rarity) : ItemProduct(itemKey)
 {
     public RarityEnum Rarity => rarity;
 }
 
-/// <summary>A quest item.</summary>
+/// <summary>A quest item, as the product of a recipe.</summary>
 public sealed class QuestItemProduct(string itemKey, string graphicsKey) : ItemProduct(itemKey)
 {
     public string GraphicsKey => graphicsKey;

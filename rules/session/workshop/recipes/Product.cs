@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Workshop;
 
-/// <summary>The product of a recipe.</summary>
+/// <summary>The result of using a recipe: an item or a car upgrade.</summary>
 public abstract class Product;
 
 /// <summary>The next level of one stat of all cars.</summary>
