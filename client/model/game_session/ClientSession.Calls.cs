@@ -1,6 +1,7 @@
 namespace Brassfold.Cinderlot.Model.Client;
 
-// Calls and messages with the types that are defined in their list. A message gets no response, but a push may follow.
+// The methods that send the calls defined in <c>Calls</c>. <c>ExecuteAsync</c> waits for the response. <c>Send</c> gets no response, but
+// the server may react with a push.
 public sealed partial class ClientSession
 {
     private Task ExecuteAsync(Call<Nothing, Nothing> call) => ExecuteAsync(call.Name);
@@ -35,8 +36,8 @@ public sealed partial class ClientSession
     }
 
     /// <summary>
-    /// Whether the server can handle the message. It has no player before the snapshot was requested, but timers that have ended in the
-    /// meantime may already send messages.
+    /// Whether the server can already handle the message. Before the client has requested the snapshot, the server has not loaded the
+    /// player. Timers of the client may send messages earlier, which must be dropped.
     /// </summary>
     private bool MaySend(string method) => snapshotRequested || method == Calls.ZelkorAnalytics.Name;
 }

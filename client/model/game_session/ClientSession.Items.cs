@@ -76,7 +76,8 @@ public sealed partial class ClientSession
         ChangeItemsContainer(Models.WarehouseModel, answer.ItemsChanges);
         Models.TalismanWindowModel.UpgradeTalismanDone();
 
-        // The place in the response is ignored, because the player may have equipped or removed the talisman since the request.
+        // The talisman is searched on the client, because the player may have equipped or removed it since the request. The response
+        // contains only its earlier location.
         IHero? owner =
             Models.TavernModel.FreeHeroes.FirstOrDefault(hero => hero.Talismans.Values.Any(worn => worn.Id == answer.TalismanId));
         TalismanItem talisman = owner is null
@@ -119,7 +120,8 @@ public sealed partial class ClientSession
     }
 
     /// <summary>
-    /// Sets the total amounts from the server. Payments that it has not confirmed yet are not included there, so they are subtracted.
+    /// Sets the total amounts from the server. They do not include the payments that the server has not confirmed yet, so these payments
+    /// are subtracted.
     /// </summary>
     private void SetBalances(IReadOnlyDictionary<ResourceEnum, float> resources, IReadOnlyDictionary<CurrencyEnum, int> currencies)
     {

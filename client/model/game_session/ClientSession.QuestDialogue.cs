@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Quests.Client;
 
 namespace Brassfold.Cinderlot.Model.Client;
 
-// After each update, the active quest determines what follows: a dialogue, a battle or nothing.
+// Starts what the active quest requires after each update from the server: a dialogue, a battle or nothing.
 public sealed partial class ClientSession
 {
     private static TNote CreateChangedItemsNote<TNote>(
@@ -106,7 +106,7 @@ public sealed partial class ClientSession
         if (quest.AddMaxWorkers.Count > 0) yield return new AddedWorkplacesQuestMenuNote(quest.AddMaxWorkers.KeyedBy<ResourceEnum, int>());
     }
 
-    /// <summary>Converts the options of a dialogue.</summary>
+    /// <summary>Converts the options of a dialogue from a message to the client's options.</summary>
     public static class OptionFactory
     {
         public static Option Create(Msg.DialogueOption option) =>

@@ -57,7 +57,8 @@ public sealed partial class ClientSession
             npcKeys,
             playerData.NPCQuest.Select(row => new NpcWindowModel.NPCQuestStuff(row.Npc, row.Location, row.QuestId, row.WelcomeMessage)));
 
-        // If a dialogue is still open, the server sends only its last text again. The client adds the earlier texts that it has saved.
+        // The server sends only the last text of an open dialogue again. The old texts are deleted here, and the client later adds the ones
+        // that it has saved.
         Models.NpcWindowModel.ClearDialogueNotes();
         Models.QuestManager.ClearDialogueNotes();
 

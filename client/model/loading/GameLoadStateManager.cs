@@ -95,8 +95,8 @@ public sealed class GameLoadStateManager(
 
         loader.CheckClientStatus();
 
-        // The player may be in another scene now, if a response was lost with the connection. Only a full load changes the scene. The
-        // battlefield handles this by itself.
+        // If a response was lost with the connection, the server may have moved the player to another scene. A reconnect does not change
+        // the scene, so the game must be loaded again.
         bool isElsewhere = player.StartScene switch
         {
             StartScene.Map => scenes.MenuLoaded(),
@@ -115,7 +115,8 @@ public sealed class GameLoadStateManager(
         Record(failure);
         if (!Outage.IsCauseOf(failure))
         {
-            // The overlay may also have been closed because the window below it could not be opened again.
+            // The player cannot reconnect after this error, so he is informed, unless the game is already loading or shows a lost
+            // connection.
             if (places.CurrentState is not (IConnectionLostState or IGameLoadState)) GiveUp(failure);
         }
         else if (IsWaitingForReconnect)

@@ -59,7 +59,8 @@ public sealed class LootSyncModel(IClient client, INestedStateMachine windows, I
 
     public void MoveToLoot(ulong id)
     {
-        // The requested trunk, which has not arrived yet, would contain the item again.
+        // While the client waits for the current trunk from the server, the player cannot remove items from it. The response would put them
+        // back.
         if (!isTrunkRequested && trunk.Find(id) is { } item) Move(item, trunk, loot);
     }
 

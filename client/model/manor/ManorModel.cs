@@ -73,7 +73,7 @@ public sealed partial class ManorModel : IManorModelInternal, INewNotificationEn
         this.convertationRates = convertationRates;
         AdsSpeedUpAmount = adsSpeedUpAmount;
         AdsSpeedUpTime = adsSpeedUpTime;
-        busyWorkers = 0; // the buildings are set after this and count their workers again
+        busyWorkers = 0; // each building adds its workers again when its data are set after this
         SetLevel(level);
         this.deliveryTimer.Initialize(deliveryTimer);
     }

@@ -27,7 +27,7 @@ public sealed class ManorStorageData(ResourceEnum resourceType) : IStorageData
     private readonly ModelItem<int> nextLevelCapacity = new(0);
     private readonly ModelItem<bool> isMaxLevel = new(false);
 
-    // The player cannot pay this price. It is replaced as soon as the server has sent the real one.
+    // Before the server has sent the price, it is so high that the player cannot pay it.
     private readonly ModelItem<IPrice> upgradeCost = new(Price.Price.InHardCurrency(int.MaxValue));
 
     public ResourceEnum ResourceType { get; } = resourceType;

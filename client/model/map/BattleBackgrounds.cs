@@ -1,7 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Map;
 
 /// <summary>
-/// A background for the battles of a location. If the key belongs to a quest chip, the background is used for the battles of this chip.
+/// A background for the battles of a location. If <paramref name="LocationKey"/> is the key of a quest chip, the background is used for the
+/// battles of this chip.
 /// </summary>
 public sealed record MapCombatBackground(string LocationKey, string BackgroundKey);
 

@@ -27,7 +27,7 @@ public sealed class MonsterChipData(string squadKey, Int2 position, bool isHidde
     public uint SpawnerID { get; } = spawnerID;
     public ThreatLevelEnum ThreatLevel { get; } = threatLevel;
 
-    /// <summary>Whether the map marks it with a skull, to warn of its strength.</summary>
+    /// <summary>Whether the map marks the squad with a skull, to warn the player of its strength.</summary>
     public bool HasSkull => ThreatLevel is ThreatLevelEnum.Medium or ThreatLevelEnum.High;
 
     public string Behaviour => ThreatLevel switch

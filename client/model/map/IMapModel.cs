@@ -45,7 +45,9 @@ public interface IMapModel
     /// <summary>Whether the player can watch a video now to bring the car home.</summary>
     IReadOnlyModelItem<bool> AdsAvailable { get; }
 
-    /// <summary>The end of this video's cooldown in local time, or the default value if there is none.</summary>
+    /// <summary>
+    /// The time in local time when the player can again watch a video to bring the car home, or the default value if he can do so now.
+    /// </summary>
     DateTime NextAdsReturnTime { get; }
 
     /// <summary>The item that a rest in the camp uses up.</summary>
@@ -58,12 +60,12 @@ public interface IMapModel
     bool EnoughFuelForMove { get; }
 
     /// <summary>
-    /// Whether the recall chip under the car has been handled since its last step. It does not ask again before the next one.
+    /// Whether the player has already been asked on this cell whether he wants to go home. He is asked again only after the car has moved.
     /// </summary>
     bool RecallChipChecked { get; set; }
 
     /// <summary>
-    /// Whether the quest chip under the car has been handled since its last step. It does not react again before the next one.
+    /// Whether the quest chip on the car's cell has already been triggered. It is triggered again only after the car has moved.
     /// </summary>
     bool QuestChipChecked { get; set; }
 
@@ -78,7 +80,7 @@ public interface IMapModel
     bool NotEnoughFuel();
     void SaveStartRotation(Quaternion rotation);
 
-    /// <summary>Starts the battle against the opponent that the server already knows.</summary>
+    /// <summary>Starts the battle against the opponent that the client has already reported to the server.</summary>
     void StartFight();
 
     Task GenerateBattleOnMapData();

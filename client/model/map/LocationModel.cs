@@ -88,7 +88,7 @@ public sealed class LocationModel(
         .Select(FindMonster)
         .FirstOrDefault(monster => monster is not null);
 
-    /// <summary>The first squad with a skull beside the remaining path that was not in sight when the drive began.</summary>
+    /// <summary>The first strong squad beside the remaining path that the player could not see when the drive began.</summary>
     public MonsterChipData? FindNewSkullAhead() => !HasDriveAhead ? null : SkullsInSight.Except(skullsAtStart)
         .FirstOrDefault(skull => PathFinding.GetNeighbors(skull.Position, DrawParams.PatencyMap).Intersect(pathDrawer.Value!).Any());
 
@@ -150,8 +150,8 @@ public sealed class LocationModel(
     }
 
     /// <summary>
-    /// Adds the chips that a quest has spawned. On a cell that is taken, a new chip replaces one of its own kind, and a quest chip also a
-    /// monster.
+    /// Adds the chips that a quest has spawned. If a cell already contains a chip, a new chip of the same type replaces it. A new quest
+    /// chip also replaces a monster.
     /// </summary>
     public void SetChips(IReadOnlyList<QuestChipData> newQuests, IReadOnlyList<MonsterChipData> newMonsters)
     {

@@ -21,7 +21,7 @@ public static class PathFinding
                 return true;
             }
 
-            // If several paths are equally short, this order determines which one is found.
+            // The order of the neighbouring cells determines which path is found if several are equally short.
             (int x, int y) = cell;
             int side = MapHelper.IsOddColumn(x) ? y + 1 : y;
             ReadOnlySpan<Int2> around =

@@ -103,8 +103,8 @@ public sealed class NewNotificationProvider(TimeProvider clock) : INewNotificati
         int count = loadedEntities.GetValueOrDefault((type, entity.EntityKey));
         entities[type].Add(entity, new ModelItem<int>(count));
 
-        // A save only contains the entities that exist at that time. If one has taken place already, this count must therefore be saved
-        // again.
+        // A save contains only the entities that exist at that time. If the counts were saved before this entity was added, its count must
+        // be saved again.
         if (count > 0 && lastSaveTime != default) MarkDirty();
     }
 

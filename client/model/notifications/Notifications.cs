@@ -10,7 +10,7 @@ public sealed record PendingNotification(int Id, string Title, DateTime Delivery
 
 public interface INotifications
 {
-    /// <summary>The first channel is the default one.</summary>
+    /// <summary>Registers the channels. Notifications without a channel use the first one.</summary>
     void Initialize(IReadOnlyList<GameNotificationChannel> channels);
 
     /// <summary>The notification that the player has tapped to open the game.</summary>

@@ -30,7 +30,7 @@ public sealed class NotificationsScheduler(
 
     public void Tick()
     {
-        // While the player is away, nothing changes, because the notifications should bring him back.
+        // While the player is away, the scheduled notifications stay unchanged, because they should bring him back.
         if (!stage.HasFocus) return;
         if (!client.IsSessionExist || !client.Session.IsPlayerLoaded) return;
         if (needsRebuild) Rebuild();

@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.Model;
 
 public interface ICountryDefinitionModel
 {
-    /// <summary>Raised when <see cref="UpdateCountry()"/> should be started as a routine.</summary>
+    /// <summary>Raised when <see cref="UpdateCountry()"/> should be started as a coroutine.</summary>
     event Action OnNeedUpdate;
 
     IReadOnlyModelItem<string?> Country { get; }
@@ -16,7 +16,7 @@ public interface ICountryDefinitionModel
     /// <summary>Sets how long a detected country is valid, and starts a check.</summary>
     void SetInterval(int intervalHours);
 
-    /// <summary>A routine that detects the country over several frames.</summary>
+    /// <summary>A coroutine that detects the country over several frames.</summary>
     IEnumerator UpdateCountry();
 
     void UpdateCountry(string? country);

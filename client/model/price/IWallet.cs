@@ -6,7 +6,7 @@ public interface IWallet
     /// <summary>The ID for requests that have not paid in advance.</summary>
     const long NoSpending = -1;
 
-    /// <summary>Raised when any amount that the wallet considers may have changed.</summary>
+    /// <summary>Raised when the player may be able to pay more or less than before.</summary>
     event Action OnBecameDirty;
 
     bool CanPay(IPrice price);

@@ -19,7 +19,7 @@ public interface ICondition
 {
     ushort ID { get; }
 
-    /// <summary>The entity that is tested, followed by the required amount.</summary>
+    /// <summary>The key of the item, stat or other value that is checked, followed by the required amount.</summary>
     IReadOnlyList<string> Values { get; }
 
     bool Available { get; }

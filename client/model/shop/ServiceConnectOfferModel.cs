@@ -58,7 +58,8 @@ public sealed class ServiceConnectOfferModel : IServiceConnectOfferModel
     private static long LastOfferTicks =>
         long.TryParse(OxmirePlayerPrefs.GetString(TimeKey), CultureInfo.InvariantCulture, out long ticks) ? ticks : 0;
 
-    // The absolute difference, because the clock may have been fast at the last offer. Otherwise the next offer would come much too late.
+    // The time since the last offer, without its sign. If the clock was fast at that time, a negative value would delay the next offer much
+    // too long.
     private TimeSpan TimePassed => new TimeSpan(clock.GetUtcNow().UtcTicks - LastOfferTicks).Duration();
 
     public bool MatchConditions() => !IsFacebookGlobalDisabled

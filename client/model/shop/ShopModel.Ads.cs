@@ -18,7 +18,7 @@ public sealed partial class ShopModel
 
     public void Tick()
     {
-        // The story can unlock this button without raising an event.
+        // The button for gems is updated here, because the story can unlock it without raising an event.
         UpdateHardCurrencyAdVisible();
         RenewDailyOffers();
     }

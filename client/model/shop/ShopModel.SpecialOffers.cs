@@ -54,7 +54,7 @@ public sealed partial class ShopModel
         OxmireAnalytics.Report(() => new MonetizationOfferShown(offer.Key, source));
     }
 
-    // The absolute difference, because the clock may have been fast at the last offer. Otherwise the next offer would come much too late.
+    // The difference has no sign. If the clock was fast at the last offer, a negative value would delay the next offer much too long.
     public bool SpecialOfferDisplayCooldownReady() =>
         Math.Abs(clock.GetUtcNow().UtcTicks - PlayerPrefsWrapper.GetSpecialOfferShowTime()) >= specialOfferDisplayInterval.Ticks;
 
@@ -95,8 +95,8 @@ public sealed partial class ShopModel
         Log.Info("SENDING UPDATE DAILY OFFER");
         dailyOffersRefresh.Shift();
 
-        // Yesterday's offers expire at the same time, with a small difference because of the login. They are removed first, because the new
-        // offers have the same keys.
+        // Yesterday's offers are removed before the client requests new ones, because the new offers have the same keys. By the client's
+        // clock, they may expire up to a second later.
         DateTime justAhead = clock.GetLocalNow().DateTime.AddSeconds(1);
         foreach (SpecialOffer offer in specialOffers.Where(existing => existing.DailyOffer).ToArray())
             if (offer.EndTimer.Value?.NextTickDateTime <= justAhead)

@@ -15,7 +15,7 @@ public interface ISpecialOfferPopupModel
 
 public interface ISpecialOfferPopupModelInternal : ISpecialOfferPopupModel
 {
-    /// <summary>Removes the offer, but does not close any window.</summary>
+    /// <summary>Resets the displayed offer to null, but does not close any window.</summary>
     void SetStartData();
 
     void SetOffer(SpecialOffer offer);

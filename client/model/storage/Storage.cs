@@ -80,7 +80,7 @@ public sealed class Storage(
         }
         catch (Common.Model.Storage.FileNotFoundException missing)
         {
-            // These files only contain links and exchange rates. The game works without them.
+            // The missing file contains only links or exchange rates, without which the game works.
             Log.Error(missing.ToString());
         }
     }

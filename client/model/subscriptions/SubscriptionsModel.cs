@@ -52,7 +52,8 @@ public sealed class SubscriptionsModel(
     {
         if (items.Find(item => item.IsReady) is { } due)
         {
-            // Removed until the server responds. Otherwise it would be claimed again in the next frame.
+            // The subscription is removed from the list until the server responds. Otherwise its reward would be claimed again in the next
+            // frame.
             current = due;
             items.Remove(due);
             IsClaiming = true;

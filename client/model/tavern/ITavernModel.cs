@@ -41,7 +41,7 @@ public interface ITavernModel : INewNotificationEntitiesHolder
 
     IReadOnlyModelItem<IHero?> CurrentHero { get; }
 
-    /// <summary>Also true while a promotion waits for its response.</summary>
+    /// <summary>True while a hero's level-up or promotion waits for its response.</summary>
     IReadOnlyModelItem<bool> IsLevelUpHeroInProgress { get; }
 
     int SelectedSlotIndex { get; set; }

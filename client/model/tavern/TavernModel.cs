@@ -167,7 +167,8 @@ public sealed partial class TavernModel(
     }
 
     /// <summary>
-    /// Keeps the existing model items, because views are bound to them. A rarity without a chance at this level is set to 0.
+    /// Sets the displayed chances. Keeps the existing model items, because views are bound to them. A rarity without a chance at this level
+    /// is set to 0.
     /// </summary>
     private static void SetChances(ModelItemDictionary<RarityEnum, ModelItem<float>> chances, IEnumerable<KeyValuePair<int, float>> values)
     {

@@ -102,7 +102,7 @@ public class ClientSessionTimer
         }
         finally
         {
-            // Also after a failure. Otherwise the callback would fail again in every frame.
+            // A one-time timer is destroyed even if its callback has failed. Otherwise the callback would fail again in every frame.
             if (TimerType == TimerTypeEnum.OneTime) Destroy();
         }
     }

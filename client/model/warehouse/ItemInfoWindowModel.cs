@@ -25,7 +25,7 @@ public interface IItemInfoWindowModel : IBaseItemInfoModel
     void SelectNanite();
     void Close();
 
-    // Part of the public API. The game itself does not use these properties.
+    // Public API for other programs. The game itself has no action to share an item.
     IReadOnlyModelItem<bool> IsShareActionActive { get; }
     IReadOnlyModelItem<bool> IsRerollStatsActionActive { get; }
     IReadOnlyModelItem<bool> IsUpgraTalismanActionActive { get; }

@@ -26,7 +26,7 @@ public sealed class RecycleResultReceivedModel(IRewardModel rewards) : IRecycleR
             ],
             Currency = [.. response.AddedCurrencies.Select(gain => new CurrencyInfo((CurrencyEnum)gain.Key, gain.Value))],
 
-            // Less than one unit may have been added if the storage was nearly full.
+            // If the storage was nearly full, less than one unit of a resource may have been added. The window does not show such amounts.
             Resources =
             [
                 .. from gain in response.AddedResources

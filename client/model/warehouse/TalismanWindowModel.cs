@@ -9,7 +9,7 @@ namespace Brassfold.Cinderlot.Model.Warehouse;
 public sealed class TalismanWindowModel(INestedStateMachine windows, IClient client, IAccessibilityStatesModel gate)
     : ITalismanWindowModel, ITalismanWindowModelInternal
 {
-    // Both items notify their listeners on every call of Set, so that reopening the window resets its list.
+    // Notifies its listeners on every call of Set, so that the window resets its list when it opens again for the same talisman.
     private readonly ModelItemWithoutCheck<ITalismanItem?> currentTalisman = new(null);
     private readonly ModelItemWithoutCheck<InventoryItemEnum> tab = new(InventoryItemEnum.Equipment);
     private readonly PendingRequest upgradeInProcess = new(client);

@@ -19,7 +19,7 @@ public interface ICraftResultWindowModel
     event Action OnCrafting;
     event Action OnCraftFinished;
 
-    /// <summary>Null while a craft is running and after a failed craft.</summary>
+    /// <summary>The crafted item. Null while a craft is running and after a failed craft.</summary>
     IReadOnlyModelItem<IEquipmentItem?> Item { get; }
     IReadOnlyModelItem<bool> CanRepeat { get; }
 

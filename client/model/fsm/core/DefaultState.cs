@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>The base class of the states of the main state machine. In each of them, the connection can end.</summary>
+/// <summary>The base class of the main state machine's states. Handles the events that end the connection.</summary>
 public class DefaultState : State
 {
     public static EventArgs ConnectionLost { get; } = new("default_state_connection_lost");

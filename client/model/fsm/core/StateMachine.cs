@@ -48,7 +48,8 @@ public class StateMachine : IStateMachine
         int flow = flowsEnded;
         if (handler.Event(args) is { } transition)
         {
-            // The event may have stopped this state machine, and the next main state may already have started it again.
+            // If the event has stopped this state machine, the transition is ignored. The next main state may already have started the
+            // machine again with other states.
             if (flow == flowsEnded) Perform(args, transition);
         }
         else if (requireTransition && !isDoubleTap)
@@ -71,7 +72,7 @@ public class StateMachine : IStateMachine
         RunCallbacks();
     }
 
-    /// <summary>Removes all states without leaving the current one.</summary>
+    /// <summary>Stops the state machine and removes all its states. The exit method of the current state is not called.</summary>
     private protected void Stop()
     {
         currentState = null;

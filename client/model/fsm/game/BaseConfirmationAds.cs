@@ -1,13 +1,13 @@
 namespace Brassfold.Cinderlot.Model.Fsm;
 
-/// <summary>A model that offers a refresh for watching a video.</summary>
+/// <summary>A model that gives the player new offers or new recruits if he watches a video.</summary>
 public interface IConfirmAds
 {
     void ShowRefreshAd();
     void SendAdsDecline();
 }
 
-/// <summary>Asks for confirmation before the player watches a video for a refresh.</summary>
+/// <summary>Asks for confirmation before the player watches a video for new offers or new recruits.</summary>
 public abstract class BaseConfirmationAds(IMessageInfo messageInfo, IConfirmAds model) : DialogueState(messageInfo)
 {
     private Transition? closeTransition;

@@ -7,8 +7,8 @@ public class LayerCurrencyTypeArgs(int layer, CurrencyEnum currencyType) : Layer
 }
 
 /// <summary>
-/// Arguments for a pop-up about one currency, which covers all other windows. They are no <see cref="BackStateLayerArgs"/>, although they
-/// also contain the previous state.
+/// Arguments for a pop-up about one currency, which covers all other windows. This class contains the previous state, too, but is not
+/// derived from <see cref="BackStateLayerArgs"/>.
 /// </summary>
 public class BackStateLayerCurrencyTypeArgs(Type backState, CurrencyEnum currencyType) : LayerCurrencyTypeArgs(Top, currencyType)
 {

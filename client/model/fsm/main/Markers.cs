@@ -3,8 +3,8 @@ namespace Brassfold.Common.Model.Fsm;
 /// <summary>Marks the main states during which the loading screen is visible.</summary>
 public interface ILoadingState : IState;
 
-/// <summary>Marks the main states that show that the game has started successfully.</summary>
+/// <summary>Marks the main states that the player reaches only if the game has started successfully.</summary>
 public interface ILaunchSuccedState : IState;
 
-/// <summary>Marks the nested states that show that the game could not be started.</summary>
+/// <summary>Marks the nested states that show the player why the game could not be started.</summary>
 public interface ILaunchFailedState : IState;

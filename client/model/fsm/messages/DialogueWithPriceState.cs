@@ -46,8 +46,8 @@ public abstract class DialogueWithPriceState(IMessageWithPriceInfo messageInfo) 
 
         ITransition<IState>? transition = args.Is(Decline) ? CloseTransition : base.Event(args);
 
-        // Without this reset, the action would run when the player accepts another dialogue. It is kept only if a reconnect returns to this
-        // one.
+        // The action is deleted when the dialogue closes. Otherwise it would run when the player accepts another dialogue. It is kept only
+        // if a reconnect opens this dialogue again.
         bool returnsAfterReconnect = args.Is(ConnectionPending) && GetPendingStateType() == GetType();
         if (transition is not null && !returnsAfterReconnect) MessageInfo.OnClick = null;
         return transition;

@@ -18,7 +18,7 @@ public interface IMessageWithPriceModel : IReadOnlyMessageWithPriceInfo
     void Decline();
 }
 
-/// <summary>A question with a price that uses its own event to open the shop.</summary>
+/// <summary>A question with a price that raises its own event to open the shop, instead of the usual one.</summary>
 public interface IDialogueWithShopExit
 {
     EventArgs ToShopEvent { get; }

@@ -1,7 +1,8 @@
 namespace Brassfold.Common.Model.Fsm;
 
 /// <summary>
-/// Leaves a main state. The nested state machine stops when it enters this state, so it never receives an event or exits it.
+/// Leaves a main state. The nested state machine stops when it enters this state, so the state never receives an event, and its exit method
+/// is never called.
 /// </summary>
 public class ExitState(EventArgs exitEvent) : NestedState, IExitState
 {

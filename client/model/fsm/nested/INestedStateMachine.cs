@@ -12,6 +12,8 @@ public interface IReadOnlyNestedStateMachine : IReadOnlyStateMachine
 /// <summary>The nested state machine. Its current state shows which window is open. Each main state adds its own nested states.</summary>
 public interface INestedStateMachine : IStateMachine, IReadOnlyNestedStateMachine
 {
-    /// <summary>Stops the state machine without notifying the main one.</summary>
+    /// <summary>
+    /// Stops the state machine without an event for the main one. <paramref name="withError"/> is true if the connection was lost.
+    /// </summary>
     void Terminate(bool withError);
 }

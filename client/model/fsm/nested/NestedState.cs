@@ -26,7 +26,7 @@ public abstract class NestedState : State, INestedState
         if (args.Is(ConnectionPending)) return Open<ConnectionPendingState>(GetPendingStateType(), LayerArgs.Top);
         if (args.Is(ConnectionExit)) return new Transition<ConnectionExitState>();
 
-        // A main state can be left from any of its windows. This event is raised only if the main state has a service exit.
+        // The main state machine raises this event when it leaves the main state, whichever window is open.
         return args.Is(ServiceExit) ? new Transition<ServiceExitState>() : null;
     }
 

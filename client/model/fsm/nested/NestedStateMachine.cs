@@ -44,8 +44,8 @@ public sealed class NestedStateMachine : StateMachine, INestedStateMachine
         IState next = States.Find(newState)
             ?? throw new KeyNotFoundException($"The given state is not found in nested state machine - {newState.Name}");
 
-        // The change must be completed even if a view throws an exception. Other windows may already be closed, and an exit state cannot
-        // handle events.
+        // The change must be completed even if a view throws an exception. Otherwise the game could stay in an exit state, which handles no
+        // events.
         var failures = new FirstFailure();
         failures.Run(() => OnLayerChange?.Invoke(LayerOf(CurrentState), (args as LayerArgs)?.Layer ?? LayerOf(next), newState));
         failures.Run(() => base.ChangeState(newState, args));

@@ -2,7 +2,8 @@ namespace Brassfold.Common.Model.Fsm;
 
 /// <summary>A main state with its own windows. It adds them to the shared nested state machine when it is entered.</summary>
 /// <remarks>
-/// The constructor gets the entry state and the exit states, which only this class can create. Installers declare the other windows.
+/// The constructor gets the entry state and the exit states, because they belong only to this main state. Installers declare the other
+/// windows.
 /// </remarks>
 public class NestingState(
     INestedStateMachine nestedStateMachine,

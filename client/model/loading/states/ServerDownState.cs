@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>Informs the player that no server is running. The button tries again.</summary>
+/// <summary>Informs the player that no server is running. The button tries to connect again.</summary>
 public sealed class ServerDownState(IMessageInfo messageInfo) : LaunchFailedMessageState(messageInfo)
 {
     protected override ITransition<IState> AcceptTransition => new Transition<GameLoadEntryState>();

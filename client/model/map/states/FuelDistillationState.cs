@@ -8,7 +8,8 @@ public interface IFuelDistillationState : INestedState;
 public class FuelDistillationState : PopupState, IFuelDistillationState;
 
 /// <summary>
-/// The same window for a car without fuel. If the car has enough fuel for a step when the window closes, it returns to the map.
+/// The window in which the player turns salvage into fuel, opened because the car has no fuel. If the car has enough fuel for a step when
+/// the window closes, it returns to the map.
 /// </summary>
 public sealed class FuelDistillationToStayOnMapTransitionSupportingState(IMapModel map) : FuelDistillationState
 {
