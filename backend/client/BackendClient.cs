@@ -85,7 +85,8 @@ public class BackendClient : IPeer
     public void CloseConnection() => client.Close();
 
     /// <summary>
-    /// If the backend rejects the login, the response contains the reason, and the client can try again on the same connection.
+    /// Logs the player in. If the backend rejects the login, the response contains the reason, and the client can try again on the same
+    /// connection.
     /// </summary>
     public virtual async Task<StartSessionResponse> StartSessionAsync(Credentials credentials, ClientInfo clientInfo)
     {
@@ -102,7 +103,8 @@ public class BackendClient : IPeer
             var context = new SessionCreationContext(rpcSession, sessionLogger, userLogger, credentials.Id) { Time = configuration.Time };
             rpcSession.SetUserSession(await sessionFactory.CreateSession(context).ConfigureAwait(false));
 
-            // If the connection has closed in the meantime, its close handler found no user session to destroy.
+            // If the connection closed while the session was created, its close handler found no session to destroy. So the session is
+            // destroyed here.
             if (rpcSession.IsClosed) await rpcSession.DestroyUserSession().ConfigureAwait(false);
         }
 
@@ -186,7 +188,7 @@ public class BackendClient : IPeer
         }
         catch (InvalidOperationException)
         {
-            // The client has been shut down in the meantime, which also closed its connection.
+            // The client was shut down at the same time, which has already closed the connection.
         }
     }
 

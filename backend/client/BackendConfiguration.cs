@@ -23,10 +23,10 @@ public abstract class BackendConfiguration
     /// <summary>Messages of this size or more are compressed, in bytes.</summary>
     public int CompressionThreshold { get; set => field = Checked(value); } = 1300;
 
-    /// <summary>The log of the library itself.</summary>
+    /// <summary>The log for messages of this library.</summary>
     public ILogManager LogManager { get; set => field = Required(value); } = Tarnel.Logging.LogManager.Dummy;
 
-    /// <summary>The log of the game's session.</summary>
+    /// <summary>The log for messages of the game's own session code.</summary>
     public ILogManager LogManagerUser { get; set => field = Required(value); } = Tarnel.Logging.LogManager.Dummy;
 
     public void Lock() => locked = true;

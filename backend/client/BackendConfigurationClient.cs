@@ -21,7 +21,8 @@ public class BackendConfigurationClient : BackendConfiguration
     public ConnectionSimulation? ConnectionSimulation { get; set => field = Checked(value); }
 
     /// <summary>
-    /// If null, only connections to loopback addresses do without TLS. All others use it with the default certificate checks.
+    /// The TLS options. If null, connections to this computer are not encrypted, and all other connections use TLS with the default
+    /// certificate checks.
     /// </summary>
     public SslClientAuthenticationOptions? Tls { get; set => field = Checked(value); }
 
@@ -31,7 +32,7 @@ public class BackendConfigurationClient : BackendConfiguration
     /// <summary>A polling thread that many clients of one process can share. Its owner starts and stops it.</summary>
     public Poller? SharedPoller { get; set => field = Checked(value); }
 
-    /// <summary>Set this on platforms that cannot compile code at run time.</summary>
+    /// <summary>Whether the platform cannot compile code at run time.</summary>
     public bool AheadOfTimeMode { get; set => field = Checked(value); }
 
     public ILogManager LogManagerRpc { get; set => field = Required(value); } = Tarnel.Logging.LogManager.Dummy;
@@ -41,7 +42,7 @@ public class BackendConfigurationClient : BackendConfiguration
     /// <summary>The clock of the user session and its timers.</summary>
     public TimeProvider Time { get; set => field = Required(value); } = TimeProvider.System;
 
-    /// <summary>Makes events and pushes arrive on the calling thread.</summary>
+    /// <summary>Makes events and pushes from the server run on the synchronization context of the calling thread.</summary>
     public void CaptureSynchronizationContext()
     {
         if (SynchronizationContext.Current is null) throw new NullReferenceException("Synchronization context is null");

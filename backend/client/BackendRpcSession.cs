@@ -40,7 +40,7 @@ public abstract class BackendRpcSession : RpcSession
 
     public virtual Task DestroyUserSession()
     {
-        // Removed first, because a close hook that closes the connection calls this method again.
+        // The session is removed before its close hook runs, because a hook that closes the connection calls this method again.
         if (Interlocked.Exchange(ref installed, null) is not { Session: var session }) return Task.CompletedTask;
 
         Task destroyed = session.DestroyAsync();

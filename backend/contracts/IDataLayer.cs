@@ -3,12 +3,12 @@ namespace Zelkor.ZelkorLib.Data.Backend;
 /// <summary>The services that the host offers to one player's server session.</summary>
 public interface IDataLayer : IAsyncDisposable
 {
-    /// <summary>Always returns the same object during a session.</summary>
+    /// <summary>The record of the session's player. This is the same object during the whole session.</summary>
     IPlayer Player { get; }
 
     ClientInfo ClientInfo { get; }
 
-    /// <summary>Empty if the address is unknown.</summary>
+    /// <summary>The IP address of the player's client, or an empty text if it is unknown.</summary>
     string ClientIpAddress { get; }
 
     /// <summary>
@@ -18,6 +18,6 @@ public interface IDataLayer : IAsyncDisposable
 
     Task<int> GetPublicProfilesCountAsync(ProfileCountSearchCriteria criteria);
 
-    /// <summary>Returns immediately and never throws.</summary>
+    /// <summary>Queues an event for storage. Returns immediately and never throws.</summary>
     SendAnalyticsEventResult SendAnalytics(AnalyticsEvent analyticsEvent);
 }

@@ -17,6 +17,7 @@ public interface IDynamicDataModel : IReadOnlyDynamicDataModel
     /// <summary>Encodes the message immediately, so later changes to it are not stored.</summary>
     void WriteObjectData<T>(T message) where T : IMessage;
 
-    /// <remarks>For other programs. The game does not use this.</remarks>
+    /// <summary>Removes the stored message.</summary>
+    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
     void ClearObjectData();
 }

@@ -36,7 +36,8 @@ public interface IPlayer : IReadOnlyPlayer, IDynamicDataModel
     /// <summary>Replaces the index of a public profile and keeps its message.</summary>
     Task<IPlayerPublicProfile> UpdatePublicProfileAsync(PlayerPublicProfileChange change);
 
-    /// <remarks>For other programs. The game does not use this.</remarks>
+    /// <summary>Deletes one of the player's public profiles.</summary>
+    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
     Task DeletePublicProfileAsync(IPlayerPublicProfile profile);
 
     Task<IBindingServiceAccountResult> BindServiceAccount(ServiceCredentials serviceCredentials, bool overwrite);

@@ -26,6 +26,7 @@ public interface IReadOnlyPlayer : IReadOnlyDynamicDataModel
 
     IReadOnlyDictionary<PlayerServiceType, IServiceAccountBinding> ServiceAccountBindings { get; }
 
-    /// <remarks>For other programs. The game does not use this.</remarks>
+    /// <summary>The results of finished realtime rooms that the game has not processed yet.</summary>
+    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
     IReadOnlyList<IPlayerGameRoomResult> GameRoomResultsUnconsumed { get; }
 }

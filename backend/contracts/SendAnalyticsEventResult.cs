@@ -7,12 +7,13 @@ public class SendAnalyticsEventResult(bool success, string message = "")
 
     public string Message { get; set; } = message;
 
-    /// <remarks>For other programs. The game does not use this.</remarks>
+    /// <summary>Throws an exception if the host has rejected the event.</summary>
+    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
     public void RaiseIfFailed()
     {
         if (!Success) throw new SendAnalyticsEventException(Message);
     }
 }
 
-/// <summary>The host rejected an analytics event.</summary>
+/// <summary>Thrown if the host has rejected an analytics event.</summary>
 public class SendAnalyticsEventException(string message) : Exception(message);

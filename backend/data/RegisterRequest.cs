@@ -38,7 +38,7 @@ public struct RegisterRequest
 
     public ClientInfo ClientInfo { get; set; }
 
-    /// <summary>Only checks whether the registration would succeed.</summary>
+    /// <summary>Whether the backend only checks if the registration would succeed, without creating an account.</summary>
     public bool DryRun { get; set; }
 
     public override readonly string ToString() =>

@@ -3,7 +3,9 @@ using Zelkor.ZelkorLib.Data.Messages.Backend;
 
 namespace Zelkor.ZelkorLib.Data;
 
-/// <summary>The account that is bound to an external sign-in. The credentials are valid only if the restoration succeeded.</summary>
+/// <summary>
+/// The backend's response to a player who restores an account with an external sign-in. The credentials are valid only if that succeeded.
+/// </summary>
 public record struct RestoreAccountResponse(RestorationStatus Status, string Message, Credentials Credentials)
 {
     internal static RestoreAccountResponse FromProto(ProtoRestoreAccountResponse value) =>

@@ -25,7 +25,7 @@ public class ZelkorSerializer : RpcSerializer
     {
     }
 
-    /// <remarks>For other programs. The game does not use this.</remarks>
+    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
     public ZelkorSerializer(IMemoryManager memoryManager) : base(memoryManager)
     {
     }
@@ -49,7 +49,8 @@ public class ZelkorSerializer : RpcSerializer
             new JsonParser(new JsonParser.Settings(JsonNestingLimit, registry).WithIgnoreUnknownFields(true)));
     }
 
-    /// <remarks>For other programs. The game does not use this.</remarks>
+    /// <summary>Converts a message to JSON. Call <see cref="InitializeRegistry"/> first.</summary>
+    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
     public string WriteJson(IMessage message, bool serializeDefaultValues) => Formatter(serializeDefaultValues).Format(message);
 
     public void WriteJson(IMessage message, TextWriter writer, bool serializeDefaultValues) =>

@@ -160,7 +160,7 @@ public sealed class LocalBackend : IAsyncDisposable
         Assembly game = rules.GetType().Assembly;
         ReportMissingFiles(settings, files, game, log);
 
-        // Loading the tables takes the longest. Meanwhile, everything else starts, and players who log in wait for the tables.
+        // Loading the tables takes longest, so the other parts of the host start at the same time. Players who log in wait for the tables.
         Task rulesReady = rules.Init(files, new UserLogger(logs.GetLogger("Rules")));
 
         var keys = new SimulatedVerifier(settings.IsLoopback);
@@ -199,7 +199,8 @@ public sealed class LocalBackend : IAsyncDisposable
     {
         if (ListMissing(ClientFiles.Names) is { } forClients) log.Warn($"Missing in {settings.GameFiles}: {forClients}");
 
-        // This is not a warning, because the rules do not start without the tables that they need. Some of the listed files are never read.
+        // This is not logged as a warning, because the rules never read some of the listed files. If a table that they need is missing, the
+        // host does not start.
         if (ListMissing(game.GetCustomAttributes<UsingStorageFileAttribute>().Select(file => file.Filename)) is { } tables)
             log.Info($"Missing in {settings.GameFiles}: {tables}");
 

@@ -98,7 +98,7 @@ internal static class Program
         }
         catch (IOException)
         {
-            // The output goes to a file on a full disk. Players can still connect.
+            // The console output may be redirected to a file on a full disk. The host continues, because players can still connect.
         }
     }
 }

@@ -17,6 +17,6 @@ public class ClientConfiguration
 
     public string? Version { get; set; }
 
-    /// <remarks>For other programs. The game does not use this.</remarks>
+    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
     public string? StorageVersion { get; set; }
 }

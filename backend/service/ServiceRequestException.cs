@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Service;
 
-/// <summary>A request to the web API failed.</summary>
+/// <summary>Thrown if a request to the web API failed.</summary>
 public class ServiceRequestException(ServiceRequestException.ExceptionErrCode errorCode, string message, Exception? innerException)
     : Exception(message, innerException)
 {

@@ -8,7 +8,9 @@ public class RemotingObjectSchemeCache
 {
     private readonly ConcurrentDictionary<Type, RemotingObjectScheme> schemes = new();
 
-    /// <summary>The rules apply only when the table of a type is created.</summary>
+    /// <summary>
+    /// Returns the table of a type's remote methods. The rules are used only when the table is created, and ignored by later calls.
+    /// </summary>
     public RemotingObjectScheme GetSchemeOrCreate(Type type, RemotingInvocationRules configuration) =>
         schemes.GetOrAdd(type, static (type, rules) => new RemotingObjectScheme(rules, type), configuration);
 

@@ -10,7 +10,7 @@ internal enum Ease
     Out,
     InOut,
 
-    /// <summary>Not at all: the value jumps at the next key, for example to the next image of a sprite strip.</summary>
+    /// <summary>The value does not change until the next key, where it jumps, for example to the next image of a sprite strip.</summary>
     Hold,
 }
 
@@ -23,7 +23,10 @@ internal sealed record AnimationClip(string Name, float Length, bool Loop, strin
     /// </summary>
     public float Rate { get; init; }
 
-    /// <summary>Whether the values change between two points in time. The end of the clip is always shown.</summary>
+    /// <summary>
+    /// Whether the animated values must be updated between two points in time, according to <see cref="Rate"/>. The end of the clip is
+    /// always shown.
+    /// </summary>
     public bool Steps(float from, float to) =>
         Rate <= 0 || from < 0 || to >= Length || MathF.Floor(from * Rate) != MathF.Floor(to * Rate);
 }

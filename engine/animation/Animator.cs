@@ -108,7 +108,7 @@ public sealed class Animator : Behaviour, IAnimated, IHasLayoutData
                 track.Slot.Member.Write(holder, track.ValueAt(to));
         }
 
-        // Slow loops, such as the wind in the town, do not need the full frame rate.
+        // Slow loops, such as the wind in the town, do not count as smooth animations, because they do not need the full frame rate.
         if (playing is { Loop: true, Rate: > 0 }) Stage.SmoothRevision = smoothBefore;
 
         foreach (ClipCall call in playing.Calls)

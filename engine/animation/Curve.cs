@@ -1,7 +1,8 @@
 namespace Cinderlot.Engine.Animation;
 
 /// <summary>
-/// A key of a curve. A tangent is a slope. Its weight is the length of its handle, as a share of the time to the neighbouring key.
+/// A key of a curve. A tangent is the slope of the curve at the key. A weight is the length of the tangent's handle, as a share of the time
+/// to the neighbouring key.
 /// </summary>
 public readonly record struct CurveKey(
     float Time, float Value, float InTangent = 0, float OutTangent = 0, float InWeight = 1 / 3f, float OutWeight = 1 / 3f);

@@ -25,7 +25,7 @@ public sealed class Gradient(params IEnumerable<ColorKey> keys)
     }
 }
 
-/// <summary>The range from which a random number is drawn.</summary>
+/// <summary>A range of numbers, from which effects choose a random one.</summary>
 public readonly record struct FloatRange(float Min, float Max)
 {
     public float Draw(Random random) => float.Lerp(Min, Max, random.NextSingle());

@@ -10,7 +10,8 @@ namespace Cinderlot.Engine.Animation;
 public sealed class Walker : Behaviour, IAnimated
 {
     /// <summary>
-    /// The distance that the figure walks with each image. The rate is low enough that an idle window also shows every image.
+    /// The distance that the figure walks with each image, and the number of images per second. So few images are also all shown while the
+    /// window is idle.
     /// </summary>
     private const float Step = 4.4f, StepsPerSecond = 8;
 
@@ -40,7 +41,7 @@ public sealed class Walker : Behaviour, IAnimated
         sinceStep = 0;
         if (rest > 0) return;
 
-        // The figure does not need the full frame rate.
+        // The movement does not count as a smooth animation, because the figure does not need the full frame rate.
         long smoothBefore = Stage.SmoothRevision;
         Walk();
         Stage.SmoothRevision = smoothBefore;

@@ -1,8 +1,6 @@
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>
-/// Defines the size that a layout group gives its object, instead of the size of the content. Negative values mean that none is preferred.
-/// </summary>
+/// <summary>Defines the size that a layout group gives its object. If a size is negative, the size of the content is used.</summary>
 public sealed class LayoutElement : Behaviour, ILayoutElement
 {
     /// <summary>Whether the layout group of the parent ignores the object.</summary>

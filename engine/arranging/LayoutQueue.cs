@@ -23,7 +23,7 @@ internal interface ILayoutController
 /// <summary>Collects rectangles with an outdated layout, and updates them when a size or position is read.</summary>
 internal sealed class LayoutQueue
 {
-    // Fitters that change each other endlessly must not freeze the game.
+    // Limits how often the layout is repeated. Otherwise, two fitters that change each other endlessly would freeze the game.
     private const int MaxRounds = 10;
 
     private readonly List<RectTransform> waiting = [];

@@ -93,7 +93,10 @@ internal sealed class Recipes(ArtLibrary art, StyleSheet styles, Pictograms pict
         };
     }
 
-    /// <summary>Soft light in the shape of another image. The widths start with the largest and are shares of that image's width.</summary>
+    /// <summary>
+    /// Creates a soft light around another image. It consists of several layers, from wide to narrow, whose widths are shares of the
+    /// image's width.
+    /// </summary>
     private Sprite? Glow(string path, Element entry)
     {
         entry.Allow("path", "around", "colors", "widths");
@@ -118,7 +121,7 @@ internal sealed class Recipes(ArtLibrary art, StyleSheet styles, Pictograms pict
         };
     }
 
-    /// <summary>A white outline with a glow around another image. The area of that image itself stays transparent.</summary>
+    /// <summary>Creates a white outline with a glow around another image. The area of that image itself stays transparent.</summary>
     private Sprite? Rim(string path, Element entry)
     {
         entry.Allow("path", "around");

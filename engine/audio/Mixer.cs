@@ -41,7 +41,8 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
     public bool IsSilent => isMuted && fadeLevel == 0;
 
     /// <summary>
-    /// Fades all sound out, or in again where it stopped. While it is off, events only change looping sounds, such as music and engines.
+    /// Fades all sound out, or fades it in again where it stopped. While the sound is muted, events only change looping sounds, such as
+    /// music and engines.
     /// </summary>
     public void Mute(bool isMuted) => this.isMuted = isMuted;
 
@@ -56,7 +57,7 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
 
     public void SetParameter(string name, float value)
     {
-        // Squared, so that the volume seems to change evenly with the slider.
+        // The volume is the square of the slider's value, because it then seems to change evenly.
         float share = Math.Clamp(value / 100, 0, 1);
         if (name == "music_volume") musicVolume = share * share;
         if (name == "sfx_volume") effectVolume = share * share;
@@ -132,7 +133,7 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
         if (sound.IsMusic)
             voices.FindAll(voice => voice.Sound is { IsMusic: true, Family.Loops: true }).ForEach(voice => voice.FadeOut(0.3f));
 
-        // The speed of frequent sounds varies slightly, so that they never sound exactly the same.
+        // Frequent sounds are played at slightly different speeds, so that they never sound exactly the same.
         float speed = sound.Family.Name is "interface" or "impact" ? float.Lerp(0.97f, 1.03f, random.NextSingle()) : 1;
         Add(sound, speed, delay: 0, fadeIn: 0);
     }

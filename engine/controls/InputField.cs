@@ -14,7 +14,7 @@ public class InputField : Selectable, IDragHandler
     private string textBefore = "";
     private double lastEdit;
 
-    /// <summary>Rejects characters that the label's fonts do not contain.</summary>
+    /// <summary>Creates a field that rejects characters that the label's fonts do not contain.</summary>
     public InputField() => editor.CanShow = letter => Label?.CanShow($"{letter}") != false;
 
     public Signal<string> OnValueChanged { get; } = new();
@@ -23,7 +23,7 @@ public class InputField : Selectable, IDragHandler
     public Signal<string> OnSubmit { get; } = new();
 
     /// <summary>
-    /// Raised by the Escape key. A field with a single line then first gets back the text that it had when it received the focus.
+    /// Raised by the Escape key. Before that, a field with a single line restores the text that it had when it received the focus.
     /// </summary>
     public Signal<string> OnCancel { get; } = new();
 

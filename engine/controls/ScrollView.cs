@@ -155,7 +155,7 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
         wheelDistance += (Vertical ? -pointer.Delta : new Vector2(pointer.Delta.Y - pointer.Delta.X, 0)) * Sensitivity * FreeAxes;
     }
 
-    /// <summary>All movements of the content use this method.</summary>
+    /// <summary>Moves the content. Dragging, the mouse wheel, scrollbars and code all use this method.</summary>
     protected virtual void SetContentPosition(Vector2 position) => Content?.AnchoredPosition = position;
 
     protected virtual void SetNormalizedPosition(float value, Axis axis)

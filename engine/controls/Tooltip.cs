@@ -56,7 +56,7 @@ public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandl
     {
         isPressed = false;
 
-        // If the player drags a list, the control moves away from its tooltip.
+        // If the player drags a list, its control moves away from the tooltip, so the tooltip is hidden.
         bool isDragged = pointer?.Dragging == true;
         if (!WasOpenedByPress || isDragged) Hide();
         if (StaysAfterPress && isHovered && !isDragged) showAt = Stage.Clock.Real + Delay;

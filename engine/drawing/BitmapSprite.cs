@@ -16,7 +16,7 @@ internal sealed class BitmapSprite(string name, Func<SKImage> load, Func<SKSizeI
     private long readAt;
     private long lastUse;
 
-    /// <summary>Measured from the edge of the image, so they include the bleed.</summary>
+    /// <summary>The margins of a nine-slice. They are measured from the edge of the bitmap, which includes the bleed.</summary>
     public Padding Margins { get; init; }
 
     public override Vector2 Size

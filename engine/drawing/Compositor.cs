@@ -101,8 +101,8 @@ internal sealed class Compositor : IDisposable
         SKRect solid = SKRect.Intersect(item.Matrix.Map(item.Drawable.SolidBox), item.Clip.Box);
         if (solid.Width * solid.Height < Frame.Width * Frame.Height / SmallestCoverShare) return default;
 
-        // Rounded to whole pixels. The tolerance allows pixels that are almost covered. Their uncovered part stays black, which is too
-        // little to be visible.
+        // The area is rounded to whole pixels. Pixels that are almost covered count as covered. Their uncovered part stays black, which is
+        // too little to be visible.
         const float Tolerance = 0.05f;
         return new SKRectI(
             (int)MathF.Ceiling(solid.Left - Tolerance), (int)MathF.Ceiling(solid.Top - Tolerance),
@@ -154,7 +154,8 @@ internal sealed class Compositor : IDisposable
         int count = painted.Count;
         if (backLayer.Update(atBack) is > 0 and int behind) PaintLayer(backLayer, 0, behind);
 
-        // No item may be in both layers. While the window is active, few items in front stay unchanged for long enough.
+        // No item may be in both layers. While the window is active, the front layer is not used, because few items in front stay unchanged
+        // for long enough.
         int free = isWindowActive ? 0 : Math.Min(inFront, count - backLayer.Count);
         if (frontLayer.Update(free) is > 0 and int before) PaintLayer(frontLayer, count - before, count);
     }

@@ -1,4 +1,4 @@
 namespace Cinderlot.Engine;
 
-/// <summary>An object needs a service that no installer has bound.</summary>
+/// <summary>Thrown if an object needs a service that no installer has bound.</summary>
 public sealed class MissingServiceException(string message) : InvalidOperationException(message);

@@ -10,7 +10,8 @@ internal sealed class DoubleClickGuard
 {
     private const double ReactionTime = 0.3;
 
-    // A longer frame does not give the player more time, because it shows nothing new.
+    // The time in seconds that a single frame adds at most to the time since the click. A longer frame does not give the player more time
+    // to react, because it shows nothing new.
     private const double MaxCountedFrame = 0.05;
 
     private SceneObject? clicked;

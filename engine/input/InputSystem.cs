@@ -157,7 +157,8 @@ public sealed class InputSystem
             Log.RunSafely(next.Happen);
         }
 
-        // A window may have opened under a mouse or finger that has not moved.
+        // The hovered objects are searched again if the scene has changed, because a window may have opened under a mouse or finger that
+        // has not moved.
         if (hoveredRevision == stage.Revision || stage.IsPaused) return;
         if (mouse.Position != Nowhere) mouse.Hover();
         foreach (Pointer finger in fingers.Values) finger.Hover();
@@ -182,7 +183,7 @@ public sealed class InputSystem
         if (!pointer.IsDragging) stage.Scenes.CreateAll();
         UpdateTouch(pointer, TouchPhase.Ended, point);
 
-        // A response from the server may have changed the screen while the button was held down.
+        // If a response from the server has changed the screen while the button was held down, releasing the button does not click.
         if (doubleClicks.IsBlocked(pointer.Target, point, DragThreshold)) pointer.ForgetClick();
         doubleClicks.Remember(pointer.Release(point), point);
         if (fingers.Remove(pointer.Id)) pointer.Move(Nowhere);

@@ -51,7 +51,7 @@ public sealed class ResourceStore : IResourceStore
         BitmapSprite.Decode(Content.Art.FileOf(path) ?? throw new FileNotFoundException($"The image \"{path}\" does not exist"));
 
     /// <summary>
-    /// Returns the shape of a pictogram on its grid of 512 units, or null if there is none. For images that paint the shape themselves.
+    /// Returns the shape of a pictogram on its grid of 512 units, or null if there is none. Use this if an image paints the shape itself.
     /// </summary>
     public SKPath? Outline(string pictogram) => Content.Art.Outline(pictogram);
 

@@ -61,7 +61,7 @@ internal sealed partial class TemplateExpander(ContentLibrary content, Problems 
             if (++applied > MaxDepth) throw setting.Error("the style contains itself");
             element.Settings.RemoveAt(i);
             element.Settings.InsertRange(i, StylesFirst(style.Select(each => each with { Scope = setting.Scope })));
-            i--; // The style may use other styles
+            i--; // looks at this position again, because the style may use other styles
         }
     }
 

@@ -74,7 +74,7 @@ internal sealed class ValueParser(StyleSheet styles, Func<Type, string, object> 
         return type.IsAssignableTo(typeof(IEnumerable)) ? ParseList(type, text) : findOther(type, text);
     }
 
-    /// <summary>Accepts names, but no numbers. For flags, several names are allowed.</summary>
+    /// <summary>Reads an enum value by its name. Numbers are not accepted. For flags, several names are allowed.</summary>
     private static object Choice(Type type, string text)
     {
         string[] names = Enum.GetNames(type);

@@ -158,7 +158,7 @@ public sealed class Stage : IDisposable
 
         for (int steps = Clock.Advance(seconds); steps > 0; steps--) Behaviours.Run(Callback.FixedStep);
 
-        // Before the views' frame, because a button compares a click with the state from the previous frame.
+        // Input is processed before the views run their frame, because a button compares a click with the state from the previous frame.
         Input.Deliver();
 
         Behaviours.StartPending();
@@ -184,7 +184,7 @@ public sealed class Stage : IDisposable
         Behaviours.Sweep();
         Layout.Flush();
 
-        // Before the services exist, another thread may be using the preferences.
+        // The preferences are saved only if the services exist. Before that, another thread may be using the preferences.
         if (container is not null && Clock.Real >= nextFlush && Preferences.FlushInBackground())
             nextFlush = Clock.Real + SecondsBetweenFlushes;
     }

@@ -61,7 +61,7 @@ public abstract class Behaviour : Component
     /// <summary>Called instead of <see cref="OnDestroyed"/> if the object was never active.</summary>
     protected virtual void OnDiscarded() { }
 
-    /// <summary>Calls the methods that the current state of the object requires.</summary>
+    /// <summary>Calls the methods for a created, shown or hidden behaviour if the state of its object has changed.</summary>
     internal void Refresh()
     {
         if (Owner.IsDormant || IsDestroyed) return;

@@ -167,7 +167,7 @@ public class Transform : Component
     {
         if (Owner.ActiveInHierarchy) Stage.RequestRedraw();
 
-        // A matrix is calculated only after its parent's. Therefore, if this one is outdated, all below it are, too.
+        // If the matrix of this object is already outdated, all matrices below it are, too. So they need not be marked again.
         if (isStale) return;
         isStale = true;
         foreach (Transform child in ChildSpan) child.Invalidate();

@@ -54,7 +54,7 @@ internal static class FileRetry
         return content;
     }
 
-    /// <summary>A missing file is not a temporary error.</summary>
+    /// <summary>Whether another program may have locked the file. A missing file is not a temporary error.</summary>
     private static bool IsHeld(Exception failure) =>
         failure is IOException and not (FileNotFoundException or DirectoryNotFoundException) or UnauthorizedAccessException;
 

@@ -9,7 +9,7 @@ public sealed record SystemNotificationChannel(string Id, string Name, string De
     public int LockScreenVisibility { get; init; }
 }
 
-/// <summary>A notification that the system shows at a given local time. The number is shown as a badge; -1 means no badge.</summary>
+/// <summary>A notification that the system shows at a given local time. Its number is shown as a badge; -1 means no badge.</summary>
 public sealed record SystemNotification(string? Title, string? Text, DateTime FireTime)
 {
     public string? SmallIcon { get; init; }
@@ -17,5 +17,5 @@ public sealed record SystemNotification(string? Title, string? Text, DateTime Fi
     public int Number { get; init; } = -1;
 }
 
-/// <summary>A sent notification with its id and channel.</summary>
+/// <summary>A notification that the game has scheduled. Use its id to cancel or replace it.</summary>
 public sealed record SentNotification(int Id, string Channel, SystemNotification Notification);

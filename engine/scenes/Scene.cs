@@ -12,7 +12,8 @@ public sealed class Scene
     internal List<Transform> RootTransforms { get; } = [];
 
     /// <summary>
-    /// Creates the windows that are not needed for the scene's first frame. In all scenes, those with a lower turn are created first.
+    /// The functions that create the windows that are not needed for the scene's first frame. In all scenes, those with a lower turn run
+    /// first.
     /// </summary>
     internal Queue<(int Turn, Func<SceneObject> Make)> Later { get; } = new();
 

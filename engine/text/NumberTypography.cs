@@ -7,7 +7,7 @@ internal static partial class NumberTypography
 {
     public static string Apply(string text)
     {
-        // Most texts are returned here.
+        // Most texts contain nothing to replace, so they skip the slow search.
         if (!text.AsSpan().ContainsAny('-', '+', 'x') || !text.AsSpan().ContainsAnyInRange('0', '9')) return text;
 
         string ranged = Range().Replace(text, "${least}–${most}");

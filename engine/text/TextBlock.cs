@@ -114,7 +114,7 @@ internal sealed class TextBlock : IDisposable
     {
         if (label.Wrap && label.Alignment.ToShare().X == 0.5f) return LineBreaker.BreakEvenly(glyphs, width);
 
-        // While the player types, no words move to another line.
+        // Only texts of the game avoid a single word in the last line. In a text that the player types, words would jump between the lines.
         return label is { Wrap: true, ReadsTags: true } ? LineBreaker.BreakWithoutOrphan(glyphs, width) : LineBreaker.Break(glyphs, width);
     }
 

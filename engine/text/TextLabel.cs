@@ -103,7 +103,7 @@ public partial class TextLabel : Graphic, ILayoutElement
     {
         get
         {
-            // Read first, because an update of the layout may change the rectangle and thereby remove the block.
+            // The rectangle is read first, because this can update the layout and thereby remove the text block.
             SKRect box = RectTransform.Rect.ToSkia();
             return block ??= new TextBlock(this, Glyphs, Shaper.Ellipsis, box);
         }

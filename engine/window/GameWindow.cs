@@ -300,7 +300,7 @@ public sealed unsafe class GameWindow : IDisposable
     {
         SKRectI changed = stage.Display.Render(isWindowActive: !idleMonitor.IsIdle);
 
-        // A tool may be open all day, so it can become idle although something in it is animated.
+        // A game keeps its full frame rate while something is animated. A tool may be open all day, so it becomes idle nevertheless.
         if (aspect is not null) idleMonitor.OnFrameShown(hasChanged: !changed.IsEmpty);
         if (changed.IsEmpty && !mustPresentAll) return;
 

@@ -35,7 +35,7 @@ public class ParticleRenderer : Renderer
             Rect? all = null;
             foreach (Particle particle in Particles)
             {
-                // Large enough for a square with any rotation.
+                // The box is large enough for a square particle with any rotation.
                 Rect box = new Rect(PlaceOf(particle), Vector2.Zero).Grown(new(SizeOf(particle) * 0.75f));
                 all = all?.Union(box) ?? box;
             }

@@ -157,7 +157,8 @@ public sealed class ParticleSystem : Behaviour, IAnimated
             moved |= particle.Velocity != Vector3.Zero || particle.Spin != 0;
         }
 
-        // Particles that do not move, such as those of fog, need not be painted again.
+        // The image changes only if particles move, disappear or look different with their age. The particles of fog, for example, do not
+        // move.
         bool aged = Count > 0 && Get<ParticleRenderer>() is { ShowsAge: true };
         if (particles.RemoveAll(static particle => particle.RemainingLifetime <= 0) > 0 || moved || aged) MarkChanged();
         if (IsPlaying) EmitDue(seconds);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Drawing;
 
-/// <summary>A drawable without a rectangle. It can be in the world or below a UI object, and is sorted among both.</summary>
+/// <summary>A drawable without a rectangle. It can be placed in the world or below a UI object.</summary>
 public abstract class Renderer : Drawable, ISorted
 {
     public SortingLayer SortingLayer { get; set => SetAndRedraw(ref field, value); }

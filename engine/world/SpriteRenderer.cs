@@ -22,7 +22,7 @@ public sealed class SpriteRenderer : Renderer
         using (painter.Scaled(1 / Sprite!.PixelsPerUnit)) painter.DrawSprite(Sprite, PixelBox(Sprite), painter.Tint);
     }
 
-    // In pixels of the image, like its margins and bleed.
+    // Returns the box of the image in pixels of the image, because its margins and bleed also use this unit.
     private SKRect PixelBox(Sprite sprite)
     {
         Vector2 size = Size == Vector2.Zero ? sprite.Size : Size * sprite.PixelsPerUnit;

@@ -12,7 +12,8 @@ public class LogManager(LogSeverity severity = LogSeverity.TRACE, params ILoggin
     public LoggingMeta Meta { get; } = [];
     public LoggingHandlers Handlers { get; } = [.. handlers];
 
-    /// <remarks>For other programs. The game does not use this.</remarks>
+    /// <summary>Sets the log manager that <see cref="Default"/> returns.</summary>
+    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
     public static void SetDefault(LogManager logManager)
     {
         ArgumentNullException.ThrowIfNull(logManager);

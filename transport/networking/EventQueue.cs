@@ -8,7 +8,7 @@ internal sealed class EventQueue<TEvent>
     private readonly Queue<TEvent> waiting = new();
     private bool isHandling;
 
-    /// <summary>Call this under the lock that determines the order of the events.</summary>
+    /// <summary>Adds an event. Call this under the lock that determines the order of the events.</summary>
     public void Add(TEvent item)
     {
         lock (waiting)

@@ -15,7 +15,8 @@ public abstract class PeerConfiguration(int sendBufferSize, int receiveBufferSiz
     public int SendBufferSize { get; set => field = Unlocked(value); } = sendBufferSize;
 
     /// <summary>
-    /// The size of the socket's receive buffer, with the same limit for TCP. A TCP connection also reads up to this size at once.
+    /// The size of the socket's receive buffer. For TCP, only values above 64 KB have an effect. A TCP connection also reads up to this
+    /// size at once.
     /// </summary>
     public int ReceiveBufferSize { get; set => field = Unlocked(value); } = receiveBufferSize;
 

@@ -9,7 +9,9 @@ internal sealed class PendingRequests
     private uint nextId;
     private bool closed;
 
-    /// <summary>Returns false if the session is closed, because the request would wait forever.</summary>
+    /// <summary>
+    /// Stores a request until its response arrives. Returns false if the session is closed, because there would never be a response.
+    /// </summary>
     public bool TryAdd(RemotingRequest request)
     {
         lock (waiting)
@@ -27,7 +29,7 @@ internal sealed class PendingRequests
         lock (waiting) return waiting.Remove(requestId, out RemotingRequest? request) ? request : null;
     }
 
-    /// <summary>Returns the requests that will never get a response.</summary>
+    /// <summary>Rejects all further requests. Returns the stored ones, which will never get a response.</summary>
     public RemotingRequest[] Close()
     {
         lock (waiting)

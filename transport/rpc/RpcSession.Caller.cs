@@ -132,7 +132,7 @@ public abstract partial class RpcSession
         }
         catch (Exception error)
         {
-            // Removed, because the number of requests would otherwise grow if the other side never responds.
+            // The request is removed, because the number of requests would otherwise grow if the other side never responds.
             requests.Remove(request.RequestId);
             throw RemotingException.From(error);
         }

@@ -3,7 +3,7 @@ using Zelkor.ZelkorLib.Backend.Sessions;
 
 namespace Zelkor.ZelkorLib.Backend.Events;
 
-/// <summary>The status of the connection has changed.</summary>
+/// <summary>The event data for a change of the connection's status.</summary>
 public class ClientStatusChangedArgs
 {
     public RpcClientStatus Status { get; set; }
@@ -11,14 +11,14 @@ public class ClientStatusChangedArgs
     public RpcClientStatus OldStatus { get; set; }
 }
 
-/// <summary>The backend has accepted the handshake.</summary>
+/// <summary>The event data for a successful handshake with the backend.</summary>
 public class BackendSessionOpenedEventArgs
 {
-    /// <summary>Usually null, because the player logs in later.</summary>
+    /// <summary>The session of the logged-in player. Usually null, because players log in after the handshake.</summary>
     public BackendSessionClient? Session { get; set; }
 }
 
-/// <summary>The connection has ended.</summary>
+/// <summary>The event data for the end of a connection.</summary>
 public class BackendSessionClosedEventArgs
 {
     /// <summary>The error that closed the connection. Null after a normal close.</summary>

@@ -49,7 +49,8 @@ public abstract partial class BackendSession
     public virtual SessionTimer SetupTimerRepeat(DTimerInvokeDelegate timerDelegate, int delay, int interval) =>
         SetupTimer(timerDelegate, delay, interval, SessionTimer.TimerTypeEnum.Repeat);
 
-    /// <remarks>For other programs. The game does not use this.</remarks>
+    /// <summary>Creates a timer that calls the delegate once, after a delay in milliseconds.</summary>
+    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
     public virtual SessionTimer SetupTimerOneTime(DTimerInvokeDelegate timerDelegate, int delay) =>
         SetupTimer(timerDelegate, delay, interval: 0, SessionTimer.TimerTypeEnum.OneTime);
 

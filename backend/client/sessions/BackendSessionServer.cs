@@ -18,7 +18,8 @@ public class BackendSessionServer : BackendSession
 
     public SessionCreationContextServer Context { get; }
 
-    /// <remarks>For other programs. The game does not use this.</remarks>
+    /// <summary>Passes the result of a finished realtime room to the session. Exceptions of its handler are logged.</summary>
+    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
     public void OnNewRoomResult(IPlayerGameRoomResult result) => Context.Logger.SafeInvoke(
         () => OnNewRealtimeGameRoomResult(result),
         $"Unhandled exception on {GetType().Name}.{nameof(OnNewRealtimeGameRoomResult)}()");

@@ -30,7 +30,8 @@ public class SessionCreationContextServer(
         }
     }
 
-    /// <remarks>For other programs. The game does not use this.</remarks>
+    /// <summary>Finds and creates realtime rooms. Throws if the host does not support them.</summary>
+    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
     public IMatchmakingProvider MatchmakingProvider
     {
         get

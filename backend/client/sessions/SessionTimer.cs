@@ -41,7 +41,7 @@ public class SessionTimer
     /// <summary>The time between the creation of the timer and its first call, in milliseconds.</summary>
     public int Delay { get; set; }
 
-    /// <summary>The time between two calls, in milliseconds. Missed calls are not made up for.</summary>
+    /// <summary>The time between two calls, in milliseconds. If the session is polled too late, missed calls are skipped.</summary>
     public int Interval
     {
         get => interval;
@@ -82,7 +82,7 @@ public class SessionTimer
     }
 
     /// <summary>Runs the callback on the calling thread. The caller gets its exceptions.</summary>
-    /// <remarks>For other programs. The game does not use this.</remarks>
+    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
     public void InvokeImmediately(bool resetNextTick)
     {
         CheckNotDestroyed();

@@ -6,6 +6,6 @@ public sealed class UsingStorageFileAttribute(string filename, bool onlyExactVer
 {
     public string Filename { get; } = filename;
 
-    /// <remarks>For other programs. The game does not use this.</remarks>
+    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
     public bool OnlyExactVersion { get; } = onlyExactVersion;
 }

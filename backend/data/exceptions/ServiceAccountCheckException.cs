@@ -1,5 +1,5 @@
 namespace Zelkor.ZelkorLib.Data.Exceptions;
 
-/// <summary>The credentials of an external service were rejected.</summary>
-/// <remarks>For other programs. The game does not use this.</remarks>
+/// <summary>Thrown if an external service has rejected the player's credentials.</summary>
+/// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
 public class ServiceAccountCheckException(string message) : Exception(message);

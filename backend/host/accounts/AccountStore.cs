@@ -43,8 +43,8 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
         && db.Execute($"UPDATE player SET nickname = {nickname} WHERE player_id = {playerId}") > 0);
 
     /// <summary>
-    /// Checks a player's token. If the result is a rejection, the client forgets its account. So a database error is thrown and not
-    /// returned.
+    /// Checks a player's token. After a rejection, the client forgets its account, so a database error is thrown instead of returned as a
+    /// rejection.
     /// </summary>
     public PlayerLoadStatus Check(Credentials credentials)
     {

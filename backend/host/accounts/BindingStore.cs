@@ -58,7 +58,8 @@ internal sealed class BindingStore(
         if (await VerifyAsync(credentials) is not { } account)
             return new(RestorationStatus.RestorationAccountVerificationFailed, NotVerified, default);
 
-        // This is a single transaction, because a sign-in that is unlinked between the two steps would not delete the new token.
+        // The account is found and its token is created in one transaction. If the sign-in were unlinked between two transactions, the new
+        // token would remain valid.
         PlayerServiceType service = credentials.ServiceType;
         Credentials restored = await database.WriteAsync(db =>
             FindOwner(db, (int)service, account) is { } owner ? accounts.AddToken(db, owner, service) : default);

@@ -15,7 +15,7 @@ internal static class OperatorCommand
             || !long.TryParse(number, CultureInfo.InvariantCulture, out long playerId))
             throw new HostStartException("Unknown command. Use block, unblock or delete with the ID of a player, such as block 12");
 
-        // Opening missing records would create new ones.
+        // If the database file does not exist, opening it would create an empty one. So its existence is checked first.
         string records = Path.Combine(settings.Data, Database.FileName);
         try
         {

@@ -9,7 +9,7 @@ internal sealed record PlayerRow(
     /// <summary>Whether this save continues from an earlier record because the rules could not load the newest one.</summary>
     public bool ReplacesRefused { get; init; }
 
-    /// <remarks>For a few days, records of version 1.20 were stored as 1.21. Their additional field is no longer used.</remarks>
+    /// <remarks>Records of version 1.21 are read as 1.20, because their only additional field is no longer used.</remarks>
     public static Version ReadVersion(SqliteDataReader row)
     {
         string version = row.Text("data_version");

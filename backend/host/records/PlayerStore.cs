@@ -63,7 +63,7 @@ internal sealed class PlayerStore(Database database)
     public void SetFailure(long playerId, Exception failure) =>
         unsaved.AddOrUpdate(playerId, new Unsaved(failure), (_, known) => known with { Failure = failure });
 
-    /// <summary>Keeps a record in memory if its save has timed out, as after a failed save.</summary>
+    /// <summary>Keeps the record of a player in memory if the disk did not confirm the save in time. The host saves it later.</summary>
     public void KeepTimedOut(PlayerRow player, PlayerPublicProfile? profile) => unsaved[player.Id] =
         new(new TimeoutException("The disk does not answer"), player, profile ?? FindUnsavedProfile(player.Id));
 

@@ -55,7 +55,7 @@ internal static class Quarantine
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // Another program has the file open, or the disk fails. The host works without deleting the file.
+            // Another program has the file open, or the disk fails. The host can continue, because it does not need the file to be deleted.
         }
     }
 }

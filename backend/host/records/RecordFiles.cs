@@ -78,7 +78,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         }
         catch (SqliteException)
         {
-            // The file is missing, or even its header is unreadable.
+            // The file is missing or its header is unreadable, so the repair below continues without this step.
         }
 
         // Throws if no part of the disk accepts writes. The files then stay open for readers.
@@ -172,7 +172,8 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         longest = MaxJournalPages;
     }
 
-    // The operator may have deleted the lock file of a host that hangs, or replaced the data folder, and then started another host.
+    // Checks that no other host has changed the files. This happens if the operator starts a second host after deleting the lock file of
+    // one that hangs, or after replacing the data folder.
     private void CheckOwner()
     {
         using SqliteConnection found = Sql.Open(file, keepsJournal: true);

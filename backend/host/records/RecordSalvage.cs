@@ -87,7 +87,8 @@ internal static class RecordSalvage
         foreach (string source in sources) target.Execute(Statement($"DETACH {source}"));
         return hasAll ? RecoveryResult.Outdated : RecoveryResult.Incomplete;
 
-        // A full disk or a locked file does not mean damage. The exception ends this start, and the next one can read everything.
+        // Runs a statement and returns null if the data is damaged. A full disk or a locked file is not damage: the exception ends this
+        // start, and the next one can read everything.
         int? Try(Func<int> run)
         {
             for (; ; Thread.Sleep(1))

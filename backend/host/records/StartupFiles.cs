@@ -11,7 +11,7 @@ internal static class StartupFiles
     /// The number of the last change that this host has made, or 0 at its first start. Updated if another file becomes the main file.
     /// </param>
     /// <param name="isCopyEqual">Whether the copy is up to date and can be used unchanged.</param>
-    /// <returns>What happened to damaged, missing or replaced files, or null if all files were intact.</returns>
+    /// <returns>The result of recovering damaged, missing or replaced files, or null if all files were intact.</returns>
     public static RecoveryReport? ChooseMainFile(string file, string copyFile, ref int lastChange, out bool isCopyEqual)
     {
         // WhenAll waits for both inspections even if one fails, so that neither file stays open.
@@ -41,7 +41,7 @@ internal static class StartupFiles
                 }
                 catch (SqliteException)
                 {
-                    // The disk does not have enough space. The journal is then moved together with the file.
+                    // If the disk has too little space to merge the journal, the journal is moved together with the file.
                 }
 
                 Quarantine.Move(copyFile, quarantineFile);
@@ -55,11 +55,12 @@ internal static class StartupFiles
             case StartupPlan.Salvage:
                 recovery = newDatabase.SalvageInto(StartupPlanner.IsCopyNewer(records, copy) ? [copyFile, file] : [file, copyFile]);
 
-                // If a file looks different now, the disk was only unavailable for a while, so start over.
+                // If the result of an inspection has changed, the disk was only unavailable for a while. The choice then starts over.
                 if ((FileInspection.Inspect(file).IsIntact, FileInspection.Inspect(copyFile).IsIntact) != (records.IsIntact, copy.IsIntact))
                     return ChooseMainFile(file, copyFile, ref lastChange, out isCopyEqual);
 
-                ChangeNumber.Write(newDatabase, ChangeNumber.Next(copy.LastChange)); // if the host stops here, the next start uses it
+                // Makes this database the newest, so that the next start uses it even if the host stops here
+                ChangeNumber.Write(newDatabase, ChangeNumber.Next(copy.LastChange));
                 newDatabase.CopyInto(copyFile, quarantineFile + ".copy");
                 break;
         }

@@ -1,6 +1,6 @@
 namespace Cinderlot.Host.Records;
 
-/// <summary>How a start continues with the main database file and its copy.</summary>
+/// <summary>What the host does with the main database file and its copy when it starts.</summary>
 internal enum StartupPlan
 {
     /// <summary>Neither file exists yet, so a new database is created.</summary>

@@ -4,10 +4,12 @@ using System.Net;
 namespace Cinderlot.Host.Sessions;
 
 /// <summary>
-/// Queues the calls of connections that are not throttled. Only a few calls from one IP address run at the same time, so that a crowd that
-/// calls at once delays only its own members.
+/// Queues the calls of connections that are not throttled. Only a few calls from one IP address run at the same time, so that many calls
+/// from one address do not delay players at other addresses.
 /// </summary>
-/// <remarks>Every call of every player passes through this class, so it has no lock that all of them would need.</remarks>
+/// <remarks>
+/// Every call of every player passes through this class. It has no single lock, because all calls would have to wait for it.
+/// </remarks>
 internal sealed class AddressQueue(int cores)
 {
     // Each IP address uses one of 256 lanes. Two addresses rarely share a lane, and an attacker cannot choose one, because the hash is

@@ -12,7 +12,7 @@ namespace Cinderlot.Host.Sessions;
 /// </summary>
 internal sealed class QueuedPush : ITarnelMessage
 {
-    // The estimated memory besides the content, here and in the session's table of open requests.
+    // The estimated memory that a queued push needs in addition to its content, in bytes.
     private const int Overhead = 256;
 
     private readonly RemotingRequest push;

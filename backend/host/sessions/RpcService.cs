@@ -36,9 +36,9 @@ internal sealed class RpcService : IAsyncDisposable
             Serializer = ZelkorSerializer.For(game),
             LogManager = host.LogManagerBackend,
             LogManagerNetwork = host.LogManagerBackend,
-            PollingThreadSleep = 250, // milliseconds; shorter intervals would often wake up the CPU of a single player's computer
+            PollingThreadSleep = 250, // milliseconds; shorter intervals would often wake up the CPU of a player's computer
             OrderedExecution = true,
-            OrderedExecutionMaxQueue = 256, // a client closes its connection after a single rejected call
+            OrderedExecutionMaxQueue = 256, // large, because a client closes its connection after a single rejected call
             DefaultExecutionTimeout = 10_000,
             CompressionThreshold = 1300,
             ListenBacklog = 1024, // after a restart, all players reconnect at once

@@ -107,7 +107,8 @@ public sealed class HostSettings
     internal bool IsLoopback => IPAddress.IsLoopback(RpcEndPoint.Address) && IPAddress.IsLoopback(WebEndPoint.Address);
 
     /// <summary>
-    /// The IP address that clients receive. If the host serves other computers, it may be empty, which older games cannot read.
+    /// The IP address that clients receive. It is empty if the host serves other computers and has no public IP address. Older games cannot
+    /// read an empty address.
     /// </summary>
     internal string ClientIp => PublicIp ?? (IsLoopback ? "127.0.0.1" : "");
 

@@ -4,7 +4,8 @@ using Microsoft.Extensions.Configuration;
 namespace Cinderlot.Host;
 
 /// <summary>
-/// Reads the settings from arguments, environment variables and the JSON file that "--settings" names. The first of these wins.
+/// Reads the settings from arguments, environment variables and the JSON file that "--settings" names. Arguments override environment
+/// variables, and both override the file.
 /// </summary>
 /// <remarks>The argument "--rpc-address" is called CINDERLOT_HOST_RPC_ADDRESS in the environment and "RpcAddress" in the file.</remarks>
 public static class SettingsReader

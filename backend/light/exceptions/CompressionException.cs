@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Services.Exceptions;
 
-/// <summary>A stream could not be compressed or decompressed.</summary>
+/// <summary>Thrown if a stream could not be compressed or decompressed.</summary>
 public class CompressionException : Exception
 {
     private const string Prefix = "Cannot perform compression: ";

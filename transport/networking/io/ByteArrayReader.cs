@@ -68,7 +68,7 @@ public sealed class ByteArrayReader : IByteReader
     public void Read(byte[] array, int index, int count) => ReadArraySegment(count).CopyTo(array, index);
     public string ReadString() => encoding.GetString(ReadArraySegment(VarintBitConverter.ToTextLength(this)));
 
-    /// <remarks>For other programs. The game does not use this.</remarks>
+    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
     public int Read7BitEncodedInt() => (int)ReadVarUInt32();
 
     public int ReadVarInt32() => VarintBitConverter.ToInt32(this);

@@ -49,7 +49,7 @@ public sealed class ByteArrayWriter(byte[] array, int offset, int count, Encodin
     public void Write(byte[] value) => Write(value, 0, value.Length);
     public void Write(byte[] value, int index, int byteCount) => value.AsSpan(index, byteCount).CopyTo(Reserve(byteCount));
 
-    /// <summary>Returns the number of bytes of the text, without its length prefix.</summary>
+    /// <summary>Writes a text with its length prefix. Returns the number of bytes of the text, without the prefix.</summary>
     public int Write(string value)
     {
         int byteCount = encoding.GetByteCount(value);

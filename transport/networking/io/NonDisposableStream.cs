@@ -1,7 +1,7 @@
 namespace Tarnel.Networking.IO;
 
 /// <summary>Wraps a stream so that other code cannot close it.</summary>
-/// <remarks>For other programs. The game does not use this.</remarks>
+/// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
 public sealed class NonDisposableStream(Stream baseStream) : Stream
 {
     public Stream BaseStream { get; set; } = baseStream;

@@ -26,7 +26,7 @@ public static class VarintBitConverter
 
     public static byte ToByte(IByteReader reader) => (byte)ToTarget(reader, 8);
 
-    /// <remarks>For other programs. The game does not use this.</remarks>
+    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
     public static ushort ToUInt16(IByteReader reader) => (ushort)ToTarget(reader, 16);
 
     public static uint ToUInt32(IByteReader reader) => (uint)ToTarget(reader, 32);
@@ -40,7 +40,8 @@ public static class VarintBitConverter
 
     public static int CalcVarintBytes(ulong value) => BitOperations.Log2(value) / 7 + 1;
 
-    /// <remarks>For other programs. The game does not use this.</remarks>
+    /// <summary>Returns the number of bytes that the encoded value needs.</summary>
+    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
     public static int CalculateVarintBytes(uint value) => CalcVarintBytes(value);
 
     public static int CalculateVarintBytes(long value) => CalcVarintBytes(EncodeZigZag(value, 64));

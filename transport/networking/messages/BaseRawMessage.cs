@@ -11,7 +11,7 @@ namespace Tarnel.Networking.Messages;
 public class BaseRawMessage(IMemoryManager memoryManager, PooledMemoryStream? stream, Encoding? encoding = null)
     : IRawMessage, IByteReader, IByteWriter
 {
-    /// <remarks>For other programs. The game does not use this.</remarks>
+    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
     public BaseRawMessage(IMemoryManager memoryManager, PooledMemoryStream? stream, Encoding encoding, Guid guid)
         : this(memoryManager, stream, encoding)
     {
@@ -62,7 +62,8 @@ public class BaseRawMessage(IMemoryManager memoryManager, PooledMemoryStream? st
 
     public Stream AsStream() => StreamOrNull ?? Stream.Null;
 
-    /// <remarks>For other programs. The game does not use this.</remarks>
+    /// <summary>Returns the whole body as a sequence, without copying it.</summary>
+    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
     public ReadOnlySequence<byte> GetReadOnlySequence() => new(Content);
 
     public ReadOnlySpan<byte> Take(int count) => Body.Take(count);

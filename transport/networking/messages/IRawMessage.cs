@@ -35,13 +35,13 @@ public interface IRawMessage : IDisposable
     long ReadVarInt64();
     ulong ReadVarUInt64();
 
-    /// <summary>If fewer bytes are left, returns only those.</summary>
+    /// <summary>Reads the next bytes. If fewer are left, returns only those.</summary>
     byte[] ReadBytes(int count);
 
     void Write(float value);
     void Write(double value);
 
-    /// <summary>Returns the number of written bytes, including the length prefix.</summary>
+    /// <summary>Writes a text. Returns the number of written bytes, including the length prefix.</summary>
     int Write(string value);
 
     void Write(bool value);

@@ -13,7 +13,7 @@ public sealed class RawMessage(
 {
     public const int DefaultMaxUnpackedSize = 16 * 1024 * 1024;
 
-    /// <remarks>This constructor and the next one are for other programs. The game does not use them.</remarks>
+    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
     public RawMessage(IMemoryManager memoryManager, PooledMemoryStream? stream, bool compressed, bool encrypted, Guid guid)
         : this(memoryManager, stream, compressed, encrypted) => Guid = guid;
 
@@ -34,7 +34,7 @@ public sealed class RawMessage(
         return Transform(isCompressed: true, encrypted, CompressionLevel.Optimal, Gzip.Compress);
     }
 
-    /// <remarks>For other programs. The compression level is ignored.</remarks>
+    /// <remarks>Kept for other programs that use this library. The compression level is ignored.</remarks>
     public RawMessage Compress(CompressionLevel compressionLevel) => Compress();
 
     public RawMessage Decompress(int maxSize = DefaultMaxUnpackedSize)

@@ -8,7 +8,10 @@ internal sealed class KeepAlive(TcpConfigurationPeer configuration, TcpConnectio
     private long lastReceived = configuration.TimeProvider.GetTimestamp();
     private volatile bool awaitsResponse;
 
-    /// <summary>Any received data counts, because on a slow network the response may wait behind a long message.</summary>
+    /// <summary>
+    /// Called for all received data, not only for responses to keep-alives. On a slow network, such a response may wait behind a long
+    /// message.
+    /// </summary>
     public void OnDataReceived() => Volatile.Write(ref lastReceived, time.GetTimestamp());
 
     public void OnResponse()
@@ -33,7 +36,8 @@ internal sealed class KeepAlive(TcpConfigurationPeer configuration, TcpConnectio
     {
         if (!awaitsResponse) return false;
 
-        // Without this, the latency would not change until a late response arrives.
+        // If the response is late, the waiting time counts as the latency. Otherwise, the latency would not change until the response
+        // arrives.
         int waited = MillisecondsSince(lastRequest);
         if (statistics.InstantLatency < waited) statistics.UpdateInstantLatency(waited);
 

@@ -24,7 +24,7 @@ internal sealed class SendQueue(
     public int Count { get; private set; }
 
     /// <summary>
-    /// Raised when the peer reads data while the queue is so full that this side does not read. The data shows that the peer is alive.
+    /// Raised when the peer reads data although this side has stopped reading because the queue is full. This shows that the peer is alive.
     /// </summary>
     public event Action? Drained;
 

@@ -9,7 +9,7 @@ public sealed class TcpConfigurationClient() : TcpConfigurationPeer(DefaultMaxSe
     // Much larger than a server's queue: if both sides stopped reading because of full queues, they would wait for each other forever.
     private const int DefaultMaxSendQueueSize = 64 * 1024 * 1024;
 
-    /// <summary>In milliseconds. With -1, there is no timeout.</summary>
+    /// <summary>The time limit for connecting, in milliseconds. With -1, there is none.</summary>
     public int ConnectTimeout { get; set => field = Unlocked(value); } = 10000;
 
     /// <summary>The local address from which the client connects. If null, the system chooses it.</summary>
@@ -17,7 +17,7 @@ public sealed class TcpConfigurationClient() : TcpConfigurationPeer(DefaultMaxSe
 
     /// <summary>
     /// The TLS settings. If no target host is set, the certificate must match the host name of the connection. If this property is null,
-    /// only connections to loopback addresses do without TLS, and all others use the default certificate checks.
+    /// connections to this computer are not encrypted, and all others use TLS with the default certificate checks.
     /// </summary>
     public SslClientAuthenticationOptions? Tls { get; set => field = Unlocked(value); }
 }

@@ -10,7 +10,9 @@ public sealed class TcpConfigurationServer() : TcpConfigurationPeer(maxSendQueue
     public int ListenBacklog { get; set => field = Unlocked(value); } = 100;
     public int MaximumConnections { get; set => field = Unlocked(value); } = int.MaxValue;
 
-    /// <summary>Not limited by default, because many players may share one address.</summary>
+    /// <summary>
+    /// The maximum number of connections from one IP address. Not limited by default, because many players may share an address.
+    /// </summary>
     public int MaximumConnectionsPerAddress { get; set => field = Unlocked(value); } = int.MaxValue;
 
     /// <summary>

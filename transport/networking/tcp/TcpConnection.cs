@@ -58,7 +58,8 @@ public class TcpConnection : IDisposable
     public bool Disposed { get; private set; }
     public bool Connected => !closed && sendQueue is not null;
 
-    /// <remarks>For other programs. The game does not use this.</remarks>
+    /// <summary>The number of frames that have not been sent yet.</summary>
+    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
     public int SendQueueSize => sendQueue?.Count ?? 0;
 
     /// <summary>Cancelled when the connection closes.</summary>
@@ -145,7 +146,7 @@ public class TcpConnection : IDisposable
     {
     }
 
-    /// <summary>The handler must dispose the message.</summary>
+    /// <summary>Called for each received message. An override must dispose the message.</summary>
     protected virtual void OnMessageReceived(MessageEventArgs args) => args.Message.Dispose();
 
     /// <summary>Runs once, after the closed events.</summary>
@@ -217,7 +218,8 @@ public class TcpConnection : IDisposable
                 unread = buffer.AsMemory(0, count);
                 while (!unread.IsEmpty && !closed)
                 {
-                    // After its turn, this task lets others use the thread first. ForceYielding, as used above, would continue before them.
+                    // When its turn is over, this task waits until other tasks have used the thread. With ForceYielding, it would continue
+                    // before them.
                     if (turn.IsOver)
                     {
                         await Task.Yield();

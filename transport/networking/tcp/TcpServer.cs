@@ -70,7 +70,8 @@ public class TcpServer(TcpConfigurationServer configuration) : TcpPeer(configura
         base.Shutdown();
     }
 
-    // Added before the events are raised, because a handler that closes the connection must be able to remove it.
+    // The connection is added to the list before its events are raised, because a handler that closes the connection must be able to remove
+    // it.
     internal override void OnConnectionOpenedInternal(TcpConnection connection)
     {
         connections[connection.Id] = connection;

@@ -13,7 +13,8 @@ internal sealed class DatagramSocket : IDatagramSocket
 {
     private const int SioUdpConnectionReset = -1744830452;
 
-    // With fewer polls, a thread that waits for a processor core on a busy computer would be considered blocked.
+    // If the threads handle no datagram during this number of polls, they are considered blocked. With a lower number, this would also
+    // happen if they only wait for a processor core on a busy computer.
     private const int PollsUntilStuck = 10;
 
     private static readonly TimeSpan PauseAfterError = TimeSpan.FromMilliseconds(5);

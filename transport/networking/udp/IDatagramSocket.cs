@@ -11,7 +11,7 @@ internal interface IDatagramSocket : IDisposable
     /// <summary>Starts to receive.</summary>
     void Start();
 
-    /// <summary>The caller can reuse the buffer when this method returns.</summary>
+    /// <summary>Sends a datagram. The caller can reuse the buffer when this method returns.</summary>
     SocketError Send(ReadOnlySpan<byte> datagram, SocketAddress to);
 
     /// <summary>Called regularly by the polling thread, with the number of connections that share the socket.</summary>

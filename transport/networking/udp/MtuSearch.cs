@@ -48,10 +48,10 @@ internal sealed class MtuSearch(UdpConfigurationPeer configuration, Func<int, So
         return accepted;
     }
 
-    /// <summary>Handles the size that the other side accepts, or its request to stop.</summary>
+    /// <summary>Handles the response to a test datagram: the size that the other side accepts, or its request to stop.</summary>
     public void OnAnswer(int acceptedSize, bool stops, long now)
     {
-        // A peer cannot accept more than this side has sent.
+        // A size above that of the last test datagram is invalid, because the other side can accept only what it has received.
         if (status != MtuExpansionStatus.Started || acceptedSize > lastProbe) return;
 
         bool isBetter = acceptedSize > Mtu;

@@ -133,7 +133,9 @@ public class UdpClient(UdpConfigurationClient configuration) : UdpPeer(configura
         statusEvents.Flush(RaiseStatusChanged);
     }
 
-    /// <summary>Returns false if the connection is no longer the client's current one or was closed while it opened.</summary>
+    /// <summary>
+    /// Changes the client's status. Returns false if the connection is no longer the current one or was closed while it opened.
+    /// </summary>
     private bool Advance(UdpConnection connection, UdpClientStatus newStatus)
     {
         lock (mutex)

@@ -8,7 +8,7 @@ public sealed class UdpConfigurationClient() : UdpConfigurationPeer(maxSendQueue
 
     public int MtuExpandMaxFailAttempts { get; set => field = Unlocked(value); } = 5;
 
-    /// <summary>How long an attempt may wait for a response.</summary>
+    /// <summary>How long the client waits for the response to a test datagram, in milliseconds.</summary>
     public int MtuExpandFrequency { get; set => field = Unlocked(value); } = 2000;
 
     public override void Validate()

@@ -12,7 +12,7 @@ public abstract class UdpConfigurationPeer : PeerConfiguration
     /// <summary>The connection is lost after this time without any data.</summary>
     public int ConnectionTimeout { get; set => field = Unlocked(value); } = 5000;
 
-    /// <summary>How long a server remembers a connection after it was closed.</summary>
+    /// <summary>How long a server remembers a connection after it was closed, in milliseconds.</summary>
     public int ConnectionLingerTimeout { get; set => field = Unlocked(value); } = 60000;
 
     /// <summary>The maximum number of threads that receive and handle datagrams.</summary>

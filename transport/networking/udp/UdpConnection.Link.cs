@@ -28,7 +28,7 @@ public partial class UdpConnection : IChannelConnection
     private int sendAllowance;
     private Datagram? pendingAck;
 
-    // The network has transmitted longer datagrams before. Fragments of that size cannot be split again.
+    // Whether the network has stopped transmitting datagrams of the previous size. Fragments of that size cannot be split again.
     private bool isPathMtuReduced;
 
     ILogger IChannelConnection.Logger => logger;
@@ -199,14 +199,14 @@ public partial class UdpConnection : IChannelConnection
             if (!isWaitingForProof) return;
 
             isAddressVerified = true;
-            // Acknowledges the client's request
+            // Acknowledges the client's connection request
             using (Datagram ack = Create(MessageType.DeliveryAck, ChannelDescriptor.ReliableService)) Transmit(ack);
             if (Parent.TryAdmit(this)) Open();
             else SendDisconnectRequest();
         }
         else if (isWaitingForProof)
         {
-            // A normal client always knows the number of the ping.
+            // The other side has sent a wrong ping number. A normal client always has the right one, so the connection is closed.
             Close(DisconnectReason.Error);
         }
     }

@@ -82,7 +82,7 @@ public partial class UdpConnection : IDisposable
     protected virtual int MaxMessageSize => configuration.MaxMessageSize;
 
     /// <summary>Searches for the maximum datagram size of the network, unless the settings forbid it.</summary>
-    /// <remarks>For other programs. The game does not use this.</remarks>
+    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
     public void ExpandMTU()
     {
         lock (sync) mtu.Start();
@@ -190,7 +190,7 @@ public partial class UdpConnection : IDisposable
         return isNeeded;
     }
 
-    // The following four methods are called one at a time and in order, and never while the connection is locked.
+    // All event methods of this class are called one at a time and in order, and never while the connection is locked.
     protected internal virtual void OnStatusChanged(ConnectionStatusChangedEventArgs args)
     {
     }
@@ -203,7 +203,7 @@ public partial class UdpConnection : IDisposable
     {
     }
 
-    /// <summary>The handler must dispose the message.</summary>
+    /// <summary>Called for each received message. An override must dispose the message.</summary>
     protected virtual void OnMessageReceived(UdpRawMessage message) => message.Dispose();
 
     /// <summary>Called regularly by the polling thread while the connection is open.</summary>
@@ -252,7 +252,8 @@ public partial class UdpConnection : IDisposable
 
     private void SendDisconnectRequest()
     {
-        // On a slow network with many losses, a short datagram takes as long as a full one.
+        // The more data is unacknowledged, the longer the disconnect may take. Each datagram counts as a full one, because on a slow
+        // network with many losses, a short one takes as long.
         if (Connected) disconnectDeadline = Now + (service.UnacknowledgedBytes + service.Remaining * INITIAL_MTU) / MinBytesPerMillisecond;
 
         isWaitingForProof = false;
@@ -300,7 +301,7 @@ public partial class UdpConnection : IDisposable
         closing.CancelSafely(logger);
         connecting.TryFail(ConnectionException.CreateFromReasonForConnect(closeReason));
 
-        // Otherwise, the thread that is raising the events completes the task.
+        // If another thread is still raising events, that thread completes the task afterwards.
         if (areEventsRaised) disconnecting.TrySetResult();
         else Task.Delay(MaxHandlerWait, configuration.TimeProvider).ContinueWith(_ => disconnecting.TrySetResult(), TaskScheduler.Default);
     }

@@ -16,7 +16,8 @@ public sealed class UdpConnectionStatistics(TimeProvider time) : ConnectionStati
         if (newLatency != UNSTABLE_CONNECTION_TIMEOUT) UnstableConnection = newLatency > UNSTABLE_CONNECTION_TIMEOUT;
     }
 
-    /// <remarks>For other programs. The game does not use this.</remarks>
+    /// <summary>Marks the connection as unstable until its latency is measured again.</summary>
+    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
     public void SetUnstable() => UnstableConnection = true;
 
     public override void Reset()

@@ -63,7 +63,7 @@ public abstract class UdpPeer(UdpConfigurationPeer configuration, string loggerN
 
     private DatagramSocket OpenSocket(IPEndPoint local, DatagramArrived arrived) => new(local, arrived, configuration, Logger);
 
-    // Everyone can send anything to this port, so invalid data causes neither an exception nor more than a debug message.
+    // Any computer can send data to this port, so invalid data causes neither an exception nor more than a debug message.
     private void Receive(ReadOnlySpan<byte> payload, SocketAddress from, Action<Datagram, SocketAddress> arrived)
     {
         try

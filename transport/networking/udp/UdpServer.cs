@@ -100,7 +100,7 @@ public class UdpServer(UdpConfigurationServer configuration) : UdpPeer(configura
         UdpConnection connection;
         lock (unverified)
         {
-            // Several threads may handle copies of the same request.
+            // Several threads may handle copies of the same request, so another one may already have created the connection.
             if (Find(from) is { } known && known != replaced) return known;
             if (socket is null) return null;
 

@@ -10,7 +10,7 @@ public abstract class AuthSessionServer(AuthSessionContext context) : AuthSessio
 }
 
 /// <summary>Authenticates clients on the server with an asynchronous check.</summary>
-/// <remarks>For other programs. The game does not use this.</remarks>
+/// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
 public abstract class AuthSessionServerAsync(AuthSessionContext context) : AuthSessionServerBase(context)
 {
     /// <summary>Returns the response for the client, or throws to reject it.</summary>

@@ -46,7 +46,7 @@ public sealed class Middlewares : IDisposable
         return message;
     }
 
-    /// <summary>Returns null if a middleware has handled the message.</summary>
+    /// <summary>Passes an incoming message through the middlewares. Returns null if one of them has handled the message.</summary>
     public RawMessage? ProcessRecvMessage(RawMessage rawMessage)
     {
         CheckUsable(rawMessage);

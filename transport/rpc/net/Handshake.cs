@@ -13,8 +13,8 @@ internal sealed class Handshake(
     private volatile bool isStepRunning;
 
     /// <summary>
-    /// On a client, each step has the full time limit, and the time between two steps does not count. On a server, the limit applies to the
-    /// whole handshake.
+    /// Whether the handshake has taken too long. On a client, the time limit applies to each step, and the time between two steps does not
+    /// count. On a server, it applies to the whole handshake.
     /// </summary>
     public bool HasTimedOut =>
         slot.Session is null
@@ -51,7 +51,7 @@ internal sealed class Handshake(
 
     private async Task RunStep(Func<CancellationToken, Task> step, CancellationToken cancellationToken)
     {
-        // Reset before the step starts. Otherwise, the time before the step would count.
+        // The time is measured from the start of this step, because the time between two steps does not count.
         if (connection.IsClientConnection && !isStepRunning) Volatile.Write(ref begun, time.GetTimestamp());
         if (Interlocked.Exchange(ref isStepRunning, true)) throw new InvalidOperationException("The handshake is already in progress");
 

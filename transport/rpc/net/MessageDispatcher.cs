@@ -19,7 +19,9 @@ internal sealed class MessageDispatcher
     private volatile bool dropsLateResponses;
 
     /// <param name="capacity">The maximum size of messages that wait for their receiver, in bytes.</param>
-    /// <param name="capacityOfOtherChannels">The same limit for messages on other channels than that of the handshake.</param>
+    /// <param name="capacityOfOtherChannels">
+    /// The maximum size of the waiting messages on channels that the handshake does not use, in bytes.
+    /// </param>
     /// <param name="fail">Called with the error if a message could not be handled.</param>
     public MessageDispatcher(
         Middlewares middlewares, RpcSerializer serializer, long capacity, long capacityOfOtherChannels, Action<Exception> fail)

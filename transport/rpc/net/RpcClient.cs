@@ -95,7 +95,9 @@ public abstract class RpcClient : RpcPeer
     private protected Attempt? AttemptOf(object connection) =>
         current is { } attempt && attempt.Link?.Connection == connection ? attempt : null;
 
-    /// <param name="from">If set, the status changes only if this is the current one.</param>
+    /// <param name="from">
+    /// The status that the client must have. If its status differs, nothing changes. If null, any status is accepted.
+    /// </param>
     private protected bool ChangeStatus(
         Attempt? attempt, RpcClientStatus newStatus, RpcSession? session = null, RpcClientStatus? from = null)
     {

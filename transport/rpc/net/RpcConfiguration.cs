@@ -16,7 +16,7 @@ public class RpcConfiguration : LockableConfiguration
     public RpcSerializer Serializer { get; set => field = Required(value); } = new();
     public RemotingInvocationRules RemotingInvocationRules { get; set => field = Unlocked(value); } = RemotingInvocationRules.Default;
 
-    /// <summary>With -1, there is no timeout.</summary>
+    /// <summary>How long a call waits for its response unless the caller sets another timeout. With -1, there is no timeout.</summary>
     public int DefaultExecutionTimeout { get; set => field = Unlocked(value); } = -1;
 
     public bool OrderedExecution { get; set => field = Unlocked(value); }

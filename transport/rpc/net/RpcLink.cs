@@ -78,7 +78,7 @@ internal sealed class RpcLink : IDisposable
     /// <summary>Whether the other side is a client that has not been authenticated yet.</summary>
     public bool IsUnauthenticated => Session is null && configuration is IRpcServerConfiguration { AuthSessionFactory: not null };
 
-    /// <summary>Returns a lower limit if the client has not been authenticated yet.</summary>
+    /// <summary>Returns the size limit, reduced to that of handshake messages while the client is not authenticated.</summary>
     public int LimitIfUnauthenticated(int limit) =>
         IsUnauthenticated ? Math.Min(limit, ((IRpcServerConfiguration)configuration).MaxHandshakeMessageSize) : limit;
 
@@ -121,7 +121,7 @@ internal sealed class RpcLink : IDisposable
         if (handshake.HasTimedOut) Connection.Close(new TimeoutException("HandshakeTimeout exceeded"));
     }
 
-    /// <summary>Call this once, when the connection has closed.</summary>
+    /// <summary>Closes the session. Call this once, when the connection has closed.</summary>
     public void CloseSession() => slot.Close();
 
     public void Dispose()

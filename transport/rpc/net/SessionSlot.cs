@@ -37,7 +37,7 @@ internal sealed class SessionSlot(IRpcPeer peer, IRpcConnection connection)
         return null;
     }
 
-    /// <summary>Call this once, when the connection has closed.</summary>
+    /// <summary>Closes the session, if there is one. Call this once, when the connection has closed.</summary>
     public void Close()
     {
         lock (mutex)

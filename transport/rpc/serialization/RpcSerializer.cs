@@ -30,7 +30,10 @@ public class RpcSerializer
     {
     }
 
-    /// <remarks>For other programs. The memory manager is not used, because values are written and read directly in the message.</remarks>
+    /// <remarks>
+    /// Kept for other programs that use this library. The memory manager is ignored, because values are written and read directly in the
+    /// message.
+    /// </remarks>
     public RpcSerializer(IMemoryManager memoryManager) => ArgumentNullException.ThrowIfNull(memoryManager);
 
     public RpcSerializer(IMemoryManager memoryManager, Encoding encoding) : this(memoryManager) =>
@@ -64,7 +67,8 @@ public class RpcSerializer
             if (!type.IsAbstract && type.IsAssignableTo(typeof(IMessage))) RegisterType(type);
     }
 
-    /// <remarks>For other programs. The game does not use this.</remarks>
+    /// <summary>Registers all messages of the program's main assembly.</summary>
+    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
     public void RegisterTypesFromCurrentAssembly() =>
         RegisterTypesFromAssembly(Assembly.GetEntryAssembly() ?? throw new NullReferenceException("Couldn't get current assembly"));
 

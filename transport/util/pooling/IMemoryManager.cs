@@ -18,7 +18,7 @@ public interface IMemoryManager
     /// <summary>Returns a stream with a copy of the bytes. Its position is at the start.</summary>
     PooledMemoryStream GetStream(ReadOnlySpan<byte> segment) => new(this, segment);
 
-    // The overloads with a Guid are for other programs. The game does not use them.
+    // The game does not use the overloads with a Guid. They are kept for other programs that use this library.
 
     PooledMemoryStream GetStream(Guid streamGuid) => GetStream().With(streamGuid);
 

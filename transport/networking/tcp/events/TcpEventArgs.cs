@@ -2,26 +2,26 @@ using Tarnel.Networking.Messages;
 
 namespace Tarnel.Networking.Tcp.Events;
 
-/// <summary>An event of one connection.</summary>
+/// <summary>The base class for the data of events that concern one connection.</summary>
 public abstract class ConnectionEventArgs(TcpConnection connection)
 {
     public TcpConnection Connection { get; } = connection ?? throw new ArgumentNullException(nameof(connection));
 }
 
-/// <summary>A connection has opened and can send.</summary>
+/// <summary>The event data for a new connection, which can already send.</summary>
 public sealed class ConnectionOpenedEventArgs(TcpConnection connection) : ConnectionEventArgs(connection);
 
-/// <summary>A connection has ended. The exception is null after a normal close.</summary>
+/// <summary>The event data for the end of a connection. The exception is null after a normal close.</summary>
 public sealed class ConnectionClosedEventArgs(TcpConnection connection, Exception? closingException) : ConnectionEventArgs(connection)
 {
     public Exception? ClosingException => closingException;
 }
 
-/// <summary>A message has arrived. The handler must dispose it.</summary>
+/// <summary>The event data for a received message. The handler must dispose the message.</summary>
 public sealed class MessageEventArgs(TcpConnection connection, RawMessage? message) : ConnectionEventArgs(connection)
 {
     public RawMessage Message { get; } = message ?? throw new ArgumentNullException(nameof(message));
 }
 
-/// <summary>The status of a client has changed.</summary>
+/// <summary>The event data for a change of a client's status.</summary>
 public sealed record ClientStatusChangedEventArgs(TcpClientStatus Status, TcpClient Client);

@@ -2,34 +2,34 @@ using System.Net;
 
 namespace Tarnel.Networking.Udp.Events;
 
-/// <summary>The status of a connection has changed.</summary>
+/// <summary>The event data for a change of a connection's status.</summary>
 public sealed class ConnectionStatusChangedEventArgs(UdpConnectionStatus status, UdpConnection connection)
 {
     public UdpConnectionStatus Status => status;
     public UdpConnection Connection => connection;
 }
 
-/// <summary>A connection has opened and can send.</summary>
+/// <summary>The event data for a new connection, which can already send.</summary>
 public sealed class ConnectionOpenedEventArgs(UdpConnection connection)
 {
     public UdpConnection Connection { get; } = connection ?? throw new ArgumentNullException(nameof(connection));
 }
 
-/// <summary>A connection that had opened has ended.</summary>
+/// <summary>The event data for the end of a connection. Connections that never opened cause no such event.</summary>
 public sealed class ConnectionClosedEventArgs(UdpConnection connection, DisconnectReason reason)
 {
     public UdpConnection Connection => connection;
     public DisconnectReason Reason => reason;
 }
 
-/// <summary>The status of a client has changed.</summary>
+/// <summary>The event data for a change of a client's status.</summary>
 public sealed class ClientStatusChangedEventArgs(UdpClientStatus status, UdpClient client)
 {
     public UdpClientStatus Status => status;
     public UdpClient Client => client;
 }
 
-/// <summary>A client requests a connection to a server.</summary>
+/// <summary>The event data for a client that requests a connection to a server.</summary>
 public sealed class OnAcceptConnectionEventArgs(IPEndPoint endpoint)
 {
     public IPEndPoint Endpoint { get; set; } = endpoint;

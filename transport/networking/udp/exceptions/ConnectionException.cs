@@ -1,6 +1,6 @@
 namespace Tarnel.Networking.Udp.Exceptions;
 
-/// <summary>A connection could not be opened. Contains the reason.</summary>
+/// <summary>Thrown if a connection could not be opened. Contains the reason.</summary>
 public sealed class ConnectionException : Exception
 {
     public ConnectionException()

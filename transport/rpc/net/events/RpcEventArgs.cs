@@ -11,20 +11,20 @@ public delegate void DOnSessionClosed(SessionClosedEventArgs args);
 /// <summary>Handles a change of a client's status.</summary>
 public delegate void DOnClientStatusChanged(RpcClientStatusChangedEventArgs args);
 
-/// <summary>An event of a connection's session.</summary>
+/// <summary>The base class for the data of events that concern a connection's session.</summary>
 public abstract class SessionEventArgs(RpcSession session, IRpcConnection connection)
 {
     public RpcSession Session { get; } = session ?? throw new ArgumentNullException(nameof(session));
     public IRpcConnection Connection { get; } = connection ?? throw new ArgumentNullException(nameof(connection));
 }
 
-/// <summary>A session has opened and is ready for calls.</summary>
+/// <summary>The event data for a new session, which is ready for calls.</summary>
 public sealed class SessionOpenedEventArgs(RpcSession session, IRpcConnection connection) : SessionEventArgs(session, connection);
 
-/// <summary>A session has ended because its connection has closed.</summary>
+/// <summary>The event data for a session that has ended because its connection has closed.</summary>
 public sealed class SessionClosedEventArgs(RpcSession session, IRpcConnection connection) : SessionEventArgs(session, connection);
 
-/// <summary>The status of a client has changed.</summary>
+/// <summary>The event data for a change of a client's status.</summary>
 public sealed class RpcClientStatusChangedEventArgs(RpcClient sender, RpcClientStatus oldStatus, RpcClientStatus newStatus)
 {
     public RpcClient Sender { get; } = sender ?? throw new ArgumentNullException(nameof(sender));

@@ -71,7 +71,8 @@ public class RpcUdpClient : RpcClient
             return connection;
         }
 
-        // If events are posted, the session may already be open. The status must then not go back.
+        // If events are raised later on a synchronization context, the session may already be open. The status must then not change back to
+        // Connected.
         protected override void OnConnectionOpened(ConnectionOpenedEventArgs args) =>
             parent.ChangeStatus(parent.AttemptOf(args.Connection), RpcClientStatus.Connected, from: RpcClientStatus.Connecting);
 

@@ -11,7 +11,8 @@ public abstract class RpcUdpConfiguration<TUdp> : RpcPeerConfiguration<TUdp> whe
 
     public TUdp UdpConfiguration => Inner;
 
-    /// <remarks>For other programs. The game does not use this.</remarks>
+    /// <summary>The log for messages of the underlying UDP connections.</summary>
+    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
     public ILogManager NetworkLogManager { get => Inner.LogManager; set => Inner.LogManager = value; }
 
     public int ConnectionTimeout { get => Inner.ConnectionTimeout; set => Inner.ConnectionTimeout = value; }

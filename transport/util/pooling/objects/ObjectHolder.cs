@@ -1,6 +1,8 @@
 namespace Tarnel.Util.Pooling.Objects;
 
-/// <summary>Returns a pooled object when it is disposed. If the struct was copied, dispose only one copy.</summary>
+/// <summary>
+/// Gives access to a pooled object and returns the object to its pool when disposed. If the struct was copied, dispose only one copy.
+/// </summary>
 public struct ObjectHolder<T>(IObjectPool pool, T value) : IDisposable where T : class
 {
     private bool disposed;
