@@ -33,7 +33,7 @@ public abstract class TestingGroupsBase : ITestingGroupBase
 
     public bool IsIrrelevant => TrackID == IRRELEVANT;
 
-    /// <summary>Null until a group is assigned.</summary>
+    /// <summary>The player's group in this test, or null until a group is assigned.</summary>
     public ABVariant? Variant { get; private set; }
 
     protected virtual string NoVariantText => $"[{GetType().Name}] dont have currentVariant";

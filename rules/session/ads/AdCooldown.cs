@@ -8,7 +8,7 @@ public sealed class AdCooldown(string advertismentID, TimerInterval cooldown, Ti
     public string AdvertismentID { get; } =
         string.IsNullOrEmpty(advertismentID) ? throw new ArgumentException("advertismentID is null or empty") : advertismentID;
 
-    /// <summary>The waiting time after each view.</summary>
+    /// <summary>The time that the player must wait after each view of the ad.</summary>
     public TimerInterval Cooldown => cooldown;
 
     public TimerInterval LimitPeriod => limitPeriod;

@@ -65,7 +65,7 @@ public sealed class Arena
 
     public TimerInterval DailyRewardTimer { get; }
 
-    /// <summary>Starts with the first season and is never restarted.</summary>
+    /// <summary>Determines the number of the current season. The timer starts with the first season and is never restarted.</summary>
     public TimerInterval SeasonTimer { get; }
 
     public RequestLimit CurrentLeaderboardRequestLimit { get; }

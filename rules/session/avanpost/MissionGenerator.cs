@@ -101,7 +101,7 @@ public sealed class MissionGenerator(
             JobsRewardItems row = Draw(candidates, faction);
             candidates.Remove(row);
 
-            // With a cost of 0, the mission would pay billions of this item.
+            // If the table contained the cost 0, the mission would pay billions of this item.
             int cost = Math.Max(row.Cost, 1);
             return generateItem(row.DropType, row.DropKey, Mathf.CeilToInt((float)Mathf.RoundToInt(share * points) / cost));
         }

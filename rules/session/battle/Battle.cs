@@ -26,17 +26,17 @@ public sealed class Battle
 
     public string EnrageKey { get; set; } = "";
 
-    /// <summary>On the map: the monsters that the client has selected.</summary>
+    /// <summary>The monsters that the player fights or has selected on the map. Not used in the arena.</summary>
     public MonsterChip? Monster { get; set; }
 
-    /// <summary>In the arena: whether the opponents are another player's squad.</summary>
+    /// <summary>Whether the opponents of an arena battle are another player's squad, and not generated ones.</summary>
     public bool EnemyIsReal { get; set; }
 
     public int EnemyElo { get; set; }
 
     public string EnemyNickname { get; set; } = "";
 
-    /// <summary>In the arena: the player's own squad, which is published when the battle ends.</summary>
+    /// <summary>The player's own squad in an arena battle. It is published when the battle ends.</summary>
     public IReadOnlyList<Common.V1.ArenaEnemy> HeroesForSave { get; set; } = [];
 
     public bool IsFighting(Hero hero) => BattleProcess?.HeroesSquad.Any(fighter => fighter.CreatureModel == hero) ?? false;

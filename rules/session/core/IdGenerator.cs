@@ -32,7 +32,7 @@ public sealed class IdGenerator(
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public ulong GenerateEquipId() => ++LastEquipId;
 
-    /// <summary>The ID of any item, including equipment and talismans.</summary>
+    /// <summary>Generates the ID of an item of any kind, including equipment and talismans.</summary>
     public ulong GenerateItemId() => ++LastItemId;
 
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>

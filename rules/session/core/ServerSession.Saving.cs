@@ -73,8 +73,8 @@ public partial class ServerSession
         player.WriteObjectData(record);
         VersionProvider.SetVersion(record.GetType(), player);
 
-        // The record and the profile are saved together. The record contains a season's reward, but only the profile shows that it was
-        // paid.
+        // The record and the profile are saved together. If only one of them were saved before a crash, the player could lose a season's
+        // reward or get it twice.
         await (Arena.Dirty ? ArenaProfiles.SaveWithProfileAsync(player, Arena, defenders) : player.SaveAsync());
         savedFingerprint = fingerprint;
         defenders = null;

@@ -26,7 +26,8 @@ internal static class DailyPeriod
         while (start < due) start += period;
         return start;
 
-        // For daily tasks, two time zones that are 24 hours apart are equivalent. The one with more inhabitants is assumed.
+        // For daily tasks, two time zones that are 24 hours apart are equivalent, such as UTC-11 and UTC+13. Both are converted to the one
+        // with more inhabitants.
         long ToOnePeriod(long ticks)
         {
             long farthest = Math.Max(FarthestWest.Ticks, (FarthestEast - period).Ticks);

@@ -33,7 +33,7 @@ public sealed class DropGenerator(IStuff stuff, Player player, ItemFactory itemF
         };
     }
 
-    /// <summary>Creates one item. If the type is a drop table, creates as many random items from it as the amount says.</summary>
+    /// <summary>Creates one item. If the type is a drop table, draws the given number of random items from the table.</summary>
     public List<Item> GenerateItems(ItemDropType type, string key, int amount) =>
         type == ItemDropType.DTable
             ? [.. Enumerable.Range(0, Math.Max(0, amount)).Select(_ => GenerateFromTable(key))]

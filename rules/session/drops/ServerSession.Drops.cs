@@ -17,7 +17,7 @@ public partial class ServerSession
     internal InventoryChangeDelta RecycleChestItem(ChestItem chestItem, int quantity) => Recycler.YieldOf(chestItem, quantity);
 
     /// <summary>
-    /// Sends the new chances of the chests' contents when a drawing has been unlocked, because it no longer drops.
+    /// When a drawing has been unlocked, it no longer drops from chests. Sends the new chances of the chests' contents to the client.
     /// </summary>
     private void OnDrawingUnlockedIngameEvent(IngameEvent ingameEvent)
     {

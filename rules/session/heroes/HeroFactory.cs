@@ -46,12 +46,12 @@ public static class HeroFactory
         return name;
     }
 
-    /// <summary>
-    /// Returns the candidates whose appearance the fewest people have, so that people look different as long as possible.
-    /// </summary>
+    /// <summary>Returns the candidates with the least used appearances, so that heroes look different as long as possible.</summary>
     /// <param name="choice">The candidates.</param>
     /// <param name="keyOf">Returns the key of a candidate's appearance.</param>
-    /// <param name="seen">The appearances that people already have. An appearance that several people have occurs several times.</param>
+    /// <param name="seen">
+    /// The appearances that are already used. An appearance that is used several times also occurs several times.
+    /// </param>
     public static IEnumerable<T> LeastUsed<T>(IEnumerable<T> choice, Func<T, string> keyOf, IReadOnlyCollection<string> seen) =>
         Enumerable.MinBy(choice.GroupBy(candidate => seen.Count(key => key == keyOf(candidate))), group => group.Key)
             ?? Enumerable.Empty<T>();
@@ -68,7 +68,7 @@ public static class HeroFactory
     /// <param name="random">The random generator.</param>
     /// <param name="level">The master level.</param>
     /// <param name="role">The role of the class, or <see cref="CharacterRoleEnum.Any"/>.</param>
-    /// <param name="seen">Appearances to avoid if possible. An appearance that several people have occurs several times.</param>
+    /// <param name="seen">Appearances to avoid if possible. An appearance that is used several times also occurs several times.</param>
     public static (CharacterAppearance Appearance, StuffHeroClass HeroClass) GetRandomCharacterForArena(
         IStuff stuff, Random random, int level, CharacterRoleEnum role, IReadOnlyCollection<string>? seen = null)
     {
@@ -94,7 +94,7 @@ public static class HeroFactory
     /// <param name="rarity">The highest possible rarity.</param>
     /// <param name="stuff">The tables.</param>
     /// <param name="random">The random generator.</param>
-    /// <param name="seen">Appearances to avoid if possible. An appearance that several people have occurs several times.</param>
+    /// <param name="seen">Appearances to avoid if possible. An appearance that is used several times also occurs several times.</param>
     public static CharacterAppearance GetRandomCharacterAppearanceForTavern(
         RarityEnum rarity, IStuff stuff, Random random, IReadOnlyCollection<string>? seen = null)
     {

@@ -64,7 +64,7 @@ public sealed class Hospital
         return price;
     }
 
-    /// <summary>Heals a hero immediately for an ad. This is only possible in the last minutes.</summary>
+    /// <summary>Heals a hero immediately for an ad. This is only possible in the last minutes of his time in the hospital.</summary>
     public void HealForAds(ulong heroId)
     {
         HeroInfo patient = Find(heroId, nameof(HealForAds));

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Lib.Model;
 public sealed class QuestChip(string key, string behaviour, bool isHidden, bool impassible, Int2 position, uint spawnerID)
     : Chip(isHidden, position, spawnerID)
 {
-    /// <summary>The key of the quest's entity.</summary>
+    /// <summary>The key of the object in the quest that has placed it.</summary>
     public string Key => key;
 
     /// <summary>Determines how the client shows the object.</summary>

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Price;
 
-/// <summary>Mods as a price.</summary>
+/// <summary>A number of mods that the player pays as a part of a price.</summary>
 public sealed class ModItemPriceUnit(string itemKey, ModTypeEnum type, RarityEnum rarity, int amount) : ItemPriceUnit(itemKey, amount)
 {
     public ModTypeEnum Type => type;
@@ -10,7 +10,7 @@ public sealed class ModItemPriceUnit(string itemKey, ModTypeEnum type, RarityEnu
     public override string ToString() => $"ModItemPriceUnit: ItemKey - {ItemKey}, ModType - {Type}, Rarity - {Rarity}, amount - {Amount}";
 }
 
-/// <summary>Crafting materials as a price.</summary>
+/// <summary>A number of crafting materials that the player pays as a part of a price.</summary>
 public sealed class CraftItemPriceUnit(string itemKey, RarityEnum rarity, int amount) : ItemPriceUnit(itemKey, amount)
 {
     public RarityEnum Rarity { get; } = Known(rarity);
@@ -18,7 +18,7 @@ public sealed class CraftItemPriceUnit(string itemKey, RarityEnum rarity, int am
     public override string ToString() => $"CraftItemPriceUnit: ItemKey - {ItemKey}, Rarity - {Rarity}, amount - {Amount}";
 }
 
-/// <summary>Chests as a price.</summary>
+/// <summary>A number of chests that the player pays as a part of a price.</summary>
 public sealed class ChestItemPriceUnit(string itemKey, RarityEnum rarity, int amount) : ItemPriceUnit(itemKey, amount)
 {
     public RarityEnum Rarity { get; } = Known(rarity);
@@ -26,7 +26,7 @@ public sealed class ChestItemPriceUnit(string itemKey, RarityEnum rarity, int am
     public override string ToString() => $"ChestItemPriceUnit: ItemKey - {ItemKey}, Rarity - {Rarity}, amount - {Amount}";
 }
 
-/// <summary>Quest items as a price.</summary>
+/// <summary>A number of quest items that the player pays as a part of a price.</summary>
 public sealed class QuestItemPriceUnit(string itemKey, RarityEnum rarity, string graphicsKey, int amount) : ItemPriceUnit(itemKey, amount)
 {
     public RarityEnum Rarity => rarity;
@@ -36,7 +36,7 @@ public sealed class QuestItemPriceUnit(string itemKey, RarityEnum rarity, string
     public override string ToString() => $"QuestItemPriceUnit: key - {ItemKey}, Rariry - {Rarity}, amount - {Amount}";
 }
 
-/// <summary>The blueprint that is used to craft an item.</summary>
+/// <summary>The blueprint that the player uses up when he crafts an item with it.</summary>
 public sealed class BlueprintItemPriceUnit(string itemKey, RarityEnum rarity, string graphicsKey, int amount, DrawingType drawingType)
     : ItemPriceUnit(itemKey, amount)
 {

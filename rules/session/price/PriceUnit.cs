@@ -6,7 +6,7 @@ public abstract class PriceUnit
     public PriceUnit Clone() => (PriceUnit)MemberwiseClone();
 }
 
-/// <summary>An amount of real money. The store charges it, not the wallet.</summary>
+/// <summary>An amount of real money, as a part of a price. The store charges it, not the wallet.</summary>
 public sealed class RealPriceUnit(decimal defaultPrice) : PriceUnit
 {
     public decimal DefaultPrice => defaultPrice;

@@ -67,7 +67,9 @@ public sealed partial class Shop
         return new ProcessPurchaseResult(granted, offer, isUsedUp, AreShelvesCut: LimitCurrentOffer(offer));
     }
 
-    /// <summary>Delivers a gem pack or a special offer that a store has sold. The first purchase of a pack counts double.</summary>
+    /// <summary>
+    /// Delivers a gem pack or a special offer that a store has sold. With the first purchase of a pack, the player gets twice the gems.
+    /// </summary>
     internal ProcessPurchaseResult ProcessSale(Offer offer, Player player) =>
         ProcessPurchase(offer.Id, offer is HardOffer { IsDouble: true } ? 2 : 1, player);
 

@@ -53,8 +53,8 @@ public sealed partial class Shop
             offer.EndTime = services.Clock.UtcNow().AddMinutes(stuff.Get<ShopSpecialOffersKeys>().Row(offer.Key).Duration);
     }
 
-    /// <summary>Ends an expired offer. Daily offers are always removed.</summary>
-    /// <returns>False if the offer had already been ended before, but was not removed.</returns>
+    /// <summary>Marks an offer as expired and, if requested, removes it from the shop. Daily offers are always removed.</summary>
+    /// <returns>False if the offer was already marked as expired.</returns>
     public bool ExpireSpecialOffer(SpecialOffer offer, bool remove)
     {
         if (remove || offer.DailyOffer) SpecialStock.Remove(offer);

@@ -59,7 +59,8 @@ public sealed class Recycler(IStuff stuff, Player player, DropGenerator drops)
     }
 
     /// <summary>
-    /// Gives the result to the player. Items are always added. Resources that do not fit are lost, unless they are forced.
+    /// Gives the result to the player. Items are always added. Resources that do not fit are lost, unless <paramref name="forcePut"/> is
+    /// true.
     /// </summary>
     public Received ProcessRecycleResult(Yield result, bool forcePut)
     {

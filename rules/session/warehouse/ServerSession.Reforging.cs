@@ -23,7 +23,8 @@ public partial class ServerSession
     }
 
     /// <summary>
-    /// Describes the amounts from the tables. With them, the client calculates how good the random values of an item are.
+    /// Describes the amounts of all affixes and base stats in the tables. The client compares them with an item to show how good its random
+    /// values are.
     /// </summary>
     private Msg.AffixesDatabaseResponce GetAffixDatabase()
     {

@@ -65,7 +65,8 @@ public partial class ServerSession
         return (RarityEnum)rarity;
     }
 
-    // The host also starts with tables in which a recipe is missing. Players must not be able to craft any number of items for free.
+    // If the tables contain a recipe without ingredients, the host still starts. Such a recipe is rejected here, so that players cannot
+    // craft for free.
     private static void RequireIngredients(IReceipt receipt)
     {
         if (receipt.Price.PriceUnits.Count == 0) throw new InvalidOperationException($"The recipe of {receipt.Key} has no ingredients");

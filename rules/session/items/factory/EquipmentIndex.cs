@@ -64,6 +64,6 @@ internal sealed class EquipmentIndex(IStuff stuff)
 
     private static Dictionary<int, T> ById<T>(IEnumerable<T> rows, Func<T, int> id) => rows.DistinctBy(id).ToDictionary(id);
 
-    /// <summary>The base stats with their amounts from the table, and the perk.</summary>
+    /// <summary>The base stats of common equipment with their amounts from the table, and its perk.</summary>
     public sealed record BaseBonuses((StatType Stat, int Amount)[] Stats, string Perk);
 }

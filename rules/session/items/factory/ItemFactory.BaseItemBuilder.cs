@@ -30,7 +30,10 @@ public sealed partial class ItemFactory
             return CreateItem(idGenerator.GenerateItemId(), rolls, SummStats(rolls));
         }
 
-        /// <summary>Restores a saved item, which keeps the given arrays. The tables must contain all affixes.</summary>
+        /// <summary>
+        /// Restores a saved item. The item uses the given arrays without copying them, so they must not be changed later. The tables must
+        /// contain all affixes.
+        /// </summary>
         public EquipmentItem LoadFromSave(
             ulong id, bool isLocked, int mercy, BaseStatRoll[] baseRolls, AffixInfo[] affixes, CraftNaniteKeys? nanite)
         {

@@ -81,7 +81,7 @@ public sealed partial class Quests
     public QuestInfos SquadPowerChanged(decimal value) => Event(EventID.SquadPowerCheck.LocalID, "", value);
 
     /// <summary>
-    /// Stores the number of free heroes for each rarity, including those with a higher one. The quests do not advance yet.
+    /// For each rarity, stores the number of free heroes that have this rarity or a higher one. The quests do not advance yet.
     /// </summary>
     public void StoreHeroesCountPerRarity(IReadOnlyDictionary<RarityEnum, int> rarities)
     {

@@ -6,7 +6,7 @@ public abstract record OfferContent;
 /// <summary>An item. The buyer gets a copy.</summary>
 public sealed record ItemOfferContent(Item Item, RarityEnum Rarity) : OfferContent;
 
-/// <summary>An amount of a resource.</summary>
+/// <summary>An amount of a resource that the buyer gets.</summary>
 public sealed record ResourceOfferContent(ResourceEnum ResourceType, float Amount, RarityEnum Rarity) : OfferContent;
 
 /// <summary>One use of a paid service. The key is the name of its <see cref="ServiceTypeEnum"/>.</summary>
@@ -27,13 +27,13 @@ public sealed record DrawingOfferContent(Drawing Drawing, ItemFactory.StatsInter
     }
 }
 
-/// <summary>The gems in a pack.</summary>
+/// <summary>The gems that the buyer of a pack gets.</summary>
 public sealed record HardOfferContent(int Amount, string GraphicsKey) : OfferContent;
 
-/// <summary>An amount of a currency.</summary>
+/// <summary>An amount of a currency that the buyer gets.</summary>
 public sealed record CurrencyOfferContent(CurrencyEnum CurrencyType, int Amount, RarityEnum Rarity) : OfferContent;
 
-/// <summary>A unique piece of equipment. Its stats are determined when it is bought.</summary>
+/// <summary>A unique piece of equipment that the buyer gets. Its stats are determined when it is bought.</summary>
 public sealed record EquipmentItemOfferContent(string Key, string GraphicsKey, RarityEnum Rarity, ItemFactory.StatsIntervals Intervals)
     : OfferContent;
 
@@ -46,7 +46,7 @@ public sealed record BlueprintOfferContent(BlueprintItem Item, RarityEnum Rarity
 /// <summary>The subscription with the key of the item. The item only provides the icon.</summary>
 public sealed record SubscriptionOfferContent(QuestItem Item, RarityEnum Rarity) : OfferContent;
 
-/// <summary>A stack of quest items.</summary>
+/// <summary>A stack of quest items that the buyer gets.</summary>
 public sealed record QuestItemOfferContent(QuestItem Item, RarityEnum Rarity) : OfferContent;
 
 /// <summary>A hero. His stats are determined when he is bought. The ranges show the buyer what is possible.</summary>

@@ -4,6 +4,6 @@ namespace Brassfold.Cinderlot.Lib.Model.Shop;
 public sealed class HardOffer(ulong id, string key, IEnumerable<OfferContent> content, Price.Price price, bool isDouble)
     : Offer(id, key, content, price)
 {
-    /// <summary>Whether the player has never bought this pack. The first purchase counts double.</summary>
+    /// <summary>Whether the player has never bought this pack. With the first purchase, he gets twice the gems.</summary>
     public bool IsDouble { get; internal set; } = isDouble;
 }

@@ -14,7 +14,7 @@ public sealed class SpecialOffer(ulong id, string key, IEnumerable<OfferContent>
 
     public required DateTime ActivatingTime { get; init; }
 
-    /// <summary>Only valid if <see cref="EndTimeSet"/> is true.</summary>
+    /// <summary>The time when the offer expires. Only valid if <see cref="EndTimeSet"/> is true.</summary>
     public DateTime EndTime { get; internal set; }
 
     public bool IsActive { get; internal set; }

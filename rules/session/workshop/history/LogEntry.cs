@@ -9,7 +9,7 @@ public sealed record CommonItemLogEntry(string DrawingKey) : LogEntry(DrawingKey
 /// <summary>A craft of common equipment.</summary>
 public sealed record EquipmentItemLogEntry(string DrawingKey, RarityEnum Rarity) : LogEntry(DrawingKey);
 
-/// <summary>The kind of an entry in saved records.</summary>
+/// <summary>The kind of a craft in the saved history of the workshop.</summary>
 public enum LogEntryEnum
 {
     CommonItemLogEntry = 0,
