@@ -25,7 +25,7 @@ public interface IAdvertisement
     void ShowVideo(AdvertismentPlacement placement, Action<IAdResult>? callback);
 }
 
-/// <summary>The methods of the video service that the application itself calls.</summary>
+/// <summary>Starts the video service and notifies it when the game is paused.</summary>
 public interface IAdvertisementInternal
 {
     void Init(bool userConcent);

@@ -50,7 +50,9 @@ internal sealed class AnalyticsDispatcher
         else backlog.KeepEvent(call);
     }
 
-    /// <summary>Also forwards the call to adapters that are not ready yet, because they queue their calls themselves.</summary>
+    /// <summary>
+    /// Forwards the call to all adapters of this type, even if they are not ready yet, because each adapter queues its calls until then.
+    /// </summary>
     public void ForwardNow<TAdapter>(Action<TAdapter> call)
     {
         if (!IsPartialyInited) return;

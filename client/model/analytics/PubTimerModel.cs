@@ -4,7 +4,7 @@ public interface IPubTimerModel
 {
     void OnApplicationPause(bool pauseStatus);
 
-    /// <summary>Called on every fixed step.</summary>
+    /// <summary>Adds the time since the last call, and reports each full minute. Called at regular intervals.</summary>
     void Tick();
 }
 

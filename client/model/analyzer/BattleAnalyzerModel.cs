@@ -102,7 +102,7 @@ public sealed class BattleAnalyzerModel(
 
     public void AcceptBattleResultButtonClick()
     {
-        // The server rejects this request if it has no successful forecast.
+        // The server rejects the request to accept a forecast if it has made no successful one.
         if (acceptingInProcess.Value || condition.Value != BattleAnalyzerStatus.Success) return;
 
         if (heroes.Value!.All(hero => hero.IsDead)) windows.Event(BattleAnalyzerState.LoseBattleConfirmationEvent);

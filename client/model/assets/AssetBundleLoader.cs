@@ -10,7 +10,7 @@ public sealed class AssetBundleLoader(IResourceStore store) : IAssetProviderLoad
 {
     private const string Status = "loading_assets";
 
-    /// <summary>Empty if the game runs without a screen, because it then has no assets.</summary>
+    /// <summary>The configured bundles. Empty if the game runs without a screen, because it then has no assets.</summary>
     public IReadOnlyList<AssetBundle> Bundles => field ??= store.Contains(AssetMap.Path) ? GetBundleInfos() : [];
 
     public async Task LoadAsync(IProgress<LoadingInfo>? progress)

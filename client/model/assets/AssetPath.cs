@@ -8,7 +8,7 @@ public sealed record AssetPath
 
     public string Path { get; }
 
-    /// <summary>Empty if the asset is loaded only when it is first shown.</summary>
+    /// <summary>The bundle to which the asset belongs. Empty if the asset is loaded only when it is first shown.</summary>
     public string BundleID { get; init; } = "";
 
     public bool IsResource => BundleID == "";

@@ -59,7 +59,7 @@ public sealed partial class AvanpostModel(
         activeMissions.Set(data.ActiveMissions);
         freeRefresh.Initialize(data.DeliveryTimer);
 
-        // The heroes are new objects after a login, and the new server session has no reserved mission.
+        // The squad is emptied, because a login creates new objects for all heroes and ends the reservation of the mission.
         ClearHeroes();
         reservedMissionId = null;
         missionInfo.Set(availableMissions.FirstOrDefault(mission => mission.Id == missionInfo.Value?.Id && !mission.IsLocked));
@@ -93,7 +93,8 @@ public sealed partial class AvanpostModel(
     {
         missionsLimitUsed.Set(0);
 
-        // The client may call this late, but the server resets the limit at a fixed time. The delay is therefore subtracted.
+        // The server resets the limit at a fixed time, but the client may notice this late. The next reset is therefore calculated without
+        // the delay.
         TimeSpan period = terms.MissionsLimitRefreshInterval;
         long lateTicks = period > TimeSpan.Zero ? Math.Max(0, (Now - ResetLimitIn).Ticks) % period.Ticks : 0;
         ResetLimitIn = (Now + period).AddTicks(-lateTicks);

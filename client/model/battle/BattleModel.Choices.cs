@@ -8,7 +8,8 @@ public sealed partial class BattleModel
 {
     private readonly ModelItem<Skill?> selectedSkill = new(null);
 
-    // Separate from the battle's random numbers, because the server does not repeat these draws.
+    // The random numbers for the AI's decisions. They are separate from the battle's random numbers, because the server does not repeat
+    // these decisions.
     private readonly RandomWrapper random = new();
 
     private IFighterModel? target;

@@ -89,8 +89,8 @@ public sealed partial class BattleModel
         Skill skill = selectedSkill.Value ?? throw new ArgumentNullException(paramName: null, "SetSkillSceneVFXTriggerx skill is null");
         ShowSceneEffect(skill);
 
-        // Targets are identified by their ID, because the server does the same. If a confused creature targets itself, the creature with
-        // the same ID in the other squad may be hit.
+        // The target is identified by its ID, as on the server. Both squads may contain a creature with this ID. If a confused creature
+        // targets itself, it may therefore hit the one in the other squad.
         if (target is null) Battle.SecondTurnStageWithoutTarget();
         else Battle.SecondTurnStage(target.CreatureModel.Id, skill.TargetsAlly);
 

@@ -1,7 +1,8 @@
 namespace Brassfold.Common.Model.Logging;
 
 /// <summary>
-/// Runs before the engine's log handler. An exception that was already sent to the crash reports is not logged as an error.
+/// Sends logged exceptions to the crash reports, before the engine logs them. If an exception has its own text for crash reports, it is
+/// logged as information and not as an error, so that it is not reported twice.
 /// </summary>
 public sealed class LogHandler : ILogSink
 {

@@ -26,7 +26,7 @@ public partial interface IClientSession
     void BuyInTrialStore(string key);
 }
 
-// Requests of the developer panels. A host without developer tools does not know them and closes the connection.
+// Requests of the developer panels. A host without developer tools closes the connection when it receives one of them.
 public sealed partial class ClientSession
 {
     public async Task<TAllItemsKeys> GetAllItemsKeys()

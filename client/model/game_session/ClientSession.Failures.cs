@@ -67,7 +67,8 @@ public sealed partial class ClientSession
     {
         Log.Info("ThrowTimeout");
 
-        // The server responds after 11 seconds. Until then, this session stays open, and a new login waits at most 6 seconds for its end.
+        // The server responds only after 11 seconds, so this call fails after 9. The next login then waits 2 seconds until the server has
+        // ended the old session. It would fail if this took longer than 6 seconds.
         TriggerAsync(Calls.ThrowTimeout, timeout: 9000).ContinueWithCallbacks(null, failure => Log.Exception(failure));
     }
 

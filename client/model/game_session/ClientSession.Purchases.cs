@@ -115,8 +115,8 @@ public sealed partial class ClientSession
         Models.SubscriptionsModel.InitData(SubscriptionsFactory.GetSubscriptions(subscriptions, Models.Clock));
 
     /// <summary>
-    /// Adds the reward that the shop has promised for the first binding of a social account. The server sends the index 0 only if it has
-    /// paid this reward.
+    /// Adds the reward for the first binding of a social account. If the index is not 0, the server has paid no reward, and this method
+    /// does nothing.
     /// </summary>
     private void SetReward(int rewardIndex)
     {

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Brassfold.Cinderlot.Model.Items;
 
-/// <summary>An item with the properties that the server has sent.</summary>
+/// <summary>The base class of all items. Contains the properties that every item has.</summary>
 public abstract class Item(ulong id, string key, int weight, RarityEnum rarity) : IItem
 {
     public abstract InventoryItemEnum EnumType { get; }

@@ -69,7 +69,7 @@ public sealed class GameLoader(TaskProvider steps, IPrivacyPolicyModelInternal p
         Task commonScene = steps.RunCommonSceneLoadTask();
         if (privacyPolicy.ActionRequired())
         {
-            // Creating the scene freezes the game for a moment. This must not happen right after the player has accepted the policy.
+            // Creating the scene freezes the game for a moment, so the scene must be ready before the player can accept the privacy policy.
             await commonScene;
             steps.ResetProgress();
             throw new PrivacyPolicyRequiredException();

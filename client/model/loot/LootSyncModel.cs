@@ -111,7 +111,8 @@ public sealed class LootSyncModel(IClient client, INestedStateMachine windows, I
 
     private void ConfirmLootSync()
     {
-        // The start point is reset first, so that a second press of the button sends no changes. The server would reject the same changes.
+        // The start point is reset before the changes are sent. If the player presses the button twice, the second request then contains no
+        // changes. The server would reject the same changes a second time.
         TrunkSnapshot start = startPoint;
         ResetStartPoint();
         TrunkSnapshot end = startPoint;

@@ -26,8 +26,8 @@ internal sealed class BattleBackgrounds(IReadOnlyList<MapCombatBackground> rows,
     public CellBackground? Shown { get; private set; } = rows.Any(row => row.BackgroundKey == shown?.Key) ? shown : null;
 
     /// <summary>
-    /// Returns the background for the car's cell. It stays the same while the car is there, because dialogues and battles may follow each
-    /// other.
+    /// Returns the background for the car's cell. The background stays the same while the car is there, so that a dialogue and the battle
+    /// after it look alike.
     /// </summary>
     public string At(string locationKey, Int2 cell, string? questChip = null)
     {
@@ -55,7 +55,7 @@ internal sealed class BattleBackgrounds(IReadOnlyList<MapCombatBackground> rows,
         {
             System.Random.Shared.Shuffle(keys);
 
-            // A round must not start with the last background of the previous one.
+            // The new shuffled list must not start with the background that was shown last.
             if (Array.FindIndex(keys, key => key != last) is var other and > 0) (keys[0], keys[other]) = (keys[other], keys[0]);
             foreach (string key in keys) shuffledKeys.Enqueue(key);
             last = keys[^1];

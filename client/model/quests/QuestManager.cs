@@ -167,7 +167,8 @@ public sealed class QuestManager : IQuestManager, IQuestManagerInternal, INewNot
 
     private QuestLog? FindLog(int questId) => logs.FirstOrDefault(log => log.ID == questId);
 
-    // The quests of the story have lower IDs than the side quests, so they are preferred.
+    // Selects this quest for the main screen. If it does not exist, selects the one with the lowest ID, because the quests of the story
+    // have lower IDs than the side quests.
     private void SetFavoriteOrFirst(int questId) =>
         favoriteQuestId.Set((FindLog(questId) ?? logs.OrderBy(log => log.ID).FirstOrDefault())?.ID ?? NoQuest);
 }

@@ -54,7 +54,8 @@ public sealed partial class ShopModel
         OxmireAnalytics.Report(() => new MonetizationOfferShown(offer.Key, source));
     }
 
-    // The difference has no sign. If the clock was fast at the last offer, a negative value would delay the next offer much too long.
+    // Whether enough time has passed since the last special offer. If the clock was fast at that time, the difference is negative. Its
+    // absolute value is used, so that the next offer does not come much too late.
     public bool SpecialOfferDisplayCooldownReady() =>
         Math.Abs(clock.GetUtcNow().UtcTicks - PlayerPrefsWrapper.GetSpecialOfferShowTime()) >= specialOfferDisplayInterval.Ticks;
 

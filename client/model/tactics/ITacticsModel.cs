@@ -2,14 +2,14 @@ using Brassfold.Cinderlot.Model.Creatures.Hero;
 
 namespace Brassfold.Cinderlot.Model.Tavern;
 
-/// <summary>The player's tactics, as their windows use them. The priority identifies a node of the current tactic.</summary>
+/// <summary>The player's tactics, as their windows use them. A tactic consists of rules, which are identified by their priority.</summary>
 public interface ITacticsModel
 {
     IReadOnlyModelItemList<ITacticModel> Tactics { get; }
     IReadOnlyModelItem<ITacticModel?> CurrentTactic { get; }
     IReadOnlyModelItem<IHero?> CurrentHero { get; }
 
-    /// <summary>The node that the open selection window edits.</summary>
+    /// <summary>The rule that the open selection window edits.</summary>
     IReadOnlyModelItem<ITacticNodeModel?> CurrentNode { get; }
 
     /// <summary>

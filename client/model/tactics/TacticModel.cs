@@ -4,12 +4,14 @@ public interface ITacticModel
 {
     string Class { get; }
 
-    /// <summary>Unique within the class. The default tactic that the server sends has the id 0.</summary>
+    /// <summary>The ID of the tactic, unique within its hero class. The default tactic that the server sends has the ID 0.</summary>
     int Id { get; }
 
     IReadOnlyModelItem<string> Name { get; }
 
-    /// <summary>Ordered by the time at which the player added them. Their priorities can have a different order.</summary>
+    /// <summary>
+    /// The rules of the tactic, in the order in which the player added them. Their priorities can have a different order.
+    /// </summary>
     IReadOnlyModelItemList<ITacticNodeModel> TacticNodes { get; }
 }
 
@@ -27,7 +29,7 @@ public sealed class TacticModel(string className, string name, int id, IEnumerab
     IReadOnlyModelItem<string> ITacticModel.Name => Name;
     IReadOnlyModelItemList<ITacticNodeModel> ITacticModel.TacticNodes => TacticNodes;
 
-    /// <summary>Creates a tactic with the next id and a copy of the nodes.</summary>
+    /// <summary>Creates a tactic with the next ID and a copy of the rules.</summary>
     public TacticModel Clone() => new(Class, NewName, Id + 1, TacticNodes.Select(node => node.Clone()));
 
     public bool UsesOnly(IEnumerable<string> skills) => TacticNodes.All(node => skills.Contains(node.Skill.Value));

@@ -4,7 +4,7 @@ public interface ITacticNodeModel
 {
     ModelItem<string> Skill { get; }
 
-    /// <summary>The node with priority 1 is tried first.</summary>
+    /// <summary>The order in which the rules are tried, starting with priority 1.</summary>
     IReadOnlyModelItem<int> Priority { get; }
 
     /// <summary>
@@ -16,7 +16,7 @@ public interface ITacticNodeModel
     /// <summary>A skill that hits all targets is used only if there are more targets than this.</summary>
     IReadOnlyModelItem<int> ConditionAmount { get; }
 
-    /// <summary>The roles to attack or support, in order of preference. If the list is empty, the node accepts any role.</summary>
+    /// <summary>The roles to attack or support, in order of preference. If the list is empty, the rule accepts any role.</summary>
     IReadOnlyModelItemList<CharacterRoleEnum> GoalPriorities { get; }
 }
 

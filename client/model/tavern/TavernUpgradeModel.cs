@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Tavern;
 
 public interface ITavernUpgradeModel
 {
-    /// <summary>Null if the tavern has reached its highest level.</summary>
+    /// <summary>The price of the next level. Null if the tavern has reached its highest level.</summary>
     IReadOnlyModelItem<IPrice?> UpgradeCost { get; }
 
     IReadOnlyModelItem<bool> UpgradeInProcess { get; }

@@ -33,7 +33,7 @@ public sealed class StateRelatedClientSessionTimer<T> : ClientSessionTimer
     {
         if (!forceTickRequired || toState != typeof(T)) return;
 
-        // The next tick follows a whole number of intervals after the missed one, so that a late tick does not delay all others.
+        // The next tick keeps the original schedule: it follows a whole number of intervals after the missed tick.
         DateTimeOffset next = Now.AddMilliseconds(Interval - (Now - Due).TotalMilliseconds % Interval);
         Tick();
         Due = next;

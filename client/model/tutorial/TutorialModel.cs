@@ -51,8 +51,8 @@ public sealed partial class TutorialModel(IClient client) : ITutorialModel, ITut
     {
         if (!TutorialAvailable(tutorial)) return;
 
-        // Tick processes the starts after the stops. A remaining start would therefore show the tutorial again above the window that now
-        // covers its screen.
+        // If the tutorial was about to start, this request is removed. Otherwise the tutorial would appear above the window that now covers
+        // its screen, because tutorials are started after others have been stopped.
         listOfStart.Remove(tutorial);
         listOfStop.Add(tutorial);
     }

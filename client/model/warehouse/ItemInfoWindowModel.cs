@@ -25,9 +25,13 @@ public interface IItemInfoWindowModel : IBaseItemInfoModel
     void SelectNanite();
     void Close();
 
-    // Public API for other programs. The game itself has no action to share an item.
+    /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
     IReadOnlyModelItem<bool> IsShareActionActive { get; }
+
+    /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
     IReadOnlyModelItem<bool> IsRerollStatsActionActive { get; }
+
+    /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
     IReadOnlyModelItem<bool> IsUpgraTalismanActionActive { get; }
 }
 

@@ -91,7 +91,9 @@ public sealed class NpcWindowModel(INestedStateMachine windows, IClient client) 
         options.Set(null);
     }
 
-    /// <summary>Keeps the greeting on the screen while the quest that the player has chosen there begins.</summary>
+    /// <summary>
+    /// Removes the greeting, unless the player has chosen this quest in it. The greeting then stays visible while the quest begins.
+    /// </summary>
     public void ClearDialogueNotesIfAnotherQuest(int questId)
     {
         if (questId != openedQuestId) ClearDialogueNotes();

@@ -45,7 +45,7 @@ public interface IFightCreatureModel<out T> : Shared.Battle.IFightCreatureModel<
     /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
     IReadOnlyModelItem<decimal> ExtraDeltaActionPoints { get; }
 
-    /// <summary>True until the queue of portraits has shown the change.</summary>
+    /// <summary>Whether the creature's action points have changed since the queue of portraits was last updated.</summary>
     bool IsActionPointsChanged { get; set; }
 
     void ClickOnCharacter();

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Map;
 
 public interface IMapState : ILaunchSuccedState;
 
-/// <summary>The state while the player is on the map.</summary>
+/// <summary>The main state during an expedition. Its nested states are the moving or standing car and the windows on the map.</summary>
 public sealed class MapState(
     INestedStateMachine windows,
     StayOnMapState entry,

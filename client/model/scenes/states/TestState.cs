@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Model.Fsm;
 
 public interface ITestState : IState;
 
-/// <summary>The scene for developers.</summary>
+/// <summary>The main state of the developers' test scene.</summary>
 public sealed class TestState(INestedStateMachine windows, IConnectionPendingState pending, IConnectionExitState connectionExit)
     : NestingState(windows, new TestEntryState(), pending, connectionExit, new ExitState(GoDowntown), new ServiceExitState()), ITestState
 {

@@ -46,7 +46,7 @@ public sealed class PublishedFiles(ZelkorLightSettings build, TimeProvider clock
 
     protected override void LogInfo(string message) => Log.Info(message);
 
-    // Only a warning, because the download is tried again.
+    // A failed download is only logged as a warning, because it is tried again.
     protected override void LogError(string message) => Log.Warning(message);
 
     private static File ToFile(ZelkorLib.Service.StorageFile listed) => new()

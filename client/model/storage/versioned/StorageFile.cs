@@ -3,7 +3,7 @@ using File = Zelkor.ZelkorLib.Services.File;
 
 namespace Zelkor.ZelkorClient.Storage;
 
-/// <summary>A loaded file.</summary>
+/// <summary>A published file that was downloaded or read from the cache.</summary>
 public sealed class StorageFile(File listed, byte[] content)
 {
     public string Filename => listed.Filename!;

@@ -18,17 +18,17 @@ public abstract class TacticPickerState(ITacticsModel tactics) : TacticEditingSt
     protected override ITransition<IState> GetBackTransition() => new Transition<TacticsState>();
 }
 
-/// <summary>Selects the preferred target roles of a node.</summary>
+/// <summary>The window in which the player selects the preferred targets for a rule of the tactic.</summary>
 public sealed class TacticPrioritySelectState(ITacticsModel tactics) : TacticPickerState(tactics), ITacticPrioritySelectState;
 
-/// <summary>Selects the skill of a node.</summary>
+/// <summary>The window in which the player selects the skill for a rule of the tactic.</summary>
 public sealed class TacticSkillSelectState(ITacticsModel tactics) : TacticPickerState(tactics), ITacticSkillSelectState;
 
-/// <summary>Selects the condition on the target's health.</summary>
+/// <summary>The window in which the player selects the health that a target must have for a rule of the tactic.</summary>
 public sealed class TacticHealtSelectState(ITacticsModel tactics) : TacticPickerState(tactics), ITacticHealtSelectState;
 
-/// <summary>Selects how many targets are required before a node applies.</summary>
+/// <summary>The window in which the player selects how many targets a rule of the tactic requires.</summary>
 public sealed class TacticAmountSelectState(ITacticsModel tactics) : TacticPickerState(tactics), ITacticAmountSelectState;
 
-/// <summary>Selects one of the tactics of the hero's class.</summary>
+/// <summary>The window in which the player selects one of the tactics of the hero's class.</summary>
 public sealed class SelectTacticState(ITacticsModel tactics) : TacticPickerState(tactics), ISelectTacticState;
