@@ -56,14 +56,16 @@ public class BackendClient : IPeer
 
     public RpcClientStatus Status => client.Status;
 
-    /// <summary>False as soon as the connection closes, before any call fails and before any event is raised.</summary>
+    /// <summary>
+    /// Whether the connection is open. After a close, this is false before any call fails and before any event is raised.
+    /// </summary>
     public bool IsOpen => Status == RpcClientStatus.SessionReady && RpcSession is not null;
 
     public IConnectionStatistics? Statistics => client.Statistics;
 
     public BackendSessionClient? Session => RpcSession?.UserSession;
 
-    // Read from the transport, because its events may still be queued for the main thread.
+    // The session is read from the transport, because the event about its end may still be queued for the main thread.
     private BackendRpcSessionClient? RpcSession => client.Session is BackendRpcSessionClient { IsClosed: false } session ? session : null;
 
     public virtual void Start() => client.Start();

@@ -15,7 +15,7 @@ public interface IPlayer : IReadOnlyPlayer, IDynamicDataModel
 
     new Version DataVersion { get; set; }
 
-    /// <summary>Returns false if names must be unique and another player has this name.</summary>
+    /// <summary>Changes the player's nickname. Returns false if names must be unique and another player has this name.</summary>
     Task<bool> TryRenameAsync(string nickname)
     {
         Nickname = nickname;

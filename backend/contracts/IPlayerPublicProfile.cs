@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Data.Backend;
 
-/// <summary>The data that a player shows to other players, as it was when it was read.</summary>
+/// <summary>The data that a player shows to other players. It does not change after the host has read it.</summary>
 public interface IPlayerPublicProfile : IReadOnlyDynamicDataModel
 {
     long PlayerId { get; }

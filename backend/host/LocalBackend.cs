@@ -100,8 +100,8 @@ public sealed class LocalBackend : IAsyncDisposable
     }
 
     /// <summary>
-    /// Creates new keys if none of a device's keys is valid: one for the account that played last and, if that account has a sign-in, one
-    /// for the last account without a sign-in. Only for the game that runs this backend for itself.
+    /// If none of a device's login keys is valid, creates a new one for the account that played last. If that account has a sign-in, also
+    /// creates one for the last account without a sign-in. Only for the game that runs this backend for itself.
     /// </summary>
     /// <returns>Empty credentials if one of the keys is valid or if there are no accounts.</returns>
     public async Task<(Credentials Last, Credentials Guest)> ReplaceLostKeysAsync(params IEnumerable<Credentials> keys)

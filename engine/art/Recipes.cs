@@ -20,7 +20,9 @@ internal sealed class Recipes(ArtLibrary art, StyleSheet styles, Pictograms pict
         canvas.DrawLine(inner.Left, inner.Bottom, inner.Right, inner.Top, pen);
     });
 
-    /// <summary>Returns null if a part of the image does not exist. This happens if a path only matches the pattern of an entry.</summary>
+    /// <summary>
+    /// Creates the image. Returns null if a part of it does not exist, which happens if a path only matches the pattern of an entry.
+    /// </summary>
     public Sprite? Make(string path, Element entry) => entry.Name switch
     {
         "Picture" => Picture(path, entry),

@@ -38,7 +38,7 @@ internal sealed class VorbisSource(string file, bool loops) : ISoundSource
         count = reader.ReadSamples(buffer, 0, buffer.Length);
         if (count > 0 || !loops) return;
 
-        // Opened again, because seeking misses the very first sample, which would cause a click.
+        // The sound repeats by opening the file again, because seeking misses the very first sample, which would cause a click.
         reader.Dispose();
         reader = new VorbisReader(file);
         count = reader.ReadSamples(buffer, 0, buffer.Length);

@@ -65,7 +65,7 @@ public sealed class Stage : IDisposable
     public Display Display { get; }
     public InputSystem Input { get; }
 
-    /// <summary>Exists as long as the stage and contains the installers. Other scenes are loaded in addition to it.</summary>
+    /// <summary>The scene that exists as long as the stage. All other scenes are loaded in addition to it.</summary>
     public Scene FirstScene { get; }
 
     public Container Container => container ?? throw new InvalidOperationException("The stage has not been started");

@@ -245,7 +245,9 @@ public sealed unsafe class GameWindow : IDisposable
         }
     }
 
-    /// <returns>False if the schedule of the frames must start again now. Time lost by a slow frame is not made up for.</returns>
+    /// <returns>
+    /// False if the next frames must be scheduled from the current time, because time lost by a slow frame is not made up for.
+    /// </returns>
     private bool Sleep(TimeSpan left)
     {
         if (left <= TimeSpan.Zero) return false;

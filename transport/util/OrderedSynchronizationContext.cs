@@ -3,7 +3,8 @@ namespace Tarnel.Util;
 /// <summary>Runs sent callbacks immediately, and posted callbacks in their order on thread-pool threads.</summary>
 public sealed class OrderedSynchronizationContext : SynchronizationContext
 {
-    // Hidden from the callbacks. Otherwise, tasks that a callback starts and waits for would be queued behind it.
+    // The scheduler is hidden from the callbacks. Otherwise, a task that a callback starts and waits for would be queued behind the
+    // callback.
     private readonly TaskFactory queue = new(
         CancellationToken.None, TaskCreationOptions.HideScheduler, TaskContinuationOptions.None,
         new ConcurrentExclusiveSchedulerPair().ExclusiveScheduler);

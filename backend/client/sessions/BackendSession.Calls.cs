@@ -2,7 +2,7 @@ using Tarnel.Rpc;
 
 namespace Zelkor.ZelkorLib.Backend.Sessions;
 
-// The calls to the other side. A method is identified by its name, or by its number if it has one.
+// This part of the class sends calls to the other side. A method is identified by its name, or by its number if it has one.
 public abstract partial class BackendSession
 {
     // One-way calls request a response although the caller does not wait for it, so that this side notices an error in the remote method.

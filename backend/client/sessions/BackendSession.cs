@@ -92,7 +92,7 @@ public abstract partial class BackendSession
         }
         catch (Exception error)
         {
-            // Closing the connection makes the player log in again, as after a rejected call.
+            // The connection is closed, so that the player logs in again, as after a rejected call.
             InternalLogger.Error($"Unhandled exception in {GetType().Name}.{nameof(OnCallAnswered)}: {error}");
             Close();
         }

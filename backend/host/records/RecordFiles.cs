@@ -44,7 +44,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
 
         try
         {
-            // Stored even if a later step fails, because the damage is now repaired and the next attempt will not report it.
+            // The result is stored even if a later step fails, because the damage is now repaired and the next attempt will not report it.
             LastRecovery = StartupFiles.ChooseMainFile(file, copyFile, ref lastChange, out bool isCopyEqual) ?? LastRecovery;
             Quarantine.DeleteOldest(file, "damaged");
             foreach (string each in (string[])[file, copyFile]) Quarantine.TryDelete(each + ".new"); // left over from a crash

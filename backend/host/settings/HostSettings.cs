@@ -160,7 +160,7 @@ public sealed class HostSettings
     private static bool IsEndPoint(string address) =>
         IPEndPoint.TryParse(address, out IPEndPoint? endPoint) && (endPoint.Port > 0 || address.EndsWith(":0", StringComparison.Ordinal));
 
-    // Games send three numbers, and 1.23 would not match 1.23.0.
+    // A version must have three numbers, because the game sends three, and 1.23 would not match 1.23.0.
     private static bool IsClientVersion(string text) =>
         Version.TryParse(text, out Version? version) && version is { Build: >= 0, Revision: < 0 };
 

@@ -119,7 +119,7 @@ public abstract partial class ServerGameRoom : BaseGameRoom
 
     internal void SendPlayerChanges(RealtimePlayer player, IEnumerable<KvChange> changes)
     {
-        // Clients know the player only while he is in the room.
+        // If the player has already left the room, nothing is sent, because the clients no longer know the player.
         if (Players.TryGetValue(player.Id, out RealtimePlayer? present) && present == player)
             SendAllInternal(new PlayerPropsChanged(player.Id, new KvChangesCollection(changes)));
     }

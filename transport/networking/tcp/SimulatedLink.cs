@@ -8,7 +8,7 @@ internal sealed class SimulatedLink(ConnectionSimulation simulation, TimeProvide
     private readonly Queue<TcpDelayedMessage> delayed = new();
     private bool closed;
 
-    /// <summary>Returns null if the simulation is closed. The caller then keeps the frame.</summary>
+    /// <summary>Delays a frame. Returns null if the simulation is closed; the caller then keeps the frame.</summary>
     public TcpDelayedMessage? Delay(TcpMessage frame)
     {
         var message = new TcpDelayedMessage(frame, time.GetUtcNow().AddMilliseconds(simulation.GetHalfDelay()));
@@ -26,7 +26,7 @@ internal sealed class SimulatedLink(ConnectionSimulation simulation, TimeProvide
             return delayed.TryPeek(out TcpDelayedMessage? next) && next.ReleaseTimestamp <= time.GetUtcNow() ? delayed.Dequeue() : null;
     }
 
-    /// <summary>Returns the frames that were still delayed.</summary>
+    /// <summary>Ends the simulation. Returns the frames that were still delayed.</summary>
     public TcpDelayedMessage[] Close()
     {
         lock (delayed)

@@ -38,7 +38,7 @@ internal sealed class Pings(UdpConnectionStatistics statistics)
         return (ushort)number;
     }
 
-    /// <summary>Returns false if the number does not belong to the current ping.</summary>
+    /// <summary>Handles the answer to a ping. Returns false if the number does not belong to the current ping.</summary>
     public bool OnPong(ushort answered, long now)
     {
         // A second answer shows that no ping was lost. The network is slow, so the latency counts and delays repetitions.

@@ -23,7 +23,8 @@ public partial class UdpConnection : IDisposable
     // How long a disconnect waits for handlers of earlier events, because such a handler may itself wait for the disconnect.
     private static readonly TimeSpan MaxHandlerWait = TimeSpan.FromMilliseconds(500);
 
-    // In bytes per millisecond. If the other side receives more slowly, the connection is closed without waiting for it.
+    // The minimum speed of the other side, in bytes per millisecond. If it receives more slowly, the connection is closed without waiting
+    // for it.
     private const int MinBytesPerMillisecond = 2;
 
     private readonly UdpConfigurationPeer configuration;

@@ -13,7 +13,7 @@ public sealed class TcpMessageHeaderFactory
     private bool flagsRead;
     private bool sizeRead;
 
-    /// <summary>Returns the part of <paramref name="room"/> that contains the header.</summary>
+    /// <summary>Writes the header into <paramref name="room"/>, and returns the part that contains it.</summary>
     public static ReadOnlySpan<byte> Build(TcpMessageHeader header, Span<byte> room)
     {
         room = room[..MaxHeaderSize];
