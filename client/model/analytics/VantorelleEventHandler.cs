@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Model.Analytics;
 
 public interface IVantorelleEventHandler
 {
-    /// <summary>Called just before a request that grants a video's reward.</summary>
+    /// <summary>Counts a watched video, just before the client requests its reward.</summary>
     void IncrementAdWatchCounter();
 
     /// <param name="hasStageExact">Returns whether the update moves the quest with this ID to exactly this stage.</param>

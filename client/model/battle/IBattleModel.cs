@@ -67,10 +67,10 @@ public interface IBattleModel
 
     void ChangeCreatureAutoBattleFlag(bool flag, IFightHeroCreatureModel hero);
 
-    /// <summary>Called when all portraits in the queue have reached their new positions.</summary>
+    /// <summary>Continues the battle when all portraits in the queue have reached their new positions.</summary>
     void QueueUpdateIsOver();
 
-    /// <summary>Called when the player has closed the result window.</summary>
+    /// <summary>Marks the battle as finished when the player has closed the result window.</summary>
     void BattleFinished();
 
     void BattleSceneLoaded();

@@ -59,7 +59,7 @@ public interface IGarageModel : IHeroesPanelContext
     IPrice CalculateForceBackPrice(TimeSpan deltaTime);
     void ForceCarReturn(int index, IPrice price);
 
-    /// <summary>Called when a car without fuel, which its heroes have pushed home, has arrived in town.</summary>
+    /// <summary>Makes a car ready for unloading when its heroes have pushed it home without fuel.</summary>
     void CarReturned(int carIndex);
 
     void UnloadCar(int index);

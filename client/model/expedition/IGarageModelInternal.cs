@@ -20,7 +20,9 @@ public interface IGarageModelInternal : IGarageModel
     void ResetCarTimer(int carIndex);
     List<Hero> RemoveHeroesFromCar(int carIndex, IList<ulong> deadHeroes);
 
-    /// <summary>Called when the server has confirmed that the player has paid to bring a pushed car home early.</summary>
+    /// <summary>
+    /// Makes a pushed car ready for unloading when the server has confirmed that the player has paid for its early return.
+    /// </summary>
     void CarFetched(int carIndex);
 
     /// <summary>Frees a car whose heroes have died. Its loot is lost.</summary>

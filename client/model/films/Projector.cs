@@ -61,7 +61,7 @@ public sealed class Projector(FilmLibrary library) : IVideoSdk
         Displayed?.Invoke();
     }
 
-    /// <summary>Called when the player has seen the film to its end.</summary>
+    /// <summary>Ends the film and grants its reward, because the player has seen it to its end.</summary>
     public void Finish()
     {
         FilmLibrary.MarkSeen(film.Value!, placement);
@@ -70,14 +70,14 @@ public sealed class Projector(FilmLibrary library) : IVideoSdk
         Hidden?.Invoke();
     }
 
-    /// <summary>Called when the player has closed the film before its end.</summary>
+    /// <summary>Ends the film without a reward, because the player has closed it early.</summary>
     public void Leave()
     {
         film.Set(null);
         Hidden?.Invoke();
     }
 
-    /// <summary>Called when the film cannot be shown.</summary>
+    /// <summary>Reports that the film cannot be shown.</summary>
     public void Fail(string error)
     {
         film.Set(null);

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model;
 
 public interface ILoadingObserver
 {
-    /// <summary>Called once per frame.</summary>
+    /// <summary>Reports the start of the game as soon as analytics is ready. Called once per frame.</summary>
     void Service();
 }
 

@@ -14,7 +14,7 @@ public interface IChipData
     /// <summary>The key of the chip's appearance.</summary>
     string Behaviour { get; }
 
-    /// <summary>Called when the player can see the chip for the first time.</summary>
+    /// <summary>Shows a hidden chip when the player comes close enough to see it for the first time.</summary>
     void OnOpen();
 }
 

@@ -74,7 +74,7 @@ public interface IMapModel
     /// </summary>
     void HandleSingleTouch(Int2 cell);
 
-    /// <summary>Called by the view when the car has reached the next cell of its path.</summary>
+    /// <summary>Moves the car to the next cell. The view calls this method when its animation has reached this cell.</summary>
     void StepDone();
 
     bool NotEnoughFuel();
@@ -93,7 +93,7 @@ public interface IMapModel
     void DistillFuelToComplete();
     void Recreate();
 
-    /// <summary>Called by the view once it shows the location to which a quest has moved the car.</summary>
+    /// <summary>Continues the game when the view shows the location to which a quest has moved the car.</summary>
     void TurnOffLoadingState();
 
     void ResetMap();

@@ -12,7 +12,7 @@ internal sealed class MetaInfo(string fileName)
 
     public LocalMeta? Local { get; set; }
 
-    /// <summary>The content as the backend has sent it. It is still compressed if the file is.</summary>
+    /// <summary>The content as the backend has sent it. If the file is published in compressed form, it is still compressed.</summary>
     public byte[]? Content { get; set; }
 
     public bool HasLocalRelevant => Remote is not null && Local?.Matches(Remote) == true;
