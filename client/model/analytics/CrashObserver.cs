@@ -45,7 +45,7 @@ public sealed class CrashObserver : IDisposable
         string dump = "";
         Attempt(() => dump = File.ReadAllText(dumpFile));
 
-        // Deleted even if it could not be read. Otherwise every start would fail to read it again.
+        // The crash file is deleted even if it could not be read. Otherwise every start would fail to read it again.
         Attempt(() => File.Delete(dumpFile));
         if (dump == "") return;
 

@@ -1,8 +1,8 @@
 namespace Brassfold.Common.Model.Logging;
 
 /// <summary>
-/// Sends logged exceptions to the crash reports, before the engine logs them. If an exception has its own text for crash reports, it is
-/// logged as information and not as an error, so that it is not reported twice.
+/// Reports logged exceptions that have their own text for crash reports. The log then contains them only as information, so that they are
+/// not reported twice. All other exceptions are logged as usual.
 /// </summary>
 public sealed class LogHandler : ILogSink
 {

@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Fsm.Expedition;
 
 /// <summary>
-/// Asks for confirmation before the player pays to bring home a car at once that its heroes are pushing. The caller must set the price and
-/// the action.
+/// Asks for confirmation before the player pays for the immediate return of a car that its heroes are pushing home. The caller must set the
+/// price and the action.
 /// </summary>
 public sealed class ForceReturnCarConfirmationState(IMessageWithPriceInfo messageInfo) : DialogueWithPriceDowntownState(messageInfo)
 {

@@ -7,7 +7,7 @@ public interface IReadOnlyMessageInfo
     IReadOnlyModelItem<string> TextKey { get; }
     object[]? ArgsForText { get; }
 
-    /// <summary>Those arguments of the text that are localisation keys.</summary>
+    /// <summary>The arguments of the text that must be translated themselves, because they are localisation keys.</summary>
     string[]? LocaleArgsForText { get; }
 
     IReadOnlyModelItem<string> AcceptButtonText { get; }

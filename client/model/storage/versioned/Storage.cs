@@ -61,7 +61,9 @@ public sealed class Storage(IPublishedFiles published, string dataPath, Predicat
         }
     }
 
-    /// <summary>Updates the cache. The list is deleted first and written last, so that no list exists after an interrupted save.</summary>
+    /// <summary>
+    /// Updates the cache. The list of cached files is deleted first and written last, so that no list exists after an interrupted save.
+    /// </summary>
     public async Task SaveFilesAsync()
     {
         if (meta.Values.Any(file => file.IsAwaited))
