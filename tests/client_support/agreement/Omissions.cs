@@ -81,11 +81,6 @@ internal static class Omissions
     ];
 
     /// <summary>
-    /// Names in this list that no longer exist in the models. They are useless and would hide a new field with the same name.
-    /// </summary>
-    public static string[] Stale { get; } = [.. Names.Except(ModelTypes().SelectMany(NamesIn))];
-
-    /// <summary>
     /// Single entries of a list that are left out. A login in town does not contain this video, because only the map offers it.
     /// </summary>
     public static string[] Entries { get; } = ["AdCooldownModelInternal.cooldowns[map_force_evacuation]"];
@@ -96,18 +91,27 @@ internal static class Omissions
         ("ManorModel.deliveryTimer", ["ManorModel.resources", "GarageModel.fuelForTrip"]),
         ("PvPEnergyRegenModel.timer", ["ManorModel.resources"]),
         ("TavernModel.deliveryTimer", ["TavernModel.recruits", "TavernModel.hasNoRecruits", "TavernRecrutingModel"]),
-        ("AvanpostModel.delivery.timer", Of("AvanpostModel", "availableMissions", "forceRefreshPrice", "factions")),
+        ("AvanpostModel.freeRefresh.timer", Of("AvanpostModel", "availableMissions", "forceRefreshPrice", "factions")),
         ("AvanpostModel.ResetLimitIn", ["AvanpostModel.missionsLimitUsed"]),
-        ("ShopModel.delivery.timer", Of("ShopModel", "softCommonOffers", "hardCommonOffers", "softRefreshPrice", "hardRefreshPrice")),
-        ("Shop.delivery.timer", Of("Shop", "offers", "victoryTokenRefresh", "VictoryTokenRefresh", "hardRefresh", "HardRefresh")),
+        ("ShopModel.freeRefresh.timer", Of("ShopModel", "softCommonOffers", "hardCommonOffers", "softRefreshPrice", "hardRefreshPrice")),
+        ("Shop.freeRefresh.timer", Of(
+            "Shop", "offers", "victoryTokenRefreshPrice", "VictoryTokenRefreshIndex", "hardRefreshPrice", "HardRefreshIndex")),
         ("DailyQuestsModel.day.timer", ["DailyQuestsModel.day"]),
         ("DailyQuestsModel.week.timer", ["DailyQuestsModel.week"]),
         ("ArenaModel.dailyRewardTimer", Of("ArenaModel", "dailyWinsAmount", "dailyRewardTaken")),
     ];
 
+    /// <summary>
+    /// Names in these lists that no longer exist in the models. They are useless and would hide a new field with the same name.
+    /// </summary>
+    public static string[] Stale { get; } = [.. Names.Concat(Deliveries.SelectMany(FieldsIn)).Except(ModelTypes().SelectMany(NamesIn))];
+
     public static bool Has(Type model) => Names.Contains(model.Name);
 
     public static bool Has(Type owner, string field) => Names.Contains($"{owner.Name}.{field}");
+
+    private static IEnumerable<string> FieldsIn((string Timer, string[] Renews) delivery) =>
+        delivery.Renews.Append(string.Join('.', delivery.Timer.Split('.').Take(2)));
 
     private static IEnumerable<Type> ModelTypes() =>
         from type in new[] { typeof(Model.Client.ClientSession), typeof(Msg.PlayerInitData), typeof(Mathf), typeof(Stage) }
