@@ -8,7 +8,7 @@ internal static class DailyPeriod
     private static readonly TimeSpan FarthestWest = TimeSpan.FromHours(-12);
     private static readonly TimeSpan FarthestEast = TimeSpan.FromHours(14);
 
-    /// <returns>The start in UTC.</returns>
+    /// <returns>The start of the period in UTC.</returns>
     public static DateTime FindStart(TimeSpan period, DateTime now, DateTime localNow, DateTime? previousEnd)
     {
         // The client's clock only determines the player's time zone. The time itself comes from the server.

@@ -10,7 +10,7 @@ public sealed class PromoterOffersGeneratorPart(ModelServices services) : Genera
 
     protected override bool StuffTablesPredicate(Player player, PromoterShop row)
     {
-        // A smaller priority is a better league.
+        // Leagues are compared by their priority. The best league has the smallest priority.
         var leagues = new Leagues(Stuff);
         int reached = leagues.PriorityOf(player.Arena.HighestSeasonLeague);
         bool isTooFarAhead = leagues.PriorityOf(row.LeagueTierUnlock) + Stuff.GlobalVariables.Arena.OfferLeagueDeltaMax < reached;
