@@ -15,7 +15,7 @@ public class ZelkorSerializer : RpcSerializer
 {
     private const int JsonNestingLimit = 32;
 
-    // Shared by all clients of a process, because searching an assembly for message classes takes milliseconds.
+    // The serializers are shared by all clients of a process, because searching an assembly for message classes takes milliseconds.
     private static readonly ConcurrentDictionary<Assembly, ZelkorSerializer> Games = new();
 
     private readonly List<MessageDescriptor> descriptors = [];
@@ -25,6 +25,7 @@ public class ZelkorSerializer : RpcSerializer
     {
     }
 
+    /// <summary>Creates a serializer. The memory manager is ignored.</summary>
     /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
     public ZelkorSerializer(IMemoryManager memoryManager) : base(memoryManager)
     {

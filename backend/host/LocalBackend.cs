@@ -74,7 +74,7 @@ public sealed class LocalBackend : IAsyncDisposable
         TimeProvider time,
         ILogManager logs,
         IReadOnlyDictionary<PlayerServiceType, IServiceVerifier>? verifiers = null) =>
-        Task.Run(() => OpenAsync(settings, rules, time, logs, verifiers)); // the game's main thread must not run code of the host
+        Task.Run(() => OpenAsync(settings, rules, time, logs, verifiers)); // no code of the host may run on the game's main thread
 
     /// <summary>Sends a warning to every connected client, which writes it to its log.</summary>
     public Task WarnClientsAsync(string message) => Task.WhenAll(rpc.Connections.Select(connection => connection.WarnAsync(message)));

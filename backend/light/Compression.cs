@@ -7,6 +7,7 @@ namespace Zelkor.ZelkorLib.Services;
 /// <summary>Compresses and decompresses streams. The target stream is neither rewound nor closed.</summary>
 public interface ICompression
 {
+    /// <summary>Compresses a stream with gzip.</summary>
     /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
     Task CompressGZipAsync(Stream source, Stream target);
 

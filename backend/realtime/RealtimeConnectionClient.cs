@@ -62,7 +62,7 @@ public class RealtimeConnectionClient(UdpClient udpClient, RealtimeConfiguration
         var context = new ClientRoomCreationContext(configuration.PlayerCredentials.Id, data, this, configuration);
         GameRoom = configuration.RoomFactory!.CreateRoom(context);
 
-        // Set before the task completes, because the next message may already change this room.
+        // The client counts as joined before the task completes, because the next message may already change this room.
         joined = true;
         join.TrySetResult(true);
     }

@@ -51,7 +51,7 @@ public sealed unsafe class AudioPlayer : IAudio, IDisposable
 
     public void PostEvent(string name, SceneObject? emitter)
     {
-        // Logged here, because the sound thread has no stage whose log it could use.
+        // An error of the sound thread is logged here, because that thread has no stage whose log it could use.
         if (Interlocked.Exchange(ref failure, null) is { } unreported) Log.Warning(unreported.Message);
         if (feeder is { IsAlive: true }) mixer.PostEvent(name, emitter);
     }

@@ -96,7 +96,7 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
         }
         finally
         {
-            // Also removes a voice whose file is damaged. Otherwise, it would cause an error in every block, and all sound would stop.
+            // A voice whose file is damaged is also removed. Otherwise, it would cause an error in every block, and all sound would stop.
             if (!isPlaying)
             {
                 voices.Remove(voice);

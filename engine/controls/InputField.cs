@@ -109,7 +109,8 @@ public class InputField : Selectable, IDragHandler
                 if (stroke.Key == Key.Return) OnSubmit.Invoke(Text);
                 if (stroke.Key == Key.Escape)
                 {
-                    // In a field with several lines, a single key must not discard the player's text.
+                    // Escape restores the old text only in fields with a single line. In other fields, the player could lose a long text by
+                    // a single key.
                     if (Kind != InputKind.Lines) Text = textBefore;
                     OnCancel.Invoke(Text);
                 }

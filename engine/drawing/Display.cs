@@ -83,7 +83,7 @@ public sealed class Display : IDisposable
             ?? throw new IOException($"{pngFile} could not be encoded");
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(pngFile))!);
 
-        // Written by .NET, because an error in native code, such as a full disk, would crash the program.
+        // The file is written by .NET and not by Skia, because an error in native code, such as a full disk, would crash the program.
         File.WriteAllBytes(pngFile, png.Span);
     }
 

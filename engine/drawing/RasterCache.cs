@@ -39,7 +39,7 @@ internal sealed class RasterCache : IDisposable
 
         while (bytes + key.Bytes > BudgetInBytes && byLastUse.Count > 0) DropOldest();
 
-        // Added to the total only after painting, because a damaged image throws here in every frame.
+        // The size of an image is added only after painting. A damaged image throws here in every frame, and would be counted each time.
         SKImage image = Paint(key, box, outer);
         bytes += key.Bytes;
         entries[key] = byLastUse.AddLast(new Entry(key, image));

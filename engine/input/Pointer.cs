@@ -147,7 +147,8 @@ internal sealed class Pointer(InputSystem input, int id)
     {
         var pointer = new PointerEvent(id, Position) { Delta = delta, PressPosition = pressPosition, Dragging = IsDragging };
 
-        // Copied to an array first, because a click that hides its own button must still reach the button's other handlers.
+        // The handlers are copied to an array first, because a click that hides its own button must still reach the button's other
+        // handlers.
         foreach (T handler in Handlers<T>(target).ToArray()) Log.RunSafely(handler, handler => call(handler, pointer));
     }
 }

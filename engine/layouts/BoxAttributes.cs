@@ -29,7 +29,10 @@ internal static class BoxAttributes
         return parts?.Select((name, i) => setting with { Name = name, Value = words[i % words.Length] }) ?? [setting];
     }
 
-    /// <summary>If both edges and the size are given, the last two of them apply. Returns whether a number defines the size.</summary>
+    /// <summary>
+    /// Applies the attributes of one axis. If both edges and the size are given, only the last two of them are used. Returns whether a
+    /// number defines the size.
+    /// </summary>
     private static bool Apply(List<Setting> box, RectTransform rect, Axis axis)
     {
         // The low edge is the one with the smaller coordinate.

@@ -27,7 +27,8 @@ public sealed class MainThreadContext : SynchronizationContext
             return;
         }
 
-        // Does not create a task, because a task would run with the sender's culture, and everything started by it would keep that culture.
+        // The work is not started as a task. A task would run with the sender's culture, and everything started by it would keep that
+        // culture.
         var done = new TaskCompletionSource();
         Post(_ => Complete(done, d, state), null);
         WaitHandle.WaitAny([((IAsyncResult)done.Task).AsyncWaitHandle, closed.WaitHandle]);

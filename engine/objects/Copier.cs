@@ -29,7 +29,7 @@ public static class Copier
     {
         using LayoutQueue.Holding holding = template.Stage.Layout.Hold();
 
-        // Collected before copying, because the parent may itself be part of the template.
+        // The objects are collected before copying, because the parent may itself be part of the template.
         List<SceneObject> sources = template.Subtree().FindAll(source => source == template || !source.IsDestroyPending);
         var copies = new Dictionary<object, object>(ReferenceEqualityComparer.Instance);
         foreach (SceneObject source in sources)

@@ -5,7 +5,7 @@ namespace Cinderlot.Engine;
 /// <summary>A named object in a scene, with a transform and other components.</summary>
 public sealed partial class SceneObject
 {
-    // Replaced with every change, so that callbacks can add or remove components while a loop uses the array.
+    // The array is replaced with every change, so that callbacks can add or remove components while a loop uses it.
     private Component[] components;
     private bool active = true;
     private bool isDestroyed;

@@ -69,7 +69,7 @@ public sealed class Logger
 
     private void Raise(string condition, string stackTrace, LogType type)
     {
-        // Otherwise, a listener that writes to the log would cause an endless loop.
+        // A listener that writes to the log does not cause another event. Otherwise, there would be an endless loop.
         if (isRaising) return;
         isRaising = true;
         Log.Raise(Received, listener => listener(condition, stackTrace, type));

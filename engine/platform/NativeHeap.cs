@@ -22,11 +22,12 @@ internal static unsafe class NativeHeap
 
         _ = configure(MaxArenas, 2);
         _ = configure(MapThreshold, Megabyte);
-        _ = configure(TrimThreshold, 16 * Megabyte); // Otherwise, the small layers of each frame would be returned, too
+        _ = configure(TrimThreshold, 16 * Megabyte); // otherwise, the small layers of each frame would also be returned to the system
     }
 
     /// <summary>
-    /// Also returns free memory between small blocks to the system. This takes about ten milliseconds and can run on any thread.
+    /// Returns unused memory to the system, even if it is between blocks that are still in use. This takes about ten milliseconds and can
+    /// run on any thread.
     /// </summary>
     public static void Trim()
     {

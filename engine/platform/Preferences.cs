@@ -18,7 +18,7 @@ public sealed partial class Preferences(string? file = null)
 
     private string Copy => file + ".copy";
 
-    // Read on first use, because errors are written to the log of the stage, which does not exist before.
+    // The files are read on first use, because errors are written to the log of the stage, which does not exist before.
     private Dictionary<string, Entry> Entries => field ??= Read();
 
     /// <summary>

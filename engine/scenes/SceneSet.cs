@@ -79,7 +79,7 @@ public sealed class SceneSet
 
         long smoothBefore = stage.SmoothRevision;
         Log.RunSafely(unfinished.CreateNext);
-        stage.Behaviours.StartPending(); // Otherwise, a closed window could block the click that has caused its creation
+        stage.Behaviours.StartPending(); // otherwise, a closed window could block the click that has caused its creation
         stage.SmoothRevision = smoothBefore; // The new window is invisible, so it does not need the full frame rate
         return true;
     }

@@ -19,7 +19,7 @@ internal static partial class NumberTypography
         });
     }
 
-    // Does not match dates and names, such as "2026-12-28" and "lot-12-5".
+    // Finds ranges of numbers, such as "5-9", but not dates and names, such as "2026-12-28" and "lot-12-5".
     [GeneratedRegex("""(?<![\w.,-])(?<least>\d[\d.,\u00A0]*(?:%|[KMB]|\u00A0\p{L}+\.?)?) ?- ?(?<most>\d)(?![\d.,]*-)""")]
     private static partial Regex Range();
 

@@ -86,7 +86,8 @@ public sealed unsafe class GameWindow : IDisposable
             memoryCleaner.FreeUnused();
             CreatePostponedWindows(watch, due + idleMonitor.FrameLength);
 
-            // Based on the time at which this frame was due, not on its start, because every sleep takes slightly too long.
+            // The next frame is scheduled from the time at which this one was due, not from its start, because every sleep takes slightly
+            // too long.
             due += stage.IsPaused ? HiddenFrameLength : idleMonitor.FrameLength;
             if (!Sleep(due - watch.Elapsed)) due = watch.Elapsed;
         }

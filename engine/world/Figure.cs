@@ -24,7 +24,7 @@ public sealed class Figure
     /// <summary>The area that the shadow of a whole page can cover, measured from the feet.</summary>
     private static readonly SKRect ShadeBox = new(-380, -212, 1160, 28);
 
-    // Loaded when the first part is painted, because many figures are in windows that the player does not open.
+    // The shapes are loaded when the first part is painted, because many figures are in windows that the player does not open.
     private readonly Lazy<SKPicture?[]> shapes;
 
     internal Figure(string name, string file, PoseLibrary poses)
@@ -203,8 +203,8 @@ public sealed class Figure
         {
             if (Box.IsEmpty) return null;
 
-            // Only the colours that the group uses, because loading the whole palette for every group would take as long as loading the
-            // shapes.
+            // Loads only the colours that the group uses, because loading the whole palette for every group would take as long as loading
+            // the shapes.
             string shapes = group.ToString(SaveOptions.DisableFormatting);
             IEnumerable<XElement>? colours = page.Element(page.Name.Namespace + "defs")?.Elements()
                 .Where(colour => shapes.Contains($"(#{(string?)colour.Attribute("id")})", StringComparison.Ordinal));
@@ -235,7 +235,7 @@ public sealed class Figure
             });
         }
 
-        /// <summary>Frees the bitmaps with the next call of this method, because they may still be in use.</summary>
+        /// <summary>Removes the bitmaps from the cache. Their memory is freed by the next call, because they may still be in use.</summary>
         public void FreeBitmaps()
         {
             SKImage[] leaving = [.. baked.Values];

@@ -47,7 +47,7 @@ public class Logger : ILogger
 
     private void WriteTo(LoggingHandlers handlers, LogSeverity severity, object message, LoggingMeta meta)
     {
-        // Does not use an enumerator, because a handler may change the list while it writes.
+        // The loop does not use an enumerator, because a handler may change the list while it writes.
         for (int i = 0; i < handlers.Count; i++)
             handlers[i].Write(severity, message, meta, this);
     }

@@ -9,7 +9,7 @@ public sealed class LoggingMeta : IDictionary<string, object>, IReadOnlyDictiona
 {
     private readonly Lock changing = new();
 
-    // Replaced with every change, because other threads may read the labels at the same time.
+    // The dictionary is replaced with every change, because other threads may read the labels at the same time.
     private volatile OrderedDictionary<string, object> labels;
 
     public LoggingMeta() => labels = [];

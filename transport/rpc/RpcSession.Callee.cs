@@ -54,7 +54,7 @@ public abstract partial class RpcSession
             }
             finally
             {
-                // Removed before the response is sent, so that the caller's next call finds the queue free.
+                // The request stops counting towards the limit before the response is sent, so that the caller's next call is not rejected.
                 incoming.OnCompleted(request);
             }
 

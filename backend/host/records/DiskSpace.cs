@@ -6,9 +6,9 @@ public static class DiskSpace
     // The error codes of each operating system for a full disk and an exhausted disk quota.
     private static readonly int[] ErrorCodes =
     [
-        unchecked((int)0x80070070), unchecked((int)0x80070027), // Windows
-        28, 122, // Linux
-        69, // macOS
+        unchecked((int)0x80070070), unchecked((int)0x80070027), // Windows: disk full
+        28, 122, // Linux: disk full, quota exceeded
+        69, // macOS: quota exceeded
     ];
 
     public static bool IsExhausted(Exception error) => error is IOException && ErrorCodes.Contains(error.HResult);

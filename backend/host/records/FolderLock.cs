@@ -8,9 +8,9 @@ public static class FolderLock
     // The error codes of each operating system for a file that another program has locked.
     private static readonly int[] ErrorCodes =
     [
-        unchecked((int)0x80070020), unchecked((int)0x80070021), // Windows, for a whole file and for a part
-        11, // Linux
-        35, // macOS
+        unchecked((int)0x80070020), unchecked((int)0x80070021), // Windows: the file or a part of it is locked
+        11, // Linux: locked
+        35, // macOS: locked
     ];
 
     /// <summary>Returns null if another program has locked the file. Any other error, such as a full disk, is thrown.</summary>

@@ -109,7 +109,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
     {
         if (!AreOpen || copy is not null || !MayCreateCopy) return;
 
-        copyFailedAt = time.GetTimestamp(); // reset once the copy exists
+        copyFailedAt = time.GetTimestamp(); // counts as a failure until the copy exists
         CheckOwner(); // another host may already use the copy
         RecreateCopy(isUrgent: true);
     }
@@ -226,7 +226,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
             // Moves the copy to other blocks of the disk. The data comes from the copy itself, because the main file may be damaged.
             if (attempt == MaxAttempts) copy!.CopyInto(copyFile);
             if (attempt > 1 || copy!.State == ConnectionState.Closed) Prepare(copy!);
-            long longest = MaxJournalPages; // no need to back off: after a failed checkpoint, the copy is rewritten
+            long longest = MaxJournalPages; // the normal limit, even after a failed checkpoint, because the copy is then rewritten
             MergeLongJournal(copy!, ref longest);
             using SqliteTransaction transaction = copy!.BeginTransaction();
             foreach (FormattableString statement in records!.Statements) copy.Execute(statement);

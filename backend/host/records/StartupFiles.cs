@@ -59,7 +59,7 @@ internal static class StartupFiles
                 if ((FileInspection.Inspect(file).IsIntact, FileInspection.Inspect(copyFile).IsIntact) != (records.IsIntact, copy.IsIntact))
                     return ChooseMainFile(file, copyFile, ref lastChange, out isCopyEqual);
 
-                // Makes this database the newest, so that the next start uses it even if the host stops here
+                // Makes this database the newest, so that the next start uses it even if the host stops here.
                 ChangeNumber.Write(newDatabase, ChangeNumber.Next(copy.LastChange));
                 newDatabase.CopyInto(copyFile, quarantineFile + ".copy");
                 break;
@@ -90,7 +90,7 @@ internal static class StartupFiles
         string moved = Path.Combine(Path.GetDirectoryName(file)!, Database.FileName + ".new");
         try
         {
-            // Does not use File.Copy, which may only create a clone that shares the old blocks.
+            // File.Copy is not used, because it may only create a clone that shares the old blocks.
             using (FileStream from = File.OpenRead(file), to = File.Create(moved)) from.CopyTo(to);
             using (FileStream whole = File.OpenWrite(moved)) whole.Flush(flushToDisk: true);
             FileRetry.Replace(file, moved);

@@ -9,8 +9,8 @@ public static class StorageDiagnosis
     // The error codes of each operating system for a write-protected or failing disk.
     private static readonly int[] ErrorCodes =
     [
-        unchecked((int)0x80070013), unchecked((int)0x8007045D), // Windows
-        30, 5, // Linux and macOS
+        unchecked((int)0x80070013), unchecked((int)0x8007045D), // Windows: write-protected, I/O error
+        30, 5, // Linux and macOS: read-only file system, I/O error
     ];
 
     public static StorageProblem Of(Exception? failure) => failure switch

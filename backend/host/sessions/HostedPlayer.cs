@@ -38,7 +38,7 @@ internal sealed class HostedPlayer(PlayerRow row, Credentials credentials, Clien
 
     public IReadOnlyDictionary<int, IPlayerPublicProfile> PublicProfiles => profiles;
 
-    // Loaded at each access, because another player may take over a sign-in during this session.
+    // The sign-ins are loaded at each access, because another player may take over one of them during this session.
     public IReadOnlyDictionary<PlayerServiceType, IServiceAccountBinding> ServiceAccountBindings =>
         stores.Bindings.Load(Id).ToDictionary(binding => binding.ServiceType, IServiceAccountBinding (binding) => binding);
 

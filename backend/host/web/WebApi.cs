@@ -64,7 +64,7 @@ internal sealed class WebApi(HostSettings settings, Project project, ClientFiles
 
     private Answer Endpoints(Version version)
     {
-        // After status 404, the client asks the player to update the game.
+        // If the client's version is not supported, the response has status 404, and the client asks the player to update the game.
         if (current.Length > 0 && !current.Contains(version) && !obsolete.Contains(version))
             return Answer.Refusal(StatusCodes.Status404NotFound, $"Version {version} is not served");
 

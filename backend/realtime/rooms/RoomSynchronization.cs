@@ -19,7 +19,7 @@ internal sealed class RoomSynchronization(ServerGameRoom room)
 
     private async Task RunAfter(Task previous, MethodEnum method, Func<Task> operation, Action? onSuccess)
     {
-        // Never runs on the caller's thread, because the caller may have locked the room.
+        // The report is never sent on the caller's thread, because the caller may have locked the room.
         await previous.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
         if (failure is not null) return;
 

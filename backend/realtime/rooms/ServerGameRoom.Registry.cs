@@ -44,7 +44,7 @@ public abstract partial class ServerGameRoom
     /// <summary>Sends the results to the backend, all of them or none. Each player can have only one result per room.</summary>
     protected virtual void SaveResultsFor(IReadOnlyList<RoomResult> results)
     {
-        // Locked until the results are queued. Otherwise, a deletion by another thread could reach the backend first.
+        // The room stays locked until the results are queued. Otherwise, a deletion by another thread could reach the backend first.
         lock (Mutex)
         {
             if (Status != RoomStatus.Active) throw new InvalidOperationException(WrongStatus());

@@ -68,6 +68,7 @@ public sealed class ByteArrayReader : IByteReader
     public void Read(byte[] array, int index, int count) => ReadArraySegment(count).CopyTo(array, index);
     public string ReadString() => encoding.GetString(ReadArraySegment(VarintBitConverter.ToTextLength(this)));
 
+    /// <summary>Reads a number that is encoded with 7 bits per byte.</summary>
     /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
     public int Read7BitEncodedInt() => (int)ReadVarUInt32();
 

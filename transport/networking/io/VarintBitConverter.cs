@@ -26,6 +26,7 @@ public static class VarintBitConverter
 
     public static byte ToByte(IByteReader reader) => (byte)ToTarget(reader, 8);
 
+    /// <summary>Reads a number that is encoded with 7 bits per byte.</summary>
     /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
     public static ushort ToUInt16(IByteReader reader) => (ushort)ToTarget(reader, 16);
 

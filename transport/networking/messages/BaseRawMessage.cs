@@ -11,6 +11,7 @@ namespace Tarnel.Networking.Messages;
 public class BaseRawMessage(IMemoryManager memoryManager, PooledMemoryStream? stream, Encoding? encoding = null)
     : IRawMessage, IByteReader, IByteWriter
 {
+    /// <summary>Creates a message with a given id.</summary>
     /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
     public BaseRawMessage(IMemoryManager memoryManager, PooledMemoryStream? stream, Encoding encoding, Guid guid)
         : this(memoryManager, stream, encoding)

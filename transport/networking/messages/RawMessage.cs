@@ -13,6 +13,7 @@ public sealed class RawMessage(
 {
     public const int DefaultMaxUnpackedSize = 16 * 1024 * 1024;
 
+    /// <summary>Creates a message with a given id.</summary>
     /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
     public RawMessage(IMemoryManager memoryManager, PooledMemoryStream? stream, bool compressed, bool encrypted, Guid guid)
         : this(memoryManager, stream, compressed, encrypted) => Guid = guid;
@@ -34,7 +35,7 @@ public sealed class RawMessage(
         return Transform(isCompressed: true, encrypted, CompressionLevel.Optimal, Gzip.Compress);
     }
 
-    /// <remarks>Kept for other programs that use this library. The compression level is ignored.</remarks>
+    /// <summary>Returns a compressed copy of this message. The compression level is ignored.</summary>
     public RawMessage Compress(CompressionLevel compressionLevel) => Compress();
 
     public RawMessage Decompress(int maxSize = DefaultMaxUnpackedSize)

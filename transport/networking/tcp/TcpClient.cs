@@ -131,7 +131,7 @@ public class TcpClient(TcpConfigurationClient configuration) : TcpPeer(configura
 
     private void Abandon(Attempt attempt)
     {
-        attempt.IsAbandoned = true; // Set before the socket is disposed, so that ConnectAsync recognises the reason for its error
+        attempt.IsAbandoned = true; // set before the socket is disposed, so that ConnectAsync recognises the reason for its error
         if (attempt.Connection is { Connected: true } connection) connection.Close();
         attempt.Socket.Dispose();
         Advance(attempt, TcpClientStatus.Disconnected);

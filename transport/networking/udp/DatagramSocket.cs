@@ -89,7 +89,7 @@ internal sealed class DatagramSocket : IDatagramSocket
             opened.SendBufferSize = configuration.SendBufferSize;
             SetOption("DONT_FRAGMENT", () => opened.DontFragment = true);
 
-            // Only on Windows, a receive fails if a peer has closed its socket.
+            // On Windows, a receive would fail after a peer has closed its socket. This option prevents the error.
             if (OperatingSystem.IsWindows()) SetOption("SIO_UDP_CONNRESET", () => opened.IOControl(SioUdpConnectionReset, [0], null));
             opened.Bind(local);
             return opened;

@@ -41,7 +41,8 @@ internal sealed class Pings(UdpConnectionStatistics statistics)
     /// <summary>Handles the answer to a ping. Returns false if the number does not belong to the current ping.</summary>
     public bool OnPong(ushort answered, long now)
     {
-        // A second answer shows that no ping was lost. The network is slow, so the latency counts and delays repetitions.
+        // If a ping is answered twice, no ping was lost, but the network is slow. So the latency of the first answer counts, and pings are
+        // repeated later.
         if (doubtful is { } answer && answered == answer.Number)
         {
             Count(answer.Latency);

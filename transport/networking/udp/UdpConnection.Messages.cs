@@ -68,7 +68,7 @@ public partial class UdpConnection
 
     private Task SendFragmented(RawMessage message, ChannelDescriptor descriptor)
     {
-        // Read only once, because the maximum size may grow in the meantime, and the number of fragments would then be wrong.
+        // The maximum size is read only once. It may grow in the meantime, and the number of fragments would then be wrong.
         int capacity = Mtu - Datagram.GetHeaderSize(fragmented: true);
         int frames = (message.Length + capacity - 1) / capacity;
         if (frames > ushort.MaxValue) return Task.FromException(new ArgumentException($"Message too big: {message.Length} bytes"));

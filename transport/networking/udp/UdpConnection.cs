@@ -237,7 +237,7 @@ public partial class UdpConnection : IDisposable
 
     private void ChangeStatus(UdpConnectionStatus newStatus)
     {
-        // Logged at a lower level for unverified clients, because an attacker could cause any number of these messages.
+        // For unverified clients, the message has a lower level, because an attacker could cause any number of these messages.
         if (wasOpened || IsClientConnection) logger.Info($"#{Id} changed status from {status} to {newStatus}");
         else logger.Debug($"#{Id} changed status from {status} to {newStatus}");
         status = newStatus;

@@ -42,7 +42,7 @@ internal sealed class UdpEventQueue(ILogger logger, Action<UdpRawMessage> delive
         }
         catch (Exception error)
         {
-            // Logged and not thrown, so that the following events are still raised.
+            // The exception is logged and not thrown, so that the following events are still raised.
             logger.Error($"Unhandled exception in an event: {error}");
         }
     }

@@ -29,8 +29,7 @@ internal sealed class RpcLink : IDisposable
         this.configuration = configuration;
         logger = configuration.LogManager.GetLogger(name);
 
-        // Created in the constructor, so that the middlewares exist before the first byte is read, even if the opened event is handled
-        // late.
+        // The middlewares are created in the constructor, because the first byte may be read before the opened event is handled.
         middlewares = configuration.CreateMiddlewares(connection);
         slot = new SessionSlot(rpcPeer, connection);
         dispatcher = new MessageDispatcher(

@@ -26,7 +26,7 @@ internal sealed class SessionSlot(IRpcPeer peer, IRpcConnection connection)
 
         RpcSession opened = session = create();
 
-        // Not under the lock, because the peer may wait for the main thread while the main thread closes this connection.
+        // The peer is notified without the lock, because it may wait for the main thread while the main thread closes this connection.
         peer.OnSessionOpened(new SessionOpenedEventArgs(opened, connection));
         lock (mutex)
         {

@@ -42,7 +42,7 @@ public readonly struct MessageInfo
         type.GetProperty(property, BindingFlags.Public | BindingFlags.Static)?.GetValue(null) as T
         ?? throw new NullReferenceException($"{typeof(T).Name} not found for message {type.FullName}");
 
-    // Read from the encoded options, because the option is defined in a schema outside this library.
+    // The id is read from the encoded options, because the option is defined in a schema outside this library.
     private static uint? FindId(MessageOptions? options)
     {
         var input = new CodedInputStream(options?.ToByteArray() ?? []);

@@ -30,10 +30,9 @@ public class RpcSerializer
     {
     }
 
-    /// <remarks>
-    /// Kept for other programs that use this library. The memory manager is ignored, because values are written and read directly in the
-    /// message.
-    /// </remarks>
+    /// <summary>
+    /// Creates a serializer. The memory manager is ignored, because values are written and read directly in the message.
+    /// </summary>
     public RpcSerializer(IMemoryManager memoryManager) => ArgumentNullException.ThrowIfNull(memoryManager);
 
     public RpcSerializer(IMemoryManager memoryManager, Encoding encoding) : this(memoryManager) =>

@@ -14,6 +14,6 @@ internal static class SequenceNumber
     public static int RelativeSequenceNumber(int number, int expected) =>
         (number - expected + MAX_SEQUENCE + Half) % MAX_SEQUENCE - Half;
 
-    /// <summary>The position with this number that is nearest to a known position.</summary>
+    /// <summary>Returns the position with this sequence number that is nearest to a known position.</summary>
     public static long PositionOf(ushort number, long near) => near + RelativeSequenceNumber(number, Of(near));
 }

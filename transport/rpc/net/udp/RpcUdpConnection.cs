@@ -51,8 +51,8 @@ public class RpcUdpConnection : UdpConnection, ISessionCarrier
 
     Task ISessionCarrier.Transmit(RawMessage message, DeliveryType deliveryType, int channel)
     {
-        // Too long unreliable messages are dropped without an error, because such messages may get lost anyway. When the maximum datagram
-        // size has grown, the next one may fit.
+        // An unreliable message that is too long is dropped without an error, because such messages may get lost anyway. When the maximum
+        // datagram size has grown, the next one may fit.
         if (deliveryType is DeliveryType.Unreliable or DeliveryType.UnreliableSequenced && !FitsOneDatagram(message))
         {
             Link.LogDropped($"{message.Length} bytes are too long for an unreliable datagram");
@@ -84,7 +84,7 @@ public class RpcUdpConnection : UdpConnection, ISessionCarrier
 
     protected override void OnMessageReceived(UdpRawMessage message)
     {
-        // Only this channel keeps the order of the handshake messages.
+        // Handshake messages use only this channel, because it keeps their order.
         if (message is { DeliveryType: DeliveryType.ReliableOrdered, Channel: 0 }) Link.Receive(message.Message);
         else Link.ReceiveFromOtherChannel(message.Message);
     }
@@ -100,7 +100,7 @@ public class RpcUdpConnection : UdpConnection, ISessionCarrier
         base.OnConnectionClosed(args);
         Link.CloseSession();
 
-        // Disposed here, because the server remembers a closed connection for a while.
+        // The link is disposed here and not with the connection, because the server remembers a closed connection for a while.
         Link.Dispose();
     }
 
