@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.ViewModel.BattleAnalyzer;
 
 namespace Brassfold.Cinderlot.View.BattleAnalyzer;
 
-/// <summary>Offers chips that charge the battle analyzer. The player uses his own chips and buys the others.</summary>
+/// <summary>
+/// The window in which the player charges the battle analyzer with special items. The player can buy items that are missing.
+/// </summary>
 public sealed class BuyBattleAnalyzerView : DefaultAnimatedView
 {
     private TextLabel mainLabel = null!;

@@ -8,7 +8,7 @@ public static partial class Easings
 {
     private const float Overshoot = 1.70158f;
 
-    /// <summary>Unlike in the other methods, <paramref name="c"/> is the end value, not the change.</summary>
+    /// <summary><paramref name="c"/> is the end value. In all other methods of this class, it is the change.</summary>
     public static T Linear<T>(T t, T b, T c, T d) where T : INumber<T> => b + (c - b) * t / d;
 
     public static T QuadEaseIn<T>(T t, T b, T c, T d) where T : INumber<T> => Timed(QuadraticEaseIn, t, b, c, d);

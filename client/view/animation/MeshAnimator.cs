@@ -53,6 +53,6 @@ public sealed class MeshAnimatorItem : Behaviour
     /// <summary>The indexes of the vertices that the pose moves.</summary>
     public int[] Indexes { get; set; } = [];
 
-    /// <summary>The offset of each of these vertices at full weight.</summary>
+    /// <summary>The offset of each vertex in <see cref="Indexes"/> at full weight.</summary>
     public Vector2[] Verts { get; set; } = [];
 }

@@ -65,8 +65,8 @@ public sealed class ArenaView : DefaultAnimatedView
         BindWithoutArgument(player.Name, ShowName);
         BindWithoutArgument(player.Id, ShowName);
 
-        // Players can have the same name, so the last digits of their number are added. With four digits, it does not look like a position
-        // in the ranking.
+        // The label also shows the last four digits of the player's number, because several players can have the same name. Fewer digits
+        // would look like a position in the ranking.
         void ShowName()
         {
             string number = $"{player.Id.Value:0000}";
@@ -74,7 +74,8 @@ public sealed class ArenaView : DefaultAnimatedView
         }
     }
 
-    // The view-model is never interactive, because this screen stays open below other windows. Its buttons must work nevertheless.
+    // Empty, because the view-model is never interactive: other windows open above this screen. The buttons must remain enabled
+    // nevertheless.
     protected override void SetInteractive(bool value)
     {
     }

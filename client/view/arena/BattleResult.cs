@@ -56,7 +56,7 @@ public sealed class BattleResult : DefaultView
         bool isVictory = result.Victory.Value;
         PlaySound(isVictory ? AllSounds.Play.MusicVictory : AllSounds.Play.MusicDefeat);
 
-        // The animation starts only when the object is activated, so deactivate both first.
+        // Deactivate the objects for victory and defeat first, because an animation starts only when its object is activated.
         victoryCanvas.SetActive(false);
         defeatCanvas.SetActive(false);
         (isVictory ? victoryCanvas : defeatCanvas).SetActive(true);

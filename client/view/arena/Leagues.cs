@@ -9,7 +9,9 @@ public sealed class Leagues : BaseBindableBehaviour
     /// <summary>The distance between two badges.</summary>
     private const float Pitch = 367.631f;
 
-    /// <summary>The distances from the middle, in badges, at which a badge begins to fade and is invisible.</summary>
+    /// <summary>
+    /// The distances from the middle, in badges: badges begin to fade at the first one and are invisible at the second one.
+    /// </summary>
     private const float FadeStart = 1.7f, FadeEnd = 2;
 
     private readonly List<Image> badges = [];
@@ -22,10 +24,10 @@ public sealed class Leagues : BaseBindableBehaviour
     /// <summary>The index of the badge in the middle. It has a fraction while the row scrolls.</summary>
     private float middle;
 
-    /// <summary>The progress of a scroll from 0 to 1, over the time in seconds.</summary>
+    /// <summary>The curve of a scroll animation: the progress from 0 to 1 for each time in seconds.</summary>
     public Curve CurvePosition { get; set; } = new();
 
-    /// <summary>The enlargement of a badge, over its distance from the middle in badges.</summary>
+    /// <summary>The curve for the size of a badge: the scale for each distance from the middle, in badges.</summary>
     public Curve CurveScaleSymmetrical { get; set; } = new();
 
     public bool ProcessingAnimation { get; private set; }

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.View;
 /// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class AdaptiveHorizontalPivotView : Behaviour
 {
-    /// <summary>The horizontal pivot, over the screen's height divided by its width.</summary>
+    /// <summary>The curve for the horizontal pivot of the image: its value for each ratio of the screen's height to its width.</summary>
     public Curve RatioPivotOffset { get; set; } = new(new CurveKey(1, 0.5f));
 
     public void UpdatePosition() =>

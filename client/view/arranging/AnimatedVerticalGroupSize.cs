@@ -48,7 +48,7 @@ public sealed class AnimatedVerticalGroupSize : CustomBehaviour
     private static bool TakesSpace(RectTransform child) =>
         child.Exists() && child.Owner.ActiveInHierarchy && child.Get<LayoutElement>()?.IgnoreLayout != true;
 
-    /// <summary>For a nested group, returns the height that it has after its animation.</summary>
+    /// <summary>Returns the height of a child. If the child is a group that is still being animated, returns its final height.</summary>
     private static float HeightOf(RectTransform child) =>
         child.Get<AnimatedVerticalGroupSize>()?.animationTarget ?? Layout.PreferredSize(child, Axis.Vertical);
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Brassfold.Cinderlot.View;
 
 /// <summary>
-/// A grid of any length within a list. Only visible cells exist, so a thousand items cost no more than one screen of them.
+/// A grid within a scrolling list. It creates only the visible cells, so that a grid with a thousand items opens as fast as a short one.
 /// </summary>
 public sealed class LongGrid : BaseBindableBehaviour, ILayoutElement
 {
@@ -40,7 +40,7 @@ public sealed class LongGrid : BaseBindableBehaviour, ILayoutElement
         shown = null;
         SetAndRelayout(ref rows, (this.contents.Length + Columns - 1) / Columns);
 
-        // OnLateFrame does not run in the frame in which the grid is created.
+        // Create the first cells here, because OnLateFrame does not run in the frame in which the grid is created.
         Stage.BeforeDrawing(ShowVisibleCells);
     }
 

@@ -7,10 +7,10 @@ public sealed class NonParentUiFitter : Behaviour
 
     public bool CopyPosition { get; set; }
 
-    /// <summary>0 means no limit.</summary>
+    /// <summary>The maximum width, or 0 if the width is not limited.</summary>
     public float MaxWidth { get; set; }
 
-    /// <summary>0 means no limit.</summary>
+    /// <summary>The maximum height, or 0 if the height is not limited.</summary>
     public float MaxHeight { get; set; }
 
     protected override void OnLateFrame()

@@ -16,7 +16,7 @@ public sealed class UpdateLayoutByContent : Behaviour
 
     public float MaxHeight { get; set; } = 1000;
 
-    // At the end of the frame, the views have changed the content. If this ran earlier, the panel would be one frame late.
+    // Runs at the end of the frame, after the views have changed the content. Otherwise, the panel would get its new height one frame late.
     protected override void OnLateFrame()
     {
         float height = Math.Clamp(source.Rect.Height, MinHeight, MaxHeight);

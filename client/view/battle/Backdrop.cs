@@ -7,7 +7,7 @@ internal static class Backdrop
     private const string DefaultKey = "combat_background_desert_1";
 
     /// <summary>
-    /// The images are numbered from back to front. If a background has too few images, the layers at the back keep their old ones.
+    /// Shows the images of a background, one on each layer. If there are fewer images than layers, the layers at the back do not change.
     /// </summary>
     public static void Paint(string key, IEnumerable<Image> layers)
     {

@@ -33,14 +33,18 @@ public abstract partial class BaseBindableBehaviour
     /// Calls <paramref name="add"/> for current and future items of a list, and <paramref name="remove"/> when they are removed. An item
     /// that is removed before the view is visible causes neither call.
     /// </summary>
-    /// <remarks>If a window is never opened, only the current items are waiting for it, not every change since the start.</remarks>
+    /// <remarks>
+    /// A window that has never been opened therefore stores only the current items, not every change since the start of the game.
+    /// </remarks>
     protected void BindItems<T>(IReadOnlyModelItemList<T> items, Action<T> add, Action<T> remove)
     {
         BindToAddItem(items, item => collectionChanges.Add(((add, item), () => add(item))), cached: false);
         BindToRemoveItem(items, item => NotifyRemoval((add, item), () => remove(item)), cached: false);
     }
 
-    /// <summary>Binds the entries of a dictionary, in the same way as the items of a list.</summary>
+    /// <summary>
+    /// Calls <paramref name="add"/> for current and future entries of a dictionary, and <paramref name="remove"/> when they are removed.
+    /// </summary>
     protected void BindItems<TKey, TValue>(
         IReadOnlyModelItemDictionary<TKey, TValue> entries, Action<TKey, TValue> add, Action<TKey> remove)
     {

@@ -8,7 +8,8 @@ public abstract partial class BaseBindableBehaviour : CustomBehaviour
 {
     private readonly OrderedDictionary<(object Target, Delegate Receiver), Action> changes = [];
 
-    // In the order of the changes. AddedItem identifies the call for an added item, so that the removal of this item can cancel it.
+    // The waiting calls, in the order of the changes. AddedItem identifies the call for an added item, so that the removal of this item can
+    // cancel it.
     private readonly List<(object? AddedItem, Action Notify)> collectionChanges = [];
 
     private readonly List<Action> unbindList = [];
@@ -90,7 +91,8 @@ public abstract partial class BaseBindableBehaviour : CustomBehaviour
     protected override void OnDestroyed() => Unbind();
 
     /// <summary>
-    /// Called for a view that was never visible. Its parent may have bound it, and a single binding would keep the whole scene in memory.
+    /// Removes the bindings of a view that was never visible. Its parent may have bound it, and a single binding would keep the whole scene
+    /// in memory.
     /// </summary>
     protected override void OnDiscarded() => Unbind();
 
@@ -104,7 +106,7 @@ public abstract partial class BaseBindableBehaviour : CustomBehaviour
             OnFirstOpen();
         }
 
-        // Changes that the receivers cause are delivered in the next frame.
+        // Run only the calls that are waiting now. If they cause further changes, these are delivered in the next frame.
         for (int left = collectionChanges.Count; left > 0 && collectionChanges.Count > 0; left--)
         {
             Action notify = collectionChanges[0].Notify;

@@ -13,7 +13,7 @@ public abstract class InteractableView : ActivableView
     protected bool IsInteractive => viewModel?.IsInteractive.Value == true;
 
     /// <summary>
-    /// Subclasses must call this method from their injected method. Otherwise, the view remains as its layout defines it.
+    /// Subclasses must call this method from their injected method. Otherwise, the view is not shown and hidden by its view-model.
     /// </summary>
     protected void Initialize(IInteractableViewModel viewModel)
     {

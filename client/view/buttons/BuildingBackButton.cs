@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Makes the button on the same object do the same as Escape.</summary>
+/// <summary>Gives the button on the same object the same effect as the Escape key.</summary>
 public sealed class BuildingBackButton : Behaviour
 {
     [Inject]

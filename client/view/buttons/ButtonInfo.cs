@@ -31,7 +31,7 @@ public sealed class ButtonInfo
     public void Setup(Action? action, Action? disabledAction, ISoundManagerReceiver soundManager, IButtonStateSounds? stateSounds = null) =>
         button.Setup(action, disabledAction, soundManager, stateSounds);
 
-    /// <summary>Does the same as a click, including the sound.</summary>
+    /// <summary>Simulates a click on the button, including its sound.</summary>
     public void Invoke()
     {
         if (Interactable) button.Invoke();

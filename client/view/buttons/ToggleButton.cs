@@ -14,11 +14,13 @@ public class ToggleButton : Button
         isOn.Bind(OnIsOnChanged, invokeOnStart: true);
     }
 
-    /// <summary>The layout defines the appearance for the state "on".</summary>
+    /// <summary>
+    /// Called when the value changes. By default, switches between the two appearances that the layout defines for the button.
+    /// </summary>
     protected virtual void OnIsOnChanged(bool value) => IsChosen = value;
 
     protected override void OnDestroyed() => isOn?.Unbind(OnIsOnChanged);
 
-    /// <summary>Called for a button that was never visible. Its binding would otherwise keep the whole scene in memory.</summary>
+    /// <summary>Removes the binding of a button that was never visible. Otherwise, it would keep the whole scene in memory.</summary>
     protected override void OnDiscarded() => OnDestroyed();
 }

@@ -32,7 +32,7 @@ public sealed class CellContentBaseView : CellContentComponentView<ICellContentI
                 break;
         }
 
-        // The strip with the available and the required number covers the bottom of the cell.
+        // Make the image smaller and move it up, because the available and the required number cover the bottom of the cell.
         if (viewModel is ICellContentQuantityRequiredViewModel)
         {
             iconImage.RectTransform.SizeDelta = new Vector2(92);

@@ -45,7 +45,7 @@ public sealed class CellContentHoldHandlerView
         pressedFor += Time.Delta;
         if (pressedFor <= TresholdBeforeStartHolding) return;
 
-        // Begin again here, so that a short click never shows the start of the progress.
+        // The press has already started the progress. Start it again, because it becomes visible only now and must begin at 0.
         if (!WasHeld) content.OnHoldBegin();
         WasHeld = true;
         content.OnHold();

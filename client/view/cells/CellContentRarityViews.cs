@@ -30,7 +30,7 @@ public sealed class CellContentRankView : CellContentComponentView<ICellContentR
 
     protected override void OnInitialize(ICellContentRarityViewModel viewModel)
     {
-        // Currencies and resources have a rarity only because drops and offers require one.
+        // Hide the letter for currencies and resources. They have a rarity only because the types of drops and offers require one.
         rankText.Text =
             viewModel is CurrencyDropInfoCellContentViewModel or ResourceDropInfoCellContentViewModel
                 or ICurrencyOfferContentViewModel or IResourceOfferContentViewModel

@@ -83,7 +83,7 @@ public sealed partial class PersonRenderLayerSetter : Behaviour
     {
         UpdateMaterialStack();
 
-        // In a window, the character is drawn in the order of the objects, like any image.
+        // In a window, the character needs no sorting order, because it is drawn in the order of the objects, like any image.
         if (orderSettedManually || GetInParents<Canvas>() is not null) return;
 
         allPersonsCounter = (allPersonsCounter + 1) % 100;

@@ -13,7 +13,9 @@ public sealed class FlyingCurrenciesView : BaseBindableBehaviour
     private FlyingMoneyView hardFlyingView = null!;
     private FlyingMoneyView softFlyingView = null!;
 
-    /// <summary>The share of the maximum number of coins, over the player's gain as a share of a large gain.</summary>
+    /// <summary>
+    /// The curve for the number of visible coins: the share of the maximum number for each gain, where 1 is a large gain.
+    /// </summary>
     public Curve DensityCurve { get; set; } = new();
 
     [Inject]

@@ -5,8 +5,8 @@ using Brassfold.Cinderlot.ViewModel.Currencies;
 namespace Brassfold.Cinderlot.View.Currencies;
 
 /// <summary>
-/// A counter that slides in when the player gets money on a screen without a counter, and out again later. It appears where it covers no
-/// text, and disappears as soon as it does.
+/// A counter that slides in when the player gets money on a screen without a counter, and later slides out. It appears where it covers no
+/// text. If it covers a text later, it disappears.
 /// </summary>
 public sealed class PhantomCurrencyRecieverView : BaseBindableBehaviour
 {
@@ -33,7 +33,8 @@ public sealed class PhantomCurrencyRecieverView : BaseBindableBehaviour
             ?? throw new NotImplementedException(
                 $"{nameof(IPhantomCurrencyRecieverViewModel)} doesn't contain view model for {RecievingType} type");
 
-        // Runs before the counter's own handler, which sends the coins to the counter. By then, the counter must be at its final position.
+        // Runs before the counter's own handler, which starts the flying coins. The counter must already be at its final position, because
+        // the coins fly there.
         counter.OnFlyingCurrencyRecieved += SetupPath;
         OnUnbind(() => counter.OnFlyingCurrencyRecieved -= SetupPath);
         currencyView.Initialize(counter);

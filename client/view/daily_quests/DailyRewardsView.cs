@@ -110,5 +110,7 @@ public sealed class DailyRewardsDayView : DailyRewardsView<IDailyRewardsDayViewM
         + Localization.GetText("daily_quest_renewal", Helper.GetLocalTimeText(timer.ReadyTime, Stage.TimeProvider));
 }
 
-/// <summary>The chests of the week. Their timer counts days, so the time of day alone would be misleading.</summary>
+/// <summary>
+/// The chests of the week. Unlike the daily chests, they show only the remaining time, not the time of day of the next reset.
+/// </summary>
 public sealed class DailyRewardsWeekView : DailyRewardsView<IDailyRewardsWeekViewModel>;

@@ -3,7 +3,7 @@ using Brassfold.Common.View.Fsm;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>The two buttons of the test scene.</summary>
+/// <summary>The test scene, with a button that leaves it and a button that interrupts the connection.</summary>
 public sealed class TestView : NestedStateMachineView<ITestEntryState>
 {
     private AdvancedButton back = null!;

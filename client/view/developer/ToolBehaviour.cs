@@ -43,7 +43,7 @@ public abstract class ToolBehaviour : InteractableView
     {
         Get<Canvas>()!.Enabled = value;
 
-        // A closed panel has no active content, so it costs only the check of its key.
+        // Deactivate the content of a closed panel, so that it needs no time in a frame. Only its key is still checked.
         page.SetActive(value);
     }
 }

@@ -33,7 +33,7 @@ public sealed class AvailableLocationButton : BaseBindableBehaviour
         land.Sprite = Helper.GetSprite($"expedition/places/{location.Key}");
         newNotificationView.Initialize(viewModel.NewNotification);
 
-        // The car has its own sound when it leaves.
+        // A successful click has no sound of its own, because the car plays one when it leaves.
         button.Setup(viewModel.GoOnMap, SoundManager, new ButtonStateSounds("", AllSounds.Play.Downtown.ButtonOnclickFail));
         Bind(viewModel.IsGoOnMapInteractive, button.SetInteractable);
 

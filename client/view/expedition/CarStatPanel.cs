@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Expedition;
 
 namespace Brassfold.Cinderlot.View.Expedition;
 
-/// <summary>Shows a value that all cars share. A click opens its next upgrade.</summary>
+/// <summary>Shows a property that all cars share, such as the size of the tank. A click opens its next upgrade.</summary>
 public sealed class CarStatPanel : BaseBindableBehaviour
 {
     private AdvancedButton button = null!;
@@ -20,7 +20,7 @@ public sealed class CarStatPanel : BaseBindableBehaviour
     {
         button.Setup(() => garage.StatPanelClick(Stat), SoundManager);
         Bind(garage.CraftingNow, isCrafting => button.SetInteractable(!isCrafting));
-        BindItems(garage.CarStats, Follow, _ => { }); // after a reconnect, a new object replaces the old one
+        BindItems(garage.CarStats, Follow, _ => { }); // after a reconnect, a new object replaces the old one, so bind the panel again
         BindText(statNameText, Helper.GetCarStatNameKey(Stat));
         BindLocalized(
             () => statText.Text = $"{model.CarsStats[Stat].Value} {Localization.GetText(Helper.GetCarStatSizeKey(Stat))}",

@@ -58,6 +58,7 @@ public sealed class ExpeditionHeroItemView : HeroItemView
         if (picker.InCarNow(CurrentHero)) SetStatus(picker.ReservedKey, InSquadColor);
         else if (expedition.HeroesSquad.Any(slot => slot.Hero.Value?.Id == CurrentHero.Id))
             SetStatus("expedition_merclist_mainteam", MainTeamColor);
-        else SetStatus(GetStatusKey(activity) ?? "expedition_merc_list_free", FreeColor); // the arena also accepts busy heroes
+        // In the arena, the player can also select busy heroes, so their activity has the colour of free heroes.
+        else SetStatus(GetStatusKey(activity) ?? "expedition_merc_list_free", FreeColor);
     }
 }

@@ -86,7 +86,7 @@ public sealed class ExpeditionView : DefaultAnimatedView
     {
     }
 
-    // The player can select another car in the garage, which opens above this screen.
+    // Updates the car in each frame, because the player can select another one in the garage, which opens above this screen.
     protected override void OnFrame()
     {
         base.OnFrame();

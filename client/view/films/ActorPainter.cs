@@ -47,7 +47,10 @@ internal sealed class ActorPainter(ResourceStore resources)
         canvas.Restore();
     }
 
-    /// <summary>Rounds the size to a few fixed steps, so that similar sizes share their rendered pixels.</summary>
+    /// <summary>
+    /// Returns the scale at which the parts of an actor are rendered. It has only a few steps, so that actors of similar size share their
+    /// images.
+    /// </summary>
     private static float Baked(Actor actor, float scale) => MathF.Ceiling(actor.Size * scale * 4) / 4;
 
     private static void PaintShadow(SKCanvas canvas, ActorState stance)

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.View.Films;
 /// <summary>Creates the images around the film that never change. Each is rendered once, at the size at which it is shown.</summary>
 internal static class CinemaImages
 {
-    /// <summary>The light that the cloth reflects while no film darkens it.</summary>
+    /// <summary>The colours of the light on the screen of the cinema, from its centre to its edge, while no film is running.</summary>
     public static readonly SKColor[] LampLight = [SKColor.Parse("FFD9A0").WithShare(0.22f), SKColor.Parse("FFD9A0").WithShare(0)];
 
     private const float Corner = 34;

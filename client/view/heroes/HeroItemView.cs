@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Creatures.Hero;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>A row that also shows what the hero is doing and for how long. Subclasses define what a click does.</summary>
+/// <summary>A hero in a list, with the hero's current activity and its remaining time. Subclasses define what a click does.</summary>
 public class HeroItemView : BaseHeroItemView
 {
     private AdvancedButton buttonAdvanced = null!;
@@ -58,7 +58,7 @@ public class HeroItemView : BaseHeroItemView
 
     public void SetupFreeHero(IHero hero) => SetupHero(new HeroWithActivity(hero, HeroActivity.Free));
 
-    /// <summary>Returns null for a hero who is free.</summary>
+    /// <summary>Returns the text key for the hero's activity, or null if the hero is free.</summary>
     protected static string? GetStatusKey(HeroActivity activity) => activity switch
     {
         HeroActivity.Free => null,

@@ -93,7 +93,7 @@ public abstract class BaseItemInfoView : DefaultAnimatedView
         valuableDropHolder.Owner.SetActive(drops.Count > 0);
         valuableDropHolder.SetContent(drops);
 
-        // If the button that lists all contents is visible, the caption is beside it.
+        // If the button that lists all contents is visible, the caption is beside it and needs other distances.
         VerticalLayout contents = valuableDropHolder.Get<VerticalLayout>()!;
         (contents.Padding, contents.Spacing) = isBelowButton ? besideButton : (default, CaptionSpacing);
         valuableDropList.VerticalNormalizedPosition = 1;

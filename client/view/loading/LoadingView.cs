@@ -10,18 +10,21 @@ public sealed class LoadingView : DefaultView
     private const float BarTime = 0.1f;
     private const float DawnTime = 0.2f;
 
-    /// <summary>How dark the image is at first. This matches the brightness of the screen that the player has just left.</summary>
+    /// <summary>
+    /// The initial opacity of the shade over the image. The image is then as dark as the dimmed screen that the player has just left.
+    /// </summary>
     private const float Dusk = 0.45f;
 
-    // The progress bar appears after this delay, so that it does not flicker between two questions at the first start.
+    // The delay before the progress bar appears. When the game starts for the first time, this prevents a flicker between two windows with
+    // questions.
     private const float BarDelay = 0.5f;
 
     private const float SmoothFrame = 0.06f;
     private const int SmoothFramesNeeded = 2;
     private const float MaxExtraTime = 1.5f;
 
-    // Objects behind an opaque image are not drawn, so the first frame without the image would take long. With this alpha value, they are
-    // drawn earlier.
+    // The alpha value of an image that looks opaque. The engine does not draw objects behind a fully opaque image, so their first frame
+    // would take long when the image fades. With this value, they are drawn earlier.
     private const float AllButOpaque = 0.996f;
 
     private const string LastTip = "loading_tip";
@@ -79,7 +82,7 @@ public sealed class LoadingView : DefaultView
         Brighten(isInterlude ? 0 : 1);
         dawn = isInterlude ? new ContinuesPath().AddInSight(DawnTime, Brighten) : null;
 
-        // If loading starts again while the screen fades, the player can finish reading the tip.
+        // Show another tip, unless loading starts again while the screen still fades. In this case, the player can finish reading.
         if (hasGone) TurnToNextTip();
         hasGone = false;
         base.SetActive(true);
@@ -118,7 +121,7 @@ public sealed class LoadingView : DefaultView
 
     private void SetEmpty(bool empty)
     {
-        // A full progress bar disappears together with the whole screen.
+        // When loading ends, the full progress bar remains visible until the whole screen has faded.
         if (empty && !viewModel.IsActive.Value) return;
 
         progress.Owner.SetActive(!empty);

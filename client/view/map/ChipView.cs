@@ -75,7 +75,7 @@ public sealed class QuestChipView : ChipView
 
     protected override Vector2 IconTip => tip;
 
-    /// <summary>Moves the icon to the top of the place behind this cell, so that it does not cover the place.</summary>
+    /// <summary>Moves the icon above the image of the place on this cell, so that it does not cover the image.</summary>
     public void StandOn(StoryPlaceView place)
     {
         this.place = place;

@@ -79,7 +79,7 @@ internal sealed class FogImage : IDisposable
         smoke.Dispose();
     }
 
-    /// <summary>Returns the lines that these cells influence, and one more on each side.</summary>
+    /// <summary>Returns the range of columns or rows that these cells influence, extended by one on each side.</summary>
     private static (int First, int End) Lines(Kernel[] kernels, int from, int to)
     {
         int first = Array.FindIndex(kernels, kernel => kernel.Reaches(from, to));
@@ -147,7 +147,9 @@ internal sealed class FogImage : IDisposable
         }
     }
 
-    /// <summary>The influence of the nearby cells on a line. The closer the centre of a cell is, the more it counts.</summary>
+    /// <summary>
+    /// The influence of the nearby cells on a column or row of pixels. The closer the centre of a cell is, the more it counts.
+    /// </summary>
     private readonly record struct Kernel(int First, float[] Weights)
     {
         private const float Width = 0.52f;

@@ -20,7 +20,9 @@ public sealed class FogView : LocationView
 
     private SpriteRenderer fog = null!;
 
-    /// <summary>The same image, mirrored at the northern edge of the map, because the camera shows a small area beyond this edge.</summary>
+    /// <summary>
+    /// A copy of the fog that is mirrored at the northern edge of the map, because the camera shows a small area beyond this edge.
+    /// </summary>
     private SpriteRenderer fogBeyond = null!;
 
     [SetByCode]
@@ -156,7 +158,7 @@ public sealed class FogView : LocationView
             SetAround(passedWaypoints.Dequeue(), SeenBefore);
             SetAround(passedWaypoints.Peek(), InSight);
 
-            // The route may have passed near the current position of the car, so uncover its surroundings again.
+            // If the closed part of the route is near the car, the fog has also returned around the car. Remove it there.
             SetAround(CarCell, InSight);
         }
     }

@@ -69,7 +69,8 @@ public sealed class ActiveMissionView : BaseBindableBehaviour
         else
             Offer(() => mission.ForceCompleteMission(left));
 
-        // Shortly before a job can be completed for free, its price is already rounded to 0. The server then still expects a purchase.
+        // Completes the job for free if little time remains. The displayed price is rounded to 0 slightly earlier, when the server still
+        // requires a purchase.
         void Complete()
         {
             if (left.TotalMinutes < mission.FreeCompleteTreshold) mission.FreeCompleteMission();

@@ -58,7 +58,8 @@ public sealed class AvailableMissionsWindowView : DefaultAnimatedView
         });
     }
 
-    // The view-model is never interactive, because this screen stays open below other windows. Its buttons must work nevertheless.
+    // Empty, because the view-model is never interactive: other windows open above this screen. The buttons must remain enabled
+    // nevertheless.
     protected override void SetInteractive(bool value)
     {
     }

@@ -15,7 +15,7 @@ public sealed class AutoBattleView : FightCreatureViewComponent
     private TextLabel nameText = null!;
     private IFightCreatureViewModel creature = null!;
 
-    /// <summary>The first tutorials hide the switch until the player has learned about it.</summary>
+    /// <summary>Whether a tutorial has explained automatic fighting. Until then, the switch is hidden.</summary>
     private IReadOnlyModelItem<bool> IsUnlocked => Stage.Container.Resolve<ITutorialViewModel>().IsCanShowAutoSkillButton;
 
     public override void Setup(IFightCreatureViewModel creature, IBattleViewModel battle)
@@ -23,7 +23,7 @@ public sealed class AutoBattleView : FightCreatureViewComponent
         Unbind();
         this.creature = creature;
 
-        // Only a click sets this option. A confused hero also fights automatically, but only until the confusion ends.
+        // Only the player's clicks change this setting. A confused hero also fights automatically, but only until the confusion ends.
         autoBattleToggle.AddSingleAction(creature.SetAutoBattle);
         autoBattleToggle.Owner.GetOrAdd<AdvancedButton>().Setup(SoundManager);
         BindWithoutArgument(creature.IsAutoControll, Refresh, invokeOnStart: false);

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Plays effects on a card, which defines its own positions for them.</summary>
+/// <summary>Plays the visual effects of skills on a hero card, at the positions that the layout of the card defines.</summary>
 public sealed class CardParticlesView : ParticlesView
 {
     private FxPositionView[] positions = [];

@@ -9,7 +9,9 @@ public sealed class ChangeHealthView : FightCreatureViewComponent
     private const float MinPosition = 60;
     private const float MaxPosition = 110;
 
-    /// <summary>Height offsets for numbers that are visible at the same time. Each new number uses the first free one.</summary>
+    /// <summary>
+    /// The heights at which numbers can appear, so that they do not cover each other. Each new number uses the first free height.
+    /// </summary>
     private static readonly float[] Lines = [0, -90, 90, -180];
 
     private readonly List<FloatingNumber> numbers = [];

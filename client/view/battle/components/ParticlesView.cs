@@ -16,7 +16,7 @@ public class ParticlesView : FightCreatureViewComponent
         Bind(creature.ParticlesTrigger, Play, cached: false, invokeOnStart: false);
     }
 
-    /// <summary>Returns null if the creature has no such position.</summary>
+    /// <summary>Returns a position of the creature, such as its chest, or null if the creature has no such position.</summary>
     protected virtual Vector3? FindPosition(CharacterFxPositionEnum position) =>
         creature.FxPositions.FirstOrDefault(fxPosition => fxPosition.PositionType == position)?.Position;
 

@@ -150,7 +150,7 @@ public sealed class FightMonsterView : BaseBindableBehaviour, IFighterView
     /// </summary>
     protected override void OnFirstOpen()
     {
-        // The arrival may have started already. Measure the figure without its offset.
+        // The animation in which the enemy arrives may already have shifted the figure. Remove this shift for the measurement.
         Vector2 away = stand.Shift;
         stand.Shift = default;
         float unit = Transform.WorldScale.X;
@@ -171,7 +171,7 @@ public sealed class FightMonsterView : BaseBindableBehaviour, IFighterView
         stand.Shift = new(distance * (1 - progress), -4 * LeapHeight * progress * (1 - progress));
     }
 
-    /// <summary>Moves the figure back to its own position and behind the enemies that are in front of it.</summary>
+    /// <summary>Moves the figure back to its own position, and draws it behind the enemies in front of it again.</summary>
     private void StepBack()
     {
         stand.Shift = default;

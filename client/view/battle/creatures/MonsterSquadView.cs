@@ -39,8 +39,8 @@ public sealed class MonsterSquadView : BaseBindableBehaviour
         });
 
     /// <summary>
-    /// Shows bosses and large enemies in the back row. The tables list large enemies last, so sorting by id puts them there. The battle
-    /// itself sorts by speed.
+    /// Shows bosses and large enemies in the back row. The tables list large enemies last, so sort the enemies by id. The battle itself
+    /// sorts them by speed.
     /// </summary>
     private void OnMonstersChanged(IReadOnlyList<IMonsterViewModel>? monsters)
     {

@@ -55,7 +55,7 @@ internal sealed class PortraitStrip
         Cells.RemoveAll(old.Contains);
     }
 
-    /// <summary>Sorts each enrage behind the turn that will spend the last action points before it.</summary>
+    /// <summary>Places each enrage behind the turn in which the creatures will have spent enough action points to trigger it.</summary>
     public void SortEnrageCells(IEnrageContainer? enrage)
     {
         foreach (QueueCell cell in EnrageCells)

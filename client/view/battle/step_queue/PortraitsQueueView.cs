@@ -67,7 +67,7 @@ public sealed class PortraitsQueueView : DefaultView
         QueueCell[] enrageCells = [.. strip.EnrageCells];
         List<QueueCell> pointers = strip.Cells.FindAll(cell => cell.IsPointer);
 
-        // Before the first turn, no creature has acted.
+        // The cell of the creature that had the last turn. It is null before the first turn.
         QueueCell? acted = old.FirstOrDefault(cell => cell.Index == 0);
         if (acted is not null) old.Remove(acted);
         QueueCell[] dead = [.. old.Where(cell => queue.DeadCreatures.Contains(cell.Turn))];
@@ -115,8 +115,8 @@ public sealed class PortraitsQueueView : DefaultView
     }
 
     /// <summary>
-    /// Returns the cell of a turn. Each creature has four turns, which reuse its old cells in their order, except the one that has just
-    /// ended.
+    /// Returns the cell for a turn. The turn order contains several turns of each creature, so the creature's old cells are reused in their
+    /// order. The cell of the turn that has just ended is not reused.
     /// </summary>
     private QueueCell CellFor(IQueueCreatureModel turn, int index, List<QueueCell> old)
     {
@@ -137,7 +137,7 @@ public sealed class PortraitsQueueView : DefaultView
     }
 
     /// <summary>
-    /// Moves all cells to the positions that the action points determine. The creature that has just acted remains first.
+    /// Moves all cells to the positions that their creatures' action points determine. The creature that has just acted remains first.
     /// </summary>
     private void Settle(QueueCell? acted)
     {

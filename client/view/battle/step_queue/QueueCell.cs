@@ -18,11 +18,12 @@ internal sealed class QueueCell(PortraitQueueItemView view)
     public bool IsPointer { get; init; }
 
     /// <summary>
-    /// The marker for the position of this turn. Once the creature has paid for the skill, the marker moves to this cell.
+    /// The marker that shows where this turn will be after the selected skill. When the player uses the skill, the marker moves together
+    /// with this cell.
     /// </summary>
     public QueueCell? Pointer { get; set; }
 
-    /// <summary>If set, replaces the action points of the turn when the cells are sorted.</summary>
+    /// <summary>If set, the cell is sorted by this value instead of the creature's action points.</summary>
     public decimal? OwnScore { get; set; }
 
     public decimal Score => OwnScore ?? Turn?.ActivePoints ?? 0;
