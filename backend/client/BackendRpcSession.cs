@@ -76,7 +76,7 @@ public abstract class BackendRpcSession : RpcSession
 
     protected override void OnClose(OnCloseEventArgs args) => _ = DestroyUserSession();
 
-    // The type of the argument identifies the backend's own requests. Their key is ignored.
+    // The backend's own requests are recognized by the type of their argument. All others are calls of the user session's methods.
     protected override async Task<ExecutionResponse> ExecuteRequestAsync(ExecutionRequest request)
     {
         CheckBroken();

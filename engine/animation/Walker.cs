@@ -4,8 +4,8 @@ using Cinderlot.Engine.Ui;
 namespace Cinderlot.Engine.Animation;
 
 /// <summary>
-/// A small figure that walks along a closed path and pauses at some points. Its images are side by side behind a mask. They show the figure
-/// facing right, and in the last one it stands still.
+/// A small figure that walks along a closed path and pauses at some points. Its sprite contains the images of one stride side by side, all
+/// facing right, and then an image of the standing figure. A mask shows one of them at a time.
 /// </summary>
 public sealed class Walker : Behaviour, IAnimated
 {

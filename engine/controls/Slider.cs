@@ -11,7 +11,7 @@ public class Slider : Selectable, IDragHandler
 
     public Signal<float> OnValueChanged { get; } = new();
 
-    /// <summary>Reaches from the left end of its parent to the handle.</summary>
+    /// <summary>The filled part of the slider, from its left end to the handle.</summary>
     public RectTransform? Fill { get; set; }
 
     /// <summary>The handle, which moves within its parent.</summary>

@@ -42,7 +42,7 @@ internal sealed class CachedLayer(SKImageInfo frame) : IDisposable
         return steady;
     }
 
-    /// <param name="painting">A picture that contains only these items.</param>
+    /// <param name="painting">A picture that contains only the given items.</param>
     public void SetImage(SKPicture painting, ReadOnlySpan<DrawItem> items)
     {
         painting.PaintInto(pixels);

@@ -24,7 +24,8 @@ public sealed class InjectAttribute : Attribute
 }
 
 /// <summary>
-/// Gets a call in every frame if its class is bound under this contract. <see cref="Binding.AsAllContracts"/> includes it.
+/// A service that the container calls in every frame. Its class must be bound under this interface, for example with <see
+/// cref="Binding.AsAllContracts"/>.
 /// </summary>
 public interface ITickable
 {

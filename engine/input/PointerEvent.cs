@@ -41,7 +41,7 @@ public interface IPointerClickHandler
     void OnPointerClick(PointerEvent? pointer);
 }
 
-/// <summary>Handles the right mouse button, which buttons ignore.</summary>
+/// <summary>Handles a press of the right mouse button, which never clicks a button.</summary>
 public interface IMenuButtonHandler
 {
     void OnMenuButton(PointerEvent pointer);

@@ -22,7 +22,7 @@ internal static unsafe class NativeHeap
 
         _ = configure(MaxArenas, 2);
         _ = configure(MapThreshold, Megabyte);
-        _ = configure(TrimThreshold, 16 * Megabyte); // otherwise, the small layers of each frame would also be returned to the system
+        _ = configure(TrimThreshold, 16 * Megabyte); // high enough to keep the memory for the small layers of each frame
     }
 
     /// <summary>

@@ -17,13 +17,13 @@ public enum ImageFit
 /// <summary>How an image with a <see cref="Image.FillAmount"/> below 1 is cut.</summary>
 public enum FillMethod
 {
-    /// <summary>Cut from the right.</summary>
+    /// <summary>The image is cut from the right.</summary>
     Horizontal,
 
-    /// <summary>Cut from the top.</summary>
+    /// <summary>The image is cut from the top.</summary>
     Vertical,
 
-    /// <summary>A slice that starts at the top and grows clockwise.</summary>
+    /// <summary>The image is cut to a slice that starts at the top and grows clockwise.</summary>
     Radial,
 
     /// <summary>The image becomes narrower, so that a bar keeps its round end.</summary>

@@ -145,7 +145,8 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
     }
 
     /// <summary>
-    /// Deletes accounts and all of their data. Foreign keys delete most of it, but analytics events would only lose their player ID.
+    /// Deletes accounts and all of their data. Foreign keys delete most of it. Analytics events are deleted explicitly, because otherwise
+    /// they would only lose their player ID.
     /// </summary>
     private static int Delete(SqliteConnection db, IEnumerable<long> players) => players.Sum(player => db.Execute($"""
         DELETE FROM analytics_event WHERE player_id = {player};

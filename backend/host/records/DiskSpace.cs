@@ -25,7 +25,7 @@ public static class DiskSpace
         }
         catch (OverflowException)
         {
-            return false; // the free space exceeds the range of the number
+            return false; // the free space is so large that its number of bytes does not fit into the type
         }
     }
 

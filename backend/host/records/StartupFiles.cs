@@ -97,7 +97,7 @@ internal static class StartupFiles
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Quarantine.TryDelete(moved); // the original is unchanged
+            Quarantine.TryDelete(moved); // only the incomplete new file; the original is unchanged
         }
     }
 }

@@ -6,7 +6,7 @@ using Tarnel.Networking.Udp.Messages;
 
 namespace Tarnel.Networking.Udp;
 
-// The messages that open, keep and close the connection.
+// This part of the class sends and handles the messages that open, maintain and close the connection.
 public partial class UdpConnection : IChannelConnection
 {
     private const int DeliveryTypes = (int)DeliveryType.ReliableOrdered + 1;

@@ -5,7 +5,7 @@ using Tarnel.Util.Pooling;
 
 namespace Tarnel.Networking.Udp;
 
-// The messages of the game, which the connection transmits.
+// This part of the class sends and receives the messages of the program that uses the connection.
 public partial class UdpConnection
 {
     // Enough for the first messages of a new client, but small enough for thousands of forged requests.

@@ -104,7 +104,7 @@ public class RpcTcpClientReconnector : IDisposable
         }
         catch (Exception)
         {
-            // The next tick detects that the client is disconnected and tries again.
+            // The connection is closed after the failed attempt. The next tick of the timer then tries again.
             if (client.Status != RpcClientStatus.Disconnected) client.Close();
         }
     }
