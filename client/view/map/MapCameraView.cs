@@ -112,7 +112,7 @@ public sealed class MapCameraView : LocationView
         Touch[] touches = [.. surface.Touches];
         if (touches is [var first, var second, ..])
         {
-            // The part of the map between the fingers remains between them.
+            // Move the map together with the two fingers, so that they remain above the same part of it.
             Vector2 middle = (first.Position + second.Position) / 2;
             Vector2 before = middle - (first.Delta + second.Delta) / 2;
             float apart = Vector2.Distance(first.Position, second.Position);
@@ -124,7 +124,8 @@ public sealed class MapCameraView : LocationView
         {
             FlagFocus = false;
 
-            // A finger may also have been down before the player got control of the camera. The drag then starts here.
+            // Continue a drag that has already started. If the finger was down before the player got control of the camera, the drag starts
+            // now.
             if (panFinger == only.FingerId && only.Phase != TouchPhase.Began) Position += heldPoint - PointUnder(only.Position);
             else (heldPoint, panFinger) = (PointUnder(only.Position), only.FingerId);
         }

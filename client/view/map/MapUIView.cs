@@ -77,7 +77,8 @@ public sealed class MapUIView : InteractableView
                 && map.Heroes.Any(hero => hero.CurrentHealth.Value < hero.MaxHealth * LowHealth));
         });
 
-        // If a dialogue or a battle starts first, forget the window. Not cached, because these panels may be hidden until it is over.
+        // If a dialogue or a battle covers the map, do not open the window for which the car has stopped. Not cached, because the hidden
+        // panels would receive the change too late.
         Bind(map.IsCovered, isCovered =>
         {
             if (isCovered) awaitedWindow = null;

@@ -59,7 +59,7 @@ public sealed class MapView : InteractableView
         });
         if (map.CurrentLocation.Exists) EndLoadingAfterDelay();
 
-        // The location of a battle remains dark until the player can click the map again.
+        // The light effect of an encounter ends when the player can click the map again.
         Bind(map.InputEnable, enabled =>
         {
             if (enabled) EndEffect();
@@ -87,7 +87,10 @@ public sealed class MapView : InteractableView
         }
     }
 
-    /// <summary>Removes the effect. The server decides what happens after the reconnect.</summary>
+    /// <summary>
+    /// Stops the effect of an encounter, because the connection was lost. After the reconnect, the server decides whether the encounter
+    /// takes place.
+    /// </summary>
     private void DropEffect()
     {
         StopRoutine(interaction);

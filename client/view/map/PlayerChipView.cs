@@ -51,7 +51,7 @@ public sealed class PlayerChipView : LocationView
         drive.Update();
         speedUp.Update();
 
-        // The ring shows that the car is waiting for the player.
+        // Fade the ring in while the car is waiting for the player, and out while it is moving.
         float fade = Time.Delta / RingFadeDuration;
         ring.Alpha = Mathf.Clamp01(ring.Alpha + (stepSemaphore.Wait ? fade : -fade));
     }
@@ -79,8 +79,8 @@ public sealed class PlayerChipView : LocationView
     }
 
     /// <summary>
-    /// Returns the rotation of a car that drives in this direction. It includes the tilt of the map's camera, so it is never the identity,
-    /// which means that no rotation was saved.
+    /// Returns the rotation of a car that drives in this direction. The rotation includes the tilt of the map's camera, so it is never the
+    /// identity. In the saved data, the identity means that no rotation was saved.
     /// </summary>
     private static Quaternion FacingAlong(Vector2 direction) =>
         new Vector3(35, 0, float.RadiansToDegrees(MathF.Atan2(direction.Y, direction.X))).ToRotation();

@@ -113,7 +113,7 @@ public sealed class StoryPlaceView : Behaviour
     {
         if (imageName == shown) return;
 
-        // An image is in memory only while it is visible.
+        // Replace the image in memory, because only the visible one is kept there.
         shown = imageName;
         SKImage? before = pixels;
         pixels = imageName is null ? null : Stage.Resources.Decode($"map/places/{imageName}");

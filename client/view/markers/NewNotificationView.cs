@@ -7,7 +7,7 @@ public abstract class NewNotificationView : BaseBindableBehaviour
 {
     public bool Value { get; private set; }
 
-    /// <summary>Without a view-model, the mark remains hidden.</summary>
+    /// <summary>Shows and hides the mark together with the view-model. If the view-model is null, the mark remains hidden.</summary>
     public virtual void Initialize(INewNotificationViewModel? viewModel)
     {
         Unbind();

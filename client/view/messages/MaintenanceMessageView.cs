@@ -14,7 +14,7 @@ public sealed class MaintenanceMessageView : DefaultAnimatedView
         BindLocalized(() => ShowTimes(message, "servermaintenance_message", viewModel.MaintenanceUntil.Value), viewModel.MaintenanceUntil);
     }
 
-    /// <summary>Shows nothing while one of the times is unknown.</summary>
+    /// <summary>Writes a text with times, which it converts to local time. If a time is still unknown, the label does not change.</summary>
     internal static void ShowTimes(TextLabel label, string key, params DateTime[] utcTimes)
     {
         if (utcTimes.Contains(default)) return;

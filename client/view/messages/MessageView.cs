@@ -42,7 +42,9 @@ public class MessageView : DefaultAnimatedView
         buttons?.SetActive(HasAccept);
     }
 
-    /// <summary>All messages use the same view-model. While the window closes, it must keep its text, so it ignores changes.</summary>
+    /// <summary>
+    /// Ignores changes while the window closes. All messages use the same view-model, which may already contain the next text.
+    /// </summary>
     protected override void OnLateFrame()
     {
         if (IsInteractive) base.OnLateFrame();

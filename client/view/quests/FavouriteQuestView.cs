@@ -30,7 +30,7 @@ public sealed class FavouriteQuestView : BaseBindableBehaviour
 
         void Press()
         {
-            // The window opens with its last tab, which may be that of the daily tasks.
+            // Select the tab of the quest log, because the window opens with the tab that was visible last.
             log.ChangeTab(CombinedActivitiesEnum.Log);
             openLog();
         }

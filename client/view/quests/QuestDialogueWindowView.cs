@@ -9,8 +9,8 @@ public sealed class QuestDialogueWindowView : DefaultAnimatedView
     private const float RandomCheckingDuration = 1;
 
     /// <summary>
-    /// For this time, new options ignore clicks. They may appear where the player has just clicked something else, and an impatient second
-    /// click must not select them.
+    /// Seconds for which new options ignore clicks. They may appear where the player has just clicked something else, and an impatient
+    /// second click must not select them.
     /// </summary>
     private const float IgnoredClickTime = 0.5f;
 
@@ -56,7 +56,10 @@ public sealed class QuestDialogueWindowView : DefaultAnimatedView
         raycastHandler.Enabled = !value;
     }
 
-    /// <summary>While the window closes, it no longer changes. While a random result is determined, new notes wait for it.</summary>
+    /// <summary>
+    /// Shows new lines and options of the dialogue. While a random result is determined, they wait. While the window closes, nothing
+    /// changes.
+    /// </summary>
     protected override void OnLateFrame()
     {
         if (!viewModel.IsActive.Value) return;
@@ -65,7 +68,7 @@ public sealed class QuestDialogueWindowView : DefaultAnimatedView
         if (optionsChanged) optionViews.DestroyAll();
         if (progressBarView.InProgress) return;
 
-        // The first notes fade in with the whole window, so only later ones have an animation of their own.
+        // The first lines of a dialogue fade in together with the window, so only later ones have an animation of their own.
         bool hasNotes = noteViews.Values.Any(view => view is not null);
         for (int index = 0; index < noteViews.Count; index++)
         {

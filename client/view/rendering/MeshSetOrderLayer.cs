@@ -1,8 +1,8 @@
 namespace Brassfold.Common.View;
 
 /// <summary>
-/// Lets an animation change the sorting order of the renderer on the same object. While <see cref="OrderLayer"/> has never changed from 0,
-/// the renderer keeps its own order.
+/// Lets an animation change the sorting order of the renderer on the same object. The renderer keeps its own order until <see
+/// cref="OrderLayer"/> is first set to a value other than 0.
 /// </summary>
 /// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class MeshSetOrderLayer : Behaviour

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Reward;
 
 namespace Brassfold.Cinderlot.View.Reward;
 
-/// <summary>Plays the animation of a chest that opens. The chest shows the icon of the chest that was recycled.</summary>
+/// <summary>Plays the animation of a chest that opens, with the icon of the chest that the player has selected.</summary>
 public sealed class ChestRewardAnimationView : RewardAnimationView<IChestAnimationViewModel>
 {
     private const string DefaultAnimation = "chest_open";

@@ -38,7 +38,7 @@ public abstract class RewardAnimationView<TViewModel> : DefaultAnimatedView, IRe
 
         IsPressed = false;
 
-        // The previous animation may still be fading out with its sparks. Deactivating the scene removes them.
+        // Deactivate the scene, which removes the sparks of the previous animation if it is still fading out.
         scene.Owner.SetActive(false);
         scene.Owner.SetActive(true);
         Prepare();
@@ -51,7 +51,7 @@ public abstract class RewardAnimationView<TViewModel> : DefaultAnimatedView, IRe
         scene.Owner.SetActive(false);
     }
 
-    /// <summary>Sets up what differs between rewards, before the animation starts.</summary>
+    /// <summary>Called before the animation starts. Subclasses set the images and sounds that depend on the reward.</summary>
     protected virtual void Prepare()
     {
     }

@@ -49,7 +49,7 @@ public sealed class SettingsView : DefaultAnimatedView
         termsButtonInfo.ObjectActive(viewModel.HasTermsOfCondition);
         policyButtonInfo.ObjectActive(viewModel.HasPrivacyPolicy);
 
-        // A player with both accounts would see two buttons that do the same, because each logs out of both. Hide one of them.
+        // If the player is signed in to both accounts, hide one of the two logout buttons, because each logs out of both accounts.
         void ShowSingleLogoutButton() => facebookButtonInfo.ObjectActive(
             (viewModel.GooglePlayStatus.Value, viewModel.FacebookStatus.Value)
                 is not (SocialServiceStatus.Login, SocialServiceStatus.Login));

@@ -28,7 +28,7 @@ public sealed class CommonOfferView : BaseBindableBehaviour
         Bind(offer.IsInteractive, button.Owner.GetOrAdd<DelayedLock>().SetInteractable);
         BindText(titleText, offer.NameKey);
 
-        // Items of a stack are sold one by one, but resources as a whole. Both show their number, so a note explains the price.
+        // The price of a stack is for one item, but the price of resources is for the whole amount. Show a note if it is for one item.
         Bind(offer.Quantity, left => eachNote.SetActive(offer.IsRepurchasable && left > 1));
         BindLocalized(ShowMissingLeague, [.. offer.Requirements.Select(requirement => requirement.Match)]);
     }

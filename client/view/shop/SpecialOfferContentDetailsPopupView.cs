@@ -30,7 +30,7 @@ public abstract class SpecialOfferContentDetailsPopupView<TViewModel, TContent> 
     protected abstract void Show(TContent content);
 }
 
-/// <summary>The base class for items. It shows the item's cell, description and stats.</summary>
+/// <summary>The base class of the windows that describe an item of a special offer, with its cell, description and stats.</summary>
 public abstract class SpecialOfferItemDetailsBase<TViewModel, TContent> : SpecialOfferContentDetailsPopupView<TViewModel, TContent>
     where TViewModel : class, ISpecialOfferContentDetailsPopupViewModel<TContent>
     where TContent : class, IOfferContentViewModel, ICellContentNameViewModel
@@ -59,7 +59,8 @@ public sealed class SpecialOfferEquipmentItemContentDetailsPopupView
 }
 
 /// <summary>
-/// Describes any other item in a special offer. For a chest, it also shows the most valuable contents and a button that lists all.
+/// Describes an item of a special offer, except for equipment. For a chest, it also shows the most valuable contents and a button that
+/// lists all contents.
 /// </summary>
 public sealed class SpecialOfferItemContentDetailsPopupView
     : SpecialOfferItemDetailsBase<ISpecialOfferItemContentDetailsPopupViewModel, IItemOfferContentViewModel>
@@ -73,8 +74,8 @@ public sealed class SpecialOfferItemContentDetailsPopupView
         BindText(valuableDropHolder.Label, "dropinfo_label_valuable");
         BindWithoutArgument(viewModel.ValuableDrop, () => ShowDrops(viewModel));
 
-        // While the window fades out, it keeps its contents. They are updated when it opens again, because an item without contents does
-        // not change ValuableDrop.
+        // Update the contents when the window opens, because the next item may have no contents, which does not change ValuableDrop. While
+        // the window fades out, it keeps the old contents.
         BindWithoutArgument(viewModel.IsActive, () => ShowDrops(viewModel));
     }
 

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.View;
 /// <summary>Lists the stats of an item, followed by the ranges of stats that are not determined yet.</summary>
 public sealed class StatsView : BaseBindableBehaviour
 {
-    // These stats result from the others.
+    // The list does not contain these stats, because they are calculated from the other ones.
     private static readonly StatType[] Unlisted =
         [StatType.Health, StatType.PhysicalDamageTaken, StatType.ThermicalDamageTaken, StatType.ChemicalDamageTaken, StatType.ActionCost];
 
@@ -27,7 +27,9 @@ public sealed class StatsView : BaseBindableBehaviour
         ShowStats(stats);
     }
 
-    /// <summary>Updates all values. Call this after a change of the differences, because they raise no event.</summary>
+    /// <summary>
+    /// Updates all values. Call this after the differences to the equipped item have changed, because they raise no event.
+    /// </summary>
     public void ShowValues() => statViews.ForEach(row => row.ShowValue());
 
     public void UnbindBaseStats()

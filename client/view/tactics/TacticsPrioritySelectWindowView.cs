@@ -63,7 +63,7 @@ public sealed class TacticsPrioritySelectWindowView : DefaultAnimatedView
     }
 }
 
-/// <summary>A role in one of the two rows. A preferred role also shows its position.</summary>
+/// <summary>A role in the list of preferred targets or in the list of other roles. A preferred role also shows its position.</summary>
 public sealed class GoalRoleView : Behaviour
 {
     private Image icon = null!;

@@ -48,7 +48,7 @@ public sealed class TacticsWindowView : DefaultAnimatedView
         tacticName.OnValueChanged.Add(viewModel.ChangeTacticName);
     }
 
-    /// <summary>Updates the hero's level, which may have changed since the last time.</summary>
+    /// <summary>Updates the hero's level, which may have increased since the window was last open.</summary>
     protected override void OnWindowOpenStart()
     {
         base.OnWindowOpenStart();

@@ -15,10 +15,10 @@ public sealed class TimerView : BaseBindableBehaviour
 
     public enum TimerShowType
     {
-        /// <summary>As on a clock.</summary>
+        /// <summary>Shows the time as on a clock, such as 01:30:00.</summary>
         Short,
 
-        /// <summary>The two largest units with their symbols.</summary>
+        /// <summary>Shows the two largest units with their symbols, such as 1h 30m.</summary>
         Full,
     }
 
@@ -32,7 +32,7 @@ public sealed class TimerView : BaseBindableBehaviour
 
     public string Postfix { get; set; } = "";
 
-    /// <summary>The text for the last second. If it is empty, the time is shown instead.</summary>
+    /// <summary>The text that replaces the time during the last second. If it is empty, the time remains visible.</summary>
     public string TimeLeftZero { get; set; } = "";
 
     public bool UpdateWhilePaused { get; set; }

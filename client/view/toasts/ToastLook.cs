@@ -5,15 +5,16 @@ namespace Brassfold.Cinderlot.View;
 /// </summary>
 public sealed record ToastLook(string Kind, string Icon)
 {
-    /// <summary>How much higher this toast appears than others.</summary>
+    /// <summary>How much higher than the normal position this toast appears.</summary>
     public float Rise { get; private init; }
 
     /// <summary>
-    /// Returns the look of the toast with this text. Most toasts explain why something is impossible, so only the others are listed.
+    /// Returns the background and icon for the toast with this text. By default, these are the ones for toasts that explain why something
+    /// is impossible.
     /// </summary>
     public static ToastLook Of(string textKey) => textKey switch
     {
-        // Other toasts appear where the player now sees the new item.
+        // These toasts appear higher than others. Otherwise, they would cover the new item.
         "successful_craft_thing" or "successful_craft_many_thing" => new("good", "check-mark") { Rise = 310 },
         "town_adhard_recive_txt" or "expedition_merclist_algorithm_success" or "questlog_followed"
             or "bind_account_done" or "upgrade_bar_done" => new("good", "check-mark"),

@@ -23,7 +23,7 @@ public sealed class ToastNotification : BaseBindableBehaviour
     /// <summary>How long a toast remains additionally if no other one is waiting, because the player may have to find it first.</summary>
     private const float Rest = 1.5f;
 
-    /// <summary>The part of this time after which the player can have read the toast.</summary>
+    /// <summary>The part of <see cref="Rest"/> after which the player can have read the toast.</summary>
     private const float Glance = 0.8f;
 
     private Image plate = null!;
@@ -81,7 +81,7 @@ public sealed class ToastNotification : BaseBindableBehaviour
         base.OnFrame();
         if (time > PopDuration) return;
 
-        // A window may have opened behind the toast.
+        // Check regularly whether the toast covers a title, because a window may have opened behind it.
         if (Time.Now >= nextLook) KeepOffTitle();
         if (rise == wantedRise) return;
         rise = Math.Abs(wantedRise - rise) < 1 ? wantedRise : float.Lerp(rise, wantedRise, Math.Min(1, Time.Delta * 15));
@@ -97,7 +97,8 @@ public sealed class ToastNotification : BaseBindableBehaviour
         {
             if (words.Get<WindowTitle>() is not { } title) continue;
 
-            // The toast can be read until it has moved down by half of its distance, so this part must not cover a title either.
+            // Use the position to which the toast has moved at half of its slide, because it is still readable there and must not cover a
+            // title.
             Rect bar = title.Bar.RectIn(Transform.Parent);
             if (bar.Max.Y < foot - Slide / 2 || bar.Y > foot + height + GapToTitle) continue;
             wantedRise += Math.Max(0, bar.Max.Y + GapToTitle - foot);

@@ -101,7 +101,9 @@ public abstract class TutorialProviderView : BaseBindableBehaviour
         Action? first = null,
         [CallerArgumentExpression(nameof(stage))] string name = "") => AddStage(stage, messagePosition, onClick: null, areas, first, name);
 
-    /// <summary>Shows a stage of another screen's tutorial, which has no flag here. Only the areas react to clicks.</summary>
+    /// <summary>
+    /// Shows a stage that belongs to the tutorial of another screen, so that it has no flag here. Only the areas react to clicks.
+    /// </summary>
     protected void Show(float messagePosition, Func<IEnumerable<AreaView>?> areas) =>
         Show(new TutorialStageView("a stage", messagePosition, onClick: null, areas, first: null));
 

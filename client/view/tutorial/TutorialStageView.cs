@@ -29,8 +29,8 @@ internal sealed class TutorialStageView(
         if (startedAt is null) Begin(tutorial);
         if (marks is not null && FollowTargets()) return true;
 
-        // If rows were recreated in the meantime, find them again. If they no longer exist, the marks remain, because a held mark must
-        // still receive the release.
+        // Find the targets again, because their rows may have been recreated. If they no longer exist, keep the old marks, because a mark
+        // that the player is holding must still receive the release.
         AreaView[]? found = findAreas()?.ToArray();
         foreach (AreaView area in found?.Reverse() ?? []) area.BringIntoSight();
         if (Measure(found) is not { } corners) return marks is not null || !HasTimedOut;

@@ -63,7 +63,8 @@ public sealed class WarehouseTutorialView : CanvasTutorialProviderView
     {
         return new HoldRectAreaView(pile.RectTransform, AreaTypeEnum.FingerHighlighter, Press, Release);
 
-        // The stage before may have thrown away the last item of the stack. The client knows this only after the server's response.
+        // The previous stage may have thrown away the last item of the stack. Its cell disappears only after the server's response, so
+        // check whether it still exists.
         void Press()
         {
             if (pile.Exists()) pile.OnTutorialHold();

@@ -49,7 +49,10 @@ public sealed class DrawingsView : ContentView
         ShowToggle();
     }
 
-    /// <summary>Hides the filter for available designs while the player has no design that it could hide.</summary>
+    /// <summary>
+    /// Shows the filter for available designs only if the page has a filter and the list is not empty. An active filter always remains
+    /// visible, so that the player can switch it off.
+    /// </summary>
     private void ShowToggle() => availableTogglePanel.SetActive(
         viewModel.AvailableToggleActive.Value && (viewModel.AvailableToggle.Value || rows.Count > 0));
 }

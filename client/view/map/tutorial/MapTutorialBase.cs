@@ -9,7 +9,7 @@ namespace Brassfold.Cinderlot.View.Map;
 /// <summary>The base class of the tutorials on the map. They can show a place on the map and then return to the car.</summary>
 public abstract class MapTutorialBase : TutorialProviderView
 {
-    /// <summary>Additional height for the arrow that may be above the place.</summary>
+    /// <summary>The additional height of the bright area, for an arrow that may be above the place.</summary>
     private const float ArrowHeight = 0.8f;
 
     /// <summary>How far the player must drag the map.</summary>

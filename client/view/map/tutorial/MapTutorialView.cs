@@ -43,8 +43,8 @@ public sealed class MapTutorialView : MapTutorialBase
     }
 
     /// <summary>
-    /// Moves the camera immediately, so that the hand does not appear late. In the middle of the screen, the tutorial's text does not cover
-    /// the monster.
+    /// Centres the monster on the screen, so that the tutorial's text does not cover it. The camera moves immediately, so that the hand
+    /// does not appear late.
     /// </summary>
     private void LookAtMonster()
     {

@@ -22,7 +22,8 @@ public abstract class EquipmentItemView : BaseBindableBehaviour
         statsView.BindBaseStats(((IStatViewModelsProvider)item).StatContainerViewModel);
         BindLocalized(ShowPower);
 
-        // The item exists longer than this row, and its event would keep the row in memory.
+        // Remove the event handler together with the bindings. Otherwise, the item, which exists longer than this row, would keep the row
+        // in memory.
         item.OnDifferenceChanged += ShowDifferences;
         OnUnbind(() => item.OnDifferenceChanged -= ShowDifferences);
         ShowDifferences();

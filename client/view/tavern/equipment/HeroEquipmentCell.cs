@@ -27,7 +27,7 @@ public sealed class HeroEquipmentCell : BaseBindableBehaviour
         Bind(viewModel.EquipmentViewModel, OnItemChange);
     }
 
-    /// <summary>Does the same as a click on the cell. Used by tutorials.</summary>
+    /// <summary>Simulates a click on the cell, for tutorials.</summary>
     public void TutorialClick()
     {
         if (worn is not null) worn.OnTutorialClick();

@@ -60,7 +60,7 @@ public sealed class HeroInfoView : DefaultAnimatedView
         BindSlots();
         BindButtons(toasts);
 
-        // Load the large images while the player is still looking at the list of heroes.
+        // Load the large images as soon as the list of heroes opens, so that they are ready when the player selects a hero.
         Bind(tavern.IsActive, isOpen =>
         {
             if (isOpen) Stage.Resources.PrepareAsync(land.Select(layer => layer.Sprite!.Name));
@@ -79,7 +79,8 @@ public sealed class HeroInfoView : DefaultAnimatedView
 
     protected override void SetActive(bool value)
     {
-        // Also necessary when the window opens, because a late response may have changed the stats of the previous hero.
+        // Hide the displayed changes of the stats, also when the window opens, because a late response may have changed the stats of the
+        // previous hero.
         StopChanges();
         previousHero.ObjectActive(tavern.HasNeighbour());
         nextHero.ObjectActive(tavern.HasNeighbour());

@@ -87,7 +87,10 @@ public sealed class HeroStatsWindowView : DefaultAnimatedView
     /// <summary>Formats a percentage. Halves are rounded to the even digit.</summary>
     private static string GetPercent(IHeroViewModel hero, StatType type) => $"{decimal.Round(Get(hero, type), 2):0.##}%";
 
-    /// <summary>Returns the share of the normal price that the hero pays for an action. It has a minimum and a maximum.</summary>
+    /// <summary>
+    /// Returns the hero's costs for actions, as a percentage of the normal costs. If they are at their minimum or maximum, the text says
+    /// so.
+    /// </summary>
     private string GetActionCost(IHeroViewModel hero)
     {
         ICreatureConstants constants = hero.CreatureConstants;

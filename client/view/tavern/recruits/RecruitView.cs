@@ -54,7 +54,7 @@ public sealed class RecruitView : BaseBindableBehaviour
         });
     }
 
-    /// <summary>Does the same as a click on the hire button. Used by tutorials.</summary>
+    /// <summary>Simulates a click on the hire button, for tutorials.</summary>
     public void InvokeActionButton() => actionButtonInfo.Invoke();
 
     public void PlayShow() => Slide(ShowTime, progress => (1 - Easings.CubicEaseOut(progress)) * Away);

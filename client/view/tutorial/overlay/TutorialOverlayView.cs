@@ -70,7 +70,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
             return;
         }
 
-        // Find the button first, because the next stage may darken it.
+        // Find the button before the tutorial continues, because the next stage may darken the button.
         string? line = viewModel.MessageKey.Value;
         SceneObject? meant = pointer is null ? null : FindHighlightedButton(pointer.Position);
         viewModel.OnClick();
@@ -78,7 +78,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
         PlaySound(isAnswered ? ButtonStateSounds.Default.OnSuccess : ButtonStateSounds.Default.OnError);
         if (meant is null || viewModel.MessageKey.Value == line) return;
 
-        // A player who clicks a bright button expects more than the next text, so also click the button.
+        // If the tutorial has continued, also click the highlighted button, because the player expects this.
         foreach (IPointerClickHandler handler in meant.Components.OfType<IPointerClickHandler>().ToArray())
             handler.OnPointerClick(pointer);
     }
@@ -159,7 +159,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
         }
     }
 
-    /// <summary>Moves the text to its position. A stage may send its areas later than its text, which then remains where it is.</summary>
+    /// <summary>Moves the text to its position. If the stage has not sent its areas yet, the text remains where it is.</summary>
     private void MoveTo(float position)
     {
         hasPosition = true;
@@ -179,8 +179,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
     }
 
     /// <summary>
-    /// Creates a step that moves the text. A click ends the movement early. It does not remove the step, because it could remove the step
-    /// that sets the new text.
+    /// Creates a step that moves the text. A click only shortens this step and removes no steps, because a later step may set the new text.
     /// </summary>
     private DContinueActionWithPath Glide(float duration, Func<float, float> awayAt) => path =>
     {

@@ -9,7 +9,7 @@ public sealed class TutorialSelectorPulseAnimator : Behaviour
 
     private double startedAt;
 
-    /// <summary>The movement at the maximum of a pulse.</summary>
+    /// <summary>How far the mark moves at the maximum of a pulse.</summary>
     public Vector2 Move { get; set; }
 
     /// <summary>How far each edge moves outwards at the maximum of a pulse.</summary>

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.View.Tutorial;
 /// <summary>Darkens everything around its rectangle. It is one shape, because gaps would be visible between several ones.</summary>
 public sealed class TutorialShade : Graphic
 {
-    /// <summary>Larger than any screen.</summary>
+    /// <summary>How far the shade extends beyond its rectangle. This is more than the size of any screen.</summary>
     private const float Reach = 2000;
 
     /// <summary>The corner radius of the panels and buttons that remain bright.</summary>

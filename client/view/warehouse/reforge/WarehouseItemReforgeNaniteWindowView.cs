@@ -33,7 +33,7 @@ public sealed class WarehouseItemReforgeNaniteWindowView : DefaultAnimatedView
         OnUnbind(() => viewModel.OnEnter -= ShowNanites);
     }
 
-    /// <summary>Runs each time the window opens, because the numbers may have changed.</summary>
+    /// <summary>Updates the list each time the window opens, because the player may have used up nanites.</summary>
     private void ShowNanites()
     {
         groups.DestroyAll();

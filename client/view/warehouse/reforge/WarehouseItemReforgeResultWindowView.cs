@@ -7,8 +7,8 @@ namespace Brassfold.Cinderlot.View.Warehouse;
 public sealed class WarehouseItemReforgeResultWindowView : DefaultAnimatedView
 {
     /// <summary>
-    /// For this time, the buttons ignore clicks. They appear where the skip button was, and a late click on it must not pay for another
-    /// attempt.
+    /// Seconds for which the buttons ignore clicks. They appear where the skip button was, and a late click on the skip button must not pay
+    /// for another attempt.
     /// </summary>
     private const float IgnoredClickTime = 0.4f;
 
@@ -71,7 +71,7 @@ public sealed class WarehouseItemReforgeResultWindowView : DefaultAnimatedView
         }
         else if (isWaiting)
         {
-            // Reforging has failed, so show the old values.
+            // The server has rejected the request, so show the old values without an animation.
             isHurried = true;
             Settle(viewModel.OldItemStats, onEnd: () => { });
         }
@@ -94,7 +94,7 @@ public sealed class WarehouseItemReforgeResultWindowView : DefaultAnimatedView
         if (isHurried) resultView.SkipAnimation();
     }
 
-    /// <summary>Skips the animation. If the result is not known yet, the animation is skipped as soon as it arrives.</summary>
+    /// <summary>Skips the animation. If the result has not arrived yet, the animation will be skipped when it arrives.</summary>
     private void Skip()
     {
         isHurried = true;

@@ -49,7 +49,7 @@ public sealed class WarehouseItemReforgeWindowView : DefaultAnimatedView
         ShowSources(false);
     }
 
-    /// <summary>The selected nanites remain visible even if the last reforging has used them up.</summary>
+    /// <summary>Shows whether nanites are selected. If the last reforging has used them up, the text says so.</summary>
     private void ShowNaniteText() => naniteText.Text = viewModel.SelectedNanite switch
     {
         null => Localization.GetText("reforge_nanite_select"),

@@ -62,7 +62,7 @@ public sealed class StatFilterItem : BaseBindableBehaviour
         BindLocalized(() => nameText.Text = Helper.GetStatAbbreviationWeapon(stat, Localization));
     }
 
-    /// <summary>If two stats are selected, the others are disabled until the player deselects one.</summary>
+    /// <summary>Shows the check mark. If two other stats are already selected, the stat is disabled.</summary>
     public void Show(bool isTicked, bool isFull)
     {
         checkImage.Enabled = isTicked;

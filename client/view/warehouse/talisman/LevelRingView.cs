@@ -43,7 +43,7 @@ public sealed class LevelRingView : CustomBehaviour
             start = EmptyFill;
         }
 
-        // At the highest level, the ring remains closed.
+        // Do not start another turn at the highest level, because the ring then remains closed.
         if (reached < 1) Path.Add(TurnDuration, Turn(start, reached));
         Path.Add(() => onEnd());
     }

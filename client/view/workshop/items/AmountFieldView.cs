@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop.ItemCraftPopup;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>An input field for a number. The number counts when the player leaves the field, unless by Escape.</summary>
+/// <summary>An input field for a number. A change takes effect when the player leaves the field. Escape cancels it.</summary>
 public sealed class AmountFieldView : BaseBindableBehaviour
 {
     private InputField inputField = null!;
