@@ -1,4 +1,4 @@
 namespace Cinderlot.App;
 
-/// <summary>An error has ended the game while it was running.</summary>
+/// <summary>Thrown after an error has ended the running game. Contains this error.</summary>
 internal sealed class CrashedException(Exception fault) : Exception(fault.Message, fault);

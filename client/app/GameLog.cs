@@ -37,7 +37,7 @@ internal static class GameLog
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // The player sees a message box in any case.
+            // Continue without the entry in the log, because the player also sees the error in a message box.
         }
     }
 }

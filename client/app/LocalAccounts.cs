@@ -41,7 +41,10 @@ internal sealed class LocalAccounts(Stage stage, LocalBackend backend, string fo
         }
     }
 
-    /// <summary>Stores the key in case the player restores the missing records. The login would reject the key.</summary>
+    /// <summary>
+    /// Stores the player's key and shows a message that the records are missing. If the player restores them, the stored key is valid
+    /// again.
+    /// </summary>
     private void ReportMissingRecords(Credentials present)
     {
         if (present != default)
@@ -61,7 +64,7 @@ internal sealed class LocalAccounts(Stage stage, LocalBackend backend, string fo
         (Credentials last, Credentials guest) = Task.Run(() => backend.ReplaceLostKeysAsync(keys)).GetAwaiter().GetResult();
         if (last == default) return;
 
-        // The records may be the wrong ones. If the player restores the right ones, the old key is valid again.
+        // Store the old key, because it is valid again if the player restores the right records.
         if (present != default) PlayerPrefsWrapper.RejectCredentials(present);
         PlayerPrefsWrapper.Credentials = last;
         PlayerPrefsWrapper.IsLoginRejected = false;

@@ -25,7 +25,8 @@ internal sealed class SaveMonitor : Behaviour
         if (problem is { } present && present != shownProblem) ShowProblem(present);
         shownProblem = problem;
 
-        // The window that appears after a failed login does not mention the disk.
+        // If a login has failed because of the disk, show the cause, because the window that appears after a failed login does not mention
+        // it.
         Exception? loginFailure = backend.LoginFailure;
         if (loginFailure != lastLoginFailure && StorageDiagnosis.Of(loginFailure) is not StorageProblem.Unknown and var cause)
             ShowProblem(cause);

@@ -16,7 +16,8 @@ public sealed class CarDriver(UiDriver ui)
     private Vector2 Screen => new(ui.Stage.Display.Width, ui.Stage.Display.Height);
 
     /// <summary>
-    /// The first click shows the path, the second one starts the car. After a stop in front of a strong enemy, the path is still visible.
+    /// Drives to a cell. The first click shows the path, and the second one starts the car. If the path is already visible, one click is
+    /// enough.
     /// </summary>
     public void DriveTo(Int2 cell)
     {

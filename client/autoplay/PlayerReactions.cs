@@ -105,7 +105,7 @@ public sealed class PlayerReactions(UiDriver ui)
         _ => null,
     };
 
-    /// <summary>Some rewards are unpacked first. The button to take them appears afterwards.</summary>
+    /// <summary>Takes a reward. Some rewards are unpacked first, so the button to take them appears later.</summary>
     private void TakeReward()
     {
         if (ui.Sees("general_take")) ui.Press("general_take");
@@ -127,7 +127,7 @@ public sealed class PlayerReactions(UiDriver ui)
 
     private void AcceptName()
     {
-        // The text in the field may be invalid. When the window opens again, it suggests a new name.
+        // If the suggested name is invalid, close the window. When it opens again, it suggests another name.
         IInputPlayerNameViewModel window = ui.Get<IInputPlayerNameViewModel>();
         if (window.ValidateText(ui.See<InputField>()[0].Text)) ui.Press(window.ActionButtonText.Value!);
         else ui.GoBack();

@@ -1,4 +1,4 @@
 namespace Cinderlot.Autoplay;
 
-/// <summary>The automatic player cannot continue. A person in front of the same screen could not, either.</summary>
+/// <summary>Thrown if the automatic player cannot continue. A person would be stuck on the same screen, too.</summary>
 public sealed class StuckException(string message) : Exception(message);

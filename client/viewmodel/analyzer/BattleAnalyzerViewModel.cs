@@ -64,7 +64,10 @@ public sealed class BattleAnalyzerViewModel : NestedStateMachineViewModel<IBattl
 
     public void AnalyzeButtonFromTutorialClick() => analyzer.Analyze(fromTutorial: true);
 
-    /// <summary>If the battery is empty, the first click shows this, and the second one opens the window with charge items.</summary>
+    /// <summary>
+    /// Starts the forecast. If the battery is empty, the first click shows a message, and the second one opens the window with charge
+    /// items.
+    /// </summary>
     public void AnalyzeButtonClick()
     {
         if (Condition.Value is not (BattleAnalyzerStatus.NotAnalyzed or BattleAnalyzerStatus.NoCharge)) return;

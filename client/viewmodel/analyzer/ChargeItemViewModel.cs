@@ -39,7 +39,9 @@ public sealed class ChargeItemViewModel(IChargeItemModel chip, Action<IChargeIte
 
     internal void SetActive(bool value) => isActive.Set(value);
 
-    /// <summary>Shows the amount in this stack of the warehouse. Null if the player has none.</summary>
+    /// <summary>
+    /// Shows how many of these items the player has. <paramref name="stack"/> is their stack in the warehouse, or null if there is none.
+    /// </summary>
     internal void Follow(IStackableItem? stack)
     {
         Unbind();

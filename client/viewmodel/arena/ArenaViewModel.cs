@@ -97,7 +97,7 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
 
     public override void Dispose()
     {
-        if (IsActive.Value) Exit(); // the player quits the game on this screen
+        if (IsActive.Value) Exit(); // when the player quits the game on this screen, it must still save its state
         base.Dispose();
     }
 

@@ -17,7 +17,7 @@ public interface IAvailableMissionsWindowViewModel : IInteractableViewModel
     IButtonViewModel UnlockStotButton { get; }
     IButtonViewModel AcceptMissionButton { get; }
 
-    /// <summary>Can also be called while the button is disabled. It then shows what the player lacks.</summary>
+    /// <summary>Pays for new missions. If the button is disabled, shows what the player lacks.</summary>
     void ForceRefreshMissions();
 
     void ActiveMissionsButtonPressed();

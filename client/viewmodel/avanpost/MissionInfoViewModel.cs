@@ -122,7 +122,8 @@ public sealed class MissionInfoViewModel
         ];
         int[] freeSlots = [.. Enumerable.Range(0, Heroes.Count).Where(slot => Heroes[slot] is { Hero.Value: null, IsLocked.Value: false })];
 
-        // The heroes selected for the next expedition are not used. A message tells the player if the squad would be better with them.
+        // Do not select heroes who are in the squad for the next expedition. A message informs the player if the squad would be better with
+        // them.
         List<IHero> picked = Pick([.. free.Where(hero => !mainSquad.Contains(hero.Id))]);
         IHero[] best = [.. selected, .. Pick(free)];
         foreach ((int slot, IHero hero) in freeSlots.Zip(picked)) avanpost.SetHero(slot, hero);

@@ -10,7 +10,9 @@ public abstract class BaseBindable : IDisposable
     protected void Bind<T>(IReadOnlyModelItem<T> target, Action<T> receiver, bool invokeOnStart = true) =>
         BindWithoutArgument(target, () => receiver(target.Value), invokeOnStart);
 
-    /// <remarks>A list raises this event only for <c>Clear</c>. Use <see cref="BindToChangeCollection"/> to receive every change.</remarks>
+    /// <remarks>
+    /// A list raises this event only when it is cleared. Use <see cref="BindToChangeCollection"/> to receive every change.
+    /// </remarks>
     protected void BindWithoutArgument(IReadOnlyModelItem target, Action receiver, bool invokeOnStart = true)
     {
         Action wrapper = () => receiver();

@@ -2,7 +2,10 @@ using Brassfold.Cinderlot.ViewModel.NewNotification;
 
 namespace Brassfold.Cinderlot.ViewModel;
 
-/// <summary>Content of an item cell. The cell shows a part for each of the interfaces below that its content implements.</summary>
+/// <summary>
+/// Content of an item cell. This file contains an interface for each part of a cell. The cell shows the parts whose interfaces its content
+/// implements.
+/// </summary>
 public interface ICellContentBaseViewModel;
 
 public interface ICellContentIconViewModel : ICellContentBaseViewModel

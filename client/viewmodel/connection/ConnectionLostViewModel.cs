@@ -39,7 +39,8 @@ public sealed partial class ConnectionLostViewModel(
 
     public void Reconnect() => places.Event(ConnectionLostState.Reconnect);
 
-    // The texts may have been loaded, or the language changed, since the error occurred.
+    // Create the message again when the screen opens. Since the error occurred, its texts may have been loaded, or the language may have
+    // changed.
     protected override void Enter() => Explain(holder.CurrentException.Value);
 
     private static string ToSingleLine(string message)

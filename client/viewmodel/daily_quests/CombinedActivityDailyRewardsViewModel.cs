@@ -15,7 +15,7 @@ public sealed class CombinedActivityDailyRewardsViewModel : BaseBindable, ICombi
 
     public CombinedActivityDailyRewardsViewModel(IDailyRewardsWeekViewModel week, IDailyRewardsDayViewModel day, ITutorialModel tutorial)
     {
-        // Chests can become ready before the story has unlocked the daily tasks.
+        // Show the badge only if the daily tasks are unlocked, because chests can become ready earlier.
         IReadOnlyModelItem<bool> isPageOpen = tutorial.IsCanShowDailyQuestsButton;
         IReadOnlyModelItem<bool>[] flags = [day.NewNotification.Value, week.NewNotification.Value];
         foreach (IReadOnlyModelItem<bool> item in flags.Append(isPageOpen))

@@ -30,7 +30,7 @@ public interface IAnyItemToolViewModel : IToolViewModel
 /// <summary>View-model of the developer panel that adds items to the warehouse.</summary>
 public sealed class AnyItemToolViewModel : ToolViewModel, IAnyItemToolViewModel
 {
-    // Equipment has its own panel: CraftToolViewModel.
+    // The types of items that this panel can create. Equipment has its own panel.
     private static readonly (string Name, ItemEnum Type, Func<TAllItemsKeys, IReadOnlyList<string>> Keys)[] Groups =
     [
         ("Materials", ItemEnum.CraftItem, keys => keys.CraftItems),

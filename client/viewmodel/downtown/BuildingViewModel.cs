@@ -48,7 +48,7 @@ public abstract class BuildingViewModel : BaseBindable, IBuildingViewModel
         NewNotification = Own(
             new NewNotificationViewModel(markers, NewNotificationEntityEnum.Building, predicate: key => key == building.EntityKey));
 
-        // Players can also reach the screen in other ways, such as from a daily task.
+        // Remove the badge when the screen opens, not when the player clicks the building, because a daily task can also open the screen.
         Type place = StateOf(building.Type);
         stateMachine.OnStateChanged += MarkAsVisited;
         OnUnbind(() => stateMachine.OnStateChanged -= MarkAsVisited);

@@ -41,7 +41,7 @@ public sealed class DowntownViewModel : NestedStateMachineViewModel<IDowntownEnt
         this.town = town;
         this.toasts = toasts;
 
-        // If another player logs in, the saved position may show only locked buildings.
+        // If another player logs in, scroll to the tavern, because the saved position may show only locked buildings.
         long lastPlayer = player.Id.Value;
         Bind(player.Id, id =>
         {

@@ -31,7 +31,7 @@ public sealed class ExpeditionBuildingViewModel(
     {
         long now = clock.GetLocalNow().Ticks;
 
-        // The server sends no message when a car that is pushed home arrives.
+        // Calculate whether a car has arrived, because the server sends no message when a squad has pushed its car home.
         isAnyCarLoaded.Set(garage.AllCars.Any(car =>
             car.State.Value == CarState.WaitForUnload || (car.State.Value == CarState.Pushing && car.ReturningTime <= now)));
         isAnyCarHome.Set(isAnyCarLoaded.Value || garage.AvailableCars.Value > 0);

@@ -102,7 +102,7 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
 
     public override void Dispose()
     {
-        if (IsActive.Value) SaveSquad(); // the player quits the game on this screen
+        if (IsActive.Value) SaveSquad(); // save the squad also when the player quits the game on this screen
         base.Dispose();
     }
 

@@ -97,7 +97,7 @@ public sealed class LocationInfoViewModel : BaseBindable, ILocationInfoViewModel
     {
         if (changed is not (TaskTypeEnum.none or TaskTypeEnum.task_hunt)) return;
 
-        // The server sends tasks before the story unlocks them.
+        // Show the icon only if the daily tasks are unlocked, because the server sends them earlier.
         ITaskInfoModel? hunt = dailies.Day.TaskList
             .FirstOrDefault(task => task.TaskTypeEnum == TaskTypeEnum.task_hunt && Location.Factions.Contains(task.Meta));
         isShowDailiesIcon.Set(

@@ -18,7 +18,7 @@ public interface ILocationsViewModel : IInteractableViewModel
     /// <summary>The number of locations in the game that the player can still visit, including those already unlocked.</summary>
     int LocationsCount { get; }
 
-    /// <summary>The key of the location of the quest that the player follows. Empty if it has none.</summary>
+    /// <summary>The key of the location where the followed quest continues. Empty if the quest has no location.</summary>
     string QuestLocation { get; }
 
     void BackButton();

@@ -19,10 +19,10 @@ public static partial class Helper
 
     public static string GetModIconPath(string statKey) => ModIcons + statKey.ToLowerInvariant();
 
-    /// <summary>The second word of a mod's key is the name of its image.</summary>
+    /// <summary>Returns the image path of a mod. The name of the image is the second word of the mod's key.</summary>
     public static string GetModItemIconPath(string itemKey) => ModIcons + (itemKey.Split('_').ElementAtOrDefault(1) ?? itemKey);
 
-    /// <summary>All rarities of a material have the same image.</summary>
+    /// <summary>Returns the image path of a material. All rarities of a material have the same image.</summary>
     public static string GetCraftItemIconPath(string itemKey)
     {
         string[] words = itemKey.Split('_');

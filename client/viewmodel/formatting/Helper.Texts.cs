@@ -79,7 +79,7 @@ public static partial class Helper
     {
         if (difference == 0) return "";
 
-        // The arrow sprites have the same colours.
+        // Use the colours of the arrow images for the number, too.
         (string arrow, Color color) = difference < 0 ? ("arrow_down", UIColors.Red) : ("arrow_up", UIColors.Green);
         return $" {GetTextSprite(arrow)}{$"{Math.Abs(difference):0}".Color(color)}";
     }

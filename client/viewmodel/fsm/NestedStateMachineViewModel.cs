@@ -41,7 +41,8 @@ public abstract class NestedStateMachineViewModel<TState> : StateMachineViewMode
             if (args is LayerArgs layerArgs) layer = layerArgs.Layer;
         }
 
-        // Only the layers determine whether the window closes, so the base class must not deactivate it here.
+        // Pass no previous state, so that the base class does not deactivate the window. Windows_OnLayerChange does this, because a popup
+        // above the window must not close it.
         base.StateMachine_OnStateChanged(null, toState, args);
     }
 

@@ -68,7 +68,8 @@ public sealed class HeroesContainer : BaseBindable, IHeroesContainer
     }
 
     /// <summary>
-    /// The activity must match as well, because a hero can be added with his new activity before he is removed with the old one.
+    /// Removes a hero with this activity. Checking only the hero is not enough, because he can be added with his new activity before he is
+    /// removed with the old one.
     /// </summary>
     private void DeleteHero(IHero hero, HeroActivity activity)
     {

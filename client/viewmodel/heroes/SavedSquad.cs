@@ -38,7 +38,9 @@ internal sealed class SavedSquad(IHeroesPanelContext squad, IHeroesContainer her
 
     private IHeroWithActivity? Find(ulong id) => heroes.HeroesWithActivity.FirstOrDefault(entry => entry.Hero.Id == id);
 
-    /// <summary>A hero who is being dismissed is already gone on the server.</summary>
+    /// <summary>
+    /// Returns whether the hero can be in the squad. A hero who is being dismissed cannot, because he no longer exists on the server.
+    /// </summary>
     private bool CanBePicked(IHeroWithActivity entry) =>
         squad.AvailableHeroes.Contains(entry.HeroActivity) && !entry.Hero.DismissInProgress.Value;
 }

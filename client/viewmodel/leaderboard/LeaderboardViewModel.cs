@@ -77,7 +77,7 @@ public abstract class LeaderboardViewModel<TState> : NestedStateMachineViewModel
 
         if (IsInteractive.Value && HasEnded) Close();
 
-        // When the window opened, a request may not have been possible yet.
+        // Request the ranking again if this was not possible when the window opened.
         if (IsActive.Value && LeaderboardPlayers.Value is null) Enter();
     }
 

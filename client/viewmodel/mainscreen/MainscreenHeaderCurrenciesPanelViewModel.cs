@@ -62,7 +62,7 @@ public sealed class MainscreenHeaderCurrenciesPanelViewModel
         if (isOpenAddHardCurrencyInteractive.Value) places.Event(DowntownState.OpenHardShop);
     }
 
-    /// <summary>Another counter shows the coins if a window covers this one.</summary>
+    /// <summary>Returns whether coins can fly to this counter. If a window covers it, they fly to another one.</summary>
     public bool CanRecieve(CurrencyEnum currency) =>
         mainscreen.IsActive.Value && !Array.Exists(windowsInFront, window => window.IsActive.Value) && counters.ContainsKey(currency);
 

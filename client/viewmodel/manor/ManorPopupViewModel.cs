@@ -66,7 +66,7 @@ public abstract class ManorPopupViewModel<TState> : NestedStateMachineViewModel<
 
     public void DoActionSuccess()
     {
-        // The second click of a double click.
+        // Ignore the second click of a double click.
         if (!actionButton.IsInteractive.Value) return;
 
         Upgrade();
@@ -80,7 +80,7 @@ public abstract class ManorPopupViewModel<TState> : NestedStateMachineViewModel<
 
     protected abstract void Upgrade();
 
-    /// <summary>Shows these values and their changes instead of the previous ones.</summary>
+    /// <summary>Shows the current and the next level with their values and the price. Replaces what the window has shown before.</summary>
     protected void Show(
         IReadOnlyModelItem<int> level, IReadOnlyModelItem<int> value, IReadOnlyModelItem<int> valueAtNextLevel,
         IReadOnlyModelItem<IPrice?> cost)

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.ViewModel.Map;
 /// </summary>
 public abstract class MapPopupViewModel<TState>(INestedStateMachine windows) : NestedStateMachineViewModel<TState>(windows)
 {
-    /// <summary>For buttons that are always active.</summary>
+    /// <summary>The state of buttons that are always active.</summary>
     protected IReadOnlyModelItem<bool> Always { get; } = new ModelItem<bool>(true);
 
     protected void RequireInteractive(bool isButtonInteractive = true)

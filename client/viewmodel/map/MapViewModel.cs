@@ -114,7 +114,10 @@ public sealed class MapViewModel : StateMachineViewModel<IMapState>, IMapViewMod
 
     public void StepDone() => map.StepDone();
 
-    /// <summary>After a reconnect, the state machine may no longer wait for the effect.</summary>
+    /// <summary>
+    /// Called when the effect has ended. If the player has reconnected during the effect, the state machine no longer waits for it and
+    /// ignores this call.
+    /// </summary>
     public void InteractionAnimationDone() => windows.Event(MapWaitAnimationState.AnimationDone, requireTransition: false);
 
     public void SaveStartRotation(Quaternion rotation) => map.SaveStartRotation(rotation);

@@ -16,8 +16,8 @@ public sealed class ReadingTime
     public void Begin() => openTime = Time.Now;
 
     /// <summary>
-    /// Returns whether a click counts as an answer. A click on a new window counts immediately only if it does not follow another answer
-    /// and the result is not irreversible.
+    /// Returns whether a click counts as an answer. If a window has just opened, the click counts only if the player has not answered
+    /// another question shortly before and if the answer can be undone.
     /// </summary>
     public bool TryAnswer(bool isFinal)
     {

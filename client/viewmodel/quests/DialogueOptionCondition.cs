@@ -34,8 +34,7 @@ public sealed class DialogueOptionCondition : BaseBindable, IReadonlyDialogueOpt
 
     public IPriceItemViewModel? Requirements { get; }
 
-    // The server has already checked the condition when it sent the option. Since then, it can only have changed if the player has spent
-    // the required items. If the player never had them, the amount says nothing, because conditions such as "fewer than 3" also contain
-    // one.
+    // Whether the player has spent the required items since the server sent this option. Do not check players who never had them, because
+    // some conditions are also met without the items, such as "fewer than 3".
     private bool IsSpent => wasPayable && Requirements is { CanPayPrice.Value: false };
 }

@@ -40,7 +40,7 @@ public sealed class AddedStatsViewModel(IAddedStatsWindowModel model, IReadOnlyN
         if (IsInteractive.Value) model.TakeButtonPressed();
     }
 
-    /// <summary>Also shows the new level of the talisman.</summary>
+    /// <summary>A talisman in a cell that also shows its new level.</summary>
     private sealed class GrownTalisman(ITalismanItem item) : TalismanItemViewModel(item), ICellContentLevelViewModel
     {
         public LevelContainer LevelContainer => TalismanItemModel.LevelContainer;

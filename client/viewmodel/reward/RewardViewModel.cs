@@ -22,7 +22,7 @@ public sealed class RewardViewModel(
         foreach (IBaseRewardAnimationViewModel animation in animations) animation.OnNext += () => canvas.Show(result!);
         canvas.OnClose += Canvas_OnClose;
 
-        // The window stays open when the game loads again, but not when another player logs in.
+        // Close the window when another player logs in, but not when the game only loads again.
         rewardModel.OnCleared += Withdraw;
         Bind(rewardModel.CurrentReward, ShowReward);
     }

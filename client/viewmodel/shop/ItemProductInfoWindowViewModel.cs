@@ -161,10 +161,16 @@ public sealed class ItemProductInfoWindowViewModel : NestedStateMachineViewModel
         }
     }
 
-    /// <summary>A season may have ended since the window opened, which can lower the player's league.</summary>
+    /// <summary>
+    /// Returns whether the player has reached the required league. Checked again before the purchase, because the end of a season can lower
+    /// the league.
+    /// </summary>
     private bool IsLeagueReached() => popup.Offer.Value!.Requirements.All(requirement => requirement.Match.Value);
 
-    /// <summary>The player may have learnt the design since the shop was filled. He would then pay for nothing.</summary>
+    /// <summary>
+    /// Returns whether the player already has the design in this offer. He may have got it since the shop was filled, and would pay for
+    /// nothing.
+    /// </summary>
     private bool IsKnownDesign() => popup.Offer.Value!.OfferContent.OfType<IDrawingOfferContent>().Any(content =>
         workshop.Receipts.OfType<IDrawing>().Any(known => known.Key == content.Drawing.Key && known.Unlocked.Value));
 

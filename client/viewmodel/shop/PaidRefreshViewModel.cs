@@ -48,7 +48,7 @@ public abstract class PaidRefreshViewModel<TState> : NestedStateMachineViewModel
 
     protected void RefreshForHard(Action refresh, EventArgs getHard)
     {
-        // The second click of a double click. The first one has already spent the gems.
+        // Ignore the second click of a double click, because the first one has already spent the gems.
         if (!hardButton.IsInteractive.Value) return;
 
         if (HardRefreshPrice.CanPayPrice.Value) refresh();

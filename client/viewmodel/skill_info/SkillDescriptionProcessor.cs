@@ -76,14 +76,14 @@ public static class SkillDescriptionProcessor
             : formula;
     }
 
-    /// <summary>For the duration, the battle rules use the stat of the amount too, so the formula contains this stat.</summary>
+    /// <summary>Returns the formula for the duration of an effect. The duration depends on the same stat as the amount.</summary>
     public static string GetFormulaDuration(SkillEffect skillEffect, ILocalization localization) =>
         GetFormula(skillEffect.Length, skillEffect.Amount.Stat, localization);
 
     public static string GetDamageTypeValue(SkillEffect skillEffect, SkillFigure amount) =>
         Helper.GetSkillEffectText(skillEffect, amount.Min, amount.Max ?? amount.Min);
 
-    /// <summary>The rating can exceed 100, but the displayed chance cannot.</summary>
+    /// <summary>Formats a chance. The calculated value can exceed 100 %, but the displayed one cannot.</summary>
     public static string GenerateEffectValue(SkillFigure chance) =>
         $"{chance.Format(value => $"{Math.Min(value, 100):0}")}%".Color(UIColors.Green);
 

@@ -44,7 +44,7 @@ public sealed class SkillEffectInfoBuilder(Skill skill, SkillUser user, ICreatur
         return new(localization.GetText("effect_length"), length, IsEllapsisValue: false, GetFormulaDuration(effect, localization));
     }
 
-    /// <summary>Shows how much the next instant healing is reduced if the creature has not had a turn since the last one.</summary>
+    /// <summary>Creates a row that shows by how much healing is reduced if the creature was already healed since its last turn.</summary>
     private SkillEffectInfoRow RepeatedHealRow() => new(
         localization.GetText("effect_heal_repeated"), $"-{constants.CombatConsecutiveHealDebuff:0%}", IsEllapsisValue: false, "");
 

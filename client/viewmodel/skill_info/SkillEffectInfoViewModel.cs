@@ -33,6 +33,6 @@ public sealed record SkillEffectInfoViewModel(
     SkillEffectParams? SkillEffectAmount,
     EffectTypeEnum EffectTypeEnum) : ISkillEffectInfoViewModel
 {
-    /// <summary>For skills without a second effect.</summary>
+    /// <summary>The description of the second effect for skills that have only one. It is not shown.</summary>
     public static SkillEffectInfoViewModel Hidden { get; } = new(false, "", [], "", null, (EffectTypeEnum)(-1));
 }

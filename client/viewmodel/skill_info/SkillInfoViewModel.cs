@@ -59,7 +59,7 @@ public sealed class SkillInfoViewModel : NestedStateMachineViewModel<ISkillInfoD
 
     public void MoreInfo() => formulesIsOpened.Set(!formulesIsOpened);
 
-    // While the window is closed, the descriptions need not be updated each time the hero's equipment changes.
+    // Stop updating the descriptions when the window closes, so that they are not created again with each change of the hero's equipment.
     protected override void Exit() => skillBindings.Dispose();
 
     private void ShowForHero(IPair<Skill, ICreatureStatsSum>? chosen)

@@ -29,7 +29,10 @@ public sealed class SkillUser(ICreatureStatsSum stats, ICreatureStatsSum? bestSt
 
     public SkillFigure Duration(SkillEffect effect) => Calculate(sum => CreatureStatsCalculator.GetSkillEffectDuration(sum, effect));
 
-    /// <summary>The better hero pays less, so his value is the lower end of the range.</summary>
+    /// <summary>
+    /// Returns the action points that the skill costs. For a recruit, the best possible hero pays the least and therefore determines the
+    /// lower end of the range.
+    /// </summary>
     public SkillFigure Cost(Skill skill, ICreatureConstants constants)
     {
         SkillFigure cost = Calculate(sum => CreatureStatsCalculator.GetSkillUseCost(sum, constants, skill.ActionCost));

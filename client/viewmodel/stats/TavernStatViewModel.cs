@@ -6,7 +6,7 @@ public interface ITavernStatViewModel : IStatViewModel
 {
     decimal Difference { get; set; }
 
-    /// <summary>Whether the row was only added because the other item has this stat.</summary>
+    /// <summary>Whether the item does not have this stat. The row was only added because the compared item has it.</summary>
     bool Stub { get; }
 }
 

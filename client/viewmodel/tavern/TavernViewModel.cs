@@ -163,7 +163,7 @@ public sealed class TavernViewModel : NestedStateMachineViewModel<ITavernEntrySt
     public bool IsHeroCanEquipAny(IHero hero, int itemSlot, bool isTalisman) =>
         HeroSlots.CanFill(hero, isTalisman ? EquipmentSlotEnum.Talisman : EquipmentSlots.OfHero[itemSlot], warehouse.Items);
 
-    /// <summary>Heroes who are away or being dismissed have no window.</summary>
+    /// <summary>Returns the listed heroes whose window can open. It cannot open for heroes who are away or being dismissed.</summary>
     private List<IHero> ListOpenRows() =>
         [.. Rows().Where(hero => tavern.FreeHeroes.Contains(hero) && !hero.DismissInProgress.Value)];
 

@@ -19,7 +19,7 @@ public abstract class TutorialRelay<TProvider>(ITutorialModel tutorialModel) whe
             if (TutorialViewModel?.Tutorial == ended) TutorialViewModel = null;
         };
 
-        // The next player may have completed the tutorial.
+        // If another player logs in who has already completed the tutorial, the tutorial no longer controls the window.
         tutorialModel.OnInfosSetted += () =>
         {
             if (TutorialViewModel is { } tutorial && !tutorialModel.TutorialAvailable(tutorial.Tutorial)) TutorialViewModel = null;

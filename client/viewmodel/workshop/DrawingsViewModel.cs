@@ -59,7 +59,7 @@ public sealed class DrawingsViewModel : NestedStateMachineViewModel<IDrawingsSta
         receipts.BindToRemoveItem(entry => entry.Dispose());
         BindToChangeCollection(workshop.Receipts, _ => UpdateWhileShown(), invokeOnStart: false);
 
-        // An upgrade and a new snapshot change the levels of the cars before they reset this flag, so the list is up to date.
+        // Update the list after an upgrade of the cars. Their levels have already changed when this flag is reset.
         BindWithoutArgument(carUpgrade.CraftingNow, UpdateWhileShown, invokeOnStart: false);
         wallet.OnBecameDirty += UpdateWhileShown;
         OnUnbind(() => wallet.OnBecameDirty -= UpdateWhileShown);
@@ -118,7 +118,10 @@ public sealed class DrawingsViewModel : NestedStateMachineViewModel<IDrawingsSta
     private bool HasBlueprint(Recipe recipe) =>
         recipe is not Model.Workshop.IBlueprint || recipe.Price.PriceUnits.OfType<IBlueprintItemPriceUnit>().All(wallet.CanPay);
 
-    /// <summary>Compares the objects themselves. Two recipes with the same key are equal even if their prices differ.</summary>
+    /// <summary>
+    /// Returns whether the list already shows these recipes. Compares the objects themselves, because two recipes with the same key are
+    /// equal even if their prices differ.
+    /// </summary>
     private bool IsListed((Recipe Recipe, bool IsAvailable)[] expected) =>
         expected.Select(entry => entry.Recipe).SequenceEqual(listed.Select(entry => entry.Recipe), ReferenceEqualityComparer.Instance)
         && expected.Select(entry => entry.IsAvailable).SequenceEqual(listed.Select(entry => entry.IsAvailable));

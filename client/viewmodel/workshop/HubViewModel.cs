@@ -39,6 +39,9 @@ public sealed class HubViewModel : NestedStateMachineViewModel<IHubState>, IHubV
         windows.Event(HubState.GoDrawings);
     }
 
-    /// <summary>After a car upgrade, the next upgrade appears in the list, although no recipe was added.</summary>
+    /// <summary>
+    /// Updates the badge of the category with car upgrades. After an upgrade, the next one appears in the list, although no recipe was
+    /// added.
+    /// </summary>
     protected override void Enter() => NewNotifications[DrawingTypeEnum.Special].ForceUpdate();
 }

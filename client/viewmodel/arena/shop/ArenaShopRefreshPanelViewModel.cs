@@ -11,7 +11,9 @@ public interface IArenaShopRefreshPanelViewModel : IInteractableViewModel
     IPriceItemViewModel HardRefreshPrice { get; }
     IButtonViewModel VictoryTokenRefreshButton { get; }
 
-    /// <summary>Also active if the player has too few gems. It then opens the shop.</summary>
+    /// <summary>
+    /// The button that replaces the goods for gems. It remains active if the player has too few gems, because it then opens the shop.
+    /// </summary>
     IButtonViewModel HardRefreshButton { get; }
 
     void RefreshForVictoryTokenSuccess();

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.ViewModel.Battle;
 
 public interface IHeroesSquadViewModel
 {
-    /// <summary>Null while the creatures are hidden.</summary>
+    /// <summary>The player's heroes, sorted by speed. Null while they are hidden.</summary>
     IReadOnlyModelItem<IReadOnlyList<IHeroViewModel>?> Squad { get; }
 
     /// <summary>The squad in the order selected by the player. In <see cref="Squad"/>, speed determines the order.</summary>
@@ -13,7 +13,7 @@ public interface IHeroesSquadViewModel
 
 public interface IMonsterSquadViewModel
 {
-    /// <summary>Null while the creatures are hidden.</summary>
+    /// <summary>The enemies, or null while they are hidden.</summary>
     IReadOnlyModelItem<IReadOnlyList<IMonsterViewModel>?> Monsters { get; }
 }
 

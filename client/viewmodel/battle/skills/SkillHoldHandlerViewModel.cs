@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.ViewModel.Battle;
 
 /// <summary>
-/// Handles a long press on a skill. The button does not report when the press begins, so it begins with the first reported frame.
+/// Handles a long press on a skill. The button does not report when the press begins, so the time starts with the first reported frame.
 /// </summary>
 public sealed class SkillHoldHandlerViewModel(float holdTimeRequired, Action action) : BaseHoldHandlerViewModel(holdTimeRequired, action)
 {

@@ -9,7 +9,7 @@ public interface ISkillsPanelViewModel
     /// <summary>False as soon as the player has chosen an action for this turn.</summary>
     bool PanelInteractable { get; }
 
-    /// <summary>Null during an enemy's turn and between turns.</summary>
+    /// <summary>The hero whose turn it is. Null during an enemy's turn and between turns.</summary>
     IReadOnlyModelItem<IFighterModel?> CurrentActiveFightHero { get; }
 
     IReadOnlyModelItem<IReadOnlyList<ISkillViewModel>> SkillsViewModels { get; }

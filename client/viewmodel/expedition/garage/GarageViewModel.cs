@@ -99,7 +99,9 @@ public sealed class GarageViewModel : NestedStateMachineViewModel<IGarageState>,
 
     public void Back() => windows.Event(ClosableState.CloseButton);
 
-    /// <summary>An existing recipe may have been unlocked, which raises no event of the list.</summary>
+    /// <summary>
+    /// Updates the available upgrades when the window opens, because the list raises no event when an existing recipe is unlocked.
+    /// </summary>
     protected override void Enter() => CheckUpgrades();
 
     private void FollowStatLevels()

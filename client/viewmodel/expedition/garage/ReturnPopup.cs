@@ -20,7 +20,7 @@ public interface IReturnPopup : IInteractableViewModel
     IReadOnlyModelItem<bool> BackInteractive { get; }
     IReadOnlyModelItem<bool> GoInteractive { get; }
 
-    /// <summary>Null if no cooldown is active.</summary>
+    /// <summary>The time when the next video for a double reward is available. Null if it is available now.</summary>
     DateTime? DoubleRewardAdsReadyTime { get; }
 
     void Dump();
@@ -103,7 +103,7 @@ public sealed class ReturnPopup(
         if (info.Amount > 0 && Fits && !garage.CarActionInProgress.Value) flyingCurrencies.Recieve(info);
     }
 
-    /// <summary>Also called after a reconnect, which creates new car objects.</summary>
+    /// <summary>Shows the load of the car. Also called after a reconnect, because the car is then a new object.</summary>
     protected override void Enter()
     {
         // After a defeat, the server keeps the state "pushing" until the car is unloaded, even if it has already arrived.

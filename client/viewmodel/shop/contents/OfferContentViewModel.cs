@@ -7,7 +7,7 @@ public abstract class OfferContentViewModel : IOfferContentViewModel, ICellConte
 {
     public Action? OnClickAction { get; set; }
 
-    /// <summary>Whether the player does not yet meet the requirements of the offer.</summary>
+    /// <summary>Whether the cell shows a lock, because the player does not meet the requirements of the offer.</summary>
     public ModelItem<bool> IsBlocked { get; } = new(false);
 
     IReadOnlyModelItem<bool> ICellContentBlockViewModel.IsBlocked => IsBlocked;

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Shop;
 
 namespace Brassfold.Cinderlot.ViewModel.Shop;
 
-/// <summary>The tabs of an offer's group. The tabs in <paramref name="Inactive"/> no longer contain an offer.</summary>
+/// <summary>The tabs of a group of offers. <paramref name="Inactive"/> contains the tabs whose offers are no longer available.</summary>
 public sealed record SpecialOfferGroupInfo(int Selected, int Active, IReadOnlyList<int> Inactive, int Count, OfferGroupType Type);
 
 public interface ISpecialOfferPopupViewModel : IInteractableViewModel

@@ -21,7 +21,7 @@ public sealed class SpecialOffersViewModel : BaseBindable
         });
         BindToRemoveItem(shop.SpecialOffers, _ =>
         {
-            // Another offer of the same group can now be the first one.
+            // Select the new offers again, because another offer of the same group may now be the first one.
             shownOffers.Clear();
             newOffers = new(shop.SpecialOffers.Where(IsNew).OrderBy(offer => offer.Priority));
         });
@@ -35,7 +35,7 @@ public sealed class SpecialOffersViewModel : BaseBindable
 
     private bool CheckOffers()
     {
-        // An offer that the player is buying will soon be removed.
+        // Open no offers during a purchase, because the purchased offer will be removed soon.
         if (!shop.HasStore || shop.SpecialOffers.Any(offer => offer.IsPurchaseInProgress.Value)) return false;
 
         if (shop.SpecialOfferDisplayCooldownReady())

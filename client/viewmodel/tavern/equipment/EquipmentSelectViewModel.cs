@@ -94,7 +94,7 @@ public sealed class EquipmentSelectViewModel : NestedStateMachineViewModel<IEqui
 
     public void EquipItem(IItemViewModel item)
     {
-        // The second click of a double click, or an item that is being used up to upgrade a talisman.
+        // Ignore the second click of a double click, and clicks on an item that is being used up to upgrade a talisman.
         if (!offers.Contains(item) || talismanWindow.IsSacrificed(item.Id)) return;
 
         if (!CanEquipItem(item)) toasts.AddNotStackableToast("tavern_equipmentselect_text_equipsametypes", this);

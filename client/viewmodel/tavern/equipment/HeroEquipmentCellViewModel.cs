@@ -17,7 +17,7 @@ public interface IHeroEquipmentCellViewModel
     /// <summary>Whether the warehouse contains an item for this slot.</summary>
     bool HaveItems { get; }
 
-    /// <summary>Whether the hero can wear one of these items while the slot is empty.</summary>
+    /// <summary>Whether the slot is empty and the hero can wear an item from the warehouse in it.</summary>
     bool CanBeFilled { get; }
 
     EquipmentSlotEnum Type { get; }

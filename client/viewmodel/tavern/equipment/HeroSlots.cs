@@ -15,7 +15,9 @@ public static class HeroSlots
         .. Talismans.Take(hero.TalismanCount.Value).Select((slot, index) => (slot, index)),
     ];
 
-    /// <summary>Armour, jewellery and talismans fit all heroes. A weapon must match the hero's class.</summary>
+    /// <summary>
+    /// Returns whether the item fits into the slot. A weapon must match the hero's class. Armour, jewellery and talismans fit all heroes.
+    /// </summary>
     public static bool Fits(IItem item, IHero hero, EquipmentSlotEnum slot) => item switch
     {
         ITalismanItem => slot == EquipmentSlotEnum.Talisman,

@@ -53,7 +53,7 @@ public sealed class HeroPromoteDataItemViewModel : BaseBindable, IHeroPromoteDat
 
     public void PromoteHero()
     {
-        // The second click of a double click. The first one has already requested the promotion.
+        // Ignore the second click of a double click, because the first one has already requested the promotion.
         if (!window.TakesInput()) return;
 
         if (UpgradePrice.CanPayPrice.Value) promotion.PromoteHero(choice.Class);

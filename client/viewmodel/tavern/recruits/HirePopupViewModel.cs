@@ -45,7 +45,7 @@ public sealed class HirePopupViewModel(
     public IReadOnlyModelItem<bool> IsPurchaseForSoftInteractive => always;
     public IReadOnlyModelItem<bool> IsCloseInteractive => always;
 
-    // The recruit of the model, because new recruits can replace the view-model while the window is open.
+    // Use the recruit of the model, because new recruits can replace the view-model while the window is open.
     private IRecruit Chosen => tavern.CurrentRecruit.Value ?? throw new InvalidOperationException("No recruit is chosen");
 
     public void SetRecruit(IRecruitViewModel value)

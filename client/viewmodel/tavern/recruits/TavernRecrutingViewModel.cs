@@ -192,7 +192,8 @@ public sealed class TavernRecrutingViewModel
     /// </summary>
     private void LockRefresh(IReadOnlyList<IRecruit> offers)
     {
-        // One of the recruits was hired, perhaps the last one. The response to the request for new recruits has not arrived yet.
+        // Keep the buttons locked if the list has only changed because a recruit was hired. The response to the request for new recruits
+        // has not arrived yet.
         if (offers.Any(leaving.Contains) || (offers.Count == 0 && leaving.Any(recruit => IsHired(recruit.Id)))) return;
 
         bool isFull = offers.Count == FullOffer;

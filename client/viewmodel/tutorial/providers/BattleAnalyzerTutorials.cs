@@ -32,6 +32,9 @@ public sealed class BattleAnalyzerTutorialViewModel(
         if (TutorialModel.IsBattleAnalyzerAvailable) base.SetInteractive(value);
     }
 
-    /// <summary>If the analyzer is charged, it has already started before the player can click its button.</summary>
+    /// <summary>
+    /// Skips the stage in which the player clicks the button of the analyzer. If the analyzer is charged, it has already started without a
+    /// click.
+    /// </summary>
     protected override bool Skips(TutorialStage stage) => stage.Stage == 1 && analyzer.Timer.IsActive;
 }

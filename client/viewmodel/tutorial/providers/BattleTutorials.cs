@@ -15,7 +15,7 @@ public sealed class BattleTutorialViewModel(ITutorialModel tutorials, IReadOnlyN
     public StageFlag UseSkill { get; } = new(5);
     public StageFlag AboutAI { get; } = new(6, () => tutorials.IsAutoBattleEnabled);
 
-    /// <summary>The last stage waits until the story unlocks auto battle.</summary>
+    /// <summary>Whether the tutorial is at its last stage, which is hidden until the story unlocks auto battle.</summary>
     protected override bool ContinuesElsewhere => CurrentStage?.Stage == 6;
 
     protected override bool CanStart => false;
@@ -32,7 +32,7 @@ public sealed class BattleTutorial2ViewModel(ITutorialModel tutorials, IReadOnly
     public StageFlag ShowTurns { get; } = new(5);
     public StageFlag AboutAI { get; } = new(6, () => tutorials.IsAutoBattleEnabled);
 
-    /// <summary>The last stage waits until the story unlocks auto battle.</summary>
+    /// <summary>Whether the tutorial is at its last stage, which is hidden until the story unlocks auto battle.</summary>
     protected override bool ContinuesElsewhere => CurrentStage?.Stage == 6;
 }
 

@@ -21,7 +21,7 @@ public sealed class TavernEquipmentSelectTutorialViewModel(
 
     private IEquipmentSelectViewModel Picker { get; } = picker;
 
-    // After the player's click, the next stage can start only when the server has equipped the item.
+    // Try to continue when the equipped item changes, because the next stage can start only when the server has equipped the item.
     [Inject]
     public void Initialize() => BindWithoutArgument(Picker.CurrentItem, Retry, invokeOnStart: false);
 }

@@ -35,7 +35,7 @@ public sealed class MapTutorial2ViewModel(
     public Vector2 EnemyCellPosition => Location.DrawParams.PositionOf(EnemyCell);
 
     /// <summary>
-    /// The position of the exit. Null after the dialogue there, because the map may receive it only after this tutorial has started.
+    /// The position of the exit. Null if it is not on the map: before the server has sent it, and after the dialogue there.
     /// </summary>
     public Vector2? ExitCellPosition => Location.QuestChipDatas is [var exit, ..] ? Location.DrawParams.PositionOf(exit.Position) : null;
 
@@ -52,12 +52,13 @@ public sealed class MapTutorial2ViewModel(
         TutorialModel.OnInfosSetted += StopWaiting;
         OnUnbind(() => TutorialModel.OnInfosSetted -= StopWaiting);
 
-        // After a lost connection or a login of another player, the battle for which the tutorial waits may never start.
+        // If the connection is lost or another player logs in, stop waiting for the battle, because it may never start.
         void StopWaiting() => awaitingBattlePassed = false;
     }
 
     /// <summary>
-    /// The first click shows the path and starts the next stage. The second click starts the car, and the stage ends when the car arrives.
+    /// Called when the player clicks the cell to which the tutorial points. The first click shows the path and starts the next stage. The
+    /// second click starts the car, and the stage ends when the car arrives.
     /// </summary>
     public void HandleIntroCellClick()
     {
@@ -85,8 +86,8 @@ public sealed class MapTutorial2ViewModel(
     }
 
     /// <summary>
-    /// A stage is skipped if the player has already driven the car to its goal. The last stage is also skipped if the player has left the
-    /// game after the battle, because the tutorial is only saved with the next line.
+    /// Skips a stage whose goal the player has already reached, such as the defeat of the enemy. This happens if the player has quit the
+    /// game in between, because the progress of the tutorial is saved only when the next text appears.
     /// </summary>
     protected override bool Skips(TutorialStage stage) =>
         (!Enemy3.IsFor(stage) && Location.MonsterChipDatas.Count == 0)

@@ -68,8 +68,7 @@ public sealed class MapTutorialAlternative2ViewModel(
 
     public Vector2 QuestCellPosition => map.CurrentLocation.Value!.DrawParams.PositionOf(MapTutorial2SecondViewModel.FirstQuestCell);
 
-    // A player who starts in town still has both tutorials to complete. The other one locks the map, which the player must move in this
-    // one.
+    // Wait until the first map tutorial is completed, because it locks the map, but the player must move the map in this tutorial.
     protected override bool CanStart => !IsNotCompleted(TutorialEnum.tutorial_map);
 
     public void MapControlsEnable(bool enable) => controls.CameraControlEnabled = enable;
@@ -79,7 +78,7 @@ public sealed class MapTutorialAlternative2ViewModel(
         if (map.CurrentLocation.Value?.Key == "location_greatplains") base.SetInteractive(value);
     }
 
-    /// <summary>If the car has already stopped at the first quest, its marker has disappeared.</summary>
+    /// <summary>Skips the stage about the first quest if its marker has disappeared, because the car has already stopped there.</summary>
     protected override bool Skips(TutorialStage stage) =>
         QuestInteractive.IsFor(stage)
         && map.CurrentLocation.Value!.QuestChipDatas.All(chip => chip.Position != MapTutorial2SecondViewModel.FirstQuestCell);

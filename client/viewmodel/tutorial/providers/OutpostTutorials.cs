@@ -18,7 +18,9 @@ public sealed class NpcTutorialViewModel(ITutorialModel tutorials, IReadOnlyNest
 {
     public StageFlag Npc { get; } = new(2);
 
-    /// <summary>After a reconnect, the tutorial starts again with its first line, which belongs to the outpost's main window.</summary>
+    /// <summary>
+    /// Always true. After a reconnect, the tutorial starts again with its first stage, which belongs to the outpost's main window.
+    /// </summary>
     protected override bool ContinuesElsewhere => true;
 }
 

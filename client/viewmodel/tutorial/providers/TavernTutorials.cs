@@ -97,7 +97,8 @@ public sealed class HireConfirmTutorial2ViewModel(ITutorialModel tutorials, IRea
 }
 
 /// <summary>
-/// The tutorial about a hero's window. A quest also requires the player to train a hero, so this stage waits for a hero who can be trained.
+/// The tutorial about a hero's window. The stage in which the player trains the hero waits until this is possible, because a quest also
+/// requires it.
 /// </summary>
 public sealed class CharInfoTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IHeroInfoViewModel hero)
     : TutorialProviderViewModel<IHeroInfoDialogState>(tutorials, windows, TutorialEnum.tutorial_charinfo)

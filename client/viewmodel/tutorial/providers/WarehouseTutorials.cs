@@ -34,7 +34,7 @@ public sealed class WarehouseTutorialViewModel(
 
     protected override bool Skips(TutorialStage stage)
     {
-        // The tutorial lets the player discard an item, which frees up space. The result is therefore saved.
+        // Store whether the warehouse is almost full, because the player discards an item in this stage, which frees up space.
         if (Dump.IsFor(stage))
         {
             isAlmostFull = warehouse.GeneralInventoryCount.Value >= warehouse.GeneralInventoryCapacity.Value * FullShare
@@ -89,7 +89,8 @@ public sealed class TalismanUpgradeTutorialViewModel(
 
     protected override void Enter()
     {
-        // After the tutorial, the window opens with its normal tab.
+        // Open the tab with the talismans, because the tutorial needs one of them. After the tutorial, the window opens with its normal
+        // tab.
         if (TutorialModel.GetStageActiveIndex(Tutorial) > 0) window.ShowTalismans();
     }
 

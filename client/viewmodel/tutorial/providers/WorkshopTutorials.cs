@@ -39,7 +39,9 @@ public sealed class WorkshopDrawingsTutorialViewModel(ITutorialModel tutorials, 
 
     protected override TutorialEnum? SecondVariant => TutorialEnum.tutorial_workshop_2;
 
-    /// <summary>If the player has already opened a list of recipes, the stages of the workshop's main window are not shown here.</summary>
+    /// <summary>
+    /// Whether the tutorial is at a stage of the workshop's main window. These stages are not shown in the list of recipes.
+    /// </summary>
     protected override bool ContinuesElsewhere => CurrentStage?.Stage < 3;
 }
 

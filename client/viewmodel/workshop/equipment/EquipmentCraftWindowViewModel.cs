@@ -29,7 +29,7 @@ public sealed class EquipmentCraftWindowViewModel : CraftWindowViewModel<IEquipm
         Bind(model.Stats, ranges => stats.Set(ranges is null ? null : StatViewModelFactory.Create(ranges)));
         Own(new BindingGroup()).FollowAll([model.Rarity, model.Receipt, Price.CanPayPrice], UpdateTip);
 
-        // While a mod is being changed, the slots do not show the mods that the server would use.
+        // Disable the button while a mod is being changed, because the server would use other mods than the slots show.
         craftButton.BindBoolNormal(model.CanCraft, model.CanSelectMod);
         OnUnbind(craftButton.Unbind);
     }

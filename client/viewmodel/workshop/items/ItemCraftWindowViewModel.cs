@@ -87,7 +87,7 @@ public sealed class ItemCraftWindowViewModel : CraftWindowViewModel<ICraftState>
     {
         string? key = (model.Receipt.Value?.Product as Model.Workshop.IQuestItemProduct)?.ItemKey;
 
-        // If the player has closed the window before the response, the animation would otherwise play when he opens it again.
+        // Play the animation only if the window is still open. Otherwise, it would play when the player opens the window again.
         if (IsActive.Value
             && warehouse.Items.FirstOrDefault(item => item.Key == key) is IQuestItem { Category: QuestItemEnum.QuestItems } questItem)
             OnQuestItemCrafted?.Invoke(questItem.Rarity);
