@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>A row of a table. It remembers its line, so that later checks can still point at it.</summary>
+/// <summary>A row of a table. It stores its line number, so that later checks can report the position of a mistake.</summary>
 public abstract class BaseItem
 {
     private string file = "";

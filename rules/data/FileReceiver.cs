@@ -19,7 +19,8 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
 
     public Table<T> Items { get; protected set; } = new([]);
 
-    // Without its values, a row also fails other checks, and their errors would only confuse designers. A missing column affects all rows.
+    // If a cell is unreadable, the other mistakes in its row may only be consequences, so they are not reported. If a column is missing,
+    // this applies to all rows.
     public IEnumerable<Fault> Faults => unreadable.Concat(
         findings.Where(finding => !unreadable.Exists(cell => cell.Place.Line == HeaderLine || cell.Place.Line == finding.Place.Line)));
 
@@ -60,7 +61,10 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
         }
     }
 
-    /// <summary>Continues after an unreadable value, so that all of them are reported. Then throws the first error.</summary>
+    /// <summary>
+    /// Reads all rows. After an unreadable value, reading continues, so that all unreadable values are reported. At the end, the first
+    /// error is thrown.
+    /// </summary>
     public virtual async Task LoadValuesAsync(IStorageFile container)
     {
         ParsingException? first = null;
@@ -108,7 +112,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
     /// <summary>Reports a value that works but is probably a mistake. The build prints a warning.</summary>
     protected void AddWarning(Place place, string text) => findings.Add(new Fault(place, text) { IsWarning = true });
 
-    /// <summary>Returns whether each enumeration in the row is a defined member, and reports the others.</summary>
+    /// <summary>Returns whether all enumeration values in the row are defined members, and reports the undefined ones.</summary>
     protected bool HasKnownMembers(T row)
     {
         PropertyInfo[] unknown =
@@ -226,7 +230,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
             };
     }
 
-    // Without a stack trace, because designers read this message.
+    // The text contains no stack trace, because designers read this message.
     private static string Describe(Exception error) =>
         $"{error.GetType().Name}: {error.Message}{(error.InnerException is { } inner ? " ---> " + Describe(inner) : "")}";
 }

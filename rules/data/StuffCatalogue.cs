@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Lib.Storage;
 /// <summary>Every data file of the game, in the order in which they are loaded and checked.</summary>
 public static class StuffCatalogue
 {
-    /// <summary>The map files of all locations, in the same order.</summary>
+    /// <summary>The map files of all locations, in the order in which they are loaded.</summary>
     public static IReadOnlyList<string> LocationFiles { get; } =
     [
         "location_craterlake.bin",

@@ -17,7 +17,8 @@ public static class ValidationHelper
         ValidateTableWithDrop(tableWithDrop, stuff, tableKey, source: default, onError, onFlaw: (_, _) => { });
 
     /// <summary>
-    /// Mistakes that hosts have always accepted, such as a type of drop that this source cannot give, go to <paramref name="onFlaw"/>.
+    /// Reports mistakes with <paramref name="onError"/>. For mistakes that hosts have always accepted, such as a type of drop that this
+    /// source cannot give, it calls <paramref name="onFlaw"/>.
     /// </summary>
     internal static void ValidateTableWithDrop<T>(
         IEnumerable<T> tableWithDrop, IStuff stuff, string tableKey, DropSources source, Action<Place, string> onError,
@@ -104,7 +105,7 @@ public static class ValidationHelper
     internal static DropTable? FindNonItem(string dropTable, IStuff stuff) => stuff.Get<DropTable>().WithKey(dropTable)
         .FirstOrDefault(row => DropTraits.Of(row.DropType).Item is null);
 
-    /// <summary>Returns null for an undefined type.</summary>
+    /// <summary>Returns whether the dropped item is defined in the tables, or null for an undefined type of drop.</summary>
     private static bool? Exists(ItemDropType type, string key, IStuff stuff) => !Enum.IsDefined(type) ? null : type switch
     {
         ItemDropType.Currency => Enum.TryParse<CurrencyEnum>(key, out _),

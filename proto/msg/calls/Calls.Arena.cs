@@ -22,14 +22,16 @@ public static partial class Calls
     public static readonly Call<Nothing, Nothing> SeasonTimerTick = new(nameof(SeasonTimerTick));
 
     /// <summary>
-    /// Sent when the player gets new tickets according to the client's clock. Has no effect if the server has none for him yet.
+    /// Sent when new arena tickets are due according to the client's clock. Has no effect if they are not due on the server.
     /// </summary>
     public static readonly Call<Nothing, Nothing> UpdatePvPEnergy = new(nameof(UpdatePvPEnergy));
 
-    /// <summary>Buys the maximum number of tickets for gems.</summary>
+    /// <summary>Buys a full set of arena tickets in exchange for gems.</summary>
     public static readonly Call<Nothing, Nothing> PurchasePvPEnergy = new(nameof(PurchasePvPEnergy));
 
-    /// <summary>Gives tickets for watching an advertisement. Rejected while the next advertisement is not available yet.</summary>
+    /// <summary>
+    /// Gives arena tickets as a reward for watching an advertisement. Rejected while the next advertisement is not available yet.
+    /// </summary>
     public static readonly Call<Nothing, AdCooldownResponse> GetArenaTicketsForAds = new(nameof(GetArenaTicketsForAds));
 
     /// <summary>Requests the first page of a leaderboard. Rejected for the player's own leaderboard during his placement matches.</summary>
@@ -47,8 +49,8 @@ public static partial class Calls
     public static readonly Call<ReserveArenaShopOfferRequest, Nothing> ReserveArenaShopOffer = new(nameof(ReserveArenaShopOffer));
 
     /// <summary>
-    /// Buys an offer in the arena's shop. Rejected if it is not available in this number, its requirements are not met, or the warehouse is
-    /// full.
+    /// Buys an offer in the arena's shop. Rejected if the shop has less than the requested quantity, the requirements of the offer are not
+    /// met, or the warehouse is full.
     /// </summary>
     public static readonly Call<PurchaseArenaShopOfferRequest, PurchaseArenaShopOfferResponse>
         PurchaseArenaShopOffer = new(nameof(PurchaseArenaShopOffer));

@@ -7,7 +7,7 @@ public static partial class Calls
     /// <summary>Sent when new missions are due according to the client's clock. Has no effect if they are not due on the server.</summary>
     public static readonly Call<Nothing, Nothing> AvanpostTimerTick = new(nameof(AvanpostTimerTick));
 
-    /// <summary>Pays for new missions.</summary>
+    /// <summary>Pays for replacing the offered outpost missions by new ones.</summary>
     public static readonly Call<Nothing, ForceRefreshMissionsResponse> ForceRefreshMissions = new(nameof(ForceRefreshMissions));
 
     /// <summary>
@@ -28,7 +28,8 @@ public static partial class Calls
     public static readonly Call<AcceptMissionRequest, Nothing> AcceptMission = new(nameof(AcceptMission));
 
     /// <summary>
-    /// Shortens the mission of this car for watching an advertisement. Rejected while the next advertisement is not available yet.
+    /// Shortens the mission of this car as a reward for watching an advertisement. Rejected while the next advertisement is not available
+    /// yet.
     /// </summary>
     public static readonly Call<int, Nothing> ReduceMissionTimerByAds = new(nameof(ReduceMissionTimerByAds));
 
@@ -39,8 +40,7 @@ public static partial class Calls
     public static readonly Call<CompleteMissionRequest, CompleteMissionsResponse> CompleteMissions = new(nameof(CompleteMissions));
 
     /// <summary>
-    /// Buys the missing warehouse capacity and then does the same as <see cref="CompleteMissions"/>. Rejected if the capacity is still too
-    /// low.
+    /// Buys the missing warehouse capacity, then ends the missions and collects their rewards. Rejected if the capacity is still too low.
     /// </summary>
     public static readonly Call<CompleteMissionWithExpandInventoryRequest, CompleteMissionWithExpandInventoryResponse>
         CompleteMissionWithExpandInventory = new(nameof(CompleteMissionWithExpandInventory));

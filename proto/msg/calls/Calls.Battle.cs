@@ -30,7 +30,7 @@ public static partial class Calls
     /// <summary>Uses a charge from the warehouse to extend the time of the battle analyzer. Rejected for any other item.</summary>
     public static readonly Call<string, Nothing> UseChargeItem = new(nameof(UseChargeItem));
 
-    /// <summary>Buys time for the battle analyzer for gems.</summary>
+    /// <summary>Extends the time of the battle analyzer in exchange for gems.</summary>
     public static readonly Call<string, BuyChargeItemResponse> BuyChargeItem = new(nameof(BuyChargeItem));
 
     /// <summary>

@@ -75,18 +75,18 @@ public static partial class Calls
     /// <summary>Sends a push that causes an exception in the client.</summary>
     public static readonly Call<Nothing, Nothing> ThrowClientException = new(nameof(ThrowClientException));
 
-    /// <summary>Responds only after the client's timeout.</summary>
+    /// <summary>Responds only after the client's timeout, to test how the client reacts.</summary>
     public static readonly Call<Nothing, Nothing> ThrowTimeout = new(nameof(ThrowTimeout));
 
-    /// <summary>Returns an arbitrary number.</summary>
+    /// <summary>Returns a fixed number, to test calls with a result.</summary>
     public static readonly Call<Nothing, int> ExecuteWithResult = new(nameof(ExecuteWithResult));
 
-    /// <summary>Sends the number back as a decimal.</summary>
+    /// <summary>Sends the received number back as a decimal, to test the transfer of both types.</summary>
     public static readonly Call<DoubleRequest, Nothing> ReceiveDoubleSendDecimal = new(nameof(ReceiveDoubleSendDecimal));
 
-    /// <summary>Sends the decimal back as a double.</summary>
+    /// <summary>Sends the received decimal back as a double, to test the transfer of both types.</summary>
     public static readonly Call<DecimalRequest, Nothing> ReceiveDecimalSendDouble = new(nameof(ReceiveDecimalSendDouble));
 
-    /// <summary>Sends the number back.</summary>
+    /// <summary>Sends the received number back unchanged, to test the transfer of doubles.</summary>
     public static readonly Call<DoubleRequest, Nothing> ReceiveDoubleSendDouble = new(nameof(ReceiveDoubleSendDouble));
 }

@@ -17,12 +17,12 @@ public static partial class Calls
     public static readonly Call<ForceReturnCarMessage, ForceReturnCarResponse> ForceReturnCar = new(nameof(ForceReturnCar));
 
     /// <summary>
-    /// Fills the player's fuel up to one full tank for watching an advertisement. If the next advertisement is not available yet, the
+    /// Gives fuel as a reward for watching an advertisement, up to one full tank. If the next advertisement is not available yet, the
     /// response contains no fuel.
     /// </summary>
     public static readonly Call<Nothing, Nothing> AddFuelForAds = new(nameof(AddFuelForAds));
 
-    /// <summary>Buys fuel for gems. Rejected if the payment is too low for this amount.</summary>
+    /// <summary>Buys fuel in exchange for gems. Rejected if the payment is too low for the requested amount.</summary>
     public static readonly Call<AddFuelForHardRequest, AddFuelForHardResponse> AddFuelForHard = new(nameof(AddFuelForHard));
 
     /// <summary>
@@ -48,7 +48,8 @@ public static partial class Calls
     public static readonly Call<int, Nothing> UnloadWithRemoveLoot = new(nameof(UnloadWithRemoveLoot));
 
     /// <summary>
-    /// Doubles the currencies in a car's trunk for watching an advertisement, once for each expedition. Rejected if there are none.
+    /// Doubles the currencies in a car's trunk as a reward for watching an advertisement. This is possible once for each expedition.
+    /// Rejected if the trunk contains no currencies.
     /// </summary>
     public static readonly Call<int, Nothing> DoubleReward = new(nameof(DoubleReward));
 }

@@ -12,7 +12,7 @@ public static partial class Calls
     /// <summary>Requests the classes to which a hero can be promoted, with their prices. Rejected if the hero is not available.</summary>
     public static readonly Call<ulong, PromoteHeroDataResponse> GenerateDataToPromoteHero = new(nameof(GenerateDataToPromoteHero));
 
-    /// <summary>Promotes a hero to one of these classes. Rejected if he has not reached the maximum level of his current class.</summary>
+    /// <summary>Promotes a hero to the selected class. Rejected if he has not reached the maximum level of his current class.</summary>
     public static readonly Call<PromoteHeroRequest, Nothing> PromoteHero = new(nameof(PromoteHero));
 
     /// <summary>
@@ -46,21 +46,21 @@ public static partial class Calls
     /// <summary>Selects the tactic with which a hero fights automatically. Rejected if the hero is not available.</summary>
     public static readonly Call<SetTacticOnHeroRequest, Nothing> SetSelectedTacticInHero = new(nameof(SetSelectedTacticInHero));
 
-    /// <summary>Heals a hero in the hospital for gems.</summary>
+    /// <summary>Immediately heals a hero in the hospital in exchange for gems.</summary>
     public static readonly Call<ulong, HealHeroResponse> HealHero = new(nameof(HealHero));
 
-    /// <summary>Heals all heroes in the hospital for gems.</summary>
+    /// <summary>Immediately heals all heroes in the hospital in exchange for gems.</summary>
     public static readonly Call<Nothing, HealHeroResponse> HealAll = new(nameof(HealAll));
 
     /// <summary>
-    /// Heals a hero in the hospital for watching an advertisement. Rejected while the next advertisement is not available yet, or if the
-    /// remaining time is too long.
+    /// Heals a hero in the hospital as a reward for watching an advertisement. Rejected while the next advertisement is not available yet,
+    /// or if the remaining treatment takes too long.
     /// </summary>
     public static readonly Call<ulong, Nothing> HealHeroAds = new(nameof(HealHeroAds));
 
     /// <summary>
-    /// Returns heroes whose treatment in the hospital has ended. The client's clock may be slightly ahead. Heroes who are not healed on the
-    /// server yet stay until the next call.
+    /// Releases the heroes whose treatment in the hospital has ended. The client's clock may be slightly ahead of the server's, so the
+    /// server keeps heroes who are not healed yet until the next call.
     /// </summary>
     public static readonly Call<CheckForHealedMessage, CheckForHealedMessage> ReturnHero = new(nameof(ReturnHero));
 }

@@ -5,7 +5,8 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 public static partial class Calls
 {
     /// <summary>
-    /// Sent when the buildings have produced resources according to the client's clock. Has no effect if they have not on the server.
+    /// Sent when the buildings have produced resources according to the client's clock. Has no effect if the next production is not due on
+    /// the server.
     /// </summary>
     public static readonly Call<Nothing, Nothing> ManorTimerTick = new(nameof(ManorTimerTick));
 
@@ -20,12 +21,12 @@ public static partial class Calls
     /// </summary>
     public static readonly Call<ChangeWorkersCountData, Nothing> AddWorkerIntoBuilding = new(nameof(AddWorkerIntoBuilding));
 
-    /// <summary>Removes workers from a building. Rejected if it has fewer workers.</summary>
+    /// <summary>Removes workers from a building. Rejected if the building has fewer workers than requested.</summary>
     public static readonly Call<ChangeWorkersCountData, Nothing> RemoveWorkerFromBuilding = new(nameof(RemoveWorkerFromBuilding));
 
     /// <summary>
-    /// Speeds up the production of all buildings for a limited time for watching an advertisement. Rejected while the next advertisement is
-    /// not available yet.
+    /// Speeds up the production of all buildings for a limited time as a reward for watching an advertisement. Rejected while the next
+    /// advertisement is not available yet.
     /// </summary>
     public static readonly Call<Nothing, Nothing> SpeedUpManorByAds = new(nameof(SpeedUpManorByAds));
 }

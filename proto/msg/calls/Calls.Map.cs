@@ -14,8 +14,8 @@ public static partial class Calls
     public static readonly Call<PathData, Nothing> StartMovingOnMap = new(nameof(StartMovingOnMap));
 
     /// <summary>
-    /// Reports how many cells of this path the car has driven. Rejected if the fuel is too low, or if a monster or an obstacle blocks the
-    /// path.
+    /// Reports that the car has stopped, with the number of cells that it has driven on its path. Rejected if the fuel is too low, or if a
+    /// monster or an obstacle blocks the path.
     /// </summary>
     public static readonly Call<int, Nothing> StopMovingOnMap = new(nameof(StopMovingOnMap));
 
@@ -26,7 +26,7 @@ public static partial class Calls
     public static readonly Call<LootSyncRequest, Nothing> LootSync = new(nameof(LootSync));
 
     /// <summary>
-    /// Heals all heroes in the car with one medkit. If no hero is injured, the medkit is kept. Rejected if the player has none.
+    /// Heals all heroes in the car with one medkit. If no hero is injured, the medkit is kept. Rejected if the player has no medkit.
     /// </summary>
     public static readonly Call<Nothing, Nothing> Recreate = new(nameof(Recreate));
 
@@ -36,20 +36,24 @@ public static partial class Calls
     /// <summary>Converts chests to fuel until the tank is full, first from the trunk, then from the warehouse.</summary>
     public static readonly Call<Nothing, Nothing> DistillFuelToComplete = new(nameof(DistillFuelToComplete));
 
-    /// <summary>Returns from the recall point, immediately and for free. Rejected in any other cell and in a battle.</summary>
+    /// <summary>
+    /// Returns the car from the recall point to the town, immediately and for free. Rejected if the car is in another cell, and in a
+    /// battle.
+    /// </summary>
     public static readonly Call<Nothing, Nothing> Recall = new(nameof(Recall));
 
-    /// <summary>Pays for an immediate return from any cell. Rejected in a battle.</summary>
+    /// <summary>Pays for the car's immediate return from any cell to the town. Rejected in a battle.</summary>
     public static readonly Call<Nothing, Nothing> EvacuateForPayment = new(nameof(EvacuateForPayment));
 
     /// <summary>
-    /// Returns from any cell for watching an advertisement. Rejected in a battle, and while the next advertisement is not available yet.
+    /// Returns the car from any cell to the town as a reward for watching an advertisement. Rejected in a battle, and while the next
+    /// advertisement is not available yet.
     /// </summary>
     public static readonly Call<Nothing, Nothing> EvacuateForAds = new(nameof(EvacuateForAds));
 
     /// <summary>
-    /// Pushes the car home, which takes longer the longer the path is. Rejected in a battle, or if the path does not end at the recall
-    /// point.
+    /// Starts pushing the car home. The longer the path is, the longer this takes. Rejected in a battle, or if the path does not end at the
+    /// recall point.
     /// </summary>
     public static readonly Call<PathData, Nothing> PushCarToDowntown = new(nameof(PushCarToDowntown));
 }

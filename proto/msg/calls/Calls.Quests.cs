@@ -13,12 +13,18 @@ public static partial class Calls
     /// <summary>Reports that the car has reached an object or a person of a quest. Rejected if there is none in this cell.</summary>
     public static readonly Call<InteractiveReachedRequest, Nothing> SetQuestInteractiveReached = new(nameof(SetQuestInteractiveReached));
 
-    /// <summary>Starts a quest that a character in town offers. Has no effect if this quest is not waiting for it.</summary>
+    /// <summary>Starts a quest that a character in town offers. Has no effect if the quest cannot start now.</summary>
     public static readonly Call<int, Nothing> SetPlayerQuestActivated = new(nameof(SetPlayerQuestActivated));
 
-    /// <summary>Requests the daily and weekly tasks, at login and when they expire. Each call counts as a visit.</summary>
+    /// <summary>
+    /// Requests the daily and weekly tasks, at login and when they expire. Each call also counts for the tasks that require the player to
+    /// log in.
+    /// </summary>
     public static readonly Call<DateTime, DailyQuestsMessage> GetDailyQuestsInitData = new(nameof(GetDailyQuestsInitData));
 
-    /// <summary>Opens all chests of a group for which the player has enough points. If there are none, the response is empty.</summary>
+    /// <summary>
+    /// Opens all chests of the daily or weekly tasks for which the player has enough points. If there are no such chests, the response is
+    /// empty.
+    /// </summary>
     public static readonly Call<int, GetDailyQuestsRewardsResponse> GetDailyQuestsRewards = new(nameof(GetDailyQuestsRewards));
 }

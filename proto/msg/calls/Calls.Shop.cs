@@ -10,8 +10,8 @@ public static partial class Calls
     public static readonly Call<ReserveOfferRequest, Nothing> ReserveOffer = new(nameof(ReserveOffer));
 
     /// <summary>
-    /// Buys an offer for game currency. Rejected for offers that cost real money, if the offer is not available in this number, or if the
-    /// warehouse is full.
+    /// Buys an offer in exchange for game currency. Rejected if the offer costs real money, if the shop has less than the requested
+    /// quantity, or if the warehouse is full.
     /// </summary>
     public static readonly Call<PurchaseOfferRequest, PurchaseOfferResponse> PurchaseOffer = new(nameof(PurchaseOffer));
 
@@ -22,7 +22,9 @@ public static partial class Calls
     public static readonly Call<RefreshShopManuallyRequest, RefreshShopManuallyResponse>
         RefreshShopManually = new(nameof(RefreshShopManually));
 
-    /// <summary>Refreshes the shop for watching an advertisement. Rejected while the next advertisement is not available yet.</summary>
+    /// <summary>
+    /// Refreshes the shop as a reward for watching an advertisement. Rejected while the next advertisement is not available yet.
+    /// </summary>
     public static readonly Call<Nothing, Nothing> ForceRefreshShopForAds = new(nameof(ForceRefreshShopForAds));
 
     /// <summary>
@@ -30,24 +32,26 @@ public static partial class Calls
     /// </summary>
     public static readonly Call<Nothing, Nothing> ForceRefreshShopSkipAds = new(nameof(ForceRefreshShopSkipAds));
 
-    /// <summary>Gives gems for watching an advertisement. Has no effect while the next advertisement is not available yet.</summary>
+    /// <summary>
+    /// Gives gems as a reward for watching an advertisement. Has no effect while the next advertisement is not available yet.
+    /// </summary>
     public static readonly Call<Nothing, Nothing> GetHardForAds = new(nameof(GetHardForAds));
 
     /// <summary>Reports that the player has seen a special offer. The client then no longer opens it automatically.</summary>
     public static readonly Call<SpecialOfferShownRequest, Nothing> SpecialOfferShown = new(nameof(SpecialOfferShown));
 
-    /// <summary>Opens a special offer for sale at its start time. Rejected before.</summary>
+    /// <summary>Opens a special offer for sale when its start time has come. Rejected if it is too early.</summary>
     public static readonly Call<SpecialOfferActivatingTimeExpiredRequest, Nothing>
         SpecialOfferActivatingTimeExpired = new(nameof(SpecialOfferActivatingTimeExpired));
 
     /// <summary>
-    /// Closes a special offer at its end time. Rejected before. Until the next login, the server can still deliver it, because the player
-    /// may have started the payment in the last second.
+    /// Closes a special offer when its end time has come. Rejected if it is too early. Until the next login, the server can still deliver
+    /// the offer, because the player may have started the payment in the last second.
     /// </summary>
     public static readonly Call<SpecialOfferEndTimeExpiredRequest, Nothing>
         SpecialOfferEndTimeExpired = new(nameof(SpecialOfferEndTimeExpired));
 
-    /// <summary>Requests the daily offers of a new day. Has no effect on the same day.</summary>
+    /// <summary>Requests new daily offers when a new day has begun. Has no effect if today's offers already exist.</summary>
     public static readonly Call<Nothing, Nothing> UpdateDailyOffers = new(nameof(UpdateDailyOffers));
 
     /// <summary>Collects today's subscription rewards. Rejected if none are available.</summary>

@@ -19,12 +19,15 @@ public static partial class Calls
     public static readonly Call<ForceGenerateMercenariesUsingContractRequest, ForceGenerateMercenariesUsingContractResponse>
         ForceGenerateMercenariesUsingContract = new(nameof(ForceGenerateMercenariesUsingContract));
 
-    /// <summary>Brings new recruits for watching an advertisement. Rejected while the next advertisement is not available yet.</summary>
+    /// <summary>
+    /// Brings new recruits as a reward for watching an advertisement. Rejected while the next advertisement is not available yet.
+    /// </summary>
     public static readonly Call<Nothing, ForcedGenerationOfMercenariesForAdsResponse>
         ForceGenerateNewMercenariesForAds = new(nameof(ForceGenerateNewMercenariesForAds));
 
     /// <summary>
-    /// Sent when the player declines the advertisement. The waiting time for the next one begins. Rejected if it has already begun.
+    /// Sent when the player declines the advertisement for new recruits. The waiting time for the next advertisement begins. Rejected if it
+    /// has already begun.
     /// </summary>
     public static readonly Call<Nothing, AdCooldownResponse>
         ForceGenerateNewMercenariesSkipAds = new(nameof(ForceGenerateNewMercenariesSkipAds));
@@ -41,6 +44,6 @@ public static partial class Calls
     /// <summary>Raises the tavern by one level. Rejected at the maximum level.</summary>
     public static readonly Call<Nothing, Nothing> UpgradeTavernLevel = new(nameof(UpgradeTavernLevel));
 
-    /// <summary>Increases the maximum number of heroes for gems.</summary>
+    /// <summary>Increases the maximum number of the player's heroes in exchange for gems.</summary>
     public static readonly Call<Nothing, AddTavernExtraCapacityResponse> AddTavernExtraCapacity = new(nameof(AddTavernExtraCapacity));
 }

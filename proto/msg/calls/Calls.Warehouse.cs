@@ -7,7 +7,7 @@ public static partial class Calls
     /// <summary>Protects an item from being recycled together with others. Rejected for items that cannot be locked.</summary>
     public static readonly Call<LockItemArgs, Nothing> LockItem = new(nameof(LockItem));
 
-    /// <summary>Removes this protection. Rejected for items that cannot be locked.</summary>
+    /// <summary>Unlocks an item, so that it can be recycled together with others again. Rejected for items that cannot be locked.</summary>
     public static readonly Call<UnlockItemArgs, Nothing> UnlockItem = new(nameof(UnlockItem));
 
     /// <summary>Deletes an item or one unit of a stack. Rejected for locked items and items that the player must keep.</summary>
@@ -37,7 +37,7 @@ public static partial class Calls
     /// </summary>
     public static readonly Call<RecycleByRarityArgs, RecycleResponse> RecycleByRarity = new(nameof(RecycleByRarity));
 
-    /// <summary>Gives equipment new random bonuses, for its price and one nanite. Rejected for other items.</summary>
+    /// <summary>Gives equipment new random bonuses. In addition to the price, this costs one nanite. Rejected for other items.</summary>
     public static readonly Call<ReforgeItemRequest, ReforgeItemResponce> ReforgeItem = new(nameof(ReforgeItem));
 
     /// <summary>
@@ -46,6 +46,8 @@ public static partial class Calls
     /// </summary>
     public static readonly Call<UpgradeTalismanRequest, Nothing> UpgradeTalisman = new(nameof(UpgradeTalisman));
 
-    /// <summary>Upgrades a talisman in the tutorial. It always reaches the next level. Rejected the second time.</summary>
+    /// <summary>
+    /// Upgrades a talisman in the tutorial. The talisman always reaches the next level. Each player can do this only once.
+    /// </summary>
     public static readonly Call<UpgradeTalismanRequest, Nothing> TutorialUpgradeTalisman = new(nameof(TutorialUpgradeTalisman));
 }

@@ -31,6 +31,8 @@ public static partial class Calls
     /// <summary>Raises the workshop by one level, which unlocks designs, blueprints and rarities. Rejected at the maximum level.</summary>
     public static readonly Call<Nothing, Nothing> UpgradeWorkshop = new(nameof(UpgradeWorkshop));
 
-    /// <summary>Raises a stat of all cars to its next level. Rejected for any other level, or if the recipe is still locked.</summary>
+    /// <summary>
+    /// Raises a stat of all cars to its next level. Rejected if the requested upgrade leads to any other level or is still locked.
+    /// </summary>
     public static readonly Call<string, UpgradeCarResponse> UpgradeCar = new(nameof(UpgradeCar));
 }

@@ -6,8 +6,8 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 /// All requests that clients can send to the game server. Each has the same name as the <c>ServerSession</c> method that handles it.
 /// </summary>
 /// <remarks>
-/// If the server rejects a call, it closes the connection. It rejects all calls before the snapshot, and all calls whose price the player
-/// cannot pay. Each call describes its other reasons.
+/// If the server rejects a call, it closes the connection. It rejects all calls before <see cref="GetInitializePlayerData"/>, and all calls
+/// whose price the player cannot pay. Each call describes its other reasons.
 /// </remarks>
 public static partial class Calls
 {

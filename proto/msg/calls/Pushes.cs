@@ -9,7 +9,8 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 public static class Pushes
 {
     /// <summary>
-    /// Reports that client and server calculate a different power for the heroes. Our server does not send this, but rejects the call.
+    /// Reports that client and server calculate a different power for the heroes. Our server never sends this message, because it rejects
+    /// such a call.
     /// </summary>
     public static readonly Push<CheckException> HandlePowerCheckException = new(nameof(HandlePowerCheckException));
 
@@ -25,10 +26,12 @@ public static class Pushes
     /// <summary>The response to <see cref="Calls.ArenaBattleEnd"/>.</summary>
     public static readonly Push<ArenaBattleEndResponse> ArenaBattleEndResult = new(nameof(ArenaBattleEndResult));
 
-    /// <summary>A new season has begun. The player has received the reward for the last one.</summary>
+    /// <summary>
+    /// Sent when a new season has begun. Contains the player's new rating and, if he gets one, the reward for the last season.
+    /// </summary>
     public static readonly Push<SeasonUpdateResponse> UpdateSeasonResponse = new(nameof(UpdateSeasonResponse));
 
-    /// <summary>The player has received new tickets.</summary>
+    /// <summary>Sent when the player has received new arena tickets.</summary>
     public static readonly Push<UpdatePvPEnergyResponce> UpdatePvPEnergyResult = new(nameof(UpdatePvPEnergyResult));
 
     /// <summary>The response to <see cref="Calls.PurchasePvPEnergy"/>.</summary>
@@ -43,10 +46,10 @@ public static class Pushes
     /// <summary>The response to <see cref="Calls.ReserveArenaShopOffer"/>.</summary>
     public static readonly Push<ReserveArenaShopOfferResponse> ReserveArenaShopOfferResult = new(nameof(ReserveArenaShopOfferResult));
 
-    /// <summary>The arena's shop has new offers.</summary>
+    /// <summary>Sends the new offers of the arena's shop.</summary>
     public static readonly Push<ArenaShopTickResponse> ArenaShopRefreshTick = new(nameof(ArenaShopRefreshTick));
 
-    /// <summary>The outpost has new missions.</summary>
+    /// <summary>Sends the new missions of the outpost.</summary>
     public static readonly Push<AvanpostTimerTickResponse> AvanpostTimerTickResponse = new(nameof(AvanpostTimerTickResponse));
 
     /// <summary>The response to <see cref="Calls.AcceptMission"/>.</summary>
@@ -90,13 +93,13 @@ public static class Pushes
     /// <summary>The response to <see cref="Calls.HealHeroAds"/>.</summary>
     public static readonly Push<HealAdsHeroResponse> HealHeroAdsResult = new(nameof(HealHeroAdsResult));
 
-    /// <summary>The heroes have returned from the map, and defeated heroes are in the hospital.</summary>
+    /// <summary>Sent when the heroes have returned from the map. Contains all heroes in the hospital.</summary>
     public static readonly Push<HospitalStartData> UpdateHospital = new(nameof(UpdateHospital));
 
     /// <summary>The response to <see cref="Calls.PumpManor"/>.</summary>
     public static readonly Push<ManorPumpingResponse> PumpingManorResult = new(nameof(PumpingManorResult));
 
-    /// <summary>The buildings have produced resources.</summary>
+    /// <summary>Sends the resources that the buildings have produced.</summary>
     public static readonly Push<ManorTickResponse> ManorTick = new(nameof(ManorTick));
 
     /// <summary>The response to <see cref="Calls.SpeedUpManorByAds"/>.</summary>
@@ -114,7 +117,10 @@ public static class Pushes
     /// <summary>The response to <see cref="Calls.EvacuateForPayment"/> and <see cref="Calls.EvacuateForAds"/>.</summary>
     public static readonly Push<EvacuateForPaymentResponse> EvacuateForPaymentResult = new(nameof(EvacuateForPaymentResult));
 
-    /// <summary>Has no content. Our server does not send this, but uses <see cref="EvacuateForPaymentResult"/>.</summary>
+    /// <summary>
+    /// An empty response to <see cref="Calls.EvacuateForAds"/>. Our server never sends this message, but <see
+    /// cref="EvacuateForPaymentResult"/> instead.
+    /// </summary>
     public static readonly Push<Nothing> EvacuateForAdsResult = new(nameof(EvacuateForAdsResult));
 
     /// <summary>The response to <see cref="Calls.DistillFuel"/>.</summary>
@@ -152,19 +158,22 @@ public static class Pushes
     /// <summary>The response to <see cref="Calls.GetHardForAds"/>.</summary>
     public static readonly Push<ShopHardForAdsResponse> GetHardForAdsResponse = new(nameof(GetHardForAdsResponse));
 
-    /// <summary>The shop has new offers.</summary>
+    /// <summary>Sends the new offers of the shop.</summary>
     public static readonly Push<ShopTickResponse> ShopTick = new(nameof(ShopTick));
 
-    /// <summary>A new special offer is available.</summary>
+    /// <summary>Sends a new special offer.</summary>
     public static readonly Push<AddSpecialOfferMessage> AddSpecialOffer = new(nameof(AddSpecialOffer));
 
-    /// <summary>The tavern has new recruits.</summary>
+    /// <summary>Sends the new recruits in the tavern.</summary>
     public static readonly Push<TavernTickResponse> TavernTick = new(nameof(TavernTick));
 
     /// <summary>The response to <see cref="Calls.UpgradeTavernLevel"/>.</summary>
     public static readonly Push<TavernUpgardeLevelResponse> UpgradeTavernLevelResult = new(nameof(UpgradeTavernLevelResult));
 
-    /// <summary>The time of the next available advertisement. Our server does not send this, but responds to the call itself.</summary>
+    /// <summary>
+    /// Sends the time at which the next advertisement for new recruits is available. Our server never sends this message, because the
+    /// response to the call already contains the time.
+    /// </summary>
     public static readonly Push<AdCooldownResponse>
         ForceGenerateNewMercenariesSkipAdsResult = new(nameof(ForceGenerateNewMercenariesSkipAdsResult));
 
@@ -177,22 +186,22 @@ public static class Pushes
     /// <summary>The response to <see cref="Calls.UpgradeTalisman"/> and <see cref="Calls.TutorialUpgradeTalisman"/>.</summary>
     public static readonly Push<UpgradeTalismanResponse> UpgradeTalismanResponse = new(nameof(UpgradeTalismanResponse));
 
-    /// <summary>The possible contents of chests have changed, because the player has unlocked designs.</summary>
+    /// <summary>Sends the new possible contents of chests. They change when the player unlocks designs.</summary>
     public static readonly Push<ChestContentUpdateMessage> UpdateDrawingChestContent = new(nameof(UpdateDrawingChestContent));
 
     /// <summary>The response to <see cref="Calls.UpgradeWorkshop"/>.</summary>
     public static readonly Push<UpgradeWorkshopResponse> UpgradeWorkshopResponse = new(nameof(UpgradeWorkshopResponse));
 
-    /// <summary>The blacksmith has received experience.</summary>
+    /// <summary>Sent when the blacksmith has received experience.</summary>
     public static readonly Push<BlacksmithExpChangedEvent> BlacksmithExpChangedEvent = new(nameof(BlacksmithExpChangedEvent));
 
-    /// <summary>The blacksmith has reached a new level.</summary>
+    /// <summary>Sent when the blacksmith has reached a new level.</summary>
     public static readonly Push<BlacksmithUpgradedEvent> BlacksmithUpgradedEvent = new(nameof(BlacksmithUpgradedEvent));
 
-    /// <summary>The player has unlocked designs, or the server has removed designs that are locked again.</summary>
+    /// <summary>Sends the designs that the player has unlocked, or those that the server has locked again.</summary>
     public static readonly Push<DrawingsUnlocked> DrawingsUnlocked = new(nameof(DrawingsUnlocked));
 
-    /// <summary>The player has unlocked blueprints.</summary>
+    /// <summary>Sends the blueprints that the player has unlocked.</summary>
     public static readonly Push<BlueprintsUnlocked> BlueprintsUnlocked = new(nameof(BlueprintsUnlocked));
 
     /// <summary>The response to <see cref="Calls.ThrowClientException"/>. The client's handler throws an exception.</summary>

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 /// <summary>Adds a constructor for each type of item, which sets only the fields of this type.</summary>
 public sealed partial class Item
 {
-    /// <summary>A stack of crafting material.</summary>
+    /// <summary>Creates a stack of crafting material.</summary>
     public Item(ulong id, int rarity, float weight, string key, int count, float blacksmithExp, string type)
         : this(ItemEnum.CraftItem, id, rarity, weight, key, count)
     {
@@ -13,7 +13,7 @@ public sealed partial class Item
         TypeString = type;
     }
 
-    /// <summary>A stack of mods.</summary>
+    /// <summary>Creates a stack of mods.</summary>
     public Item(ulong id, int rarity, float weight, string key, int count, int type, ModBonuses? bonuses)
         : this(ItemEnum.ModItem, id, rarity, weight, key, count)
     {
@@ -21,7 +21,7 @@ public sealed partial class Item
         Bonuses = bonuses;
     }
 
-    /// <summary>Equipment. The caller must set <see cref="ReforgeReceiptKey"/> separately.</summary>
+    /// <summary>Creates equipment. The caller must set <see cref="ReforgeReceiptKey"/> separately.</summary>
     public Item(
         ulong id, int rarity, float weight, string key, int slot, string type, bool isUnique, string perkKey, string graphicsKey,
         IEnumerable<Stat>? stats, bool isLocked, bool isReliquary, IEnumerable<AffixItem>? affixes)
@@ -38,7 +38,7 @@ public sealed partial class Item
         if (affixes is not null) Affixes.AddRange(affixes);
     }
 
-    /// <summary>A stack of quest items.</summary>
+    /// <summary>Creates a stack of quest items.</summary>
     public Item(ulong id, int rarity, string graphicsKey, int category, float weight, string key, int count)
         : this(ItemEnum.QuestItem, id, rarity, weight, key, count)
     {
@@ -46,7 +46,7 @@ public sealed partial class Item
         Category = category;
     }
 
-    /// <summary>A stack of chests.</summary>
+    /// <summary>Creates a stack of chests.</summary>
     public Item(ulong id, int rarity, float weight, string key, int count, string graphicsKey, string animationKey)
         : this(ItemEnum.ChestItem, id, rarity, weight, key, count)
     {
@@ -54,7 +54,7 @@ public sealed partial class Item
         AnimationKey = animationKey;
     }
 
-    /// <summary>A talisman.</summary>
+    /// <summary>Creates a talisman.</summary>
     public Item(
         ulong id, int rarity, float weight, string key, IEnumerable<Stat>? stats, string graphicsKey, int level, int points,
         IEnumerable<string>? perks, int maxLevel, IEnumerable<TalismanShowingBonus>? talismanShowingBonuses, bool isLocked,
@@ -72,11 +72,11 @@ public sealed partial class Item
         Category = talismanGroup;
     }
 
-    /// <summary>A stack of contracts.</summary>
+    /// <summary>Creates a stack of contracts.</summary>
     public Item(ulong id, int rarity, string graphicsKey, float weight, string key, int count)
         : this(ItemEnum.ContractItem, id, rarity, weight, key, count) => GraphicsKey = graphicsKey;
 
-    /// <summary>A stack of blueprints.</summary>
+    /// <summary>Creates a stack of blueprints.</summary>
     public Item(ulong id, float weight, string key, int count, int rarity, string receiptKey, ReceptProduct? product, int modAmount)
         : this(ItemEnum.BlueprintItem, id, rarity, weight, key, count)
     {
@@ -85,7 +85,7 @@ public sealed partial class Item
         ModAmount = modAmount;
     }
 
-    /// <summary>A stack of nanites.</summary>
+    /// <summary>Creates a stack of nanites.</summary>
     public Item(ulong id, int rarity, string graphicKey, string group, int weight, string key, int count, IEnumerable<Stat> stats)
         : this(ItemEnum.NaniteItem, id, rarity, weight, key, count)
     {

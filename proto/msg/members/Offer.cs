@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 /// <summary>Adds a constructor for each type of offer.</summary>
 public sealed partial class Offer
 {
-    /// <summary>A common offer, which costs game currency.</summary>
+    /// <summary>Creates a common offer, which costs game currency.</summary>
     public Offer(
         ulong id, string key, IEnumerable<OfferContent> offerContents, PriceMessage? price, int quantity, bool isRepurchasable,
         IEnumerable<OfferRequirement> requirements)
@@ -16,11 +16,14 @@ public sealed partial class Offer
         Requirements.AddRange(requirements);
     }
 
-    /// <summary>A pack of gems. It uses <see cref="WasShown"/> to mark a double pack, because packs have no pop-up window.</summary>
+    /// <summary>
+    /// Creates a pack of gems. For packs, <see cref="WasShown"/> marks a double pack, because they have no pop-up window that could be
+    /// shown.
+    /// </summary>
     public Offer(ulong id, string key, bool isDouble, IEnumerable<OfferContent> offerContents, PriceMessage? price)
         : this(OfferEnum.HardOffer, id, key, offerContents, price) => WasShown = isDouble;
 
-    /// <summary>A special offer, which is only available for a limited time.</summary>
+    /// <summary>Creates a special offer, which is only available for a limited time.</summary>
     public Offer(
         ulong id, string key, IEnumerable<OfferContent> offerContents, PriceMessage? price, int priority, string midArtKey,
         string largeArtKey, OfferGroup? group, int activatingDelayMilliseconds, int durationMilliseconds, bool isActive, bool wasShown,

@@ -2,13 +2,13 @@ using Brassfold.Cinderlot.Model;
 
 namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 
-/// <summary>Adds constructors for both results of recycling.</summary>
+/// <summary>Adds a constructor for a successful recycling and one for a rejection.</summary>
 public sealed partial class RecycleResponse
 {
-    /// <summary>The items were not recycled, for this reason.</summary>
+    /// <summary>Creates the response for items that were not recycled, with the reason.</summary>
     public RecycleResponse(RecycleResultEnum result) => Status = (int)result;
 
-    /// <summary>The items were recycled, with these changes for the player.</summary>
+    /// <summary>Creates the response for recycled items, with the resulting changes of the player's possessions.</summary>
     public RecycleResponse(
         ItemsHolderChangeMessage? inventoryChangeResult, ItemsHolderChangeMessage? inventoryChangeItems,
         IEnumerable<KeyValuePair<int, float>>? changedResources, IEnumerable<KeyValuePair<int, int>>? changedCurrencies,

@@ -8,7 +8,7 @@ public sealed partial class TalismanLevelStuff : IRarityLevelsStuff
 {
     private IReadOnlyDictionary<RarityEnum, int>? experienceByRarity;
 
-    /// <summary>Created on first use. Later changes to the map have no effect, but received rows do not change.</summary>
+    /// <summary>Created from the received message on first use. Later changes of the message have no effect.</summary>
     IReadOnlyDictionary<RarityEnum, int> IRarityLevelsStuff.Experience =>
         experienceByRarity ??= Experience.ToDictionary(entry => (RarityEnum)entry.Key, entry => entry.Value);
 }

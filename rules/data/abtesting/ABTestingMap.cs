@@ -15,8 +15,8 @@ public sealed class ABTestingMap : BaseItem
     public string FirebaseUserProperty { get; init; } = "";
 
     /// <summary>
-    /// Whether the test is running. All groups of a test have the same value. In an inactive test, all players are in the only group with a
-    /// weight.
+    /// Whether the test is running. All groups of a test have the same value. If a test is not running, only one of its groups has a
+    /// weight, and all players belong to this group.
     /// </summary>
     public bool Active { get; init; }
 }
