@@ -22,7 +22,7 @@ public class RealtimeConfiguration : LockableConfiguration
     /// <summary>The log of the game's rooms and players.</summary>
     public ILogManager LogManagerUser { get; set => field = Required(value); } = Tarnel.Logging.LogManager.Dummy;
 
-    /// <summary>Set this on platforms that cannot compile code at run time.</summary>
+    /// <summary>Whether the platform cannot compile code at run time.</summary>
     public bool AheadOfTimeMode { get; set => field = Unlocked(value); }
 
     /// <summary>The connection is lost after this time without any data. Joining a room has the same time limit.</summary>

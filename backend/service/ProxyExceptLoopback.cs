@@ -3,8 +3,8 @@ using System.Net;
 namespace Zelkor.ZelkorLib.Service;
 
 /// <summary>
-/// Uses the system's proxy for all addresses except this computer's own. A proxy from an environment variable would also be used for
-/// 127.0.0.1.
+/// Uses the system's proxy for all addresses except this computer's own. Otherwise, .NET would also use a proxy from an environment
+/// variable for 127.0.0.1.
 /// </summary>
 internal sealed class ProxyExceptLoopback : IWebProxy
 {

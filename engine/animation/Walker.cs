@@ -10,8 +10,8 @@ namespace Cinderlot.Engine.Animation;
 public sealed class Walker : Behaviour, IAnimated
 {
     /// <summary>
-    /// The distance that the figure walks with each image, and the number of images per second. So few images are also all shown while the
-    /// window is idle.
+    /// The distance that the figure walks with each image, and the number of images per second. The number is low enough that an idle
+    /// window also shows every image.
     /// </summary>
     private const float Step = 4.4f, StepsPerSecond = 8;
 

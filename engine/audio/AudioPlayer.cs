@@ -69,7 +69,7 @@ public sealed unsafe class AudioPlayer : IAudio, IDisposable
     {
         isClosing = true;
         wakeUp.Set();
-        if (feeder?.Join(MaxWait) == false) return; // The thread still uses the other objects
+        if (feeder?.Join(MaxWait) == false) return; // the thread still uses the other objects, so they are not disposed
 
         mixer.Dispose();
         wakeUp.Dispose();

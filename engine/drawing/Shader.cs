@@ -6,7 +6,7 @@ namespace Cinderlot.Engine.Drawing;
 /// <summary>Prepares the paint for a material and returns the colour to paint with.</summary>
 public delegate Color ShaderStep(SKPaint paint, Color color, Material material, MaterialValues globals);
 
-/// <summary>Defines under a name how drawables are painted.</summary>
+/// <summary>A named effect with which drawables are painted, for example without colours.</summary>
 /// <param name="ReadsGlobals">Whether the drawables must be painted again when a global value changes.</param>
 public sealed record Shader(string Name, ShaderStep Prepare, bool ReadsGlobals = false)
 {

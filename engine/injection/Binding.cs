@@ -46,8 +46,8 @@ public sealed class Binding
     }
 
     /// <summary>
-    /// Binds the class under all its interfaces. Therefore, the container also calls its <see cref="ITickable"/> and <see
-    /// cref="IDisposable"/> methods.
+    /// Binds the class under all its interfaces. Therefore, the container also calls its <see cref="ITickable"/> and
+    /// <see cref="IDisposable"/> methods.
     /// </summary>
     public Binding AsAllContracts()
     {

@@ -24,8 +24,8 @@ public sealed class InjectAttribute : Attribute
 }
 
 /// <summary>
-/// A service that the container calls in every frame. Its class must be bound under this interface, for example with <see
-/// cref="Binding.AsAllContracts"/>.
+/// A service that the container calls in every frame. Bind its class under this interface, for example with
+/// <see cref="Binding.AsAllContracts"/>.
 /// </summary>
 public interface ITickable
 {

@@ -89,8 +89,8 @@ internal sealed class TextEditor
         if (Limit > 0 && before.Length + letter.Utf16SequenceLength + after.Length > Limit) return false;
         return Kind switch
         {
-            // Only numbers are checked as a whole. For other texts this would be too slow, because it runs for each character of a pasted
-            // text.
+            // Only the new character is checked. Checking the whole text, as for numbers, would be too slow, because this runs for each
+            // character of a pasted text.
             InputKind.Line => !Rune.IsControl(letter) && CanShow(letter),
             InputKind.Lines => letter.Value == '\n' || (!Rune.IsControl(letter) && CanShow(letter)),
             _ => IsNumber($"{before}{letter}{after}"),

@@ -56,7 +56,7 @@ internal sealed class Element(string name, Place place)
     {
         try
         {
-            // A stream, because XDocument would read a file name as a URL, in which %41 means A
+            // The file is opened as a stream, because XDocument would read a file name as a URL, in which %41 means A.
             using FileStream text = File.OpenRead(file);
             return From(XDocument.Load(text, LoadOptions.SetLineInfo).Root!, shownAs);
         }

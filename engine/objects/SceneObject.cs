@@ -43,7 +43,7 @@ public sealed partial class SceneObject
     internal ReadOnlySpan<Component> ComponentSpan => components;
     internal bool IsDestroyPending { get; private set; }
 
-    /// <summary>True while the object is being created or injected. Its behaviours are not called until then.</summary>
+    /// <summary>True while the object is being created or injected. During this time, its behaviours are not called.</summary>
     internal bool IsDormant { get; set; }
 
     /// <summary>Creates an empty UI object.</summary>

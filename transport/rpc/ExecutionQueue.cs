@@ -16,7 +16,10 @@ internal sealed class ExecutionQueue(
     private long queuedBytes;
     private bool isRunning;
 
-    /// <summary>Returns false if the ordered queue is full, by number or by size. The running request counts, too.</summary>
+    /// <summary>
+    /// Queues an incoming request. Returns false if the ordered queue has reached its limit of number or size, which includes the running
+    /// request.
+    /// </summary>
     public bool TryEnqueue(RemotingRequest request)
     {
         if (isOrdered)

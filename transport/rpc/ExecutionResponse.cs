@@ -2,7 +2,7 @@ using Tarnel.Rpc.Payload;
 
 namespace Tarnel.Rpc;
 
-/// <summary>The result of a call. A null result differs from no result.</summary>
+/// <summary>The result of a call. A method can return null as its result, which is not the same as returning no result.</summary>
 public readonly struct ExecutionResponse(bool hasResult, object? result)
 {
     public ExecutionResponse(RemotingResponse response) : this(response.HasArgument, response.Argument)

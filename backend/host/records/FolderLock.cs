@@ -13,7 +13,10 @@ public static class FolderLock
         35, // macOS: locked
     ];
 
-    /// <summary>Returns null if another program has locked the file. Any other error, such as a full disk, is thrown.</summary>
+    /// <summary>
+    /// Locks a folder by a file with this name. Returns null if another program has locked it. Any other error, such as a full disk, is
+    /// thrown.
+    /// </summary>
     public static FileStream? TryAcquire(string folder, string name)
     {
         try

@@ -172,8 +172,8 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         longest = MaxJournalPages;
     }
 
-    // Checks that no other host has changed the files. This happens if the operator starts a second host after deleting the lock file of
-    // one that hangs, or after replacing the data folder.
+    // Throws if another host has changed the files. The operator may have started a second host after deleting the lock file of one that
+    // hangs, or after replacing the data folder.
     private void CheckOwner()
     {
         using SqliteConnection found = Sql.Open(file, keepsJournal: true);

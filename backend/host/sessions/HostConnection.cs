@@ -289,7 +289,7 @@ internal sealed partial class HostConnection : BackendRpcSession
         }
         catch (Exception error)
         {
-            // Without this push, the client's models would no longer match the player's session.
+            // The connection is closed, because without this push, the client's models would no longer match the player's session.
             Logger.Error($"{push} could not be sent: {error}");
             Close();
         }

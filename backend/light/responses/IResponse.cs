@@ -9,7 +9,7 @@ public interface IResponse
 
     bool IsReceived { get; }
 
-    /// <summary>Set if there was no response, and for every status from 400 on.</summary>
+    /// <summary>The error if there was no response or if its status is 400 or higher. Otherwise null.</summary>
     HttpRequestException? Exception { get; }
 
     HttpStatusCode StatusCode { get; }

@@ -84,7 +84,7 @@ public abstract partial class ServerGameRoom : BaseGameRoom
         if (hasLeft) RunHook(nameof(OnPlayerLeft), () => OnPlayerLeft(player));
     }
 
-    /// <summary>Returns false if the player had already left.</summary>
+    /// <summary>Removes a player from the room. Returns false if the player had already left.</summary>
     internal bool PlayerLeft(RealtimePlayer player)
     {
         InternalLogger.Debug($"Removing player {player} from the {this}");

@@ -25,7 +25,7 @@ public class BaseRawMessage(IMemoryManager memoryManager, PooledMemoryStream? st
     {
     }
 
-    /// <summary>Created when it is first read, because most messages do not need an id.</summary>
+    /// <summary>The id of the message. It is created when it is first read, because most messages do not need one.</summary>
     public Guid Guid
     {
         get

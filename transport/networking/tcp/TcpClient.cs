@@ -102,7 +102,8 @@ public class TcpClient(TcpConfigurationClient configuration) : TcpPeer(configura
         return secured;
     }
 
-    // Copied, because the next call may connect to another host. Reflection also copies the options of future .NET versions.
+    // Returns a copy of the options with the target host. The original stays unchanged, because the next call may connect to another host.
+    // The copy is made by reflection, so that it also contains options of future .NET versions.
     private static SslClientAuthenticationOptions WithTargetHost(SslClientAuthenticationOptions options, string host)
     {
         var copy = new SslClientAuthenticationOptions();

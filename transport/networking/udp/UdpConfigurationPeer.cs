@@ -24,7 +24,7 @@ public abstract class UdpConfigurationPeer : PeerConfiguration
     public TooLargeMessageBehaviour TooLargeUnreliableMessageBehaviour { get; set => field = Unlocked(value); } =
         TooLargeMessageBehaviour.RaiseException;
 
-    /// <summary>If null, the system's UDP sockets are used.</summary>
+    /// <summary>Opens the sockets. Tests use this to simulate a network. If null, the system's UDP sockets are used.</summary>
     internal DatagramSocketFactory? SocketFactory { get; set; }
 
     private protected override string NameForErrors => nameof(UdpConfigurationPeer);

@@ -262,7 +262,7 @@ public partial class UdpConnection : IChannelConnection
         int size = datagram.BuildTo(buffer);
         if (IsAddressUnverified)
         {
-            if (size > sendAllowance) return SocketError.Success; // like a lost datagram
+            if (size > sendAllowance) return SocketError.Success; // treated like a lost datagram
             sendAllowance -= size;
         }
         Statistics.PacketOut();

@@ -25,7 +25,7 @@ public abstract class UdpPeer(UdpConfigurationPeer configuration, string loggerN
     /// <summary>Decides whether a new connection is accepted. Called once per connection, on a receiving thread.</summary>
     internal virtual bool OnAcceptConnectionInternal(OnAcceptConnectionEventArgs args) => false;
 
-    /// <summary>Decides again when the client has proven its address. Returns false if the server is full.</summary>
+    /// <summary>Decides whether a client is admitted after it has proven its address. Returns false if the server is full.</summary>
     internal virtual bool TryAdmit(UdpConnection connection) => true;
 
     protected virtual void OnConnectionOpened(ConnectionOpenedEventArgs args)

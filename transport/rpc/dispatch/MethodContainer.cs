@@ -58,7 +58,7 @@ public sealed class MethodContainer
     private object? InvokeLateBound(object target, object?[] arguments) =>
         MethodInfo.Invoke(target, BindingFlags.DoNotWrapExceptions, binder: null, arguments, culture: null);
 
-    // (target, arguments) => (object)((TClass)target).Method((T0)arguments[0], ...)
+    // Compiles the expression (target, arguments) => (object)((TClass)target).Method((T0)arguments[0], ...)
     private Func<object, object?[], object?> CompileInvoker()
     {
         ParameterExpression target = Expression.Parameter(typeof(object));

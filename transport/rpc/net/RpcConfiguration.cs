@@ -41,7 +41,9 @@ public class RpcConfiguration : LockableConfiguration
     /// <summary>The time limit for key exchange and authentication together. With -1, there is none.</summary>
     public int HandshakeTimeout { get; set => field = Unlocked(value); } = 10000;
 
-    /// <summary>For development only: error responses then contain stack traces. They always contain the type of the exception.</summary>
+    /// <summary>
+    /// Whether error responses contain stack traces. Use this only for development. They always contain the type of the exception.
+    /// </summary>
     public bool SendStackTraces { get; set => field = Unlocked(value); }
 
     /// <summary>Runs incoming calls: on the thread pool, or on the synchronization context if one is set.</summary>

@@ -8,7 +8,7 @@ internal struct PendingPacket(Datagram datagram, long now) : IDisposable
     private long lastSent = now;
     private int resends;
 
-    /// <summary>Null after the acknowledgement.</summary>
+    /// <summary>The sent datagram, or null after its acknowledgement.</summary>
     public Datagram? Datagram { get; private set; } = datagram;
 
     /// <summary>

@@ -32,7 +32,9 @@ internal sealed class Datagram(IMemoryManager memoryManager, PooledMemoryStream?
 
     public static int GetHeaderSize(bool fragmented) => fragmented ? HeaderWithFragment : ShortHeader;
 
-    /// <summary>Returns null for invalid data. This is fast, because everyone can send such data.</summary>
+    /// <summary>
+    /// Parses a received datagram. Invalid data returns null instead of a slow exception, because any computer can send it.
+    /// </summary>
     public static Datagram? Parse(IMemoryManager memoryManager, ReadOnlySpan<byte> payload)
     {
         if (payload.Length < ShortHeader) return null;

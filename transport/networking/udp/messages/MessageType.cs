@@ -1,6 +1,8 @@
 namespace Tarnel.Networking.Udp.Messages;
 
-/// <summary>The type of a datagram. All except the last two belong to the connection itself.</summary>
+/// <summary>
+/// The type of a datagram. The last two types contain messages of the program that uses the connection. All others control the connection.
+/// </summary>
 public enum MessageType : byte
 {
     ConnectReq = 0,

@@ -89,7 +89,7 @@ public class RpcTcpClientReconnector : IDisposable
         }
         catch (Exception error)
         {
-            // An unhandled exception in a timer would end the program.
+            // The exception is logged, because an unhandled exception in a timer would end the program.
             client.Configuration.LogManager.GetLogger(GetType().Name).Error($"Unhandled exception in {nameof(OnDisconnected)}: {error}");
         }
     }
