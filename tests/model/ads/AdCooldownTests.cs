@@ -28,7 +28,7 @@ public class AdCooldownTests
     }
 
     [Fact]
-    public void A_cooldown_is_reported_once_unless_it_has_already_ended_and_a_login_resets_all_cooldowns()
+    public void The_shared_cooldown_applies_to_all_videos_until_the_next_login()
     {
         cooldowns.UpdateCooldowns("a", Minute(0), 0);
         cooldowns.UpdateCooldowns("b", Minute(3), Minute(3));

@@ -29,7 +29,7 @@ public sealed class AnalyticsTests : IDisposable
     }
 
     [Fact]
-    public void The_backend_gets_a_truncated_batch_every_five_seconds_even_if_another_adapter_fails()
+    public void Analytics_events_are_sent_to_the_backend_every_five_seconds_even_if_another_analytics_service_fails()
     {
         var broken = Substitute.For<IOxmireAnalytics>();
         broken.WhenForAnyArgs(adapter => adapter.LogEvent("", [], [])).Throw(new TimeoutException());
@@ -47,7 +47,7 @@ public sealed class AnalyticsTests : IDisposable
     }
 
     [Fact]
-    public void A_third_party_service_gets_no_events_before_the_player_consents_and_then_gets_the_newest()
+    public void Third_party_analytics_services_receive_no_events_until_the_player_consents()
     {
         for (int i = 1; i <= 150; i++) new BehaviourRestTime(i).Send();
         var messages = Substitute.For<IPushMessagingSdk>();
@@ -66,7 +66,7 @@ public sealed class AnalyticsTests : IDisposable
     }
 
     [Fact]
-    public void Foreground_minutes_are_reported_only_to_the_attribution_service_and_only_for_one_hour()
+    public void Play_time_is_reported_to_the_attribution_service_only_for_the_first_hour()
     {
         var clock = new FakeTimeProvider();
         consent.Set(true);

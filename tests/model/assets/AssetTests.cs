@@ -51,7 +51,8 @@ public sealed class AssetTests : IDisposable
     [InlineData("kit/gem", "Resource gem not represented in directory kit/")]
     [InlineData("Portraits/unknown_icon", "Directory portraits/ not represented in AssetMap")]
     [InlineData(AssetMap.Path, "not found in \"prefabs/settings/resourcemap\"")] // The asset exists but is not an image.
-    public void A_missing_asset_is_returned_as_null_and_logged_only_on_request(string requested, string message)
+    public void If_an_asset_is_missing_the_loader_returns_null_and_logs_an_error_only_if_the_caller_wants_it(
+        string requested, string message)
     {
         Assert.Null(ResourceLoader.Load<Sprite>(requested, throwResourceNotFoundError: false));
         Assert.Empty(log);
@@ -65,7 +66,7 @@ public sealed class AssetTests : IDisposable
         Assert.Equal(["town/back"], ResourceLoader.GetPaths("Town/").Select(asset => asset.Path));
 
     [Fact]
-    public void A_missing_image_is_replaced_by_its_fallback_and_an_error_names_the_original_path()
+    public void If_an_image_and_its_fallback_are_missing_the_error_names_the_path_of_the_image()
     {
         Assert.Same(ResourceLoader.Load<Sprite>("kit/coin"), ResourceLoaderUI.LoadSpriteByPath("kit/gem", "kit/coin"));
         Assert.Equal("kit/gem", Assert.Throws<SpriteNotFoundException>(() => ResourceLoaderUI.LoadSpriteByPath("kit/gem", "kit/ore")).Path);
@@ -73,7 +74,7 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void A_bundle_can_be_loaded_again_after_a_failure_and_then_stays_in_memory()
+    public void An_asset_bundle_that_failed_to_load_can_be_loaded_again()
     {
         var loader = new AssetBundleLoader(stage.Resources);
         var progress = new LoadingProgress("", priority: 0, weight: 1);

@@ -7,7 +7,7 @@ namespace Cinderlot.Client.Model.Tests.Avanpost;
 public sealed class NpcWindowModelTests
 {
     [Fact]
-    public void Npcs_are_listed_once_in_the_order_in_which_their_quests_were_reported()
+    public void An_NPC_with_several_quests_is_listed_only_once()
     {
         var npcs = new NpcWindowModel(Substitute.For<INestedStateMachine>(), Substitute.For<IClient>());
         npcs.SetStartData(

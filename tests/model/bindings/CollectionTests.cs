@@ -53,7 +53,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void Clearing_item_by_item_does_not_move_the_remaining_items_each_time()
+    public void Clearing_a_list_does_not_move_the_remaining_items_after_each_removal()
     {
         var list = new ModelItemList<int>(Enumerable.Range(0, 10_000));
         List<int> held = list.Value;
@@ -67,7 +67,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void An_item_listener_cannot_be_bound_twice()
+    public void Binding_the_same_listener_to_a_list_twice_throws_an_exception()
     {
         var list = new ModelItemList<string>();
         list.BindToAddItem(notifications.Add);

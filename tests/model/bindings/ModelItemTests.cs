@@ -7,7 +7,8 @@ public class ModelItemTests
     [Theory]
     [InlineData(false, "typed 2, untyped")]
     [InlineData(true, "typed 1.00, untyped, typed 2, untyped")]
-    public void Setting_an_equal_value_notifies_the_listeners_only_without_the_check(bool withoutCheck, string expected)
+    public void An_item_without_an_equality_check_notifies_its_listeners_even_if_the_new_value_equals_the_old_one(
+        bool withoutCheck, string expected)
     {
         ModelItem<decimal> item = withoutCheck ? new ModelItemWithoutCheck<decimal>(1.0m) : new ModelItem<decimal>(1.0m);
         item.Bind(() => notifications.Add("untyped"));
@@ -20,7 +21,7 @@ public class ModelItemTests
     }
 
     [Fact]
-    public void A_change_during_a_notification_is_reported_first_and_the_outer_notification_keeps_its_value()
+    public void If_a_listener_changes_the_value_the_other_listeners_get_the_newer_value_first()
     {
         var item = new ModelItem<int>(0);
         item.Bind(_ => item.Set(2));
@@ -32,7 +33,7 @@ public class ModelItemTests
     }
 
     [Fact]
-    public void A_listener_bound_during_a_notification_is_called_from_the_next_one_on_unless_it_is_untyped()
+    public void A_typed_listener_that_is_bound_during_a_notification_is_called_only_from_the_next_notification_on()
     {
         var item = new ModelItem<int>(0);
         void Old(int value) => notifications.Add($"old {value}");
@@ -53,7 +54,7 @@ public class ModelItemTests
     }
 
     [Fact]
-    public void An_item_accepts_listeners_of_a_base_type_and_each_unbind_removes_one_listener()
+    public void A_listener_that_was_bound_twice_and_unbound_once_is_still_called_once()
     {
         var item = new ModelItem<string>("a");
         IReadOnlyModelItem<object> general = item;
@@ -82,7 +83,7 @@ public class ModelItemTests
     }
 
     [Fact]
-    public void Setting_a_value_with_ten_listeners_allocates_nothing()
+    public void Setting_a_value_with_ten_listeners_allocates_no_memory()
     {
         var item = new ModelItem<decimal>(0);
         for (int i = 0; i < 10; i++) item.Bind(_ => { });

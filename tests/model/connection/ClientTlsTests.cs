@@ -10,7 +10,7 @@ namespace Cinderlot.Client.Model.Tests.Connection;
 public class ClientTlsTests
 {
     [Fact]
-    public async Task A_client_that_connects_by_ip_address_requests_the_certificate_of_the_web_address()
+    public async Task A_client_that_connects_to_an_IP_address_requests_the_TLS_certificate_for_the_name_in_its_web_address()
     {
         using var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();

@@ -8,7 +8,7 @@ namespace Cinderlot.Client.Model.Tests.Connection;
 public sealed class DownloadTests
 {
     [Fact]
-    public void Downloads_without_a_response_run_four_at_a_time_are_retried_and_time_out_together()
+    public void Downloads_without_a_response_are_retried_until_they_time_out()
     {
         using var stage = new Stage();
         var clock = new FakeTimeProvider();

@@ -7,7 +7,7 @@ namespace Cinderlot.Client.Model.Tests.Connection;
 public sealed class LoginModelTests
 {
     [Fact]
-    public void A_player_who_needs_no_confirmation_logs_in_with_his_key_immediately()
+    public void If_a_login_with_a_key_needs_no_confirmation_it_starts_immediately()
     {
         var accounts = Substitute.For<IAccountManager>();
         accounts.FindOtherAccountsAsync(default).ReturnsForAnyArgs((bool?)null);

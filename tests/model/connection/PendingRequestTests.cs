@@ -20,7 +20,7 @@ public sealed class PendingRequestTests
     }
 
     [Fact]
-    public void Models_use_pending_requests_for_their_progress_flags()
+    public void Every_flag_for_a_request_in_progress_is_reset_when_the_connection_is_lost()
     {
         // These flags belong to animations, or the data that the client receives at login resets them.
         string[] exceptions =

@@ -33,7 +33,7 @@ public class HeroTests
     }
 
     [Fact]
-    public void A_talisman_adds_the_predicted_power_and_more_power_with_each_bonus()
+    public void A_talisman_increases_the_power_of_a_hero_by_the_predicted_amount()
     {
         hero.Equip(0, Weapon(StatFactory.Create(StatType.Strength, 5)));
         var charm = new TalismanItem(
@@ -48,7 +48,7 @@ public class HeroTests
     }
 
     [Fact]
-    public void New_base_stats_update_the_existing_stat_objects()
+    public void When_the_base_stats_of_a_hero_change_the_health_and_power_change_too()
     {
         IStat strength = hero.CreatureStats[StatType.Strength];
 
@@ -61,7 +61,7 @@ public class HeroTests
     [Theory]
     [InlineData(false, "rat_name")]
     [InlineData(true, "rat")]
-    public void An_enemy_starts_with_full_health_and_only_the_name_of_a_monster_is_a_text_key(bool isHero, string name)
+    public void The_name_of_a_monster_is_a_text_key_but_the_name_of_an_enemy_hero_is_shown_unchanged(bool isHero, string name)
     {
         var enemy = new Enemy(Data(), Constants, bonusHitChance: 0, power: 7, isHero, isBoss: false);
 

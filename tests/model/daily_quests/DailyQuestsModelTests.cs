@@ -22,7 +22,7 @@ public class DailyQuestsModelTests
     [InlineData(10, 0, 1, 0)]
     [InlineData(15, 10, 1.25f, 1)]
     [InlineData(99, 29, 2, 1)]
-    public void The_progress_bar_counts_the_reached_chests_and_the_progress_to_the_next(
+    public void The_value_of_the_progress_bar_is_the_number_of_reached_chests_plus_the_progress_to_the_next_one(
         int score, int rewardedScore, float value, float rewarded)
     {
         quests.InitQuests(Group(rewardedScore), null);
@@ -34,7 +34,7 @@ public class DailyQuestsModelTests
     }
 
     [Fact]
-    public void New_tasks_are_requested_once_and_replace_the_markers_of_the_old_chests()
+    public void When_the_time_for_the_daily_quests_is_up_new_ones_are_requested_only_once()
     {
         int removed = 0;
         quests.NewNotificationEntities.BindToRemoveItem(_ => removed++);

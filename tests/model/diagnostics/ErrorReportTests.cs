@@ -40,7 +40,7 @@ public sealed class ErrorReportTests : IDisposable
 
     [InlineData("*** signal 11\nbacktrace:\n#0 draw", "*** signal 11 | #0 draw")]
     [InlineData("*** signal 11", "*** signal 11 | ")]
-    public void A_report_contains_the_original_failure_without_its_wrappers(string logged, string? report)
+    public void An_error_report_contains_the_original_error_without_the_exceptions_that_wrap_it(string logged, string? report)
     {
         Log.Warning(logged);
         Log.Error(logged);
@@ -65,7 +65,7 @@ public sealed class ErrorReportTests : IDisposable
     }
 
     [Fact]
-    public void An_exception_is_reported_once_with_its_own_message_even_if_a_handler_throws()
+    public void An_exception_is_reported_once_even_if_one_of_its_handlers_throws()
     {
         var handler = new ExceptionHandler();
         handler.OnExceptionHandled += (message, stackTrace) => reports.Add($"{message} | {stackTrace}");

@@ -47,7 +47,7 @@ public sealed class LogFileTests : IDisposable
     }
 
     [Fact]
-    public void A_failure_in_every_frame_displaces_neither_the_first_lines_nor_the_newest()
+    public void If_an_error_occurs_in_every_frame_the_log_file_still_contains_the_first_and_the_newest_lines()
     {
         log.WriteLine("The game begins");
         string failure = $"A view has failed{new string('Ж', 2500)}\n   at Draw()";
@@ -70,7 +70,7 @@ public sealed class LogFileTests : IDisposable
     }
 
     [Fact]
-    public void Failures_that_differ_only_in_a_number_take_little_space_and_hide_no_other_failure()
+    public void Errors_that_differ_only_in_a_number_take_little_space_in_the_log_file()
     {
         string trace = string.Concat(Enumerable.Repeat("\n   at Draw()", 200));
         for (int frame = 0; frame < 3600; frame++) log.WriteLine($"{frame} is out of range{trace}");

@@ -6,7 +6,7 @@ namespace Cinderlot.Client.Model.Tests.Diagnostics;
 public sealed class PluginStatusTests
 {
     [Fact]
-    public void Completing_a_call_marks_the_oldest_open_one_and_only_the_newest_calls_are_kept()
+    public void If_the_same_plugin_call_is_pending_twice_a_completion_marks_the_older_one()
     {
         var clock = new FakeTimeProvider(new DateTimeOffset(2026, 3, 2, 13, 5, 9, 42, TimeSpan.Zero));
         var status = new PluginStatus("Shop", actionsCount: 3, clock);

@@ -23,7 +23,7 @@ public class ChestContentTests
         [new CraftItem(1, "bolt", 1, RarityEnum.Common, 1)]);
 
     [Fact]
-    public void A_chest_has_a_pool_for_each_guaranteed_drop_and_each_random_draw_but_omits_unsupported_drops() =>
+    public void The_contents_of_a_chest_have_one_group_for_each_guaranteed_drop_and_one_for_each_random_draw() =>
         Assert.Equal(["Hard", "Scrap Hard bolt", "Scrap Hard bolt"], chests.GetChestDropPools("crate").Select(pool => Keys(pool.Pool)));
 
     [Fact]
@@ -31,7 +31,7 @@ public class ChestContentTests
         Assert.Equal("bolt Hard", Keys(chests.GetOrderedChestValuableDrops("crate")));
 
     [Fact]
-    public void An_update_replaces_only_the_named_rows()
+    public void An_update_of_the_drop_table_replaces_only_the_rows_that_it_names()
     {
         chests.UpdateChestsDropInfos(["junk"], [], [Row("junk", ItemDropType.Resources, "Fuel", importance: 1)]);
 
@@ -39,7 +39,7 @@ public class ChestContentTests
     }
 
     [Fact]
-    public void Closing_the_drops_of_an_inner_chest_returns_to_its_item_window_and_then_to_the_outer_chest()
+    public void Closing_the_contents_of_a_chest_within_a_chest_returns_to_the_outer_chest()
     {
         var pools = new DropPoolModel();
         var window = new ItemInfoModel();

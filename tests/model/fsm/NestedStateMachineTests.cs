@@ -26,7 +26,7 @@ public class NestedStateMachineTests
     }
 
     [Fact]
-    public void Going_back_from_the_entry_state_leaves_the_place_even_if_a_listener_throws()
+    public void Closing_the_first_window_of_a_building_leaves_the_building_even_if_a_listener_throws()
     {
         windows.OnStateChanged += (_, _, _) => throw new TimeoutException();
 
@@ -37,7 +37,7 @@ public class NestedStateMachineTests
     }
 
     [Fact]
-    public void A_paid_dialogue_closes_even_if_a_listener_throws()
+    public void A_payment_dialogue_closes_even_if_a_listener_throws()
     {
         windows.Event(Buy);
         windows.OnLayerChange += (_, _, _) => throw new TimeoutException();
@@ -51,7 +51,7 @@ public class NestedStateMachineTests
     [Theory]
     [InlineData("leave", typeof(ServiceExitState))]
     [InlineData("default_state_connection_lost", typeof(ConnectionExitState))]
-    public void The_player_can_leave_a_place_while_a_popup_is_open(string eventId, Type exit)
+    public void The_player_can_leave_a_building_while_a_popup_is_open(string eventId, Type exit)
     {
         windows.Event(Buy);
         windows.OnStateChanged += (_, to, _) => steps.Add(to.Name);
@@ -63,7 +63,7 @@ public class NestedStateMachineTests
     }
 
     [Fact]
-    public void A_reconnect_covers_all_windows_and_then_returns_to_the_previous_window_with_its_layer_and_action()
+    public void After_a_reconnect_the_window_that_was_open_before_is_shown_again()
     {
         windows.OnLayerChange += (from, to, state) => steps.Add($"{from}>{to} {state.Name}");
         info.OnClick = () => steps.Add("action");
@@ -83,7 +83,7 @@ public class NestedStateMachineTests
     [InlineData("dialogue_state_decline", "paid")]
     [InlineData("global_back_invoked", "paid")]
     [InlineData("dialogue_state_to_shop global_back_invoked", "paid")]
-    public void The_action_of_a_paid_dialogue_never_runs_for_the_next_dialogue(string events, string expected)
+    public void After_a_payment_dialogue_was_closed_its_action_does_not_run_for_the_next_one(string events, string expected)
     {
         info.OnClick = () => steps.Add("action");
         windows.Event(Buy);
@@ -112,7 +112,7 @@ public class NestedStateMachineTests
     }
 
     [Fact]
-    public void A_reconnect_during_the_shop_offer_returns_to_the_same_state_as_declining_it()
+    public void If_the_connection_is_lost_while_the_shop_is_offered_the_reconnect_cancels_the_offer()
     {
         IReadOnlyState? entry = windows.CurrentState;
         windows.Event(Buy);

@@ -19,7 +19,7 @@ public class StateMachineTests
     }
 
     [Fact]
-    public void An_event_raised_by_a_listener_exits_the_state_immediately_but_enters_the_next_one_in_order()
+    public void If_a_listener_raises_an_event_during_a_transition_the_states_are_still_entered_in_order()
     {
         machine.OnStateChanged += (from, to, _) =>
         {
@@ -43,7 +43,7 @@ public class StateMachineTests
     }
 
     [Fact]
-    public void An_unhandled_event_fails_with_the_last_twelve_steps_unless_it_is_optional_or_a_double_tap()
+    public void The_exception_for_an_unhandled_event_contains_the_last_twelve_steps_of_the_state_machine()
     {
         for (int i = 0; i < 6; i++) machine.Event(Next);
         machine.Event(new("optional"), requireTransition: false);
@@ -71,7 +71,7 @@ public class StateMachineTests
     }
 
     [Fact]
-    public void A_simple_state_that_returns_its_own_type_is_not_entered_again()
+    public void An_event_that_leads_to_the_current_state_does_not_enter_it_again()
     {
         var simple = new SimpleStateMachine();
         simple.Add(new Idle());

@@ -96,7 +96,7 @@ public sealed class PopupGateTests : IDisposable
     }
 
     [Fact]
-    public void The_second_upgrade_of_a_talisman_is_shown_after_the_first_was_closed()
+    public void If_two_talismans_were_upgraded_the_second_result_is_shown_after_the_first_was_closed()
     {
         var addedStats = Get<IAddedStatsWindowModel>();
         IItem[] talismans = [Substitute.For<IItem>(), Substitute.For<IItem>()];

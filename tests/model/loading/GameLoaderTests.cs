@@ -15,7 +15,7 @@ public sealed class GameLoaderTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task After_a_reconnect_or_reload_the_next_reconnect_starts_without_a_long_delay(bool byReload)
+    public async Task A_successful_reconnect_or_reload_resets_the_delay_before_the_next_reconnect(bool byReload)
     {
         var clock = new FakeTimeProvider();
         var connection = Substitute.For<IConnectionManager>();

@@ -10,7 +10,7 @@ public sealed class LoadingProgressTests
     [InlineData(0.5f, 0.5f, "connection", 0.5f)]
     [InlineData(0, 1, "storage", 0.25f)]
     [InlineData(1, 7, "loading_done", 1)]
-    public void The_progress_bar_weights_its_steps_and_names_the_most_important_one(
+    public void The_loading_progress_is_the_weighted_sum_of_all_steps_and_shows_the_name_of_the_most_important_one(
         float storage, float connection, string status, float bar)
     {
         using var stage = new Stage();

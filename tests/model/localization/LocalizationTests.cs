@@ -60,7 +60,7 @@ public sealed class LocalizationTests : IDisposable
     }
 
     [Fact]
-    public void A_missing_text_argument_causes_an_error_with_the_text_key()
+    public void If_an_argument_of_a_text_is_missing_the_error_contains_the_text_key()
     {
         Assert.Equal("1, of 2", texts.GetText("of", 1, 2));
         Assert.StartsWith("Locale 'of' has invalid format", Assert.Throws<LocaleFormatException>(() => texts.GetText("of", 1)).Message);

@@ -9,7 +9,7 @@ public sealed class LootSyncModelTests
 {
     /// <summary>The server would reject a second request for an item that has already been moved.</summary>
     [Fact]
-    public void A_double_tap_sends_the_moved_items_only_once()
+    public void A_double_click_on_the_button_to_leave_the_loot_sends_the_moved_items_only_once()
     {
         IClient client = Substitute.For<IClient>();
         List<string> sent = [];

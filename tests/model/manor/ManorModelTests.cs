@@ -31,7 +31,7 @@ public sealed class ManorModelTests
     [InlineData(95, false, 100)]
     [InlineData(120, false, 120)]
     [InlineData(100, true, 110)]
-    public void Only_a_forced_addition_can_exceed_the_capacity(float stored, bool force, float expected)
+    public void Resources_can_exceed_the_storage_capacity_only_if_the_caller_forces_it(float stored, bool force, float expected)
     {
         manor.SetResources(ResourceEnum.Fuel, stored);
         manor.AddResources(ResourceEnum.Fuel, 10, force);
@@ -41,14 +41,16 @@ public sealed class ManorModelTests
     [Theory]
     [InlineData(ResourceEnum.Scrap, 7, 11)]
     [InlineData(ResourceEnum.Fuel, 30, 10)] // A price of 9 would buy only 29.999998 units.
-    public void A_conversion_costs_enough_to_buy_the_whole_amount(ResourceEnum resource, int amount, int price) =>
+    public void The_price_of_missing_resources_is_rounded_up_so_that_it_buys_the_whole_amount(
+        ResourceEnum resource, int amount, int price) =>
         Assert.Equal(price, manor.GetConvertationPrice(resource, amount));
 
     [Theory]
     [InlineData(0, 6, 17)] // 100 / 6
     [InlineData(4, 9, 15)] // Four boosted deliveries of 9, then 64 / 6
     [InlineData(60, 9, 12)] // 100 / 9
-    public void The_time_to_fill_counts_the_boost_only_while_it_lasts(int boostMinutes, float production, int deliveries)
+    public void The_time_until_a_storage_is_full_includes_the_production_boost_only_while_it_lasts(
+        int boostMinutes, float production, int deliveries)
     {
         if (boostMinutes > 0) manor.SetAdsBoostTimer(new(boostMinutes * Minute, TimeSpan.Zero));
         manor.Tick();

@@ -5,7 +5,7 @@ public sealed class ResourceItemMockTests
     private readonly ResourceItemMock scrap = new(ResourceEnum.Scrap) { Value = new ResourceItemMock.InfoMock { Value = 97.375f } };
 
     [Fact]
-    public void A_resource_is_added_up_to_the_storage_capacity_and_listeners_are_notified()
+    public void Resources_can_be_added_only_until_the_storage_is_full()
     {
         List<float?> reported = [];
         scrap.ResourcesAmount.Bind(info => reported.Add(info?.Value));

@@ -11,7 +11,7 @@ public sealed class SpeedUpQuestionTests
     [InlineData(0.25f, "25%, 60 min")]
     [InlineData(0.3f, "30%, 60 min")]
     [InlineData(0.125f, "12.5%, 60 min")]
-    public void The_question_shows_the_boost_as_an_exact_percentage(float amount, string expected)
+    public void The_question_before_a_production_boost_shows_the_boost_as_an_exact_percentage(float amount, string expected)
     {
         IManorModel manor = Substitute.For<IManorModel>();
         manor.AdsSpeedUpAmount.Returns(amount);

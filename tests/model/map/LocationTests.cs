@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Tests.Model.Map;
 public sealed class LocationTests
 {
     [Fact]
-    public void A_new_quest_chip_replaces_any_chip_and_a_new_monster_chip_replaces_only_monster_chips()
+    public void A_new_quest_object_replaces_any_object_on_its_cell_but_a_new_monster_replaces_only_monsters()
     {
         LocationModel location = Location([Monster("old", 1), Monster("old", 2)], [Quest("old", 3), Quest("old", 4)]);
 
@@ -17,7 +17,7 @@ public sealed class LocationTests
     }
 
     [Fact]
-    public void A_teleport_cancels_the_interrupted_drive()
+    public void After_a_teleport_an_interrupted_drive_does_not_continue()
     {
         LocationModel location = Location([], []);
         location.ShowPreview([new(1, 0), new(2, 0)]);
@@ -32,7 +32,7 @@ public sealed class LocationTests
     }
 
     [Fact]
-    public void Each_background_is_used_equally_often_and_never_twice_in_a_row()
+    public void Each_battle_background_is_used_equally_often_and_never_twice_in_a_row()
     {
         var backgrounds = new BattleBackgrounds(
             [new("plains", "barn"), new("lake", "pier"), new("plains", "field"), new("plains", "well")]);
@@ -56,7 +56,7 @@ public sealed class LocationTests
     }
 
     [Fact]
-    public void A_quest_chip_with_its_own_background_always_uses_it()
+    public void If_a_quest_object_on_the_map_has_its_own_background_it_is_always_used_there()
     {
         var backgrounds = new BattleBackgrounds([new("lake", "pier"), new("lake", "shore"), new("chip_bell", "bell")]);
 
@@ -69,7 +69,7 @@ public sealed class LocationTests
     }
 
     [Fact]
-    public void Locations_that_stay_open_keep_their_order_and_their_travel_costs()
+    public void When_the_list_of_locations_is_updated_existing_ones_keep_their_order_and_their_travel_costs()
     {
         var model = new LocationsModel();
         model.Init(9, [new("a", 1, 1, [], false), new("b", 1, 1, [], false), new("c", 1, 1, [], false)]);

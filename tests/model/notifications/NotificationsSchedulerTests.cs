@@ -21,7 +21,8 @@ public sealed class NotificationsSchedulerTests : IDisposable
     [InlineData(30, 50, "English fuel in 30")]
     [InlineData(30, 20, "English fuel in 30", "English scrap in 20")]
     [InlineData(30, 4, "English fuel in 30")]
-    public void Full_fuel_and_the_first_other_full_storage_are_announced(int fuelMinutes, int scrapMinutes, params string[] expected)
+    public void Notifications_announce_when_the_first_storage_and_the_fuel_storage_will_be_full(
+        int fuelMinutes, int scrapMinutes, params string[] expected)
     {
         IManorItemInfoModel[] stores = [Store(ResourceEnum.Fuel, fuelMinutes), Store(ResourceEnum.Scrap, scrapMinutes)];
         var manor = Substitute.For<IManorModel>();
@@ -35,7 +36,7 @@ public sealed class NotificationsSchedulerTests : IDisposable
     }
 
     [Fact]
-    public void Full_energy_is_announced_in_the_current_language_unless_less_than_an_hour_remains()
+    public void Full_arena_energy_is_announced_only_if_it_takes_at_least_an_hour()
     {
         var energy = Substitute.For<IPvPEnergyRegenModel>();
         var amount = new ModelItem<float>(0);

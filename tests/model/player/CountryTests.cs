@@ -34,7 +34,7 @@ public sealed class CountryTests : IDisposable
     [Theory]
     [InlineData("geo")]
     [InlineData("geo/")]
-    public void Both_services_are_requested_once_per_day(string countryPath)
+    public void The_IP_address_and_the_country_of_the_player_are_looked_up_only_once_per_day(string countryPath)
     {
         var root = new Uri($"http://{service.LocalEndpoint}");
         var settings = new ClientSettings { Lookups = (new Uri(root, "ip"), new Uri(root, countryPath)) };
@@ -54,7 +54,7 @@ public sealed class CountryTests : IDisposable
     }
 
     [Fact]
-    public void A_failed_request_is_repeated_at_the_next_login_and_is_not_logged_as_an_error()
+    public void A_failed_country_lookup_is_repeated_at_the_next_login_and_not_logged_as_an_error()
     {
         List<string> errors = [];
         stage.Logger.Received += (text, _, type) =>

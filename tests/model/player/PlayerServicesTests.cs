@@ -9,7 +9,7 @@ namespace Cinderlot.Client.Model.Tests.Player;
 public class PlayerServicesTests
 {
     [Fact]
-    public void The_line_break_at_the_end_of_a_list_is_neither_a_name_nor_a_forbidden_word()
+    public void An_empty_line_at_the_end_of_a_name_list_is_ignored()
     {
         var names = new PlayerNameConfigModel();
         names.SetNames("Name\r\nAlpha\r\n");
@@ -28,7 +28,7 @@ public class PlayerServicesTests
     [InlineData(PlatformKind.Android, false, 5, 167, null)]
     [InlineData(PlatformKind.Desktop, false, 0, 0, null)]
     [InlineData(PlatformKind.Desktop, true, 0, 0, "https://example.com/game")]
-    public void A_rating_is_requested_at_increasing_intervals_if_the_game_has_a_page(
+    public void The_player_is_asked_to_rate_the_game_at_increasing_intervals_if_it_has_a_store_page(
         PlatformKind platform, bool hasPage, int shown, int hoursAgo, string? address)
     {
         using var stage = new Stage();

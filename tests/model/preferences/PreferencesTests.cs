@@ -9,7 +9,7 @@ public sealed class PreferencesTests : IDisposable
     private readonly Stage stage = new();
 
     [Fact]
-    public void A_squad_keeps_its_empty_slots()
+    public void A_saved_squad_still_has_its_empty_slots_when_it_is_loaded()
     {
         var hero = Substitute.For<IHero>();
         hero.Id.Returns(7UL);

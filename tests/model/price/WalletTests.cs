@@ -51,14 +51,14 @@ public class WalletTests
     [InlineData("2 bolt, 0 soft", 2)]
     [InlineData("3 bolt, 2 bolt", 0)]
     [InlineData("", int.MaxValue)]
-    public void The_scarcest_unit_limits_how_often_a_price_can_be_paid(string price, int times)
+    public void The_scarcest_currency_or_item_limits_how_often_a_price_can_be_paid(string price, int times)
     {
         Assert.Equal(times > 0, wallet.CanPay(Parse(price), out int amount));
         Assert.Equal(times, amount);
     }
 
     [Fact]
-    public void Items_in_the_trunk_count_only_while_the_car_is_on_the_map()
+    public void Items_in_the_trunk_of_a_car_can_be_used_for_a_price_only_while_the_car_is_on_the_map()
     {
         IPriceUnit bolts = Parse("1 bolt").PriceUnits[0];
         int changes = 0;
@@ -102,7 +102,7 @@ public class WalletTests
     }
 
     [Fact]
-    public void Items_and_real_money_cannot_be_deducted_in_advance()
+    public void Items_and_real_money_cannot_be_deducted_before_the_server_responds()
     {
         Assert.Throws<NotImplementedException>(() => wallet.Spend(Pay("10 soft, 1 bolt")));
         Assert.Throws<NotSupportedException>(() => wallet.CanPay(new Price(new RealPriceUnit(1))));
@@ -119,7 +119,7 @@ public class WalletTests
     }
 
     [Fact]
-    public void A_new_price_is_stored_even_if_it_compares_equal_to_the_old_one()
+    public void A_changed_price_is_stored_even_if_the_comparison_of_prices_finds_no_difference()
     {
         var shown = new ModelItem<IPrice>(Parse("10 soft, 10 soft"));
         Price next = Parse("10 soft, 5 scrap");

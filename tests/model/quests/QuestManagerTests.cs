@@ -11,7 +11,7 @@ public class QuestManagerTests
         new(Substitute.For<IClient>(), Substitute.For<INestedStateMachine>(), Substitute.For<IAccessibilityStatesModel>());
 
     [Fact]
-    public void An_update_does_not_replace_existing_keys_with_empty_ones()
+    public void If_an_update_of_a_quest_contains_no_title_the_old_title_remains()
     {
         quests.UpdateLog(new QuestLog(1, "title", "", ""));
         quests.UpdateLog(new QuestLog(1, "", "description", ""));

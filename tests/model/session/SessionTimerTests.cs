@@ -19,7 +19,7 @@ public sealed class SessionTimerTests
     }
 
     [Fact]
-    public void A_repeating_timer_includes_its_delay_and_does_not_repeat_missed_ticks()
+    public void After_a_long_pause_a_repeating_timer_fires_only_once()
     {
         timers.SetupTimerRepeat(() => fired++, delay: 400, interval: 1000);
 
@@ -27,7 +27,7 @@ public sealed class SessionTimerTests
     }
 
     [Fact]
-    public void A_one_time_timer_that_throws_runs_once_and_does_not_block_other_timers()
+    public void A_timer_that_throws_an_exception_is_not_repeated_and_does_not_block_other_timers()
     {
         timers.SetupOneTimeTimer(() => throw new InvalidOperationException($"{fired += 10}"), 0);
         timers.SetupOneTimeTimer(() => fired++, 0);
@@ -61,7 +61,7 @@ public sealed class SessionTimerTests
     }
 
     [Fact]
-    public void A_timer_of_a_state_ticks_once_when_the_state_is_entered_and_then_keeps_its_rhythm()
+    public void A_timer_for_a_state_fires_when_the_state_is_entered_and_then_at_its_regular_times()
     {
         var places = Substitute.For<IReadOnlyStateMachine>();
         timers.SetupStateRelatedTimerRepeat<InitState>(() => fired++, 0, 1000, places, Substitute.For<IReadOnlyNestedStateMachine>());

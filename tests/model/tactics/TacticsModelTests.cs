@@ -40,7 +40,7 @@ public sealed class TacticsModelTests : IDisposable
     }
 
     [Fact]
-    public void Edited_nodes_have_priorities_without_gaps_and_are_restored_from_storage()
+    public void The_rules_of_an_edited_tactic_have_consecutive_priorities_and_are_still_there_after_a_login()
     {
         LogIn();
         tactics.SetCurrentTactic("gunner", 0);

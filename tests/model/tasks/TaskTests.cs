@@ -5,14 +5,14 @@ public sealed class TaskTests
     private static readonly Task<int> Never = new TaskCompletionSource<int>().Task;
 
     [Fact]
-    public async Task Waiting_ends_at_the_first_failure_or_cancellation()
+    public async Task Waiting_for_several_tasks_ends_when_the_first_one_fails_or_is_cancelled()
     {
         await Assert.ThrowsAsync<TimeoutException>(() => TaskHelper.WhenAllFailFast(Never, Task.FromException(new TimeoutException())));
         await Assert.ThrowsAsync<TaskCanceledException>(() => TaskHelper.WhenAllFailFast(Never, Task.FromCanceled<int>(new(true))));
     }
 
     [Fact]
-    public async Task Results_keep_the_order_of_their_tasks()
+    public async Task The_results_of_several_tasks_are_in_the_order_of_the_tasks()
     {
         var slow = new TaskCompletionSource<int>();
         Task<int[]> all = TaskHelper.WhenAllFailFast(slow.Task, Task.FromResult(2));
@@ -24,7 +24,7 @@ public sealed class TaskTests
     }
 
     [Fact]
-    public void Callbacks_run_in_the_next_frame_and_each_failure_is_reported_once()
+    public void The_callback_of_a_task_runs_in_the_next_frame_and_each_exception_is_reported_once()
     {
         using var stage = new Stage();
         stage.Start();

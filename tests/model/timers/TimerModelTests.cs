@@ -9,7 +9,8 @@ public class TimerModelTests
     [InlineData(4, false, 6)]
     [InlineData(10, false, 0)] // The timer is ready only after its end.
     [InlineData(35, true, 5)]
-    public void A_shift_skips_whole_intervals_and_keeps_the_phase(int minutesPassed, bool ready, int minutesLeft)
+    public void Restarting_an_expired_timer_skips_whole_intervals_so_that_it_stays_on_schedule(
+        int minutesPassed, bool ready, int minutesLeft)
     {
         var timer = new TimerModel(new FakeTimeProvider());
         timer.Initialize(new TimerInitializeData(TimeSpan.FromMinutes(10), TimeSpan.FromMinutes(minutesPassed)));

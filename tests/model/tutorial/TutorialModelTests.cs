@@ -24,7 +24,8 @@ public sealed class TutorialModelTests : IDisposable
     [InlineData("stop start", "tutorial_bar 7")]
     [InlineData("start stop", null)]
     [InlineData("start stop start", "tutorial_bar 7")]
-    public void The_last_request_of_a_frame_decides_whether_a_tutorial_is_shown(string requests, string? message)
+    public void If_a_tutorial_is_started_and_stopped_in_the_same_frame_the_last_call_decides_whether_it_is_shown(
+        string requests, string? message)
     {
         foreach (string request in requests.Split(' '))
         {
@@ -38,7 +39,7 @@ public sealed class TutorialModelTests : IDisposable
     }
 
     [Fact]
-    public void A_handler_that_starts_tutorials_or_throws_does_not_block_the_queue()
+    public void A_listener_that_throws_or_starts_another_tutorial_does_not_block_the_next_tutorial()
     {
         List<TutorialEnum> started = [];
         tutorials.OnStageStarted += (tutorial, _) =>
@@ -57,7 +58,7 @@ public sealed class TutorialModelTests : IDisposable
     }
 
     [Fact]
-    public void Requests_before_the_first_login_or_for_a_removed_tutorial_are_ignored()
+    public void Requests_to_start_a_tutorial_are_ignored_before_the_first_login_and_for_removed_tutorials()
     {
         List<string> log = [];
         stage.Logger.Received += (line, _, _) => log.Add(line);
@@ -76,7 +77,7 @@ public sealed class TutorialModelTests : IDisposable
     }
 
     [Fact]
-    public void A_completed_stage_is_reported_with_the_time_since_it_was_last_shown()
+    public void Analytics_report_how_long_a_tutorial_stage_was_shown_before_it_was_completed()
     {
         var clock = new FakeTimeProvider();
         List<string> reported = CollectReports(clock);
@@ -98,7 +99,7 @@ public sealed class TutorialModelTests : IDisposable
     }
 
     [Fact]
-    public void A_stage_that_a_view_skips_is_reported_in_order()
+    public void If_a_view_skips_a_tutorial_stage_analytics_still_report_all_stages_in_order()
     {
         var clock = new FakeTimeProvider();
         List<string> reported = CollectReports(clock);
@@ -118,7 +119,7 @@ public sealed class TutorialModelTests : IDisposable
     }
 
     [Fact]
-    public void Completed_stages_are_saved_and_a_group_ends_with_its_last_tutorial()
+    public void A_group_of_tutorials_ends_when_its_last_tutorial_is_completed()
     {
         tutorials.SetNextStage(tutorial_bar, 1);
         Assert.Equal(8, tutorials.GetStageActiveIndex(tutorial_bar));
@@ -134,7 +135,7 @@ public sealed class TutorialModelTests : IDisposable
     }
 
     [Fact]
-    public void A_jump_saves_the_new_stage_and_a_jump_past_the_end_changes_nothing()
+    public void A_jump_to_another_tutorial_stage_is_saved_and_a_jump_to_an_invalid_stage_is_rejected()
     {
         tutorials.SetStage(tutorial_bar, 1);
         Assert.Throws<ArgumentOutOfRangeException>(() => tutorials.SetStage(tutorial_bar, 3));
@@ -144,7 +145,7 @@ public sealed class TutorialModelTests : IDisposable
     }
 
     [Fact]
-    public void Features_that_a_milestone_has_unlocked_stay_unlocked_until_another_player_logs_in()
+    public void Features_that_the_story_has_unlocked_stay_unlocked_until_another_player_logs_in()
     {
         int tabsOpened = 0;
         tutorials.OpenDailyQuestsTab += () => tabsOpened++;

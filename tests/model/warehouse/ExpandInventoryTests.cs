@@ -12,7 +12,8 @@ public sealed class ExpandInventoryTests
     [InlineData(1, 1)]
     [InlineData(2, 1)]
     [InlineData(3, 2)]
-    public void The_player_pays_the_current_price_and_confirms_again_if_it_has_increased(int neededLater, int confirmations)
+    public void If_the_price_of_warehouse_space_increases_while_the_question_is_open_the_player_must_confirm_again(
+        int neededLater, int confirmations)
     {
         using var stage = new Stage();
         var (warehouse, wallet, tavern) = (Substitute.For<IWarehouseModel>(), Substitute.For<IWallet>(), Substitute.For<ITavernModel>());

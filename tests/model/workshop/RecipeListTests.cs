@@ -11,7 +11,7 @@ public sealed class RecipeListTests
     [InlineData(true, 10, 20, false)]
     [InlineData(false, 8, 20, false)]
     [InlineData(false, 10, 18, false)]
-    public void A_recipe_that_arrives_again_is_listed_once_and_replaced_only_if_it_has_changed(
+    public void If_the_server_sends_a_recipe_again_it_is_still_listed_only_once(
         bool unlocked, int cost, int rareCost, bool isKept)
     {
         var workshop = new WorkshopModel(Substitute.For<IClient>(), null!, null!);
@@ -28,7 +28,7 @@ public sealed class RecipeListTests
     [Theory]
     [InlineData(true, "bolt")]
     [InlineData(false, "plate bolt")]
-    public void An_unlocked_design_is_removed_from_the_preview_of_the_next_level(bool unlocked, string preview)
+    public void A_design_that_the_player_has_unlocked_is_not_in_the_preview_of_the_next_workshop_level(bool unlocked, string preview)
     {
         var workshop = new WorkshopModel(Substitute.For<IClient>(), null!, null!);
         Drawing[] next = [Design("plate", unlocked: false, cost: 10), Design("bolt", unlocked: false, cost: 1)];

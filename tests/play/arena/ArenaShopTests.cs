@@ -20,7 +20,7 @@ public sealed class ArenaShopTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Everything_that_the_players_league_allows_can_be_bought()
+    public void A_player_can_buy_every_offer_in_the_arena_shop_that_the_league_of_the_player_allows()
     {
         ICommonOffer[] open = [.. Shop.Offers.Where(offer => offer.Requirements.All(requirement => requirement.Match.Value))];
         Assert.NotEmpty(open);
@@ -41,7 +41,7 @@ public sealed class ArenaShopTests : IDisposable
     }
 
     [Fact]
-    public void An_offer_of_a_higher_league_opens_only_once_that_league_is_reached()
+    public void An_offer_for_a_higher_league_can_be_opened_only_after_the_player_has_reached_that_league()
     {
         var arena = game.Get<IArenaModelInternal>();
         string higher = arena.Leagues[1].Key;
@@ -96,7 +96,7 @@ public sealed class ArenaShopTests : IDisposable
     }
 
     [Fact]
-    public void The_offers_are_replaced_for_tokens_for_gems_and_with_time_and_a_double_click_pays_once()
+    public void New_offers_in_the_arena_shop_cost_tokens_or_gems_and_a_double_click_is_charged_only_once()
     {
         game.Get<INestedStateMachine>().Event(ShopState.ShowRefresh);
         int tokens = Shop.VictoryTokenRefreshIndex;
@@ -113,7 +113,7 @@ public sealed class ArenaShopTests : IDisposable
     [Theory]
     [InlineData(CurrencyEnum.VictoryToken)]
     [InlineData(CurrencyEnum.Hard)]
-    public void A_second_click_after_a_refresh_with_the_last_money_shows_no_error(CurrencyEnum currency)
+    public void If_a_player_pays_for_new_arena_offers_with_the_last_money_a_second_click_shows_no_error(CurrencyEnum currency)
     {
         List<string> toasts = game.WatchToasts();
         game.Get<INestedStateMachine>().Event(ShopState.ShowRefresh);
@@ -131,7 +131,7 @@ public sealed class ArenaShopTests : IDisposable
     }
 
     [Fact]
-    public void A_timer_tick_that_comes_too_early_does_not_lock_the_shop()
+    public void If_the_timer_for_new_offers_fires_too_early_the_arena_shop_is_still_usable()
     {
         Shop.TimerService_OnTimerDelegate();
         game.Advance(TimeSpan.FromSeconds(6));
@@ -140,7 +140,7 @@ public sealed class ArenaShopTests : IDisposable
     }
 
     [Fact]
-    public void Without_gems_a_refresh_leads_to_the_shop_in_town()
+    public void A_player_without_enough_gems_for_new_arena_offers_is_sent_to_the_shop_in_town()
     {
         game.LogIn(seed => seed.Set(CurrencyEnum.Hard, 0));
         OpenShop();
@@ -156,7 +156,7 @@ public sealed class ArenaShopTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void If_the_player_lacks_gems_an_offer_leads_to_the_shop_in_town_or_stays_open(bool isWanted)
+    public void A_player_without_enough_gems_for_an_arena_offer_can_go_to_the_shop_in_town_or_return_to_the_offer(bool isWanted)
     {
         CommonOffer stocked = (CommonOffer)Shop.Offers[0];
         IEnumerable<OfferContent> goods = stocked.OfferContent.Cast<OfferContent>();

@@ -34,7 +34,7 @@ public sealed class ArenaTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Each_battle_costs_its_entry_price_once_and_keeps_the_squad()
+    public void Each_arena_battle_costs_its_entry_price_exactly_once()
     {
         game.LogIn(seed => seed.Set(ResourceEnum.ArenaInterst, 100).Player.Heroes.ToList().ForEach(hero => hero.Health = 1));
         EnterArena();
@@ -60,7 +60,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void A_battle_whose_start_got_no_response_continues_after_a_reload()
+    public void If_the_response_to_the_start_of_an_arena_battle_is_lost_the_battle_continues_after_a_reload()
     {
         ulong[] squad = [.. Model.HeroesForReserve.Select(slot => slot.Value!.Id)];
         game.Connection.Responses.Hold();
@@ -75,7 +75,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void After_a_lost_connection_the_battle_and_its_result_continue()
+    public void An_arena_battle_and_its_result_window_continue_after_a_reconnect()
     {
         Search();
         game.RunUntil<UpdateQueueViewState>();
@@ -99,7 +99,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void If_the_result_is_lost_with_the_connection_the_win_counts_and_the_arena_stays_available()
+    public void If_the_connection_is_lost_at_the_end_of_an_arena_battle_the_win_still_counts()
     {
         LoseResult();
 
@@ -111,7 +111,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void After_a_lost_result_the_next_battle_on_the_map_does_not_show_the_arena()
+    public void If_an_arena_result_was_lost_the_next_battle_on_the_map_does_not_show_the_background_of_the_arena()
     {
         LoseResult();
         field.PlaceEnemies("squad_ridgebacks_all");
@@ -128,7 +128,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void After_a_reconnect_the_squad_has_the_power_that_the_server_has_stored()
+    public void After_a_reconnect_the_power_of_the_arena_squad_matches_the_data_on_the_server()
     {
         var hero = game.OnServer.Heroes[0];
         hero.UnequipEquipment(0);
@@ -151,7 +151,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void Energy_is_refilled_with_time_or_for_gems_and_without_gems_the_shop_is_offered()
+    public void Arena_energy_is_refilled_over_time_or_for_gems()
     {
         int cost = game.Host.Stuff.GlobalVariables.Arena.ArenaAttentionCapCost;
         game.LogIn(seed => seed.Set(ResourceEnum.ArenaInterst, 0).Set(CurrencyEnum.Hard, cost));
@@ -176,7 +176,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void A_video_refills_energy_even_past_the_capacity()
+    public void Watching_a_video_adds_arena_energy_even_above_the_capacity()
     {
         using var viewer = TestClient.Play(seed => seed.Veteran().Named(), installers: new WatchedAds().Installer);
         IArenaModel arena = viewer.Get<IArenaModel>();
@@ -191,7 +191,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void A_season_that_has_ended_is_counted_once()
+    public void When_a_season_ends_the_number_of_the_season_increases_only_once()
     {
         int season = Model.CurrentSeason.Value;
         game.Advance(Model.SeasonTimer.TimeLeft + TimeSpan.FromSeconds(1));
@@ -224,7 +224,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void A_win_after_midnight_counts_for_the_new_day()
+    public void If_an_arena_battle_starts_before_midnight_and_is_won_afterwards_the_win_counts_for_the_new_day()
     {
         Search();
         game.RunUntil<UpdateQueueViewState>();
@@ -240,7 +240,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void Only_names_that_the_server_accepts_are_sent()
+    public void Invalid_player_names_are_rejected_before_they_are_sent_to_the_server()
     {
         game.LogIn(seed => seed.Player.PlayerInfo.IsNameSelected = false);
         game.Get<IMainStateMachine>().Event(DowntownState.OpenArena);
@@ -281,7 +281,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void A_name_that_is_accepted_late_closes_no_other_window()
+    public void If_the_response_to_a_new_player_name_arrives_late_it_does_not_close_the_window_that_is_open_by_then()
     {
         Screen.ToRenamePlayerWindow();
         game.Connection.Responses.Hold();
@@ -367,7 +367,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void A_ranking_that_is_opened_too_early_is_requested_as_soon_as_possible()
+    public void If_the_ranking_cannot_be_requested_yet_it_appears_a_few_seconds_later()
     {
         Screen.Close();
         game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenLeaderboard);
@@ -380,7 +380,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void A_leaderboard_is_requested_at_most_every_four_seconds_and_again_after_a_lost_response()
+    public void The_ranking_is_requested_again_after_a_lost_response_but_otherwise_at_most_every_four_seconds()
     {
         Screen.Close();
         IGlobalLeaderboardViewModel board = game.Get<IGlobalLeaderboardViewModel>();

@@ -18,7 +18,7 @@ public sealed class SeasonRewardTests
     [InlineData($"on VictoryToken>=30; take VictoryToken=12; {Gift}", 5, 23, 23, 1)] // more than the player had before
     [InlineData($"on VictoryToken>=30; take VictoryToken=30; {Gift}", 0, 0, null, 1)]
     [InlineData($"on {Chest}>=1; take {Chest}=1; {Gift}", 5, 35, 30, 0)]
-    public void A_quest_can_use_a_season_reward_at_the_login_that_pays_it(
+    public void If_a_season_reward_arrives_at_the_login_a_quest_can_immediately_take_a_part_of_it(
         string quest, int tokensBefore, int tokensAfter, int? tokensShown, int chests)
     {
         IStuff world = TestWorld.WithStory(

@@ -20,7 +20,7 @@ public sealed class AnalyzerTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void An_empty_analyzer_can_be_charged_with_chips_that_the_player_owns_or_buys()
+    public void An_empty_battle_analyzer_can_be_charged_with_chips_that_the_player_owns_or_buys()
     {
         // The server accepts an analysis until one minute after the charge has ended, even if there was never any charge.
         game.Advance(TimeSpan.FromMinutes(2));
@@ -54,7 +54,7 @@ public sealed class AnalyzerTests : IDisposable
     }
 
     [Fact]
-    public void While_an_accepted_forecast_is_being_sent_no_button_works_and_the_result_matches_it()
+    public void The_result_of_an_analyzed_battle_matches_the_forecast_that_the_player_has_accepted()
     {
         Analyze(WeakSquad);
         decimal[] foreseen = [.. game.Get<IBattleAnalyzerModel>().Heroes.Value!.Select(hero => hero.CurrentHealth + hero.HealthDelta)];
@@ -74,7 +74,7 @@ public sealed class AnalyzerTests : IDisposable
     }
 
     [Fact]
-    public void A_lost_acceptance_does_not_block_the_next_one()
+    public void If_the_connection_is_lost_while_a_forecast_is_being_accepted_the_next_forecast_can_still_be_accepted()
     {
         Analyze(WeakSquad);
         game.Connection.Requests.Hold();
@@ -90,7 +90,7 @@ public sealed class AnalyzerTests : IDisposable
     }
 
     [Fact]
-    public void A_predicted_defeat_needs_a_confirmation_and_ends_in_town()
+    public void If_the_player_accepts_a_predicted_defeat_after_a_warning_the_squad_returns_to_the_town()
     {
         Analyze(game.Host.Stuff.Get<Lib.Storage.Maps.MonsterSquadDropTable>()[^1].SquadKey);
 

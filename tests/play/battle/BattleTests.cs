@@ -81,7 +81,7 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
-    public void Client_and_server_agree_about_confusion_wards_and_damage_that_kills_at_the_start_of_a_turn()
+    public void Client_and_server_calculate_the_same_battle_if_creatures_are_confused_or_die_at_the_start_of_their_turn()
     {
         field.Attack(Squad);
         field.ChangeOnServer(battle =>
@@ -104,7 +104,7 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
-    public void After_a_slowdown_that_causes_a_tie_client_and_server_agree_about_the_next_turn()
+    public void If_a_slowdown_causes_a_tie_in_the_turn_order_client_and_server_agree_about_who_acts_first()
     {
         game.LogIn(seed =>
         {
@@ -236,7 +236,7 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
-    public void A_battle_that_the_server_has_ended_is_left_without_another_turn()
+    public void If_the_server_has_ended_a_battle_the_player_returns_to_the_map_after_a_reconnect()
     {
         field.Attack(Squad).PlayUntil<UserSelectSkillState>();
         game.Settle();
@@ -250,7 +250,7 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
-    public void A_skill_selected_before_auto_battle_is_not_used_if_the_tactic_skips_the_turn()
+    public void A_skill_that_was_selected_before_auto_battle_started_is_not_used_if_the_tactic_skips_the_turn()
     {
         field.Attack(Squad).PlayUntil<UserSelectSkillState>();
         var hero = (FightHeroCreatureModel)Panel.CurrentActiveFightHero.Value!;
@@ -290,7 +290,7 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
-    public void If_the_turn_order_is_updated_behind_the_info_window_the_battle_continues_when_it_closes()
+    public void If_the_turn_order_changes_while_an_info_window_is_open_the_battle_continues_when_the_window_closes()
     {
         field.Attack(Squad).Monsters[0].ClickOnCharacter();
         game.Get<IBattleViewModel>().QueueUpdateIsOver();
@@ -316,7 +316,7 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
-    public void A_battle_that_the_server_does_not_start_ends_with_a_lost_connection()
+    public void If_the_server_cannot_start_a_battle_the_player_sees_the_window_about_a_lost_connection()
     {
         field.PlaceEnemies(Squad);
         game.Settle();
@@ -329,7 +329,7 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
-    public void A_battle_that_a_reconnect_on_the_map_finds_continues_after_a_reload()
+    public void If_a_reconnect_finds_a_battle_that_is_still_running_the_battle_continues_after_a_reload()
     {
         field.PlaceEnemies(Squad);
         game.Await(game.Session.InitializeBattleOnMapData());

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 public class BattleTraceTests
 {
     [Fact]
-    public void Client_and_server_log_the_same_battle()
+    public void Client_and_server_write_the_same_log_lines_about_a_battle()
     {
         using var host = new TestHost(configure: settings => (settings.DeveloperTools, settings.LogLevel) = (true, LogSeverity.TRACE))
         {

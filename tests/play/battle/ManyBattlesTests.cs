@@ -9,7 +9,7 @@ public abstract class ManyBattlesTests(bool doubleSpeed)
     private const int SquadsPerTrip = 15;
 
     [Fact]
-    public void The_server_rejects_no_turn_against_any_squad()
+    public void The_server_accepts_all_turns_of_battles_against_every_enemy_squad()
     {
         using var game = TestClient.Play(seed => seed.Veteran());
         var field = new TestBattle(game);

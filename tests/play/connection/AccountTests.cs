@@ -54,7 +54,7 @@ public sealed class AccountTests : IDisposable
     [InlineData(null)]
     [InlineData("\0\0\0")] // some disks leave such a file after a power cut
     [InlineData("another machine's")]
-    public void On_the_players_own_computer_an_invalid_key_can_be_replaced_to_open_the_last_town(string? left)
+    public void If_the_key_of_a_player_with_a_local_host_is_invalid_a_new_key_can_open_the_last_town(string? left)
     {
         long id = game.PlayerId;
         BindBrassKey();
@@ -82,7 +82,7 @@ public sealed class AccountTests : IDisposable
     [InlineData(true, null)]
     [InlineData(false, null)] // a public host does not reveal the accounts of other players
     [InlineData(false, "\0\0\0")]
-    public void A_new_key_can_be_used_without_changing_an_existing_town(bool isOwnMachine, string? left)
+    public void If_the_key_file_is_missing_or_invalid_a_new_key_starts_a_new_town_instead_of_the_old_one(bool isOwnMachine, string? left)
     {
         long id = game.PlayerId;
         BindBrassKey();
@@ -101,7 +101,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void Linking_a_key_in_the_settings_never_opens_another_town()
+    public void If_a_guest_links_a_new_key_in_the_settings_the_key_opens_the_town_of_this_guest_and_no_older_one()
     {
         long id = game.PlayerId;
         BindBrassKey();
@@ -142,7 +142,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void A_player_with_a_key_can_cancel_the_login_as_a_new_guest()
+    public void A_player_who_has_a_key_can_cancel_the_creation_of_a_new_guest_and_log_in_with_the_key()
     {
         long id = game.PlayerId;
         BindBrassKey();
@@ -160,7 +160,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void Pending_rewards_of_one_player_affect_neither_the_screen_nor_the_balance_of_a_new_guest()
+    public void Pending_rewards_of_the_previous_player_are_not_shown_to_a_new_guest()
     {
         var window = game.Get<ICommonRewardCanvasViewModel>();
         var rewards = game.Get<IRewardModel>();
@@ -261,7 +261,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void The_common_scene_is_loaded_before_the_player_answers_the_privacy_policy()
+    public void The_scene_with_the_common_windows_is_loaded_while_the_privacy_policy_is_still_open()
     {
         game.Quit();
         game.Preferences.DeleteAll();
@@ -324,7 +324,7 @@ public sealed class AccountTests : IDisposable
     [Theory]
     [InlineData(ToggleTokens)]
     [InlineData(BlockOrUnblock)]
-    public void After_a_temporary_rejection_the_next_start_opens_the_town_automatically_until_the_player_logs_out(string toggle)
+    public void After_a_temporarily_rejected_login_the_next_start_logs_the_player_in_automatically(string toggle)
     {
         long id = game.PlayerId;
         game.Quit();

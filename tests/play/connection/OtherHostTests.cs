@@ -12,7 +12,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 public sealed class OtherHostTests
 {
     [Fact]
-    public async Task A_new_name_is_accepted_without_a_response_even_after_an_empty_push()
+    public async Task If_a_host_does_not_respond_to_a_new_player_name_the_client_accepts_the_name()
     {
         using var folder = new HostFolder();
         var settings = new HostSettings

@@ -10,7 +10,7 @@ public sealed class QuitTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)] // a request of the login
-    public void A_game_that_quits_before_a_response_causes_no_unobserved_exception(bool isPlayersCall)
+    public void Quitting_the_game_while_a_request_is_pending_causes_no_unobserved_exception(bool isPlayersCall)
     {
         ConcurrentQueue<string> unobserved = [];
         TaskScheduler.UnobservedTaskException += Note;

@@ -9,7 +9,7 @@ public sealed class RandomActionsTests
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void The_server_accepts_and_saves_everything_that_the_models_allow(int randomSeed)
+    public void The_server_accepts_and_saves_all_random_actions_that_the_client_allows(int randomSeed)
     {
         using var host = new TestHost();
         TestClient game = host.AddClient().LogIn(seed => RandomActions.Equip(seed.Veteran(), host.Clock));

@@ -31,7 +31,7 @@ public sealed class ReconnectTests : IDisposable
     }
 
     [Fact]
-    public void Timers_that_expire_without_a_connection_do_not_disturb_the_first_reconnect()
+    public void Timers_that_expire_while_the_connection_is_lost_do_not_cause_a_second_reconnect()
     {
         int logins = game.Host.Logins;
         game.Connection.Cut();
@@ -47,7 +47,7 @@ public sealed class ReconnectTests : IDisposable
     }
 
     [Fact]
-    public void Two_devices_do_not_disconnect_each_other_again_and_again_and_a_reload_takes_the_account_back()
+    public void If_two_devices_use_the_same_account_the_first_one_is_disconnected_and_does_not_reconnect_automatically()
     {
         TestClient second = game.SecondDevice().LogIn();
         AssertSentAway(game);
@@ -69,7 +69,7 @@ public sealed class ReconnectTests : IDisposable
     }
 
     [Fact]
-    public void A_deleted_account_is_rejected_once_and_the_reload_asks_for_a_new_one()
+    public void After_a_deleted_account_was_rejected_the_player_can_log_in_with_another_one()
     {
         game.Await(game.Host.Backend.DeleteAccountAsync(game.PlayerId));
         game.RunUntil<IConnectionLostState>();
@@ -83,7 +83,7 @@ public sealed class ReconnectTests : IDisposable
     }
 
     [Fact]
-    public void If_the_host_sends_no_address_the_game_uses_that_of_the_web_API()
+    public void If_the_host_sends_no_game_server_address_the_client_uses_the_address_of_the_web_API()
     {
         game.Host.Settings.RpcAddress = "0.0.0.0:0"; // on loopback, the host would send 127.0.0.1
         game.RequestsEndpoints = true;

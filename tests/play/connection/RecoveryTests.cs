@@ -20,7 +20,7 @@ public sealed class RecoveryTests
     [InlineData("nothing", true)]
     [InlineData("answer", true)]
     [InlineData("request", false)]
-    public void A_hire_is_paid_immediately_and_refunded_if_the_server_has_not_received_it(string lost, bool isHired)
+    public void The_price_of_a_hire_is_deducted_immediately_and_refunded_if_the_request_did_not_reach_the_server(string lost, bool isHired)
     {
         using var game = TestClient.Play(seed => seed.Veteran());
         ITavernModel tavern = game.Get<ITavernModel>();
@@ -46,7 +46,7 @@ public sealed class RecoveryTests
     }
 
     [Fact]
-    public void After_a_reconnect_a_stack_shows_the_count_that_another_device_has_changed()
+    public void If_another_device_has_changed_a_stack_of_items_the_client_shows_the_new_number_after_a_reconnect()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Give(Plate, 4));
         var shown = (IStackableItem)game.Get<IWarehouseModel>().Items.Single(item => item.Key == Plate);
@@ -63,7 +63,7 @@ public sealed class RecoveryTests
     }
 
     [Fact]
-    public void Recycling_during_deliveries_never_shows_an_outdated_total()
+    public void If_resources_are_delivered_during_a_recycling_the_client_still_shows_the_correct_total()
     {
         using var game = TestClient.Play(seed =>
         {
@@ -103,7 +103,7 @@ public sealed class RecoveryTests
     }
 
     [Fact]
-    public void If_a_recall_does_not_reach_the_server_the_player_returns_to_the_map()
+    public void If_the_request_to_drive_home_does_not_reach_the_server_the_player_returns_to_the_map()
     {
         using TestClient game = MapActions.OnMap();
         game.DriveTo(MapActions.Cells[3]);

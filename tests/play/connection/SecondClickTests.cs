@@ -52,7 +52,7 @@ public sealed class SecondClickTests
     [Theory]
     [InlineData(CurrencyEnum.Soft)]
     [InlineData(CurrencyEnum.Hard)]
-    public void A_second_click_after_hiring_with_the_last_money_shows_no_error(CurrencyEnum currency)
+    public void If_a_player_hires_a_hero_with_the_last_money_a_second_click_shows_no_error(CurrencyEnum currency)
     {
         using var game = TestClient.Play(seed => seed.Veteran().FillTavern(4));
         List<string> toasts = game.WatchToasts();
@@ -104,7 +104,7 @@ public sealed class SecondClickTests
     }
 
     [Fact]
-    public void Arena_energy_is_paid_once()
+    public void A_double_click_on_the_purchase_of_arena_energy_is_charged_only_once()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Set(ResourceEnum.ArenaInterst, 0));
         IPvPEnergyRegenModel energy = game.Get<IPvPEnergyRegenModel>();
@@ -120,7 +120,7 @@ public sealed class SecondClickTests
     }
 
     [Fact]
-    public void The_next_car_is_offered_when_its_own_price_is_known()
+    public void After_the_purchase_of_a_car_the_next_one_is_offered_only_when_its_price_is_known()
     {
         using TestClient game = MapActions.InTown();
         game.OpenExpedition();
@@ -142,7 +142,7 @@ public sealed class SecondClickTests
     }
 
     [Fact]
-    public void Fuel_a_new_car_name_and_a_faster_return_are_each_paid_once()
+    public void A_double_click_on_a_purchase_in_the_garage_is_charged_only_once()
     {
         using TestClient game = MapActions.InTown();
         DateTime later = game.Host.Clock.GetUtcNow().UtcDateTime.AddHours(2);
@@ -182,7 +182,7 @@ public sealed class SecondClickTests
     }
 
     [Fact]
-    public void A_car_is_unloaded_once()
+    public void A_double_click_on_a_returned_car_unloads_it_only_once()
     {
         using TestClient game = MapActions.InTown(seed => seed.Send("Mule", 0, CarState.WaitForUnload));
         game.OpenExpedition();
@@ -202,7 +202,7 @@ public sealed class SecondClickTests
     }
 
     [Fact]
-    public void A_job_needs_enough_power_and_only_one_can_be_accepted_at_a_time()
+    public void A_second_job_cannot_be_accepted_before_the_server_has_responded_to_the_first()
     {
         using var game = TestClient.Play(seed => seed.Veteran().FillTavern(9));
         game.Enter(DowntownState.OpenMissions);
@@ -224,7 +224,7 @@ public sealed class SecondClickTests
     }
 
     [Fact]
-    public void A_medkit_stays_used_when_the_player_leaves_the_camp_and_comes_back()
+    public void A_used_medkit_cannot_be_used_again_by_leaving_and_reopening_the_camp()
     {
         using TestClient game = MapActions.OnMap(seed => seed.Give("questitem_medkit").Player.Garage.Cars[0].ReservedHeroes[0].Health = 1);
         List<string> toasts = game.WatchToasts();
@@ -245,7 +245,7 @@ public sealed class SecondClickTests
     }
 
     [Fact]
-    public void A_repeated_craft_keeps_its_mods_and_its_window_cannot_be_closed_meanwhile()
+    public void The_result_window_cannot_be_closed_while_the_same_item_is_being_crafted_again()
     {
         using var game = TestClient.Play(seed =>
         {

@@ -15,7 +15,7 @@ public sealed class DailyQuestsTests
     private static QuestStages PageOpened => new(new() { AdditionalStageInfo = { [655] = 260 } });
 
     [Fact]
-    public void A_ready_chest_is_marked_until_its_page_has_been_opened()
+    public void A_badge_marks_a_chest_that_is_ready_until_the_player_opens_its_page()
     {
         using TestClient game = TestClient.Play(seed => seed.Veteran());
         game.Get<ITutorialModelInternal>().UpdateQuests(PageOpened, fromInit: true);
@@ -56,7 +56,7 @@ public sealed class DailyQuestsTests
     [InlineData(3, 3, false)]
     [InlineData(7, 3, false)]
     [InlineData(0, 1, false, (TaskTypeEnum)99)] // a type that this version of the game does not know
-    public void A_task_shows_its_next_tier_and_leads_to_its_building_until_it_is_done(
+    public void A_daily_task_leads_to_its_building_until_all_tiers_of_the_task_are_completed(
         int progress, int target, bool leadsOn, TaskTypeEnum kind = TaskTypeEnum.task_lvlup)
     {
         using TestClient game = TestClient.Play(seed => seed.Veteran());
@@ -78,7 +78,7 @@ public sealed class DailyQuestsTests
     }
 
     [Fact]
-    public void A_location_shows_its_hunting_task_once_the_story_has_unlocked_daily_tasks()
+    public void The_icon_for_a_hunting_task_appears_on_a_location_only_after_the_story_has_unlocked_daily_tasks()
     {
         using TestClient game = TestClient.Play(seed => seed.Veteran());
         game.Get<ILocationsModelInternal>().UpdateLocations([new("location_greatplains", 10, 2, ["grinners"], isNew: false)]);

@@ -44,7 +44,7 @@ public sealed class FailureTests : IDisposable
     [InlineData("Decimal to double", "Received 123.45 (double)")]
     [InlineData("Double to double", "Received 123.45 (double)")]
     [InlineData("Client fails on execute", "InvalidCastException: Client exception was thrown 31")]
-    public void Values_that_are_sent_to_the_server_come_back_unchanged(string action, string line)
+    public void Test_values_from_the_developer_panel_come_back_from_the_server_unchanged(string action, string line)
     {
         game.Host.ExpectError("Client ");
         Do(action);
@@ -53,7 +53,7 @@ public sealed class FailureTests : IDisposable
     }
 
     [Fact]
-    public void A_hero_is_hurt_after_the_next_login()
+    public void The_developer_tool_that_hurts_a_hero_takes_effect_at_the_next_login()
     {
         decimal healthy = game.Get<ITavernModel>().FreeHeroes[0].Health.Value;
 
@@ -65,7 +65,7 @@ public sealed class FailureTests : IDisposable
     }
 
     [Fact]
-    public void Tasks_can_be_finished_and_replaced_by_new_ones()
+    public void The_developer_tools_can_complete_the_daily_tasks_and_replace_them_by_new_ones()
     {
         ITaskGroupModel day = game.Get<IDailyQuestsModel>().Day;
         int score = day.Score.Value;

@@ -17,7 +17,7 @@ namespace Brassfold.Cinderlot.Tests.Play.Developer;
 public sealed class ToolTests
 {
     [Fact]
-    public void Currencies_and_resources_can_be_set()
+    public void The_developer_tools_can_set_currencies_and_resources()
     {
         using TestClient game = Start();
         IResourcesToolViewModel tool = Open<IResourcesToolViewModel>(game);
@@ -36,7 +36,7 @@ public sealed class ToolTests
     }
 
     [Fact]
-    public void A_quest_jumps_to_the_selected_node_if_several_have_the_same_stage()
+    public void The_developer_tools_move_a_quest_to_the_selected_node_even_if_several_nodes_have_the_same_stage()
     {
         using TestClient game = Start(TestWorld.Town);
         IQuestToolViewModel tool = Open<IQuestToolViewModel>(game);
@@ -54,7 +54,7 @@ public sealed class ToolTests
     }
 
     [Fact]
-    public void A_battle_can_be_started_on_the_map_and_its_loot_reaches_the_town()
+    public void The_developer_tools_can_start_a_battle_on_the_map_but_not_in_the_town()
     {
         using TestClient game = Start(seed: seed => seed.Veteran().Squad(10).Give("questitem_aviafuel"));
         IBattleToolViewModel tool = Open<IBattleToolViewModel>(game);
@@ -89,7 +89,7 @@ public sealed class ToolTests
     }
 
     [Fact]
-    public void Items_of_every_kind_can_be_created()
+    public void The_developer_tools_can_create_items_of_every_kind()
     {
         using TestClient game = Start();
         IAnyItemToolViewModel tool = Open<IAnyItemToolViewModel>(game);
@@ -112,7 +112,7 @@ public sealed class ToolTests
     }
 
     [Fact]
-    public void A_talisman_has_the_selected_bonuses_within_their_ranges()
+    public void The_developer_tools_create_a_talisman_with_the_selected_bonuses()
     {
         using TestClient game = Start();
         IAnyItemToolViewModel tool = Open<IAnyItemToolViewModel>(game);
@@ -141,7 +141,7 @@ public sealed class ToolTests
     [Theory]
     [InlineData("unique_pistol")]
     [InlineData("weapon_second_hand_rifle")]
-    public void Equipment_is_created_with_the_selected_mods_and_values(string key)
+    public void The_developer_tools_create_equipment_with_the_selected_mods_and_values(string key)
     {
         using TestClient game = Start();
         ICraftToolViewModel tool = Open<ICraftToolViewModel>(game);
@@ -185,7 +185,7 @@ public sealed class ToolTests
     }
 
     [Fact]
-    public void If_two_items_are_selected_in_a_row_the_second_is_created()
+    public void If_two_items_are_selected_in_a_row_the_developer_tools_create_the_second_one()
     {
         using TestClient game = Start();
         ICraftToolViewModel tool = Open<ICraftToolViewModel>(game);

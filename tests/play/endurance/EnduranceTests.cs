@@ -46,7 +46,7 @@ public sealed class EnduranceTests : IDisposable
     public void Dispose() => TaskScheduler.UnobservedTaskException -= RecordUnobservedException;
 
     [Fact]
-    public void Random_clicks_drags_and_texts_cause_no_errors_and_client_and_server_agree_at_the_end()
+    public void After_random_clicks_and_texts_there_are_no_errors_and_client_and_server_have_the_same_data()
     {
         int randomSeed = RandomSeed;
         try

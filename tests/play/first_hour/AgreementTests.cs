@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 public sealed class AgreementTests
 {
     [Fact]
-    public void Every_field_of_the_record_is_compared_or_has_a_reason_for_being_left_out()
+    public void The_comparison_of_client_and_server_covers_every_saved_field_or_excludes_it_explicitly()
     {
         using var host = new TestHost();
 

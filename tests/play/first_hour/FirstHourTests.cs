@@ -65,7 +65,7 @@ public abstract class FirstHourTests(ITestOutputHelper output)
     public sealed class InTown(ITestOutputHelper output) : FirstHourTests(output)
     {
         [Fact]
-        public void A_player_who_starts_in_town_unlocks_the_whole_town()
+        public void A_new_player_who_starts_in_the_town_can_unlock_all_of_its_buildings()
         {
             IStuff world = Group is null ? TestWorld.Town : TestWorld.InGroup(Group, startsInTown: true);
             using var host = new TestHost(world) { RandomSeed = RandomSeed, WithScreens = true };
@@ -77,7 +77,7 @@ public abstract class FirstHourTests(ITestOutputHelper output)
     public sealed class OnTheRoad(ITestOutputHelper output) : FirstHourTests(output)
     {
         [Fact]
-        public void A_player_who_starts_on_the_map_unlocks_the_whole_town_despite_broken_analytics_reminders_and_markers()
+        public void A_new_player_who_starts_on_the_map_can_unlock_the_whole_town_even_if_analytics_do_not_work()
         {
             var analytics = new BrokenAnalytics();
             IStuff world = Group is null ? TestWorld.Authored : TestWorld.InGroup(Group, startsInTown: false);

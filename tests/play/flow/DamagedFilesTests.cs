@@ -64,7 +64,7 @@ public sealed class DamagedFilesTests : IDisposable
     }
 
     [Fact]
-    public void If_the_records_are_missing_the_player_sees_a_message_and_gets_the_town_back_with_them()
+    public void If_the_saved_records_are_missing_the_player_sees_a_message_and_can_continue_once_they_are_restored()
     {
         Town before = Play(daysAhead: 0);
         string folder = Path.GetDirectoryName(RecordsFile)!, away = folder + "-away";
@@ -79,7 +79,7 @@ public sealed class DamagedFilesTests : IDisposable
     }
 
     [Fact]
-    public void Records_that_are_unreachable_for_a_moment_lose_no_data()
+    public void If_the_records_are_unreachable_for_a_moment_no_data_is_lost()
     {
         if (OperatingSystem.IsWindows()) return; // Windows does not move folders that are in use
         Town before = Play(daysAhead: 0);
@@ -96,7 +96,7 @@ public sealed class DamagedFilesTests : IDisposable
     }
 
     [Fact]
-    public void If_the_preferences_cannot_be_read_the_player_sees_a_message_and_the_next_start_uses_them_again()
+    public void If_the_preferences_are_temporarily_unreadable_the_player_sees_a_message_and_the_next_start_uses_them_again()
     {
         Town before = Play(daysAhead: 0);
         string kept = File.ReadAllText(PreferencesFile);

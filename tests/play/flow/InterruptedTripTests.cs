@@ -11,7 +11,7 @@ namespace Brassfold.Cinderlot.Tests.Play.Flow;
 public sealed class InterruptedTripTests
 {
     [Fact]
-    public void If_a_battle_starts_without_a_connection_a_delayed_reconnect_does_not_disturb_the_reload()
+    public void If_a_battle_starts_while_the_connection_is_lost_the_game_reconnects_only_once()
     {
         using Playthrough game = DriveTowardsAmbush();
         int connections = game.Connection.ConnectionAttempts;

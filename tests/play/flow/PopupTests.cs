@@ -19,7 +19,7 @@ namespace Brassfold.Cinderlot.Tests.Play.Flow;
 public sealed class PopupTests
 {
     [Fact]
-    public void The_first_dialogue_opens_automatically_and_a_lost_connection_at_its_end_does_not_block_the_town()
+    public void If_the_connection_is_lost_at_the_end_of_the_first_dialogue_the_town_is_still_usable()
     {
         using var game = new Playthrough(GameFiles.Town);
         int options = CountOptionsOfFirstDialogue(game.Host);
@@ -50,7 +50,7 @@ public sealed class PopupTests
     }
 
     [Fact]
-    public void A_reward_a_dialogue_and_the_promo_code_window_open_one_after_another()
+    public void Several_pending_windows_in_the_town_open_one_after_another()
     {
         // The end of this tutorial opens the window for promo codes. Another group of the A/B test uses the tutorial. Here, it also pays
         // gems, which start a dialogue.

@@ -12,7 +12,7 @@ namespace Brassfold.Cinderlot.Tests.Play.Flow;
 public sealed class SceneTests
 {
     [Fact]
-    public void After_twenty_trips_to_the_map_and_the_tavern_the_number_of_objects_and_bindings_is_unchanged()
+    public void Repeated_trips_to_the_map_and_the_tavern_leak_no_objects()
     {
         using Playthrough game = Playthrough.Resume(GameFiles.WithoutStory, seed => seed.ReadyForTrip().GiveEquipment("armor_door_coat"));
 

@@ -13,7 +13,7 @@ public sealed class StartTests
     private static readonly GameFiles WithoutPolicy = WithPolicy(version: "");
 
     [Fact]
-    public void The_first_start_asks_how_to_log_in_and_creates_each_scene_and_each_view_once()
+    public void The_first_start_shows_the_login_window_and_creates_each_scene_and_each_view_only_once()
     {
         using var game = new Playthrough(WithoutPolicy);
         game.Host.Start();
@@ -42,7 +42,7 @@ public sealed class StartTests
     }
 
     [Fact]
-    public void The_second_start_logs_in_the_same_player_automatically_and_its_progress_only_increases()
+    public void The_second_start_logs_in_the_same_player_automatically()
     {
         using var game = new Playthrough(WithoutPolicy);
         game.Host.Start();

@@ -35,7 +35,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public void A_second_click_on_an_unreachable_cell_follows_the_path_that_the_first_has_shown()
+    public void A_second_click_on_an_unreachable_cell_starts_the_drive_along_the_path_that_the_first_click_has_shown()
     {
         using TestClient game = MapActions.OnMap();
         Int2 rock = new(2, 0);
@@ -114,7 +114,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public void The_exit_asks_once_at_each_arrival_and_a_lost_connection_keeps_the_car_on_the_map()
+    public void If_the_connection_is_lost_while_the_player_is_asked_to_go_home_the_car_stays_on_the_map()
     {
         using TestClient game = MapActions.OnMap();
         game.DriveTo(Cells[3]);
@@ -151,7 +151,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public void A_chip_that_continues_a_quest_without_a_dialogue_lets_the_car_drive_on()
+    public void A_quest_object_that_starts_no_dialogue_does_not_block_the_car()
     {
         using TestClient game = MapActions.OnMap(world: Story("chip sign", "on reach:sign; give Soft=5; health -100; on town"));
 
@@ -164,7 +164,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public void A_passable_chip_starts_its_dialogue_only_if_the_car_stops_on_it()
+    public void A_quest_object_on_the_path_starts_its_dialogue_only_if_the_car_stops_there()
     {
         using TestClient game = MapActions.OnMap(world: Story("chip sign", "on reach:sign; talk bye; exit"));
         game.StartDrive(Cells[^1]);
@@ -184,7 +184,7 @@ public sealed class DrivingTests
     [Theory]
     [InlineData("on; on reach:sign; talk later; back 3", true)]
     [InlineData("on town", false)] // the quest has no dialogue for it yet
-    public void A_click_on_the_car_repeats_the_dialogue_of_the_marker_under_it(string steps, bool speaks)
+    public void A_click_on_the_car_repeats_the_dialogue_of_the_quest_marker_under_the_car(string steps, bool speaks)
     {
         using TestClient game = MapActions.OnMap(world: Story("mark sign", steps));
         game.DriveTo(Cells[3]);
@@ -204,7 +204,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public void A_chip_that_a_dialogue_removes_and_adds_again_can_be_visited_again()
+    public void A_quest_object_that_a_dialogue_removes_and_adds_again_can_be_visited_again()
     {
         using TestClient game = MapActions.OnMap(world: Story("chip sign", "on reach:sign; talk again; unspawn 2; back 2"));
 
@@ -222,7 +222,7 @@ public sealed class DrivingTests
     [Theory]
     [InlineData("on reach:sign; talk bye; exit")]
     [InlineData("on town")] // the quest does not need this marker yet
-    public void A_marker_on_the_path_stops_the_car_which_can_then_continue(string steps)
+    public void A_quest_marker_on_the_path_stops_the_car_but_the_player_can_then_continue_the_drive(string steps)
     {
         using TestClient game = MapActions.OnMap(world: Story("mark sign", steps));
         int fuel = game.Map.CurrentCarFuel.Value;

@@ -150,7 +150,7 @@ public sealed class SuppliesTests
     }
 
     [Fact]
-    public void When_all_heroes_are_healthy_the_other_medkits_are_kept()
+    public void If_all_heroes_are_healthy_no_medkit_is_used()
     {
         using TestClient game = MapActions.OnMap(seed =>
         {

@@ -59,7 +59,7 @@ public sealed class TripTests
     }
 
     [Fact]
-    public void A_drive_that_has_continued_after_a_battle_is_not_repeated_when_the_player_declines_to_go_home()
+    public void If_a_player_declines_to_go_home_the_car_does_not_repeat_an_earlier_drive()
     {
         using TestClient game = MapActions.OnMap(PutMonsterOnThePath);
         game.DriveTo(Cells[9]);
@@ -99,7 +99,7 @@ public sealed class TripTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_quest_battle_whose_start_was_lost_with_the_connection_starts_automatically(bool afterRestart)
+    public void If_the_connection_is_lost_at_the_start_of_a_quest_battle_the_battle_starts_again_automatically(bool afterRestart)
     {
         using TestClient game = MapActions.OnMap(
             world: DrivingTests.Story("chip gate", $"on reach:gate; talk draw; fight {WeakSquad}; on win; exit"));
@@ -123,7 +123,7 @@ public sealed class TripTests
     }
 
     [Fact]
-    public void A_quest_battle_that_follows_another_waits_until_the_first_result_is_closed()
+    public void If_a_quest_has_two_battles_in_a_row_the_second_one_starts_after_the_result_of_the_first_was_closed()
     {
         using TestClient game = MapActions.OnMap(
             world: DrivingTests.Story("chip gate", $"on reach:gate; fight {WeakSquad}; on win; fight {WeakSquad}; on town"));
@@ -140,7 +140,7 @@ public sealed class TripTests
     }
 
     [Fact]
-    public void If_a_battle_is_lost_a_waiting_quest_battle_begins_on_the_next_trip()
+    public void If_the_squad_loses_a_battle_a_pending_quest_battle_starts_on_the_next_trip()
     {
         var world = MapActions.WithStory($"on town; on Soft>=2000000000; fight {WeakSquad}; on win; exit");
         using TestClient game = MapActions.OnMap(world: world);
@@ -158,7 +158,7 @@ public sealed class TripTests
     [Theory]
     [InlineData("health -50")]
     [InlineData($"monsters {WeakSquad} {MapActions.Plains} here")]
-    public void Changes_that_a_quest_makes_at_the_end_of_its_battle_are_kept(string step)
+    public void If_a_quest_changes_heroes_or_monsters_after_its_battle_client_and_server_still_have_the_same_data(string step)
     {
         step = step.Replace("here", $"{Cells[3].x},{Cells[3].y}");
         using TestClient game = MapActions.OnMap(
@@ -184,7 +184,7 @@ public sealed class TripTests
     [InlineData("on Fuel<200; give Fuel=50; on Fuel>=199; take Fuel=180")]
     [InlineData($"on Soft>=1000040; take {Plate}=2")]
     [InlineData($"on enter:{MapActions.Plains}; on town; health -50")] // there are no heroes in the car any more
-    public void After_a_quest_reacts_to_a_return_the_client_matches_the_server(string steps)
+    public void If_the_return_from_a_trip_continues_a_quest_client_and_server_still_have_the_same_data(string steps)
     {
         using TestClient game = MapActions.OnMap(
             seed => seed.Load(Plate, 3).Give("questitem_aviafuel").Player.Garage.Cars[0].Trunk.AddSoft(40),
@@ -227,7 +227,7 @@ public sealed class TripTests
     }
 
     [Fact]
-    public void Videos_can_fill_the_tank_bring_the_car_home_and_double_its_money()
+    public void The_player_can_watch_videos_to_get_fuel_and_to_double_the_money_from_a_trip()
     {
         var ads = new WatchedAds { IsSkipped = true };
         using TestClient game = MapActions.InTown(seed => seed.Set(ResourceEnum.Fuel, 3), installers: ads.Installer);

@@ -9,7 +9,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 public sealed class BrokenServicesTests
 {
     [Fact]
-    public void Broken_analytics_and_damaged_markers_do_not_disturb_the_game()
+    public void The_game_still_works_if_analytics_fail_or_the_saved_markers_are_damaged()
     {
         var analytics = new BrokenAnalytics();
         using var host = new TestHost();

@@ -95,7 +95,7 @@ public sealed class EquipmentTests
     }
 
     [Fact]
-    public void If_the_warehouse_is_full_dismissing_a_hero_offers_space_for_the_equipment()
+    public void If_a_hero_is_dismissed_while_the_warehouse_is_full_the_player_can_buy_space_for_the_equipment()
     {
         using var game = TestClient.Play(seed =>
         {
@@ -119,7 +119,7 @@ public sealed class EquipmentTests
     }
 
     [Fact]
-    public void Two_quick_dismissals_offer_enough_space_for_the_equipment_of_both_heroes()
+    public void If_two_heroes_are_dismissed_quickly_the_offered_space_is_enough_for_the_equipment_of_both()
     {
         // Linden and Cricket together wear seven items.
         using var game = TestClient.Play(seed =>

@@ -11,7 +11,7 @@ public sealed class HeroTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void After_a_lost_connection_the_tactics_window_keeps_its_changes_and_a_level_up_is_shown(bool choiceIsLost)
+    public void Changes_in_the_tactics_window_are_still_there_after_a_reconnect(bool choiceIsLost)
     {
         using var game = TestClient.Play(seed => seed.Veteran());
         IHeroInfoViewModel window = game.OpenHero();
@@ -41,7 +41,7 @@ public sealed class HeroTests
     }
 
     [Fact]
-    public void The_upgrade_button_follows_the_experience_for_every_hero_shown()
+    public void The_upgrade_button_is_enabled_only_if_the_player_has_enough_experience_for_the_displayed_hero()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Set(CurrencyEnum.Exp, 0));
         List<string> toasts = game.WatchToasts();
@@ -57,7 +57,7 @@ public sealed class HeroTests
     }
 
     [Fact]
-    public void If_a_promotion_needs_a_bigger_tavern_the_message_does_not_ask_for_experience()
+    public void If_a_promotion_needs_a_bigger_tavern_the_message_says_so_even_if_experience_is_missing_too()
     {
         using TestClient game = PlayWithAHeroDueForPromotion(tavernLevel: 3);
         List<string> toasts = game.WatchToasts();
@@ -71,7 +71,7 @@ public sealed class HeroTests
     }
 
     [Fact]
-    public void A_promotion_changes_the_class_but_not_the_old_tactic()
+    public void A_promotion_changes_the_class_of_a_hero_but_not_the_tactic_of_the_old_class()
     {
         using TestClient game = PlayWithAHeroDueForPromotion();
         List<string> toasts = game.WatchToasts();
@@ -99,7 +99,7 @@ public sealed class HeroTests
     }
 
     [Fact]
-    public void Promotion_choices_that_arrive_after_switching_to_another_hero_open_no_window()
+    public void If_the_player_switches_to_another_hero_a_late_response_with_promotion_choices_opens_no_window()
     {
         using TestClient game = PlayWithAHeroDueForPromotion();
         IHeroInfoViewModel window = game.OpenHero();
@@ -114,7 +114,7 @@ public sealed class HeroTests
     }
 
     [Fact]
-    public void Every_skill_of_heroes_recruits_and_promotions_is_explained_without_a_missing_text()
+    public void The_description_of_every_skill_of_a_hero_or_recruit_has_all_of_its_texts()
     {
         using TestClient game = PlayWithAHeroDueForPromotion();
         ISkillInfoViewModel explanation = game.Get<ISkillInfoViewModel>();

@@ -15,7 +15,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 public sealed class HospitalTests
 {
     [Fact]
-    public void Fallen_and_healed_heroes_stay_in_exactly_one_list_after_five_reconnects()
+    public void After_several_reconnects_each_hero_is_still_listed_exactly_once()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Squad(level: 3).FillTavern(6));
         ulong[] everybody = [.. game.Tavern.FreeHeroes.Select(hero => hero.Id).Order()];
@@ -80,7 +80,7 @@ public sealed class HospitalTests
     }
 
     [Fact]
-    public void Patients_can_be_healed_by_waiting_individually_for_gems_or_all_together()
+    public void Patients_in_the_hospital_recover_over_time_or_are_healed_for_gems()
     {
         using TestClient game = PlayWithPatients(hardCurrency: 1000, minutes: [5, 60, 90, 120]);
         IHospitalViewModel ward = game.Get<IHospitalViewModel>();
@@ -104,7 +104,7 @@ public sealed class HospitalTests
     }
 
     [Fact]
-    public void No_patient_is_paid_for_twice_before_the_first_response()
+    public void A_double_click_on_the_button_to_heal_a_patient_is_charged_only_once()
     {
         using TestClient game = PlayWithPatients(hardCurrency: 1000, minutes: [60, 90]);
         IHospitalViewModel ward = game.Get<IHospitalViewModel>();
@@ -124,7 +124,7 @@ public sealed class HospitalTests
     }
 
     [Fact]
-    public void When_one_patient_is_healed_by_time_another_cannot_be_paid_for_twice()
+    public void If_one_patient_recovers_while_another_is_being_healed_for_gems_the_other_cannot_be_paid_for_twice()
     {
         using TestClient game = PlayWithPatients(hardCurrency: 1000, minutes: [5, 60]);
         IHospitalViewModel ward = game.Get<IHospitalViewModel>();
@@ -145,7 +145,7 @@ public sealed class HospitalTests
     }
 
     [Fact]
-    public void The_healing_offer_gets_cheaper_survives_a_reconnect_and_closes_when_the_hero_is_healed()
+    public void The_price_in_the_question_about_healing_decreases_over_time_and_the_question_closes_after_the_recovery()
     {
         using TestClient game = PlayWithPatients(hardCurrency: 1000, minutes: [600]);
         IHospitalViewModel ward = game.Get<IHospitalViewModel>();

@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 public sealed class ManorTests
 {
     [Fact]
-    public void A_storage_is_full_after_exactly_the_time_that_was_shown()
+    public void A_storage_is_full_exactly_after_the_displayed_time()
     {
         using TestClient game = PlayInManor(seed => seed.Set(ResourceEnum.Fuel, 0));
         IManorViewModel manor = game.Get<IManorViewModel>();
@@ -33,7 +33,7 @@ public sealed class ManorTests
     }
 
     [Fact]
-    public void Only_one_upgrade_at_a_time_can_be_bought_and_each_has_the_promised_effect()
+    public void A_second_manor_upgrade_can_be_bought_only_after_the_server_has_confirmed_the_first()
     {
         using TestClient game = PlayInManor(seed => seed.Set(ResourceEnum.Scrap, 100_000));
         IManorViewModel manor = game.Get<IManorViewModel>();

@@ -9,7 +9,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 public sealed class TavernTests
 {
     [Fact]
-    public void With_one_free_place_the_client_rejects_a_second_hire_before_the_first_response()
+    public void If_the_tavern_has_one_free_place_a_second_hire_is_rejected_before_the_server_has_confirmed_the_first()
     {
         using var game = TestClient.Play(seed => seed.Veteran().FillTavern(seed.Player.Tavern.MaxCapacity - 1));
         List<string> toasts = game.WatchToasts();
@@ -103,7 +103,7 @@ public sealed class TavernTests
     }
 
     [Fact]
-    public void Money_a_contract_and_time_each_bring_new_recruits()
+    public void New_recruits_arrive_after_some_time_or_for_money_or_a_contract()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Give("contract_rare"));
         ITavernRecrutingViewModel offers = game.OpenRecruits();
@@ -157,7 +157,7 @@ public sealed class TavernTests
     [Theory]
     [InlineData(3)]
     [InlineData(1)]
-    public void Hiring_a_recruit_during_a_refresh_does_not_allow_a_second_refresh(int onOffer)
+    public void While_new_recruits_are_being_requested_a_hire_does_not_enable_a_second_request(int onOffer)
     {
         using var game = TestClient.Play(seed => seed.Veteran());
         game.OnServer.Tavern.SetRecruits([.. game.OnServer.Tavern.Recruits.CurrentObjects.Take(onOffer)]);
@@ -184,7 +184,7 @@ public sealed class TavernTests
     }
 
     [Fact]
-    public void A_refresh_that_is_lost_with_the_connection_can_be_repeated_even_without_recruits()
+    public void If_the_request_for_new_recruits_is_lost_the_player_can_repeat_it()
     {
         using var game = TestClient.Play(seed => seed.Veteran());
         game.OnServer.Tavern.SetRecruits([]);
@@ -229,7 +229,7 @@ public sealed class TavernTests
     [InlineData("button")]
     [InlineData("Escape")]
     [InlineData("hospital")]
-    public void A_filter_applies_after_confirmation_survives_a_reconnect_and_ends_with_the_visit(string exit)
+    public void The_filter_for_heroes_is_still_set_after_a_reconnect_but_reset_when_the_player_leaves_the_tavern(string exit)
     {
         using var game = TestClient.Play(seed => seed.Veteran().FillTavern(6));
         game.Enter(DowntownState.OpenBar);

@@ -21,7 +21,7 @@ public sealed class VideoTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void A_video_brings_new_recruits_to_the_tavern()
+    public void Watching_a_video_brings_new_recruits_to_the_tavern()
     {
         ITavernRecrutingViewModel offers = game.OpenRecruits();
         ulong first = offers.Recruits[0].Id;
@@ -49,7 +49,7 @@ public sealed class VideoTests : IDisposable
     }
 
     [Fact]
-    public void A_video_heals_a_patient()
+    public void Watching_a_video_heals_a_patient_in_the_hospital()
     {
         game.Enter(DowntownState.OpenHospital);
         IHospitalViewModel ward = game.Get<IHospitalViewModel>();
@@ -65,7 +65,7 @@ public sealed class VideoTests : IDisposable
     }
 
     [Fact]
-    public void A_patient_who_was_just_healed_by_a_video_cannot_be_paid_for()
+    public void A_patient_who_was_just_healed_by_a_video_cannot_be_healed_for_gems_too()
     {
         game.Enter(DowntownState.OpenHospital);
         IHospitalViewModel ward = game.Get<IHospitalViewModel>();
@@ -81,7 +81,7 @@ public sealed class VideoTests : IDisposable
     }
 
     [Fact]
-    public void A_video_speeds_up_the_manor_for_a_while()
+    public void Watching_a_video_speeds_up_the_production_of_the_manor_for_a_while()
     {
         game.Enter(DowntownState.OpenManor);
         IManorViewModel manor = game.Get<IManorViewModel>();

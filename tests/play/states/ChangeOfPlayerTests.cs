@@ -19,7 +19,7 @@ public sealed class ChangeOfPlayerTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Data_that_is_not_in_the_snapshot_survives_a_reload_but_is_not_shown_to_another_player(bool logsOut)
+    public void Data_that_exists_only_on_the_client_survives_a_reload_but_is_not_shown_to_another_player(bool logsOut)
     {
         using TestClient game = TestClient.Play(
             seed => seed.Squad(level: 1).Give("material_plate_common"), MapActions.WithStory("talk yes; exit"));

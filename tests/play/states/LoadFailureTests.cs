@@ -37,7 +37,7 @@ public sealed class LoadFailureTests
     }
 
     [Fact]
-    public void If_images_cannot_be_loaded_the_next_load_retries_them_but_a_reconnect_does_not()
+    public void Images_that_could_not_be_loaded_are_loaded_again_when_the_player_retries_but_not_at_a_reconnect()
     {
         var step = new FailingStep();
         using TestClient game = TestClient.Play(installers: step.Installer);
@@ -54,7 +54,7 @@ public sealed class LoadFailureTests
     }
 
     [Fact]
-    public void A_reload_that_starts_before_the_game_notices_the_lost_connection_opens_a_new_one()
+    public void A_reload_opens_a_new_connection_even_if_the_game_has_not_noticed_yet_that_the_old_one_is_lost()
     {
         using TestClient game = TestClient.Play(seed => seed.Veteran());
         IClient client = game.Get<IClient>();

@@ -27,7 +27,7 @@ public sealed class PlaceWindowsTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Every_window_belongs_to_a_place()
+    public void Every_window_belongs_to_a_place_such_as_the_town_or_the_map()
     {
         // Leaves out base classes, a dialogue that no quest starts yet, and states that ConnectState creates itself.
         Type[] unbound =
@@ -57,7 +57,7 @@ public sealed class PlaceWindowsTests : IDisposable
     }
 
     [Fact]
-    public void Every_window_that_accepts_a_pop_up_has_a_transition_to_it_in_the_same_place()
+    public void Every_window_that_may_be_covered_by_a_popup_can_open_this_popup()
     {
         (Type Marker, EventArgs Event)[] popups =
         [
@@ -83,7 +83,7 @@ public sealed class PlaceWindowsTests : IDisposable
     }
 
     [Fact]
-    public void Every_question_with_a_price_in_town_can_lead_to_the_shop() => AssertNone(
+    public void Every_question_about_a_payment_in_the_town_can_lead_to_the_shop() => AssertNone(
         from each in Windows
         where each.Window is IDialogueWithPriceDowntownState
         where !Contains(each.Place, typeof(GoToShopState)) || !Contains(each.Place, typeof(ExitToShopState))

@@ -25,7 +25,7 @@ public sealed class WiringTests : IDisposable
     }
 
     [Fact]
-    public void Coins_fly_to_the_town_the_hospital_and_the_shop()
+    public void Flying_coins_have_a_counter_in_the_town_in_the_hospital_and_in_the_shop()
     {
         Assert.Same(game.Get<IFlyingCurrenciesViewModel>(), game.Get<IFlyingCurrenciesSender>());
         Assert.Equal(
@@ -46,7 +46,7 @@ public sealed class WiringTests : IDisposable
     });
 
     [Fact]
-    public void Every_stage_of_a_tutorial_has_a_flag_and_no_flag_has_two_stages()
+    public void Every_tutorial_stage_has_its_own_flag_in_a_view_model()
     {
         ILookup<TutorialEnum, TutorialStage> tutorials = game.Host.Stuff.Get<TutorialStagesStuff>()
             .ToLookup(row => row.Type, row => new TutorialStage(row.Stage, row.Id, row.MessageKey, row.IconId, row.SaveRequired));

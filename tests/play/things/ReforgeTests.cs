@@ -12,7 +12,7 @@ public sealed class ReforgeTests
     private const string RedNanite = "nanite_red_rare";
 
     [Fact]
-    public void Each_reforge_is_paid_once_and_the_last_nanite_returns_to_the_first_window()
+    public void When_the_last_nanite_is_used_up_the_player_returns_to_the_first_reforge_window()
     {
         using TestClient game = OpenReforge();
         IWarehouseItemReforgeWindowViewModel window = game.Get<IWarehouseItemReforgeWindowViewModel>();
@@ -46,7 +46,7 @@ public sealed class ReforgeTests
     }
 
     [Fact]
-    public void Opening_the_window_of_a_nanite_does_not_select_it()
+    public void Looking_at_the_details_of_a_nanite_does_not_select_it()
     {
         using TestClient game = OpenReforge();
         IWarehouseItemReforgeWindowViewModel window = game.Get<IWarehouseItemReforgeWindowViewModel>();

@@ -15,7 +15,7 @@ public sealed class TalismanTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void New_stats_are_shown_after_the_animation_or_in_the_warehouse_if_the_player_has_left(bool leavesAtOnce)
+    public void The_new_stats_of_a_talisman_are_shown_even_if_the_player_leaves_before_the_animation_ends(bool leavesAtOnce)
     {
         using var game = TestClient.Play(seed => seed.Veteran().Give(Duck).Give("talisman_lighter").Give("talisman_good_bone"));
         ITalismanWindowViewModel window = OpenDuck(game);
@@ -42,7 +42,7 @@ public sealed class TalismanTests
     }
 
     [Fact]
-    public void An_item_that_is_locked_is_removed_from_the_sacrifices_and_returns_unselected()
+    public void If_an_item_is_locked_it_can_no_longer_be_sacrificed_for_a_talisman()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Give(Duck).GiveEquipment(Rifle));
         ITalismanWindowViewModel window = OpenDuck(game);

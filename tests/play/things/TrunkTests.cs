@@ -13,7 +13,7 @@ public sealed class TrunkTests
     private const string Nanite = "nanite_red_rare";
 
     [Fact]
-    public void Items_can_be_moved_only_after_the_trunk_is_loaded_and_only_items_left_outside_are_lost()
+    public void When_the_player_closes_the_trunk_only_the_items_outside_it_are_lost()
     {
         using TestClient game = MapActions.OnMap(seed => seed.Load(Nanite, 3).Load("talisman_lighter", 1));
         game.Get<INestedStateMachine>().Event(MapState.GoCamping);
@@ -65,7 +65,7 @@ public sealed class TrunkTests
     }
 
     [Fact]
-    public void Collecting_all_loads_from_the_end_until_the_trunk_is_full()
+    public void The_button_to_collect_all_loot_fills_the_trunk_until_it_is_full()
     {
         var loot = new LootSyncModel(null!, new NestedStateMachine(), null!);
         loot.SetTrunkCapacity(10);

@@ -48,7 +48,7 @@ public sealed class WarehouseTests
     }
 
     [Fact]
-    public void Warehouse_space_is_paid_immediately_and_added_with_the_response()
+    public void The_price_of_warehouse_space_is_deducted_immediately_and_the_space_is_added_when_the_server_responds()
     {
         using var game = TestClient.Play(seed => seed.Veteran());
         IWarehouseViewModel grid = game.OpenWarehouse(InventoryState.Equipment);
@@ -100,7 +100,7 @@ public sealed class WarehouseTests
     }
 
     [Fact]
-    public void A_payment_during_a_recycling_is_kept_when_the_new_totals_arrive()
+    public void If_the_player_pays_for_something_while_an_item_is_being_recycled_the_balance_is_correct_afterwards()
     {
         IStuff roomForCoins =
             TestWorld.EditedWithoutStory(("ShopServices.csv", table => Regex.Replace(table, @"(storageupgrade,\d+,\d+),Hard", "$1,Soft")));
@@ -212,7 +212,7 @@ public sealed class WarehouseTests
     [Theory]
     [InlineData(0.5f, 0)]
     [InlineData(5f, 1)]
-    public void Recycling_by_rarity_reports_a_gain_only_if_the_storages_had_space(float room, int toastCount)
+    public void Recycling_by_rarity_shows_a_message_about_new_resources_only_if_the_storages_had_space(float room, int toastCount)
     {
         using var game = TestClient.Play(seed => seed.Veteran().GiveEquipment(Rifle)
             .Set(ResourceEnum.Scrap, seed.Player.ResourcesHolder.Resources[ResourceEnum.Scrap].Capacity - room));
@@ -294,7 +294,7 @@ public sealed class WarehouseTests
     }
 
     [Fact]
-    public void After_lost_responses_a_reconnect_updates_the_warehouse()
+    public void If_responses_about_items_are_lost_the_warehouse_is_correct_after_a_reconnect()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Give(Plate, 5).GiveEquipment(Rifle));
         var plates = (IStackableItem)game.Warehouse.Items.Single(item => item.Key == Plate);
@@ -388,7 +388,7 @@ public sealed class WarehouseTests
     [InlineData(5, 1, 1)] // the tab already exceeds its capacity
     [InlineData(5, 0, 0)]
     [InlineData(0, 11, 2)]
-    public void New_items_require_enough_expansions_for_all_units_above_the_capacity(int heldOverCapacity, int arriving, int expansions)
+    public void The_required_number_of_warehouse_expansions_is_enough_for_all_new_items(int heldOverCapacity, int arriving, int expansions)
     {
         var warehouse = new WarehouseModel(null!, null!, null!, null!, null!);
         warehouse.SetStartData(equipmentCapacity: 0, generalCapacity: 50, new Price([]), expansionAmount: 10);

@@ -25,7 +25,7 @@ public sealed class WorkshopTests
     private const string RifleDesign = "design_second_hand_rifle";
 
     [Fact]
-    public void Only_mods_that_are_still_in_their_slots_are_used_and_a_repetition_uses_the_same()
+    public void Crafting_an_item_uses_only_the_mods_that_are_still_in_their_slots()
     {
         using TestClient game = OpenCraftWindow();
         IEquipmentCraftWindowViewModel bench = game.Get<IEquipmentCraftWindowViewModel>();
@@ -87,7 +87,7 @@ public sealed class WorkshopTests
     }
 
     [Fact]
-    public void A_craft_that_is_lost_with_the_connection_does_not_show_the_previous_item()
+    public void If_the_request_to_craft_an_item_is_lost_the_previous_item_is_not_shown_as_the_result()
     {
         using TestClient game = OpenCraftWindow();
         List<string> toasts = game.WatchToasts();
@@ -193,7 +193,7 @@ public sealed class WorkshopTests
     }
 
     [Fact]
-    public void With_a_full_warehouse_items_can_be_crafted_that_need_no_space_or_free_some()
+    public void If_the_warehouse_is_full_the_player_can_still_craft_items_that_need_no_additional_space()
     {
         using var game = TestClient.Play(seed =>
         {
@@ -286,7 +286,7 @@ public sealed class WorkshopTests
     }
 
     [Fact]
-    public void A_second_click_on_a_running_upgrade_does_not_report_missing_resources()
+    public void A_second_click_on_the_button_for_a_workshop_upgrade_does_not_report_missing_resources()
     {
         using var game = TestClient.Play(seed => AddMaterials(seed.Veteran()));
         List<string> toasts = game.WatchToasts();
@@ -304,7 +304,7 @@ public sealed class WorkshopTests
     }
 
     [Fact]
-    public void An_upgrade_unlocks_a_rarity_with_its_own_price_which_is_marked_as_new_until_selected()
+    public void An_upgrade_of_the_workshop_unlocks_the_next_rarity_for_crafted_items()
     {
         using var game = TestClient.Play(seed => AddMaterials(seed.Veteran()));
         game.Enter(DowntownState.OpenWorkshop);
@@ -337,7 +337,7 @@ public sealed class WorkshopTests
     }
 
     [Fact]
-    public void Every_listed_recipe_opens_its_window_and_is_then_no_longer_new()
+    public void After_the_player_has_opened_a_recipe_it_is_no_longer_marked_as_new()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Give(Crossbow).Give("blueprint_pistol"));
         foreach (DrawingTypeEnum category in Enum.GetValues<DrawingTypeEnum>())

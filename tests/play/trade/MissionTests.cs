@@ -33,7 +33,7 @@ public sealed class MissionTests
         ("JobsFameLevels.csv", levels => SetRequiredPower(10, levels)));
 
     [Fact]
-    public void A_mission_can_be_shortened_by_a_video_finished_for_gems_and_collected_with_more_space()
+    public void A_mission_can_be_shortened_with_a_video_and_completed_immediately_for_gems()
     {
         using TestClient game = AtBoard(seed => seed.Give("mod_random_common", 5000), new WatchedAds().Installer);
         game.SendSquad();
@@ -110,7 +110,8 @@ public sealed class MissionTests
     [InlineData("gunner gunner gunner gunner gunner", "less")]
     [InlineData("medic gunner gunner gunner", "failed_mainteam")]
     [InlineData("medic gunner gunner gunner", "failed", 99_999)]
-    public void The_message_about_an_automatically_selected_squad_is_correct(string heroes, string verdict, int power = 10)
+    public void The_message_after_an_automatic_squad_selection_says_whether_the_squad_meets_the_requirements(
+        string heroes, string verdict, int power = 10)
     {
         using TestClient game = AtBoard(
             seed =>
@@ -152,7 +153,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public void An_open_mission_survives_a_refresh_of_the_board_but_not_a_reconnect_without_it()
+    public void A_mission_that_the_player_has_opened_can_still_be_accepted_after_the_board_was_refreshed()
     {
         using TestClient game = AtBoard();
         IMissionInfoViewModel window = game.Get<IMissionInfoViewModel>();
@@ -177,7 +178,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public void A_mission_that_disappears_after_a_reconnect_is_not_shown_again()
+    public void If_an_open_mission_disappears_from_the_board_after_a_reconnect_its_window_does_not_open_again()
     {
         using TestClient game = AtBoard();
         game.Board.AvailableMissions.First(mission => !mission.IsLocked).ActionButtonPressed();
@@ -210,7 +211,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public void A_reward_that_arrives_at_the_job_board_waits_for_a_window_that_can_show_it()
+    public void A_reward_that_arrives_while_the_job_board_is_open_is_shown_in_the_next_window()
     {
         using TestClient game = AtBoard();
         game.SendSquad();
@@ -287,7 +288,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public void Skipping_a_mission_costs_gems_for_each_minute_beyond_the_free_ones()
+    public void Completing_a_mission_early_costs_gems_unless_only_a_few_minutes_remain()
     {
         using TestClient game = AtBoard();
         double[] minutes = [-5, 2, 3, 3.1, 240];

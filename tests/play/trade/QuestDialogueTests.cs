@@ -98,7 +98,7 @@ public sealed class QuestDialogueTests
     }
 
     [Fact]
-    public void A_dialogue_that_begins_like_the_end_of_an_earlier_one_does_not_repeat_the_earlier_one()
+    public void If_a_dialogue_begins_with_the_last_text_of_an_earlier_one_the_earlier_texts_are_not_shown_again()
     {
         var world = MapActions.WithStory("on town; talk ask; talk later; log gone; on picked:1; talk yes; exit");
         using var game = TestClient.Play(world: world);
@@ -143,7 +143,7 @@ public sealed class QuestDialogueTests
     }
 
     [Fact]
-    public void Money_from_a_dialogue_is_added_to_the_balance_after_the_dialogue()
+    public void Money_from_a_dialogue_is_shown_in_the_balance_only_after_the_dialogue()
     {
         using var game = TestClient.Play(world: MapActions.WithStory("on town; give Soft=5; talk yes; exit"));
         IDialogueViewModel dialogue = game.Get<IDialogueViewModel>();

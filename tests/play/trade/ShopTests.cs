@@ -16,7 +16,7 @@ public sealed class ShopTests
     private static readonly TimeSpan Moment = TimeSpan.FromSeconds(1);
 
     [Fact]
-    public void Several_units_of_an_offer_are_paid_immediately_and_delivered_with_the_response()
+    public void If_a_player_buys_several_units_the_price_is_deducted_immediately_and_the_items_arrive_with_the_response()
     {
         using TestClient game = InShop();
         ICommonOffer offer =
@@ -40,7 +40,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void An_open_offer_survives_new_deliveries_until_its_last_unit_is_sold()
+    public void An_offer_that_the_player_has_opened_can_still_be_bought_after_new_offers_have_arrived()
     {
         using TestClient game = InShop();
         ICommonOffer offer = Stock(game, found => found.OfferContent is [IItemOfferContent]);
@@ -62,7 +62,7 @@ public sealed class ShopTests
     [Theory]
     [InlineData(3)]
     [InlineData(5)] // the maximum per day
-    public void Purchases_of_an_open_offer_reduce_the_daily_limit_of_the_same_goods_in_a_new_delivery(int bought)
+    public void Purchases_of_an_open_offer_count_for_the_daily_limit_even_if_new_offers_have_arrived_since(int bought)
     {
         using TestClient game = InShop();
         IClientSession session = game.Session;
@@ -86,7 +86,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void Every_kind_of_offer_is_delivered_as_on_the_server()
+    public void After_the_purchase_of_every_kind_of_offer_client_and_server_have_the_same_data()
     {
         using TestClient game = InShop(EmptyStorages);
         for (int refill = 0; refill < 3; refill++)
@@ -109,7 +109,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void A_reconnect_ends_the_wait_for_a_paid_refresh_and_closes_a_reserved_offer()
+    public void If_the_connection_is_lost_while_new_offers_are_being_requested_the_shop_works_after_the_reconnect()
     {
         using TestClient game = InShop();
         game.Get<IShopViewModel>().Refresh();
@@ -131,7 +131,7 @@ public sealed class ShopTests
     [Theory]
     [InlineData(CurrencyEnum.Soft)]
     [InlineData(CurrencyEnum.Hard)]
-    public void A_second_click_after_a_shop_refresh_with_the_last_money_shows_no_error(CurrencyEnum currency)
+    public void If_a_player_pays_for_new_shop_offers_with_the_last_money_a_second_click_shows_no_error(CurrencyEnum currency)
     {
         using TestClient game = InShop();
         List<string> toasts = game.WatchToasts();
@@ -151,7 +151,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void A_delivery_that_is_requested_too_early_does_not_block_the_shop_and_arrives_in_time()
+    public void If_new_offers_are_requested_too_early_the_shop_still_works_and_the_offers_arrive_on_time()
     {
         using TestClient game = InShop();
         game.Advance(game.TownShop.DeliveryTimer.TimeLeft - TimeSpan.FromMinutes(1));
@@ -227,7 +227,7 @@ public sealed class ShopTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_video_refreshes_the_shop_and_is_used_up_even_if_the_player_declines_it(bool watch)
+    public void The_player_can_watch_a_video_to_get_new_offers_in_the_shop(bool watch)
     {
         using TestClient game = InShop(installers: new WatchedAds().Installer);
         ICommonOffer old = game.TownShop.SoftCommonOffers[0];
@@ -244,7 +244,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void A_video_in_town_gives_gems()
+    public void Watching_a_video_in_the_town_gives_gems()
     {
         using var game = TestClient.Play(seed => seed.Veteran(), installers: new WatchedAds().Installer);
         List<string> toasts = game.WatchToasts();

@@ -25,7 +25,7 @@ public sealed class SpecialOfferTests
     private static readonly IStuff World = TestWorld.EditedWithoutStory(TestWorld.ImmediateOffers);
 
     [Fact]
-    public void A_new_offer_opens_once_and_its_end_closes_only_its_own_window()
+    public void If_a_special_offer_expires_while_the_settings_are_open_they_stay_open()
     {
         using TestClient game = WithOffers(Surgeon);
         ISpecialOfferPreviewPanelViewModel panel = game.Get<ISpecialOfferPreviewPanelViewModel>();
@@ -55,7 +55,7 @@ public sealed class SpecialOfferTests
     }
 
     [Fact]
-    public void A_delayed_offer_appears_in_time_despite_a_reconnect_and_opens_again_later()
+    public void A_special_offer_with_a_delay_appears_on_time_even_after_a_reconnect()
     {
         using TestClient game = WithOffers(RoadPack);
         game.CutAndReconnect();
@@ -73,7 +73,7 @@ public sealed class SpecialOfferTests
     }
 
     [Fact]
-    public void New_offers_open_one_after_another_and_some_of_them_open_again_later()
+    public void New_special_offers_open_one_after_another()
     {
         IStuff world = TestWorld.EditedWithoutStory(
             TestWorld.ImmediateOffers, ("BaseStats.csv", table => Regex.Replace(table, "(SpecialOfferShowAmountMax),[0-9]+", "$1,2")));
@@ -89,7 +89,7 @@ public sealed class SpecialOfferTests
     }
 
     [Fact]
-    public void A_delayed_offer_appears_only_once_after_two_snapshots()
+    public void If_the_server_sends_the_player_data_twice_a_delayed_special_offer_still_appears_only_once()
     {
         using TestClient game = WithOffers(RoadPack);
         IClientSession session = game.Session;
@@ -171,7 +171,7 @@ public sealed class SpecialOfferTests
     }
 
     [Fact]
-    public void Each_midnight_replaces_the_offer_of_the_day()
+    public void The_offer_of_the_day_changes_at_midnight()
     {
         IStuff world = TestWorld.EditedWithoutStory(
             ("ShopSpecialOffersCustomEvents.csv", table => Regex.Replace(table, "More,[0-9]+", "More,0")));
@@ -184,7 +184,7 @@ public sealed class SpecialOfferTests
     }
 
     [Fact]
-    public void A_subscription_gives_the_reward_of_the_day_that_the_server_has_determined()
+    public void A_subscription_gives_its_daily_reward_even_if_the_game_is_not_restarted()
     {
         IStuff world = TestWorld.EditedWithoutStory(
             ("SubscriptionContent.csv", table => Regex.Replace(table, "soup,([0-9]+),Currency,Hard,[0-9]+", "soup,$1,Currency,Hard,7$1")));

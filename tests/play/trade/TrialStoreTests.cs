@@ -29,7 +29,7 @@ public sealed class TrialStoreTests
     private readonly BrokenAnalytics analytics = new();
 
     [Fact]
-    public void An_offer_is_delivered_shown_completely_and_reported()
+    public void A_player_who_buys_a_special_offer_sees_and_receives_everything_that_it_contains()
     {
         using TestClient game = Play(seed => seed.Give(Tank, 4), RoadPack);
         int gems = game.Balance(CurrencyEnum.Hard);
@@ -52,7 +52,7 @@ public sealed class TrialStoreTests
     }
 
     [Fact]
-    public void A_pack_can_be_bought_repeatedly_is_doubled_once_and_is_reported_three_times()
+    public void Only_the_first_purchase_of_a_gem_pack_gives_the_double_amount()
     {
         using TestClient game = Play(seed => seed);
         game.Enter(DowntownState.OpenShop);

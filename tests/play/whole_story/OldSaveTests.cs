@@ -6,7 +6,7 @@ public sealed class OldSaveTests
 {
     /// <summary>In older versions, Nance offered her second quest before the first was finished, after which she looks different.</summary>
     [Fact]
-    public void If_Nance_has_offered_both_quests_in_an_old_save_she_appears_only_once()
+    public void If_an_old_save_contains_two_offered_quests_of_the_character_Nance_she_is_listed_only_once()
     {
         using TestClient game = TestClient.Play(seed => seed.Veteran(), TestWorld.Town);
         SavedPlayer record = new ServerRecord(game).Read();

@@ -18,7 +18,7 @@ public sealed class LeagueChangeTests
     [InlineData(310, 290, 2, 3, "top, iron 0.9 -0.1", "tin iron top best")]
     [InlineData(310, 340, 2, 1, "best", "best")]
     [InlineData(-5, -20, 5, 5, "rust 0 0", "rust tin")]
-    public void League_progress_bars_lead_from_the_old_league_to_the_new_one(
+    public void After_an_arena_battle_the_progress_bars_of_the_leagues_show_the_change_of_the_rating(
         int before, int after, int from, int to, string bars, string strip)
     {
         var result = new ArenaBattleResult(after > before, after, after - before, 0, "", from, to, StayInSuperLeague: from < 3 && to < 3);
@@ -34,7 +34,8 @@ public sealed class LeagueChangeTests
     [InlineData(ShowType.Number, 100, 101, false)]
     [InlineData(ShowType.Percent, 0.1, 101, true)]
     [InlineData(ShowType.Percent, 0.1, 102, false)]
-    public void A_super_league_ends_at_a_position_or_a_percentage_of_the_players(ShowType type, float limit, int position, bool holds) =>
+    public void A_super_league_contains_a_fixed_number_or_a_percentage_of_the_best_players(
+        ShowType type, float limit, int position, bool holds) =>
         Assert.Equal(holds, new SuperLeague("top", "", type, limit, 1).Includes(position, allPlayersCount: 1000));
 
     private static string Describe(ILeagueProgress bar) =>

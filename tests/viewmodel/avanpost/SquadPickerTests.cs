@@ -19,7 +19,7 @@ public sealed class SquadPickerTests
     [InlineData("H H H", "H1 H2 H3", 99, "H3 H2")] // only two seats are free
     [InlineData("H D", "H20 D30", 99, "H20 D30")] // all heroes together are too weak
     [InlineData("H", "", 1, "")]
-    public void Open_roles_are_filled_with_the_weakest_heroes_who_have_enough_power_together(
+    public void The_automatic_selection_fills_a_squad_with_the_weakest_heroes_who_together_have_enough_power(
         string roles, string heroes, int required, string picked)
     {
         var picker = new SquadPicker<string>(

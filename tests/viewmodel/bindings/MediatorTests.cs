@@ -3,7 +3,7 @@ namespace Cinderlot.Client.ViewModel.Tests.Bindings;
 public class MediatorTests
 {
     [Fact]
-    public void Items_are_added_and_removed_with_their_containers_until_the_mediator_is_disposed()
+    public void A_combined_list_contains_the_items_of_all_its_lists_and_is_updated_until_it_is_disposed()
     {
         Car first = new(['a']);
         Car second = new(['b']);

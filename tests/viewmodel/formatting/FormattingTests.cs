@@ -67,7 +67,8 @@ public class FormattingTests
     [InlineData(5.9, 5.2, StatGroup.Flat, "5")]
     [InlineData(5, 9, StatGroup.Chance, "5 - 9%")]
     [InlineData(0.8, 0.8, StatGroup.Nanite, "<color=#BB1000>-20%</color>")]
-    public void The_format_of_a_stat_depends_on_its_group(decimal min, decimal max, StatGroup group, string expected) =>
+    public void The_format_of_a_stat_depends_on_the_group_of_the_stat_such_as_chances_or_nanites(
+        decimal min, decimal max, StatGroup group, string expected) =>
         Assert.Equal(expected, UITextHelper.StatValueFormatter.Format(min, max, group));
 
     [Theory]

@@ -27,7 +27,7 @@ public class FollowerTests
     }
 
     [Fact]
-    public void A_view_model_created_in_its_own_state_is_entered_after_construction_and_ignores_events_after_disposal()
+    public void A_view_model_receives_no_events_after_it_was_disposed()
     {
         windows.Start<Screen>();
         using var container = new Container(Installer.Of(bindings =>

@@ -16,7 +16,7 @@ public sealed class NewMarkerTests : IDisposable, INewNotificationEntitiesHolder
     public IReadOnlyModelItemList<INewNotificationEntity> NewNotificationEntities => items;
 
     [Fact]
-    public void A_new_badge_disappears_after_the_item_was_shown_often_enough_even_across_restarts()
+    public void The_badge_for_a_new_item_disappears_after_the_item_was_shown_several_times_even_after_a_restart()
     {
         NewNotificationProvider provider = Start();
         IItemViewModel cell = ItemViewModelFactory.Create(bolt, provider: provider);
@@ -38,7 +38,7 @@ public sealed class NewMarkerTests : IDisposable, INewNotificationEntitiesHolder
     [InlineData("""{"entities":[{"key":"1","counter":3,"type":7}]}""", 3)]
     [InlineData("""{"Item":""", 0)]
     [InlineData("[4]", 0)]
-    public void Saved_counts_are_read_in_both_formats_and_ignored_if_damaged(string stored, int count)
+    public void Saved_counts_of_new_items_are_read_in_the_old_and_the_new_format_and_ignored_if_damaged(string stored, int count)
     {
         PlayerPrefsWrapper.SetNewNotifications(stored);
 

@@ -43,7 +43,8 @@ public sealed class SkillDescriptionTests
     [Theory]
     [InlineData(EffectTypeEnum.Heal_Instant, StatType.None, "<color=#50CA73>20-26</color>")]
     [InlineData(EffectTypeEnum.Buff, StatType.Speed, "<color=#FFFF00>20-26<sprite name=\"speed\" color=\"#FFFF00\"></color>")]
-    public void The_range_of_a_recruits_effect_has_an_icon_only_if_the_effect_has_a_stat(EffectTypeEnum type, StatType stat, string text)
+    public void The_strength_of_a_skill_effect_is_shown_with_an_icon_only_if_the_effect_changes_a_stat(
+        EffectTypeEnum type, StatType stat, string text)
     {
         var amount = new SkillEffectParams(0, StatType.Strength, 0, baseValue: 5);
         var effect = new SkillEffect("", "", default, default, type, stat, 0, 0, amount, amount, default, default);
@@ -67,7 +68,7 @@ public sealed class SkillDescriptionTests
     [Theory]
     [InlineData(HitChanceMath.Hit_and_dodge, "118")] // the enemy's evasion is subtracted later
     [InlineData(HitChanceMath.None, "100%")]
-    public void The_hit_chance_has_a_percent_sign_only_if_the_effect_cannot_be_dodged(HitChanceMath math, string text)
+    public void The_hit_chance_is_shown_in_percent_only_if_the_enemy_cannot_dodge_the_effect(HitChanceMath math, string text)
     {
         var none = new SkillEffectParams(0, StatType.None, 0, 0);
         var effect = new SkillEffect(
@@ -83,7 +84,7 @@ public sealed class SkillDescriptionTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_serial_strike_shows_whole_numbers_and_a_hit_value_above_100(bool isRecruit)
+    public void The_description_of_a_serial_strike_shows_whole_numbers(bool isRecruit)
     {
         var amount = new SkillEffectParams(0, StatType.None, 0, baseValue: 27.54m);
         var effect = new SkillEffect(

@@ -40,7 +40,7 @@ public sealed class ProviderTests : IDisposable
     }
 
     [Fact]
-    public void A_tutorial_line_of_another_window_is_hidden_until_this_window_is_on_top()
+    public void A_tutorial_message_for_another_window_is_hidden_until_this_window_is_on_top()
     {
         SetTutorial(tutorial_equipmentcraft, "tutorial_equipmentcraft_", "mods", "modlist");
         var craft = Connect(new WorkshopEquipmentCraftWindowTutorialViewModel(tutorials, windows, Stock(RarityEnum.Common)));
@@ -76,7 +76,8 @@ public sealed class ProviderTests : IDisposable
     [Theory]
     [InlineData(false, "1 inactive active")]
     [InlineData(true, "1 active inactive")]
-    public void The_player_adds_and_removes_a_role_in_the_order_that_the_current_roles_allow(bool hasEveryRole, string lines)
+    public void The_tutorial_explains_adding_a_role_before_removing_one_unless_all_roles_are_already_selected(
+        bool hasEveryRole, string lines)
     {
         SetTutorial(tutorial_tactics_priority, "tutorial_tactics_targetpriority_change_", "1", "inactive", "active");
         var picker = Substitute.For<ITacticsWindowPrioritySelectViewModel>();
@@ -97,7 +98,7 @@ public sealed class ProviderTests : IDisposable
     [InlineData(false, false, null, 0)]
     [InlineData(true, true, null, 3)]
     [InlineData(true, false, null, 3)]
-    public void The_talisman_tutorial_is_skipped_without_its_sacrifice_and_waits_for_an_upgradable_talisman(
+    public void The_talisman_tutorial_is_skipped_if_the_player_has_no_item_to_sacrifice(
         bool isGrown, bool hasSacrifice, string? line, int stageLeft)
     {
         SetTutorial(tutorial_talisman_upgrade, "", "intro", "info", "choose", "merge");

@@ -7,7 +7,7 @@ namespace Cinderlot.Client.ViewModel.Tests.Warehouse;
 public sealed class MultistackTests
 {
     [Fact]
-    public void A_cell_shows_the_total_of_all_stacks_with_its_key()
+    public void A_cell_shows_the_total_of_all_stacks_of_the_same_item()
     {
         ModelItem<int> second = new(2);
         IChestItem firstStack = Stack("chest_lot", new(3));
