@@ -1,7 +1,8 @@
 namespace Tarnel.Networking.Udp.Messages;
 
 /// <summary>
-/// The type of a datagram. The last two types contain messages of the program that uses the connection. All others control the connection.
+/// The type of a datagram. UserData contains a message of the program that uses the connection, and DeliveryAck acknowledges any reliable
+/// datagram. All other types control the connection.
 /// </summary>
 public enum MessageType : byte
 {
