@@ -2,7 +2,6 @@ using Brassfold.Cinderlot.ViewModel.Downtown;
 
 namespace Brassfold.Cinderlot.View.Downtown;
 
-/// <summary>The arena in the town.</summary>
 public sealed class ArenaBuildingView : BuildingView
 {
     [Inject]
@@ -23,14 +22,12 @@ public sealed class MarketBuildingView : BuildingView
     public void Initialize(IMarketBuildingViewModel viewModel) => base.Initialize(viewModel);
 }
 
-/// <summary>The warehouse in the town.</summary>
 public sealed class WarehouseBuildingView : BuildingView
 {
     [Inject]
     public void Initialize(IWarehouseBuildingViewModel viewModel) => base.Initialize(viewModel);
 }
 
-/// <summary>The workshop in the town.</summary>
 public sealed class WorkshopBuildingView : BuildingView
 {
     [Inject]

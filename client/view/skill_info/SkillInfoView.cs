@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.SkillInfo;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>The window that explains a skill.</summary>
+/// <summary>The window that explains a skill. On request, it also shows the formulas.</summary>
 public sealed class SkillInfoView : DefaultAnimatedView
 {
     private Image skillImage = null!;

@@ -36,7 +36,7 @@ public sealed class SelectTacticWindowView : DefaultAnimatedView
     }
 }
 
-/// <summary>A tactic in the list.</summary>
+/// <summary>A tactic in the list from which the player selects one.</summary>
 public sealed class TacticListItemView : BaseBindableBehaviour
 {
     private TextLabel nameText = null!;

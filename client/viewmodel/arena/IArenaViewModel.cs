@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Timer;
 
 namespace Brassfold.Cinderlot.ViewModel.Arena;
 
-/// <summary>View-model of the arena's main screen.</summary>
+/// <summary>View-model of the arena's main screen, with the player's rating, squad and daily reward.</summary>
 public interface IArenaViewModel : IInteractableViewModel
 {
     IReadOnlyModelItemList<IHeroPanelViewModel> HeroesSquad { get; }

@@ -13,7 +13,7 @@ public interface IPvPEnergyViewModel
     void OpenPurchasePvPEnergy();
 }
 
-/// <summary>View-model of the arena energy counter.</summary>
+/// <summary>View-model of the counter for arena energy, which each battle costs.</summary>
 public sealed class PvPEnergyViewModel(IPvPEnergyRegenModel model) : IPvPEnergyViewModel
 {
     public IReadOnlyModelItem<float> Amount => model.Amount;

@@ -16,7 +16,7 @@ public interface INpcViewModel
     void OnClick();
 }
 
-/// <summary>View-model of a person at the outpost.</summary>
+/// <summary>View-model of a person at the outpost. The person is visible while he has a quest for the player.</summary>
 public sealed class NpcViewModel : BaseBindable, INpcViewModel
 {
     private readonly INpcModel npc;

@@ -34,7 +34,7 @@ public interface IBattleViewModel : IInteractableViewModel
     void CreatureClick(ICreature creature);
 }
 
-/// <summary>View-model of the battle screen.</summary>
+/// <summary>View-model of the battle screen. It selects the background and reports each attack to the views.</summary>
 public sealed class BattleViewModel : StateMachineViewModel<IBattleState>, IBattleViewModel
 {
     private readonly IBattleModel battle;

@@ -32,14 +32,12 @@ public abstract class DailyTaskListBaseViewModel : BaseBindable, IDailyTaskListB
 
 public interface IDailyTaskListDayViewModel : IDailyTaskListBaseViewModel;
 
-/// <summary>View-model of the daily tasks.</summary>
 public sealed class DailyTaskListDayViewModel(
     IDailyQuestsModel model, IMainStateMachine places, ITutorialModel tutorial, IDowntownModel town)
     : DailyTaskListBaseViewModel(DailyGroupEnum.daily, model.Day, places, tutorial, town), IDailyTaskListDayViewModel;
 
 public interface IDailyTaskListWeekViewModel : IDailyTaskListBaseViewModel;
 
-/// <summary>View-model of the weekly tasks.</summary>
 public sealed class DailyTaskListWeekViewModel(
     IDailyQuestsModel model, IMainStateMachine places, ITutorialModel tutorial, IDowntownModel town)
     : DailyTaskListBaseViewModel(DailyGroupEnum.weekly, model.Week, places, tutorial, town), IDailyTaskListWeekViewModel;

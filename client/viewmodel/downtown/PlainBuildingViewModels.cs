@@ -5,7 +5,6 @@ namespace Brassfold.Cinderlot.ViewModel.Downtown;
 
 public interface IArenaBuildingViewModel : IBuildingViewModel;
 
-/// <summary>View-model of the arena in town.</summary>
 public sealed class ArenaBuildingViewModel(
     IDowntownViewModel downtown, IDowntownModel town, INewNotificationProvider markers, IMainStateMachine places)
     : BuildingViewModel(downtown, town.GetBuilding(BuildingType.Arena), markers, places, DowntownState.OpenArena), IArenaBuildingViewModel;
@@ -34,7 +33,6 @@ public sealed class MissionsBuildingViewModel(
 
 public interface IWarehouseBuildingViewModel : IBuildingViewModel;
 
-/// <summary>View-model of the warehouse in town.</summary>
 public sealed class WarehouseBuildingViewModel(
     IDowntownViewModel downtown, IDowntownModel town, INewNotificationProvider markers, IMainStateMachine places)
     : BuildingViewModel(downtown, town.GetBuilding(BuildingType.Warehouse), markers, places, DowntownState.OpenWarehouse),
@@ -42,7 +40,6 @@ public sealed class WarehouseBuildingViewModel(
 
 public interface IWorkshopBuildingViewModel : IBuildingViewModel;
 
-/// <summary>View-model of the workshop in town.</summary>
 public sealed class WorkshopBuildingViewModel(
     IDowntownViewModel downtown, IDowntownModel town, INewNotificationProvider markers, IMainStateMachine places)
     : BuildingViewModel(downtown, town.GetBuilding(BuildingType.Workshop), markers, places, DowntownState.OpenWorkshop),

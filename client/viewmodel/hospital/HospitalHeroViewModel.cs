@@ -16,7 +16,7 @@ public interface IHospitalHeroViewModel
     IReadOnlyModelItem<bool> AdsAvailable { get; }
 }
 
-/// <summary>View-model of a hero in the hospital.</summary>
+/// <summary>View-model of a hero in the hospital, with the price for healing him immediately.</summary>
 public sealed class HospitalHeroViewModel : BaseBindable, IHospitalHeroViewModel
 {
     private readonly IHospitalHero patient;

@@ -7,7 +7,7 @@ public interface IChestItemViewModel : IItemViewModel, ICellContentQuantityViewM
     IChestItem ChestItem { get; }
 }
 
-/// <summary>A chest in a cell.</summary>
+/// <summary>A stack of chests in a cell.</summary>
 public class ChestItemViewModel(IChestItem item, Action? onClickAction = null, INewNotificationProvider? provider = null)
     : StackableItemViewModel(item, onClickAction, provider), IChestItemViewModel
 {

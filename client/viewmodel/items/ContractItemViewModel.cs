@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.ViewModel.Items;
 
 public interface IContractItemViewModel : IItemViewModel, ICellContentQuantityViewModel;
 
-/// <summary>A contract in a cell.</summary>
+/// <summary>A stack of contracts in a cell.</summary>
 public class ContractItemViewModel(IContractItem item, Action? onClickAction = null, INewNotificationProvider? provider = null)
     : StackableItemViewModel(item, onClickAction, provider), IContractItemViewModel
 {

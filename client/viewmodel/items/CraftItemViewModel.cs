@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.ViewModel.Items;
 
 public interface ICraftItemViewModel : IItemViewModel, ICellContentQuantityViewModel;
 
-/// <summary>A crafting material in a cell.</summary>
+/// <summary>A stack of a crafting material in a cell.</summary>
 public class CraftItemViewModel(ICraftItem item, Action? onClickAction = null, INewNotificationProvider? provider = null)
     : StackableItemViewModel(item, onClickAction, provider), ICraftItemViewModel
 {

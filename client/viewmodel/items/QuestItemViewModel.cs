@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.ViewModel.Items;
 
 public interface IQuestItemViewModel : IItemViewModel, ICellContentQuantityViewModel;
 
-/// <summary>A quest item in a cell.</summary>
+/// <summary>A stack of quest items in a cell. The warehouse groups them by their category, such as books.</summary>
 public class QuestItemViewModel(IQuestItem item, Action? onClickAction = null, INewNotificationProvider? provider = null)
     : StackableItemViewModel(item, onClickAction, provider), IQuestItemViewModel
 {

@@ -12,7 +12,7 @@ public interface IShowSpecialOfferPopupViewModel
     void ShowSpecialOfferPopup(ISpecialOfferViewModel specialOfferViewModel, OfferShowEnum source);
 }
 
-/// <summary>View-model of the shop.</summary>
+/// <summary>View-model of the shop in the town, with three tabs and a panel that refills the offers.</summary>
 public interface IShopViewModel : IInteractableViewModel, IShowSpecialOfferPopupViewModel
 {
     ITimerViewModel DeliveryTimer { get; }

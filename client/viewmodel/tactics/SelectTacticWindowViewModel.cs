@@ -9,7 +9,7 @@ public interface ITacticShortViewModel
     int Id { get; }
 }
 
-/// <summary>View-model of an entry in the list of tactics.</summary>
+/// <summary>A tactic in the list from which the player selects one.</summary>
 public sealed class TacticShortViewModel(ITacticModel tactic) : ITacticShortViewModel
 {
     public IReadOnlyModelItem<string> Name => tactic.Name;

@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Expedition;
 
-/// <summary>The short tutorial about preparing an expedition.</summary>
+/// <summary>
+/// The short tutorial about preparing an expedition. Depending on their test group, players get either this one or the long one.
+/// </summary>
 public sealed class ExpeditionTutorial2View : ExpeditionTutorialBase
 {
     private RectTransform resources = null!;

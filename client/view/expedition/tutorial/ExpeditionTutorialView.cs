@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Expedition;
 
-/// <summary>The long tutorial about preparing an expedition.</summary>
+/// <summary>The long tutorial about preparing an expedition. Unlike the short one, it also explains the squad and the car.</summary>
 public sealed class ExpeditionTutorialView : ExpeditionTutorialBase
 {
     private RectTransform charList = null!;

@@ -25,7 +25,7 @@ public interface IShopViewModel : IInteractableViewModel
     void Refresh();
 }
 
-/// <summary>View-model of the arena shop.</summary>
+/// <summary>View-model of the arena shop, where the player pays with victory tokens.</summary>
 public sealed class ShopViewModel : NestedStateMachineViewModel<IShopState>, IShopViewModel
 {
     private readonly IShop shop;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Battle;
 
 namespace Brassfold.Cinderlot.ViewModel.Battle;
 
-/// <summary>View-model of one of the player's heroes in a battle.</summary>
+/// <summary>View-model of one of the player's heroes in a battle. The player can let the hero fight automatically.</summary>
 public sealed class HeroViewModel(IFightHeroCreatureModel hero, IBattleModel battle, FrameClock clock)
     : FightCreatureViewModel(hero, battle, clock), IHeroViewModel
 {

@@ -8,7 +8,7 @@ public interface IHardOfferViewModel : IOfferViewModel
     IReadOnlyModelItem<bool> IsDouble { get; }
 }
 
-/// <summary>View-model of a pack of gems.</summary>
+/// <summary>View-model of a pack of gems that the player buys for real money.</summary>
 public sealed class HardOfferViewModel(IHardOffer pack) : OfferViewModel(pack), IHardOfferViewModel
 {
     public string Key => pack.Key;

@@ -11,7 +11,10 @@ public interface IEquipmentItemViewModel : Items.IEquipmentItemViewModel, IStatA
     string Type { get; }
 }
 
-/// <summary>View-model of a piece of equipment in the selection for a hero.</summary>
+/// <summary>
+/// View-model of a piece of equipment that the player can select for a hero. It shows the power for this hero and the difference to the
+/// equipped item.
+/// </summary>
 public sealed class EquipmentItemViewModel(IEquipmentItem item, IHero hero, Action<IItemViewModel> onClick)
     : Items.EquipmentItemViewModel(item), IEquipmentItemViewModel, IStatAndPowerItemViewModelInternal
 {

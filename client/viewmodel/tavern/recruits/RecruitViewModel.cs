@@ -22,7 +22,7 @@ public interface IRecruitViewModel
     INewNotificationViewModel NewNotification { get; }
 }
 
-/// <summary>View-model of a recruit.</summary>
+/// <summary>View-model of a recruit, with the ranges of his stats and his prices in coins and gems.</summary>
 public sealed class RecruitViewModel : BaseBindable, IRecruitViewModel
 {
     private readonly IRecruit recruit;

@@ -17,7 +17,7 @@ public sealed class BattleAnalyzerOnMapTutorialViewModel(ITutorialModel tutorial
     }
 }
 
-/// <summary>The tutorial in the window of the battle analyzer.</summary>
+/// <summary>The tutorial in which the player gets the first forecast of a battle.</summary>
 public sealed class BattleAnalyzerTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IBattleAnalyzerModel analyzer)
     : TutorialProviderViewModel<IBattleAnalyzerState>(tutorials, windows, TutorialEnum.tutorial_battleanalyzer)

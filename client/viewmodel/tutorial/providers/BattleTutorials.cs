@@ -21,7 +21,7 @@ public sealed class BattleTutorialViewModel(ITutorialModel tutorials, IReadOnlyN
     protected override bool CanStart => false;
 }
 
-/// <summary>The tutorial for the first battle.</summary>
+/// <summary>The long tutorial about the first battle: the squad, skills, the turn order and automatic fighting.</summary>
 public sealed class BattleTutorial2ViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IUserSelectSkillState>(tutorials, windows, TutorialEnum.tutorial_2_combat)
 {
@@ -46,7 +46,7 @@ public sealed class BattleTutorial3ViewModel(ITutorialModel tutorials, IReadOnly
     public StageFlag ShowTurns { get; } = new(4);
 }
 
-/// <summary>The second short battle tutorial, about more skills.</summary>
+/// <summary>The second of three short battle tutorials. It shows how to look up the skills of an enemy.</summary>
 public sealed class BattleTutorial3_2ViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IUserIdleState>(tutorials, windows, TutorialEnum.tutorial_3_combat_2)
 {
@@ -56,7 +56,7 @@ public sealed class BattleTutorial3_2ViewModel(ITutorialModel tutorials, IReadOn
     protected override bool CanStart => TutorialModel.IsNeedCombat2;
 }
 
-/// <summary>The third short battle tutorial, about the battle speed.</summary>
+/// <summary>The third of three short battle tutorials, about automatic fighting and double speed.</summary>
 public sealed class BattleTutorial3_3ViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IUserSelectSkillState>(tutorials, windows, TutorialEnum.tutorial_3_combat_3)
 {

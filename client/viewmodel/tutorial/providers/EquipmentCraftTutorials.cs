@@ -68,7 +68,7 @@ public sealed class WorkshopCraftResultWindowTutorialViewModel : TutorialProvide
     protected override bool CanStart => window.IsRevealed.Value;
 }
 
-/// <summary>The short tutorial about crafting equipment.</summary>
+/// <summary>The short version of the tutorial about crafting equipment. The player's test group determines which version appears.</summary>
 public sealed class EquipmentCraftTutorialSecondViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IEquipmentCraftState>(tutorials, windows, TutorialEnum.tutorial_equipmentcraft_2)
 {

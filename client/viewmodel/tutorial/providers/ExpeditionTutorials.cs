@@ -20,7 +20,7 @@ internal static class SquadExtensions
             && garage.HeroesForReserve.All(seat => seat.Value?.Id != entry.Hero.Id));
 }
 
-/// <summary>The tutorial about preparing an expedition.</summary>
+/// <summary>The long tutorial about preparing an expedition. The player selects the last hero of the squad and starts the trip.</summary>
 public sealed class ExpeditionTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IGarageModel garage, IHeroesContainer heroes)
     : TutorialProviderViewModel<IExpeditionEntryState>(tutorials, windows, TutorialEnum.tutorial_expedition)
@@ -36,7 +36,9 @@ public sealed class ExpeditionTutorialViewModel(
         (EquipMercs.IsFor(stage) || MercList.IsFor(stage)) && !garage.CanAddHero(heroes);
 }
 
-/// <summary>The short tutorial about preparing an expedition.</summary>
+/// <summary>
+/// The short version of the tutorial about preparing an expedition. The player's test group determines which version appears.
+/// </summary>
 public sealed class ExpeditionTutorial2ViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IGarageModel garage, IHeroesContainer heroes)
     : TutorialProviderViewModel<IExpeditionEntryState>(tutorials, windows, TutorialEnum.tutorial_expedition_2)

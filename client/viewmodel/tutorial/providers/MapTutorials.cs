@@ -8,7 +8,9 @@ using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
-/// <summary>The tutorial about the map.</summary>
+/// <summary>
+/// The first tutorial on the map. The player sees the whole map, drives to a monster and learns about fuel and the quest.
+/// </summary>
 public sealed class MapTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IStayOnMapState>(tutorials, windows, TutorialEnum.tutorial_map)
 {
@@ -24,7 +26,7 @@ public sealed class MapTutorialViewModel(ITutorialModel tutorials, IReadOnlyNest
     public bool TutorialIsEnded => CurrentStage is null;
 }
 
-/// <summary>The tutorial for the first expedition on a large map.</summary>
+/// <summary>The long tutorial on the first large map. It explains the quest and fuel, and the player moves the map.</summary>
 public sealed class MapTutorial2SecondViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IMapViewModelInternal controls, IMapModel map)
     : TutorialProviderViewModel<IStayOnMapState>(tutorials, windows, TutorialEnum.tutorial_2_map_second)
@@ -56,7 +58,7 @@ public sealed class MapTutorial2SecondViewModel(
     }
 }
 
-/// <summary>The short tutorial for the first expedition on a large map.</summary>
+/// <summary>The short tutorial on the first large map, which does not explain fuel.</summary>
 public sealed class MapTutorialAlternative2ViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IMapViewModelInternal controls, IMapModel map)
     : TutorialProviderViewModel<IStayOnMapState>(tutorials, windows, TutorialEnum.tutorial_map_second)
@@ -84,7 +86,7 @@ public sealed class MapTutorialAlternative2ViewModel(
         && map.CurrentLocation.Value!.QuestChipDatas.All(chip => chip.Position != MapTutorial2SecondViewModel.FirstQuestCell);
 }
 
-/// <summary>The tutorial about fuel and moving the map.</summary>
+/// <summary>The tutorial about fuel and moving the map. It starts after the tutorials about the first drives.</summary>
 public sealed class MapMoveTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IMapViewModelInternal controls)
     : TutorialProviderViewModel<IStayOnMapState>(tutorials, windows, TutorialEnum.tutorial_map_third)
 {
@@ -118,7 +120,7 @@ public sealed class CampingTutorialViewModel(
         && !(TutorialModel.IsMapTutorial3 && IsNotCompleted(TutorialEnum.tutorial_map_third));
 }
 
-/// <summary>The tutorial about how to get home without fuel.</summary>
+/// <summary>The tutorial that explains the three ways to continue with an empty tank.</summary>
 public sealed class MapOutOfFuelPopupTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IOutOfFuelState>(tutorials, windows, TutorialEnum.tutorial_evac)
 {
@@ -128,7 +130,7 @@ public sealed class MapOutOfFuelPopupTutorialViewModel(ITutorialModel tutorials,
     public StageFlag OptionWalk { get; } = new("tutorial_evac_option_walk");
 }
 
-/// <summary>The tutorial about collecting loot.</summary>
+/// <summary>The tutorial about loading the loot of a battle into the trunk.</summary>
 public sealed class LootSyncTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<ILootSyncState>(tutorials, windows, TutorialEnum.tutorial_encounter)
 {

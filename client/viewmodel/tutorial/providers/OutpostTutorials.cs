@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Tutorial;
 
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
-/// <summary>The tutorial about the outpost.</summary>
+/// <summary>The tutorial in the main window of the outpost. It leads the player to the people there.</summary>
 public sealed class AvanpostTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IAvanpostState>(tutorials, windows, TutorialEnum.tutorial_avanpost)
 {
@@ -12,7 +12,7 @@ public sealed class AvanpostTutorialViewModel(ITutorialModel tutorials, IReadOnl
     public StageFlag Npc { get; } = new(2);
 }
 
-/// <summary>The part of the outpost tutorial about the people there.</summary>
+/// <summary>The part of the outpost tutorial in which the player talks to the first person.</summary>
 public sealed class NpcTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<INpcState>(tutorials, windows, TutorialEnum.tutorial_avanpost)
 {
@@ -24,7 +24,7 @@ public sealed class NpcTutorialViewModel(ITutorialModel tutorials, IReadOnlyNest
     protected override bool ContinuesElsewhere => true;
 }
 
-/// <summary>The tutorial about the list of available jobs.</summary>
+/// <summary>The long tutorial about the notice board. It explains the daily limit, locked jobs and the parts of a job.</summary>
 public sealed class AvailableMissionsTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IAvailableMissionsState>(tutorials, windows, TutorialEnum.tutorial_jobsboard)
 {
@@ -39,7 +39,7 @@ public sealed class AvailableMissionsTutorialViewModel(ITutorialModel tutorials,
     public StageFlag OfferMoreInfo { get; } = new(9);
 }
 
-/// <summary>The short tutorial about the list of available jobs.</summary>
+/// <summary>The short tutorial about the notice board. It does not explain the daily limit and locked jobs.</summary>
 public sealed class AvailableMisiionsTutorialSecondViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IAvailableMissionsState>(tutorials, windows, TutorialEnum.tutorial_jobsboard_2)
 {
@@ -50,14 +50,14 @@ public sealed class AvailableMisiionsTutorialSecondViewModel(ITutorialModel tuto
     public StageFlag CheckOffer { get; } = new(5);
 }
 
-/// <summary>The tutorial about the list of active jobs.</summary>
+/// <summary>The tutorial about the list of active jobs, which consists of a single text.</summary>
 public sealed class ActiveMissionsTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IActiveMissionsState>(tutorials, windows, TutorialEnum.tutorial_jobsactive)
 {
     public StageFlag Intro { get; } = new(1);
 }
 
-/// <summary>The tutorial about selecting heroes for a job.</summary>
+/// <summary>The long tutorial about the squad for a job. It explains all requirements and rewards.</summary>
 public sealed class MissionInfoTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IMissionInfoState>(tutorials, windows, TutorialEnum.tutorial_jobsquad)
 {
@@ -71,7 +71,7 @@ public sealed class MissionInfoTutorialViewModel(ITutorialModel tutorials, IRead
     public StageFlag Slots { get; } = new(8);
 }
 
-/// <summary>The short tutorial about selecting heroes for a job.</summary>
+/// <summary>The short tutorial about the squad for a job. It explains the requirements, but not the rewards.</summary>
 public sealed class MissionInfoTutorialSecondViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IMissionInfoState>(tutorials, windows, TutorialEnum.tutorial_jobsquad_2)
 {

@@ -4,7 +4,9 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
-/// <summary>The tutorial about the tavern.</summary>
+/// <summary>
+/// The long tutorial about the tavern. It explains the list of heroes and the next level of the tavern, and leads to the recruits.
+/// </summary>
 public sealed class BarTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<ITavernEntryState>(tutorials, windows, TutorialEnum.tutorial_bar)
 {
@@ -15,7 +17,7 @@ public sealed class BarTutorialViewModel(ITutorialModel tutorials, IReadOnlyNest
     public StageFlag TransitionToRecruit { get; } = new(5);
 }
 
-/// <summary>The short tutorial about the tavern.</summary>
+/// <summary>The short tutorial about the tavern. It does not explain the list of heroes.</summary>
 public sealed class BarTutorial2ViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<ITavernEntryState>(tutorials, windows, TutorialEnum.tutorial_bar_2)
 {
@@ -48,7 +50,7 @@ public abstract class RecruitsTutorialViewModel(
         recruiting.Recruits.Count == 0 && stage.Stage >= HireStages.First && stage.Stage <= HireStages.Last;
 }
 
-/// <summary>The tutorial about recruits.</summary>
+/// <summary>The long tutorial about recruits. It explains their rarities, and the player must hire one.</summary>
 public sealed class HireTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, ITavernRecrutingViewModel recruiting, IHeroesContainer heroes)
     : RecruitsTutorialViewModel(tutorials, windows, recruiting, heroes, TutorialEnum.tutorial_hire)
@@ -74,7 +76,7 @@ public sealed class HireConfirmTutorialViewModel(ITutorialModel tutorials, IRead
     protected override bool ContinuesElsewhere => true;
 }
 
-/// <summary>The short tutorial about recruits.</summary>
+/// <summary>The short tutorial about recruits. It does not explain their rarities, but the player must also hire one.</summary>
 public sealed class HireTutorial2ViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, ITavernRecrutingViewModel recruiting, IHeroesContainer heroes)
     : RecruitsTutorialViewModel(tutorials, windows, recruiting, heroes, TutorialEnum.tutorial_hire_2)

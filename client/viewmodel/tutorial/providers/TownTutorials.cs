@@ -6,7 +6,7 @@ using Brassfold.Cinderlot.Model.Tutorial;
 
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
-/// <summary>The tutorial about the arena.</summary>
+/// <summary>The tutorial about the arena. It explains the squad, the ranking and the shop.</summary>
 public sealed class ArenaTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IArenaEntryState>(tutorials, windows, TutorialEnum.tutorial_arena)
 {
@@ -17,7 +17,7 @@ public sealed class ArenaTutorialViewModel(ITutorialModel tutorials, IReadOnlyNe
     public StageFlag End { get; } = new(5);
 }
 
-/// <summary>The tutorial about the manor.</summary>
+/// <summary>The tutorial about the manor, in which the player assigns the first worker.</summary>
 public sealed class ManorTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IManorEntryState>(tutorials, windows, TutorialEnum.tutorial_manor)
 {

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Tutorial;
 
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
-/// <summary>The tutorial about the workshop.</summary>
+/// <summary>The long tutorial about the first page of the workshop, where the player opens a category of designs.</summary>
 public sealed class WorkshopHubTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IHubState>(tutorials, windows, TutorialEnum.tutorial_workshop)
 {
@@ -12,7 +12,7 @@ public sealed class WorkshopHubTutorialViewModel(ITutorialModel tutorials, IRead
     public StageFlag Categories { get; } = new(2);
 }
 
-/// <summary>The short tutorial about the workshop.</summary>
+/// <summary>The short tutorial about the first page of the workshop, where the player opens the designs for armour.</summary>
 public sealed class WorkshopHubSecondTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IHubState>(tutorials, windows, TutorialEnum.tutorial_workshop_2)
 {
@@ -20,7 +20,7 @@ public sealed class WorkshopHubSecondTutorialViewModel(ITutorialModel tutorials,
     public StageFlag Categories { get; } = new(2);
 }
 
-/// <summary>The part of the workshop tutorial about its level and its mechanic.</summary>
+/// <summary>The part of the workshop tutorial about the levels of the workshop and its blacksmith.</summary>
 public sealed class WorkshopMainTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IMainState>(tutorials, windows, TutorialEnum.tutorial_workshop)
 {
