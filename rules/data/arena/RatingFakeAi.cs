@@ -1,4 +1,4 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One cell of the battle tactic of generated opponents.</summary>
+/// <summary>One rule of the battle tactic that generated arena opponents use.</summary>
 public sealed class RatingFakeAi : HeroBehaviourRow;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A name for generated opponents.</summary>
+/// <summary>A name that generated arena opponents can have.</summary>
 public sealed class RatingFakeNamesMap : BaseItem
 {
     [Unique]

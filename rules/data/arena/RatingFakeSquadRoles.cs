@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The roles of the heroes in a generated squad.</summary>
+/// <summary>The roles of the heroes in a generated arena squad.</summary>
 [NeedsRows]
 public sealed class RatingFakeSquadRoles : BaseItem
 {

@@ -34,7 +34,7 @@ public sealed class RatingLeagueTable : BaseItem, ILeagueMap
     /// <summary>The number of heroes in a generated squad that have the highest rarity.</summary>
     public int MaxRarityAmount { get; init; }
 
-    /// <summary>The minimum rarity of the other heroes. Their rarity is always below the highest.</summary>
+    /// <summary>The minimum rarity of the heroes in a generated squad who do not have the highest rarity.</summary>
     public RarityEnum MinRarity { get; init; }
 
     public RarityEnum MaxRarity { get; init; }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>Rating, seasons, energy and matchmaking of the arena.</summary>
+/// <summary>The balance constants for the rating, seasons, energy and matchmaking of the arena.</summary>
 public sealed class ArenaStruct
 {
     internal const string DateForm = "dd/MM/yyyy";

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>The manor's production.</summary>
+/// <summary>The balance constants for the manor's production.</summary>
 public sealed class BaracksStruct
 {
     public float BaseTeakTime { get; init; }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>Rarities in the workshop, reforging and recycling of mods.</summary>
+/// <summary>The balance constants for rarities in the workshop, for reforging, and for recycling mods.</summary>
 public sealed class CraftStruct
 {
     public int UncommonUnlock { get; init; }

@@ -24,19 +24,19 @@ public sealed class GlobalVariablesValidator : IValidatable
         GlobalVariables numbers = stuff.GlobalVariables;
         RequirePositive(nameof(numbers.BattleAnalyzer), nameof(numbers.BattleAnalyzer.TurnsLimit), numbers.BattleAnalyzer.TurnsLimit);
 
-        // With 0, a creature that skips its turn would get the next turn, too, forever.
+        // With 0, a creature that skips its turn would always get the next turn, too.
         RequirePositive(nameof(numbers.Combat), nameof(numbers.Combat.SkipApCost), numbers.Combat.SkipApCost);
 
-        // The effect of a hero's resistance is divided by this value.
+        // The effect of a hero's resistance is divided by this value, so it must not be 0.
         RequirePositive(nameof(numbers.Combat), nameof(numbers.Combat.ResInfluence), numbers.Combat.ResInfluence);
 
-        // Matchmaking always remembers the last opponent.
+        // This is the number of recent opponents that matchmaking remembers. It always remembers at least the last one.
         RequirePositive(nameof(numbers.Arena), nameof(numbers.Arena.RematchCooldown), numbers.Arena.RematchCooldown);
 
         // With 0, the second season would begin immediately and never end.
         RequirePositive(nameof(numbers.Arena), nameof(numbers.Arena.RatingSeasonLength), numbers.Arena.RatingSeasonLength);
 
-        // Spreadsheet programs often change the date format.
+        // Checks the format of the date, because spreadsheet programs often change it.
         string start = numbers.Arena.FirstSeasonStartDate;
         Require(
             DateTime.TryParseExact(start, ArenaStruct.DateForm, CultureInfo.InvariantCulture, DateTimeStyles.None, out _),

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>Encounters, camping and the return from an expedition.</summary>
+/// <summary>The balance constants for encounters, camping and the return from an expedition.</summary>
 public sealed class LocationStruct
 {
     public float EncounterChanceIncrease { get; init; }

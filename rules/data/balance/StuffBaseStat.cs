@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One balance constant as text.</summary>
+/// <summary>A row of BaseStats.csv: one balance constant with its value as text.</summary>
 public sealed class StuffBaseStat : BaseItem
 {
     [Indexed]

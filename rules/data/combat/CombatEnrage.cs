@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 /// <summary>One step of the enrage effect, which ends long battles.</summary>
 public sealed class CombatEnrage : BaseItem
 {
-    /// <summary>"Map", "Arena" or the enrage key of a quest battle.</summary>
+    /// <summary>The battles to which the step applies: "Map", "Arena" or the enrage key of a quest battle.</summary>
     [Indexed]
     public string Key { get; init; } = "";
 

@@ -17,7 +17,8 @@ public sealed class StuffSkill : BaseItem
     public string SkillIcon { get; init; } = "";
 
     /// <summary>
-    /// Whether the secondary effect applies to the targets hit by the main effect, always, or if the main effect has hit any target.
+    /// The condition for the secondary effect: it always applies, or only to the targets that the main effect has hit, or only if the main
+    /// effect has hit at least one target.
     /// </summary>
     public SecondEffectTrigger SecondEffectTrigger { get; init; }
 }

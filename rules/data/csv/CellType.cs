@@ -92,7 +92,7 @@ internal abstract class CellType(string expected)
     private static bool TryDate(ReadOnlySpan<char> cell, out DateTime value) =>
         DateTime.TryParse(cell, CultureInfo.InvariantCulture, Utc, out value);
 
-    // Hosts read any other word as false.
+    // Accepts only 1, 0, true and false. Hosts also accept any other word and read it as false, which hides typos.
     private static bool TryPlainFlag(ReadOnlySpan<char> cell, out bool value)
     {
         value = cell is "1";

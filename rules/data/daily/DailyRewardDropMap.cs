@@ -15,6 +15,7 @@ public sealed class DailyRewardDropMap : BaseItem, IContainDrop
 
     public int DungeonLevel { get; init; }
 
-    // The window with the daily tasks shows the contents of each chest. A drop table has no fixed contents, so the window would stay empty.
+    // The window with the daily tasks shows the contents of each chest. A drop table is not allowed, because it has no fixed contents that
+    // the window could show.
     public IReadOnlyList<ItemDropType> ForbiddenTypes => [ItemDropType.DTable];
 }

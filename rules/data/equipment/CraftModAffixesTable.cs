@@ -8,6 +8,6 @@ public sealed class CraftModAffixesTable : BaseItem, IAffixSlotTable
 
     public string Affix { get; init; } = "";
 
-    /// <summary>An item gets one of the rows with the same key and slot number.</summary>
+    /// <summary>The number of the affix slot. For each slot, an item gets one of the rows with the same key and slot number.</summary>
     public int SlotNumber { get; init; }
 }

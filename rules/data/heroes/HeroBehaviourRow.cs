@@ -1,12 +1,12 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A cell of a hero's battle tactic. Heroes have no skill delays.</summary>
+/// <summary>One rule of a hero's battle tactic. Unlike the rules of monsters, it has no delay after its use.</summary>
 public abstract class HeroBehaviourRow : BaseItem, IBehaviorStuff
 {
     [Indexed]
     public string Class { get; init; } = "";
 
-    /// <summary>The cell with the lowest number is tried first.</summary>
+    /// <summary>The rule with the lowest number is tried first.</summary>
     public int CellPriority { get; init; }
 
     public string Skill { get; init; } = "";

@@ -1,4 +1,4 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One cell of a hero class's default battle tactic.</summary>
+/// <summary>One rule of a hero class's default battle tactic.</summary>
 public sealed class StuffCharacterBaseBehaviour : HeroBehaviourRow;

@@ -37,7 +37,7 @@ public readonly record struct DropTraits
         ItemDropType.UniqueEquipment => InventoryItem(InventoryItemEnum.Equipment, AllSources) with { IsSingle = true },
         ItemDropType.CommonEquipment => InventoryItem(InventoryItemEnum.Equipment, DropSources.Battle) with { IsSingle = true },
 
-        // The traits of the item that is drawn from the table apply.
+        // A drop table can be used in all sources. Its other traits depend on the item that is drawn from it.
         ItemDropType.DTable => new() { Sources = AllSources, DependsOnLuck = true },
     };
 

@@ -10,7 +10,7 @@ public sealed class DungeonsEquipmentDropTable : BaseItem
     [DataDictValues("DropChance"), Within(0, WithinAttribute.SureChance)]
     public IReadOnlyDictionary<RarityEnum, float> Chances { get; init; } = new Dictionary<RarityEnum, float>();
 
-    /// <summary>The mods that found equipment can contain.</summary>
+    /// <summary>The mods of equipment that players find as loot in the location.</summary>
     [RefersTo<CraftModKeyTable>]
     public IReadOnlyList<string> UsedMods { get; init; } = [];
 

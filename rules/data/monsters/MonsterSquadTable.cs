@@ -9,7 +9,7 @@ public sealed class MonsterSquadTable : BaseItem
     [DataList("Monster")]
     public IReadOnlyList<string> Monsters { get; init; } = [];
 
-    /// <summary>Empty if the squad has no boss.</summary>
+    /// <summary>The key of the monster that is the squad's boss. Empty if the squad has none.</summary>
     public string Boss { get; init; } = "";
 
     /// <summary>Not used.</summary>

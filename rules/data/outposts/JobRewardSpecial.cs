@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A special reward. Each mission gives one of them.</summary>
+/// <summary>A special mission reward. Each mission gives exactly one special reward.</summary>
 public sealed class JobRewardSpecial : JobRewardRow, IContainDrop
 {
     public int Amount { get; init; }

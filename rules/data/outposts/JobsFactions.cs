@@ -9,6 +9,6 @@ public sealed class JobsFactions : BaseItem
     /// <summary>Not used.</summary>
     public int FactionMaxLevel { get; init; }
 
-    /// <summary>"big" for a big faction.</summary>
+    /// <summary>The size of the faction. "big" marks a big faction.</summary>
     public string FactionType { get; init; } = "";
 }

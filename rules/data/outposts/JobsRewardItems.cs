@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A common reward. Missions have reward points, with which they buy their common rewards.</summary>
+/// <summary>A common mission reward. Each mission gives two of them. Their amounts depend on the reward points of the mission.</summary>
 public sealed class JobsRewardItems : JobRewardRow, IContainDrop
 {
     /// <summary>The price in reward points.</summary>

@@ -21,7 +21,7 @@ public sealed class RatingLeagueTableReceiver() : FileReceiver<RatingLeagueTable
                 $"Arena league {row.Key} MaxRarityAmount {row.MaxRarityAmount} is not between 0 and {Squads.Size}. ");
         }
 
-        // Without a possible power, no opponent can be generated. A player who finds no real opponent then could not fight.
+        // With such limits, no opponent can be generated. Players for whom matchmaking finds no real opponent could then not fight.
         if (row.BotsMinPower > row.BotsMaxPower)
             AddBuildError(row.At(nameof(row.BotsMinPower)), $"Arena league {row.Key} BotsMinPower is above BotsMaxPower. ");
         if (row.MinRarity > row.MaxRarity)
@@ -57,7 +57,7 @@ public sealed class RatingLeagueTableReceiver() : FileReceiver<RatingLeagueTable
                 $"Arena SuperLeagueEloStart {superLeagueStart} less than start elo for league {best.Key}. ");
         }
 
-        // Players of the super league also fight players of the two best common leagues.
+        // Players of the super league also fight players of the two best common leagues, so there must be at least two.
         if (Items.Count == 1) AddBuildError(best.At(nameof(best.Key)), $"RatingLeague needs a second league below {best.Key}. ");
     }
 }

@@ -7,8 +7,8 @@ public sealed class CityBuildingsUpgradeCostReceiver() : FileReceiver<CityBuildi
 
     protected override void ValidateRules(IStuff stuff)
     {
-        // Each building shows the price of its next level. If this price is invalid, players who have reached the level before cannot log
-        // in.
+        // At login, the client gets the price of each building's next level. If this price is invalid, players who have reached the
+        // previous level cannot log in.
         foreach (CityBuildingsUpgradeCost row in Items)
             TryBuild(row.At(nameof(row.IngredientKey)), () => PriceFactory.Create(row, stuff));
 

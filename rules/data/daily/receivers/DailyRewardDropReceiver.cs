@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 /// <summary>Reads the contents of the score chests. Each chest needs contents for every dungeon level.</summary>
 public sealed class DailyRewardDropReceiver() : FileReceiver<DailyRewardDropMap>("DailyRewardDrop.csv")
 {
-    /// <summary>The client's RewardPopupView has only this many cells.</summary>
+    /// <summary>The maximum number of rewards that the client's RewardPopupView can show.</summary>
     private const int MaxShown = 5;
 
     protected override void ValidateRules(IStuff stuff)
@@ -17,7 +17,7 @@ public sealed class DailyRewardDropReceiver() : FileReceiver<DailyRewardDropMap>
             RequireOnlyItems(row, stuff);
     }
 
-    // Players get the chests for the highest dungeon level that they can enter.
+    // Every dungeon level needs contents, because players get the chests for the highest dungeon level that they can enter.
     private void RequireEveryLevel(IGrouping<string, DailyRewardDropMap> chest, IStuff stuff)
     {
         IEnumerable<int> levels = stuff.Get<DungeonsTable>().Select(location => location.DungeonLevel);

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 /// </summary>
 public sealed class DungeonsEquipmentDropReceiver() : FileReceiver<DungeonsEquipmentDropTable>("DungeonsEquipmentDrop.csv")
 {
-    // Designers write a third as 0.33 and a certain drop as 1.01.
+    // The allowed difference between the sum of the chances and 1. Designers write a third as 0.33 and a certain drop as 1.01.
     private const float Rounding = 0.015f;
 
     protected override void ValidateRules(IStuff stuff)
@@ -19,7 +19,9 @@ public sealed class DungeonsEquipmentDropReceiver() : FileReceiver<DungeonsEquip
         }
     }
 
-    /// <summary>The chances are used in relation to their sum, so a typo in one of them changes all.</summary>
+    /// <summary>
+    /// Warns if the sum of the chances is not 1. The game divides each chance by this sum, so a typo in one chance changes all of them.
+    /// </summary>
     private void CompareSum(DungeonsEquipmentDropTable row)
     {
         float sum = row.Chances.Values.Sum();

@@ -25,8 +25,8 @@ public sealed class JobsFactionJobsListReceiver() : FileReceiver<JobsFactionJobs
     }
 
     /// <summary>
-    /// Some rewards are no longer available at higher levels. The outpost cannot offer any missions if one of them has no reward. Reports
-    /// the first combination of levels with this problem.
+    /// Reports the first combination of levels at which the mission has no possible reward, because some rewards are no longer available at
+    /// higher levels. A single mission without a reward prevents the outpost from offering any missions.
     /// </summary>
     private void ValidateDraws(JobsFactionJobsList job, JobsGlobalList mission, IStuff stuff)
     {
@@ -40,7 +40,10 @@ public sealed class JobsFactionJobsListReceiver() : FileReceiver<JobsFactionJobs
         if (missing.FirstOrDefault() is { } first) AddBuildError(job.At(nameof(job.Key)), NotFound(job, first));
     }
 
-    /// <summary>A faction offers only its few missions with the highest required fame, so its first missions disappear later.</summary>
+    /// <summary>
+    /// Returns whether the faction offers the mission at these levels. A faction offers only a few missions: those with the highest
+    /// required fame.
+    /// </summary>
     private bool CanBeOffered(JobsFactionJobsList job, int fame, int respect, IStuff stuff) =>
         stuff.Get<JobsGlobalList>().Row(job.Key).MissionWeight > 0
         && stuff.GlobalVariables.Missions.FactionMissionPullMax > Items.Count(rival =>
