@@ -27,7 +27,7 @@ internal static class ClockRollback
     {
         foreach (FieldDescriptor field in message.Descriptor.Fields.InDeclarationOrder())
         {
-            if (field.IsMap) continue; // maps contain only levels and amounts
+            if (field.IsMap) continue; // maps never contain times, only levels and amounts
 
             object? value = field.Accessor.GetValue(message);
             switch (value)

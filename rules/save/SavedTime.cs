@@ -4,7 +4,8 @@ namespace Brassfold.Cinderlot.Lib.Data;
 internal static class SavedTime
 {
     /// <summary>
-    /// Never fails. A record contains 0 if a time was never set, and subtracting a duration from it would give an invalid date.
+    /// Converts ticks to a date. Invalid ticks are limited to the valid range, because a record contains 0 if a time was never set, and
+    /// subtracting a duration from 0 gives a negative number.
     /// </summary>
     public static DateTime At(long ticks) => new(Math.Clamp(ticks, 0, DateTime.MaxValue.Ticks), DateTimeKind.Utc);
 

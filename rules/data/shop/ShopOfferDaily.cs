@@ -6,7 +6,9 @@ public sealed class ShopOfferDaily : BaseItem, IGenericContent
     [Indexed]
     public string Key { get; init; } = "";
 
-    /// <summary>The day of the rotation, beginning with 1.</summary>
+    /// <summary>
+    /// The number of the offer in the daily rotation, beginning with 1. Each day, players get the offer with the next number.
+    /// </summary>
     public int OfferIndex { get; init; }
 
     /// <summary>Players who have reached this dungeon level get these rows instead of those for lower levels.</summary>

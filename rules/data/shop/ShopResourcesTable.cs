@@ -10,6 +10,6 @@ public sealed class ShopResourcesTable : ShopOffersTableBase
     [Within(0.01)]
     public float Amount { get; init; }
 
-    /// <summary>Only for display.</summary>
+    /// <summary>The rarity that the shop displays. It has no other effect.</summary>
     public RarityEnum Rarity { get; init; }
 }

@@ -12,6 +12,6 @@ public sealed class ShopShopKeeperTable : BaseItem
 
     public VendorBonus BonusType { get; init; }
 
-    /// <summary>A share of the price or, for a bonus of more offers, their number.</summary>
+    /// <summary>The value of the bonus: a share of the price or a number of additional offers.</summary>
     public float BonusAmount { get; init; }
 }

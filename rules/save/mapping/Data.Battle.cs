@@ -5,7 +5,8 @@ namespace Brassfold.Cinderlot.Lib.Data;
 public static partial class Data
 {
     /// <summary>
-    /// Restores the battle with its next random numbers. If the squad no longer consists of the same heroes, returns no battle.
+    /// Restores a saved battle, including the state of its random number generator. If the squad no longer consists of the same heroes, the
+    /// returned battle is not running.
     /// </summary>
     private static Battle LoadBattle(Save.V12.BattleProcessor record, Player player, IStuff stuff)
     {
@@ -55,7 +56,7 @@ public static partial class Data
             Enemies = { process.EnemiesSquad.Select(GetOpponent) },
         };
 
-        // The tables contain the monsters, so their keys are enough. Arena opponents exist only in this record.
+        // The record identifies monsters by their keys, because the tables define them. Arena opponents exist only in this record.
         Save.V12.FightCreature GetOpponent(FightCreatureModel fighter)
         {
             Save.V12.FightCreature record = StoreFighter(fighter);

@@ -23,7 +23,7 @@ public static partial class Data
         map.Monsters.AddRange(
             from chip in record.Monsters
             let squad = SavedSquads.Find(chip, stuff)
-            where squad is not null // otherwise, no battle would be possible
+            where squad is not null // without a squad, no battle would be possible
             select LoadMonsterChip(chip, squad));
 
         // The map may have changed since the last login, so that the car is now in a wall or outside the map.

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Lib.Model.Shop;
 
 namespace Brassfold.Cinderlot.Lib.Data;
 
-// Contains only the conversion to the record. The shop's factories create offers from records, because they also create offers from tables.
+// This file only converts offers to records. The shop's factories restore offers from records, because they also create offers from tables.
 public static partial class Data
 {
     private static Save.V16.Stock GetStock(IEnumerable<Offer> offers) => new(offers.Select(GetOffer));

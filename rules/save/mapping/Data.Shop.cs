@@ -35,7 +35,7 @@ public static partial class Data
             return GetOffered(known, "offer", NameOf, offer => OfferFactory.Create(offer, player, services)).Cast<T>();
         }
 
-        // The purchase of a limited offer requires its table row.
+        // Keeps special and limited offers only if their table rows still exist, because the purchase requires them.
         bool HasRow(Save.V16.Offer offer) => ((OfferEnum)offer.Type, (OfferLimitType)offer.LimitType) switch
         {
             (OfferEnum.SpecialOffer, _) => OfferFactory.SpecialOfferExists(offer.Key, services.Stuff),

@@ -21,7 +21,10 @@ internal static class SavedSquads
         ? key
         : sender?.GetInfo().Spawn?.FirstOrDefault(spawn => spawn.SpawnType == SpawnTypeEnum.Enemy)?.EntityID;
 
-    /// <summary>Does the same for a squad on the map. The spawner ID contains the quest and its node.</summary>
+    /// <summary>
+    /// Returns the squad of a saved marker on the map or, if the squad no longer exists, the one that the quest node of the marker now
+    /// creates. Returns null if there is none.
+    /// </summary>
     public static string? Find(Save.V3.MonsterChip chip, IStuff stuff)
     {
         IQuest? quest = stuff.Quests.FirstOrDefault(quest => quest.ID == IDResolver.GetQuestID(chip.SpawnerID));

@@ -9,7 +9,10 @@ internal sealed class AffixFitter(IEnumerable<FAffixInterval> affixes)
     private readonly ILookup<StatType, FAffixInterval> candidates =
         affixes.OrderByDescending(affix => affix.Affix.BonusAmount).ToLookup(affix => affix.StatType);
 
-    /// <summary>Reduces the given stats. If the limit is reached, the rest stays in the list.</summary>
+    /// <summary>
+    /// Converts the given stats to affixes and subtracts the converted values. If the maximum number of affixes is reached, the rest of the
+    /// stats stays in the list.
+    /// </summary>
     public List<(FAffixInterval Affix, decimal Roll)> Fit(List<StatInfo> stats, int limit)
     {
         List<(FAffixInterval Affix, decimal Roll)> fitted = [];
@@ -49,7 +52,7 @@ internal sealed class AffixFitter(IEnumerable<FAffixInterval> affixes)
         FAffixInterval? below = candidates[stat.StatType].FirstOrDefault(affix => affix.Min <= value);
         if (containing is null && below is not null) return TakeWhole(below, stat);
 
-        // Either the value matches an affix, or it is too small for all of them and is lost.
+        // If an affix can have this value, it replaces the whole stat. Otherwise, the value is too small for every affix and is lost.
         stat.Value = 0;
         return containing is null ? null : (containing, EquipmentReroll.RollOf(containing.Interval, value));
     }

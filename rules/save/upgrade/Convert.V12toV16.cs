@@ -7,14 +7,14 @@ public static partial class Convert
     private const decimal HighestSoundAccuracy = 100;
     private const decimal CorrectedAccuracy = 70;
 
-    /// <summary>Adds the version of the rules to the record and corrects the invalid rifle.</summary>
+    /// <summary>Adds the version of the rules to the record and corrects the accuracy of an invalid arena rifle.</summary>
     public static Save.V13.Player V12toV13(Save.V12.Player player) => new Migration(12)
         .Fill<Save.V12.Player, Save.V13.Player>("LibVersion", (_, next) => next.LibVersion = $"{LibVersionProvider.GetActualLibVersion()}")
         .Amend<Save.V12.Player, Save.V13.Player>("Inventory", (_, next) => PatchEquipment(next.Inventory?.Items?.EquipmentItems ?? []))
         .Amend<Save.V12.Player, Save.V13.Player>("Heroes", (_, next) => PatchHeroEquipment([.. next.Heroes, .. next.DeadHeroes]))
         .Migrate<Save.V13.Player>(player);
 
-    /// <summary>Corrects the rifle again, now also for heroes in a car.</summary>
+    /// <summary>Corrects the accuracy of the invalid arena rifle again, now also for heroes in a car.</summary>
     public static Save.V14.Player V13toV14(Save.V13.Player player) => new Migration(13)
         .Amend<Save.V13.Player, Save.V14.Player>("Inventory", (_, next) => PatchEquipment(next.Inventory?.Items?.EquipmentItems ?? []))
         .Amend<Save.V13.Player, Save.V14.Player>("Heroes", (_, next) => PatchHeroEquipment([.. next.Heroes, .. next.DeadHeroes]))

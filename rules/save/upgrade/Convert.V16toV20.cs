@@ -32,7 +32,7 @@ public static partial class Convert
         if (cars[0].Name == "Car") cars[0].Name = "1st car";
         cars.Insert(INSERTION_INDEX, new Save.V16.Car { Name = "2nd car" });
 
-        // The index in the garage identifies a car.
+        // Missions and maps refer to a car by its index in the garage, so the indexes of all cars after the new one increase by 1.
         foreach (Save.V16.ActiveMission mission in player.Avanpost?.ActiveMissions ?? [])
             mission.CarIndex = Shifted(mission.CarIndex);
         if (player.Map?.CurrentMap is { } map) map.ReservedCarIndex = Shifted(map.ReservedCarIndex);
@@ -40,8 +40,8 @@ public static partial class Convert
         static int Shifted(int carIndex) => carIndex >= INSERTION_INDEX ? carIndex + 1 : carIndex;
     }
 
-    // Equipment once had its own ID counter, and the first recruits had none. Records of all older versions can contain such IDs, and all
-    // of them pass this migration.
+    // Sets the ID counters to the highest used IDs. Equipment once had its own counter, and the first recruits had none, so IDs in old
+    // records can exceed the counters.
     private static void SkipUsedIds(Save.V20.Player player)
     {
         Save.V2.IdGenerator ids = player.IdGenerator ??= new();

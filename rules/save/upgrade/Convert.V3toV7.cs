@@ -20,7 +20,7 @@ public static partial class Convert
     /// <summary>Adds fields to cars.</summary>
     public static Save.V6.Player V5toV6(Save.V5.Player player) => new Migration(5).Migrate<Save.V6.Player>(player);
 
-    /// <summary>Replaces three single times by the cooldowns of their advertisements.</summary>
+    /// <summary>Replaces the saved times of three advertisements by a list of cooldowns.</summary>
     public static Save.V7.Player V6toV7(Save.V6.Player player) => new Migration(6)
         .Drop<Save.V7.Player>("BattleProcessor")
         .Fill<Save.V6.Player, Save.V7.Player>("AdCooldowns", (old, next) =>
@@ -35,7 +35,7 @@ public static partial class Convert
         })
         .Migrate<Save.V7.Player>(player);
 
-    /// <summary>The conversion rounds to seven digits, so that 0.1f becomes exactly 0.1.</summary>
+    /// <summary>Converts a float to an exact decimal. The conversion rounds to seven digits, so that 0.1f becomes exactly 0.1.</summary>
     public static Save.V4.DecimalValue ToDecimal(float value)
     {
         decimal number = (decimal)value;
@@ -57,7 +57,7 @@ public static partial class Convert
 
     private static void RenumberTutorials(IDictionary<int, int> tutorials, IStuff stuff)
     {
-        // The stages about equipment were the end of this tutorial. Now they are a separate tutorial.
+        // The last stages of this tutorial explained the equipment. They are now a separate tutorial.
         int? sheetStage = StageOf(tutorials, TutorialEnum.tutorial_charinfo);
         if (sheetStage == 10)
         {

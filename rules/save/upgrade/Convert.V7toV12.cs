@@ -32,8 +32,8 @@ public static partial class Convert
         .Migrate<Save.V10.Player>(player);
 
     /// <summary>
-    /// Replaces the list of unlocked locations by flags. Players who have completed the first battle tutorial skip the second one on this
-    /// topic.
+    /// Replaces the list of unlocked locations by flags. Players who have completed the first battle tutorial do not get the second battle
+    /// tutorial.
     /// </summary>
     public static Save.V11.Player V10toV11(Save.V10.Player player, IStuff stuff) => new Migration(10)
         .Fill<Save.V6.Garage, Save.V11.Garage>("LocationAvailable", (old, next) =>

@@ -15,7 +15,8 @@ internal sealed class OldQuestIds(IReadOnlyList<Save.Quest> savedQuests, IStuff 
     {
         IQuest[] candidates = [.. stuff.Quests.Where(quest => quest.Keys.Any(id => id == nodeId))];
 
-        // The old ID does not identify the quest, but the record of the right quest contains the spawn.
+        // Several quests can have a node with this ID. The right quest is the one whose record contains the object that the node has
+        // placed.
         IQuest? owner = candidates.LastOrDefault(HasSpawnedFromNode) ?? candidates.LastOrDefault();
         return owner is null ? 0 : IDResolver.GetUID(owner.ID, (ushort)nodeId);
 

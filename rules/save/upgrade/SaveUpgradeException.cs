@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Lib.Data;
 public sealed class SaveUpgradeException(int version, string field, Exception cause)
     : Exception($"Can not upgrade {field} of a version {version} save: {cause.Message}", cause)
 {
-    /// <summary>The version that the failed step began with.</summary>
+    /// <summary>The version of the record before the failed migration.</summary>
     public int Version { get; } = version;
 
     /// <summary>The path from the root of the record, such as "Garage.Cars.Loot".</summary>

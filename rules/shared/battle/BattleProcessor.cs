@@ -150,9 +150,9 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
     /// Uses the chosen skill on the creature with this ID. Pass <see cref="Skill.TargetsAlly"/> to search on the right side.
     /// </summary>
     /// <remarks>
-    /// Client and server must both use this overload for turns that the client reports. A confused creature counts as its own ally, but
-    /// after the other squad, which may contain a creature with the same ID. If it chooses itself as the target, that creature is hit
-    /// instead.
+    /// The allies of a confused creature are the members of the other squad, followed by the creature itself. If the other squad contains a
+    /// creature with the same ID, and the confused creature chooses itself as the target, that other creature is hit instead. Client and
+    /// server must both use this overload for turns that the client reports, so that both hit the same creature.
     /// </remarks>
     public void SecondTurnStage(ulong targetId, bool selectedTargetIsAlly) =>
         SecondTurnStage(GetTarget(Active, targetId, selectedTargetIsAlly));

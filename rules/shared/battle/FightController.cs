@@ -30,7 +30,7 @@ public static class FightController<T>
 
         for (int strike = 0; strike < StrikesOf(skill.MainEffect); strike++)
         {
-            // All hit rolls come before all rolls for critical hits.
+            // All hit rolls come before all rolls for critical hits, because the server repeats the random draws in this order.
             HittedAndMissedCharacters<T> first = GetFirstHittedCharacters(sender, targets, skill.MainEffect, serializableRandom, forceHit);
             Land(skill.MainEffect, first, "FirstEffect");
 
@@ -164,7 +164,7 @@ public static class FightController<T>
         }
     }
 
-    /// <summary>If the hit is forced, no random number is used.</summary>
+    /// <summary>Returns whether an effect hits its target. A forced hit always succeeds and uses no random number.</summary>
     public static bool IsHitted(decimal hitChance, ISerializableRandom serializableRandom, bool forceHit) =>
         forceHit || Roll(hitChance, serializableRandom);
 

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>A currency that players own.</summary>
+/// <summary>A currency of the game: coins (Soft), gems (Hard), experience and victory tokens.</summary>
 public enum CurrencyEnum
 {
     Soft = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The type of a skill effect.</summary>
+/// <summary>The type of a skill effect, such as damage, a buff or a taunt.</summary>
 public enum EffectTypeEnum
 {
     Dmg_Instant = 0,

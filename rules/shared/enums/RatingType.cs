@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The type of an arena player's rating.</summary>
+/// <summary>The stage of an arena player: the placement matches (Calibration), a common league or the super league.</summary>
 public enum RatingType
 {
     CommonLeague = 0,

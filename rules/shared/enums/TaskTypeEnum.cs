@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The type of a daily task.</summary>
+/// <summary>The type of a daily or weekly task. The tables and texts use the same names.</summary>
 public enum TaskTypeEnum
 {
     none = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The threat level of monsters on the map.</summary>
+/// <summary>How dangerous a monster squad on the map is.</summary>
 public enum ThreatLevelEnum
 {
     None = 0,

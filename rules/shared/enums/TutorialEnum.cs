@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>A tutorial.</summary>
+/// <summary>The tutorials of the game. Player records contain these numbers.</summary>
 public enum TutorialEnum
 {
     tutorial_bar = 0,

@@ -40,7 +40,7 @@ public static class Mathf
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public static int FloorToInt(float f) => (int)MathF.Floor(f);
 
-    /// <summary>Rounds to the nearest integer, halves to the even one.</summary>
+    /// <summary>Rounds to the nearest integer, and values such as 2.5 to the nearest even integer.</summary>
     public static int RoundToInt(float f) => (int)Math.Round(f, MidpointRounding.ToEven);
 
     /// <inheritdoc cref="RoundToInt(float)"/>

@@ -3,7 +3,10 @@ namespace Brassfold.Cinderlot.Model.Shared;
 /// <summary>Compares a squad with the requirements of an outpost mission. The order of the heroes does not matter.</summary>
 public static class MissionCrew
 {
-    /// <summary>The squad loses one item for each of these shares of the required roles that it does not reach.</summary>
+    /// <summary>
+    /// The shares of the required roles that a squad should fill. For each share that it does not reach, the mission's reward has one item
+    /// less.
+    /// </summary>
     private static readonly float[] CoverageSteps = [1f, 0.66f, 0.33f];
 
     /// <summary>The power that the server compares with the requirement. Fractions are rounded up.</summary>

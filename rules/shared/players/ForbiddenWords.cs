@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.Model.Shared;
 /// </remarks>
 public sealed class ForbiddenWords(IEnumerable<string> words)
 {
-    // Every name would contain an empty word.
+    // Leaves out empty words, because every name contains them.
     private readonly string[] words = [.. words.Where(word => word != "").Select(word => word.ToLowerInvariant())];
 
     /// <param name="table">The contents of PlayerNameForbiddens.csv.</param>
@@ -15,7 +15,7 @@ public sealed class ForbiddenWords(IEnumerable<string> words)
 
     public bool AreIn(string name) => AreInSmallLetters(name.ToLowerInvariant());
 
-    /// <summary>Ignores words with capital letters.</summary>
+    /// <summary>Returns whether the name contains a forbidden word in lower case. Words with capital letters are not found.</summary>
     public bool AreInSmallLetters(string name)
     {
         string letters = $"_{string.Concat(name.Select(letter => char.IsAsciiDigit(letter) ? '_' : letter))}_";

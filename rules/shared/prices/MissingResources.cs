@@ -6,7 +6,8 @@ public static class MissingResources
     /// <summary>Returns the lowest price for the given amount.</summary>
     public static int PriceOf(int amount, float rate)
     {
-        // With floats, 9 gems at a rate of 0.3 buy only 29.999998 units.
+        // Because of rounding errors, this price can be too low: with floats, 9 gems at a rate of 0.3 buy only 29.999998 units instead of
+        // 30.
         int price = (int)MathF.Ceiling(rate * amount);
         while (WorthOf(price, rate) < amount) price++;
         return price;

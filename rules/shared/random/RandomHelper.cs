@@ -12,7 +12,7 @@ public static class RandomHelper
         CalculateMinMax(value, deviation, out decimal min, out decimal max);
         decimal result = Lerp(Lerp(min, max, mercy), max, (decimal)random.NextDouble());
 
-        // A stat below 1 would disappear when it is rounded.
+        // A result between 0 and 1 becomes 1, because such a small stat would disappear when it is rounded.
         return Math.Abs(result) < 1 ? Math.Sign(result) : result;
     }
 

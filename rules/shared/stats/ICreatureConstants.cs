@@ -9,10 +9,10 @@ public interface ICreatureConstants
     /// <summary>The share of its evasion that a creature keeps after the first hit.</summary>
     decimal CombatMaxDodgeRecovery { get; }
 
-    /// <summary>The reduction of this share with every further hit.</summary>
+    /// <summary>The share of its evasion that a creature keeps after a hit decreases by this value with every further hit.</summary>
     decimal CombatDodgeRecoveryPenalty { get; }
 
-    /// <summary>The minimum of this share, regardless of the number of hits.</summary>
+    /// <summary>The minimum share of its evasion that a creature keeps after a hit, regardless of the number of hits.</summary>
     decimal CombatDodgeRecoveryMin { get; }
 
     /// <summary>

@@ -10,5 +10,5 @@ public interface IStatsProvidersHolder<T>
     IEnumerable<IStatsProvider<T>> StatsProviders { get; }
 }
 
-/// <summary>A collection of providers with ordinary stats.</summary>
+/// <summary>A collection of stat providers whose stats can only be read.</summary>
 public interface IStatsProvidersHolder : IStatsProvidersHolder<IReadOnlyStat>;

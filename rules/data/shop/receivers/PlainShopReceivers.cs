@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-// For these tables, the general checks are enough.
+// The tables in this file need no validation rules of their own. The general checks of FileReceiver are enough.
 
 public sealed class ShopRealReceiver() : FileReceiver<ShopRealTable>("ShopReal.csv");
 

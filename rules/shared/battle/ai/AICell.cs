@@ -61,7 +61,8 @@ public sealed class AICell(CellBehavior characterBehaviour, Skill skill)
     public bool CheckFlagIgnoreOfPresenceBuffDebuff() => CharacterBehaviour.IgnoreBuffRestriction == 1;
 
     /// <summary>
-    /// A buff for one target needs a target without this buff. A buff for all targets is only used if none of them has it.
+    /// Returns whether the buff or debuff is still useful. For one target, at least one possible target must be without it. For all
+    /// targets, none of them may have it.
     /// </summary>
     public bool CheckBuffDebuffEffectPresenceOnTarget(IReadOnlyList<IFighter> targets)
     {
@@ -69,7 +70,9 @@ public sealed class AICell(CellBehavior characterBehaviour, Skill skill)
         return affected < targets.Count && (affected == 0 || Main.TargetAmount != TargetAmountEnum.All);
     }
 
-    /// <summary>If the skill taunts, slows, cleanses or confuses, it needs a target on which both of its effects are useful.</summary>
+    /// <summary>
+    /// Returns false if the skill taunts, slows, cleanses or confuses, and there is no target on which both of its effects are useful.
+    /// </summary>
     public bool CheckSpecialEffectPresenceOnTarget(IReadOnlyList<IFighter> targets)
     {
         if (!NeedsUsefulTarget(Main) && !NeedsUsefulTarget(skill.SecondEffect)) return true;
@@ -78,7 +81,7 @@ public sealed class AICell(CellBehavior characterBehaviour, Skill skill)
         static bool IsUseful(IFighter target, SkillEffect? effect) => !NeedsUsefulTarget(effect) || !IsUseless(effect, target);
     }
 
-    /// <summary>Returns false for a random number of turns, then true, and starts again.</summary>
+    /// <summary>Delays the use of the rule: returns false for a random number of turns, then true once, and starts again.</summary>
     public bool CheckPostponement(IRandom random)
     {
         if (!initialized)

@@ -35,7 +35,9 @@ public sealed class AICellsContainer(IEnumerable<AICell> cellsAI) : IAICellsCont
             ? SelectTarget(cell, targets, random)
             : SelectRandomTarget(targets, random);
 
-    /// <summary>If the rule has a health condition, the choice is not random.</summary>
+    /// <summary>
+    /// Chooses a target. If the rule has a health condition, the choice depends on health and role, otherwise it is random.
+    /// </summary>
     public static IFighter SelectTarget(AICell cell, IReadOnlyList<IFighter> targets, IRandom random) =>
         cell.ConditionHealth == 0 ? SelectRandomTarget(targets, random) : SelectByHealth(cell, targets);
 

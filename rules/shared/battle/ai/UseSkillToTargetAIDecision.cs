@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>The creature uses a skill. If the skill hits a whole side, the target is any creature on this side.</summary>
+/// <summary>The decision to use a skill. If the skill hits a whole side, the target is any creature on this side.</summary>
 public sealed class UseSkillToTargetAIDecision(Skill skill, IFighter target) : IAIDecision
 {
     public Skill Skill { get; } = skill;

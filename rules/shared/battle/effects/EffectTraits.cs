@@ -52,7 +52,7 @@ public readonly record struct EffectTraits
         EffectTypeEnum.SlowedOnce => new() { UselessOn = UselessOn.WithSameType, IsWarded = true, NeedsUsefulTarget = true },
         EffectTypeEnum.SpeededOnce => new() { UselessOn = UselessOn.None },
 
-        // These are placeholders in the queues. Skills cannot have them.
+        // These types are only placeholders in the queues of effects. Skills cannot have them.
         EffectTypeEnum.Missed or EffectTypeEnum.None => new() { UselessOn = UselessOn.All },
     };
 }

@@ -31,7 +31,7 @@ public interface ISkillEffectInstance
     void ApplyTo(IFighter target);
 }
 
-/// <summary>The effect that a creature gets instead if the skill has missed it.</summary>
+/// <summary>The effect that a creature gets if a skill has missed it.</summary>
 public interface IMissedSkillEffectInstance : ISkillEffectInstance;
 
 /// <summary>The empty effect that a creature gets if the skill could not reach it.</summary>

@@ -68,6 +68,9 @@ public static class SkillEffectInstanceFactory
 
     public static ISkillEffectInstance GenerateDefaultSkillInstance() => new DefaultSkillEffectInstance();
 
-    /// <summary>Rounds to the nearest integer, halves to the even one. The minimum is 1, so that every effect does something.</summary>
+    /// <summary>
+    /// Rounds to the nearest integer, and values such as 2.5 to the nearest even integer. The minimum is 1, so that every effect does
+    /// something.
+    /// </summary>
     public static int RoundValue(decimal value) => value < 1 ? 1 : Mathf.RoundToInt(value);
 }
