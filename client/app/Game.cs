@@ -72,7 +72,8 @@ internal static class Game
         stage.Resources.PrepareAsync(["loading"]);
         Task<Container> services = Task.Run(() =>
         {
-            // Without its preferences, the game would treat the player as new. The next start may be able to read them again.
+            // Do not start if the preferences cannot be read. Otherwise, the game would treat the player as new. The next start may be able
+            // to read them.
             if (preferences.Obstacle is { } obstacle) throw new IOException($"Preferences cannot be read: {obstacle.Message}", obstacle);
 
             return stage.BuildGame(Installer.Of(bind =>

@@ -32,7 +32,7 @@ internal sealed class LocalAccounts(Stage stage, LocalBackend backend, string fo
         Credentials present = PlayerPrefsWrapper.Credentials;
         if (HasAny)
         {
-            // Players who have signed out or deleted their account have no key on purpose.
+            // If the player has no key because he has signed out or deleted his account, do not replace it.
             if (present != default || !PlayerPrefsWrapper.HasHadCredentials) ReplaceLostKey(present);
         }
         else if (present != default || HasLeftAccount)

@@ -56,7 +56,7 @@ internal sealed class OwnBackend : IDisposable
         }
         else if (running.SaveFailure is not null)
         {
-            // The message box stays open until the player has freed up disk space.
+            // Ask the player to free up disk space, and try again when he closes the message box.
             Notice.Show(Notice.TextOf("save_failed_at_close"));
             running.RetrySavesAsync().GetAwaiter().GetResult();
             if (running.SaveFailure is not null) Notice.Show(Notice.TextOf("save_lost_message"));

@@ -38,7 +38,7 @@ public static class GameStage
     {
         stage.Start(FirstScene, services);
 
-        // The loading screen needs texts before anything is downloaded.
+        // Load the built-in texts, because the loading screen needs them before anything is downloaded.
         stage.Container.Resolve<ILocalizationInternal>().InitBuiltinLocalization();
 
         var settings = stage.Container.Resolve<ClientSettings>();

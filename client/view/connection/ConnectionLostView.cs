@@ -28,7 +28,7 @@ public sealed class ConnectionLostView : DefaultView
     {
         title.Text = Localization.GetText(titleKey == "" ? "connection_lost_title" : titleKey);
 
-        // "#key#" is the key of a text that was not loaded yet when the message was created.
+        // A text such as "#key#" contains only the key of the message, because its translation was not loaded when the error occurred.
         message.Text = text switch
         {
             "" => Localization.GetText("connection_lost_message"),

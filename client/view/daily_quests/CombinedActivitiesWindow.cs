@@ -50,7 +50,7 @@ public sealed class CombinedActivitiesWindow : DefaultAnimatedView
 
         void MarkAsRead()
         {
-            // When the player closes the quest log or changes the tab, all quests count as read.
+            // Mark all quests as read when the player closes the quest log or changes the tab.
             if (viewModel.Tab.Value != CombinedActivitiesEnum.Log) return;
             foreach (IQuestLogItemViewModel quest in questLog.Quests) quest.DisableNotification();
         }

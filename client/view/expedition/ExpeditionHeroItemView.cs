@@ -9,7 +9,7 @@ namespace Brassfold.Cinderlot.View;
 /// </summary>
 public sealed class ExpeditionHeroItemView : HeroItemView
 {
-    // The list plays its own sound after a successful click.
+    // A successful click has no sound here, because the list plays its own one.
     private static readonly ButtonStateSounds Sounds = new("", AllSounds.Play.Downtown.ButtonOnclickFail);
 
     private ISelectHeroesViewModel picker = null!;

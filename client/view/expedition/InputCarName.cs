@@ -34,7 +34,7 @@ public sealed class InputCarName : DefaultAnimatedView
         base.OnFrame();
         HoldKeyboard(inputField);
 
-        // The player must not pay for a car without a name.
+        // Disable the button while the name is empty, so that the player does not pay for a car without a name.
         renameButtonInfo.SetInteractable(!string.IsNullOrWhiteSpace(inputField.Text));
     }
 }

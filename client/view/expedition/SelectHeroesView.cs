@@ -42,7 +42,7 @@ public sealed class SelectHeroesView : DefaultAnimatedView
         BindButton(backInfo, "back", viewModel.Back);
         Bind(heroes.CurrentCapacity, count => noPurchasedHeroesLabel.Owner.SetActive(count < 1));
 
-        // A hero may recover while this window is open.
+        // Update the list while the window is open, because a hero may recover.
         BindToChangeCollection(heroes.HeroesWithActivity, _ => ListHeroes(), invokeOnStart: false);
     }
 

@@ -8,7 +8,7 @@ internal static class FilmTone
     private const float Gain = 1.32f;
     private const float Loss = 0.11f;
 
-    // From the black to the white of the film, in even steps, as they look on the cloth.
+    // The colours that replace the shades of grey of the film, from black to white in even steps.
     private static readonly SKColor[] Steps = [.. new[] { "20140D", "5E3E27", "A67C50", "E2BE89", "FFECC9" }.Select(SKColor.Parse)];
 
     public static SKColor Black => Steps[0];

@@ -30,7 +30,7 @@ public sealed class DropInfoWindowView : DefaultAnimatedView
         pools.Free();
         if (chest is null) return;
 
-        // The window opens again after the player has looked at one of the items. The list then keeps its position.
+        // If the player returns from one of the listed items, the list keeps its position.
         bool isSameChest = shownChest == chest.NameKey;
         shownChest = chest.NameKey;
         chestName.Text = Localization.GetText(chest.NameKey);

@@ -108,7 +108,7 @@ public sealed class LoadingView : DefaultView
         dusk.Alpha = Dusk * (1 - share);
         dusk.Owner.SetActive(share < 1);
 
-        // The window that has started the loading is still fading. It must not cover the image until the next scene is complete.
+        // Stay above all windows until the next scene is complete, because the window that has started the loading is still fading.
         Get<Canvas>()!.SortingLayer = share < 1 ? SortingLayer.Overlay : SortingLayer.Windows;
     }
 

@@ -39,7 +39,7 @@ public sealed class ManorMainView : DefaultAnimatedView
         foreach (ManorItemInfoView item in manorItems)
             item.Setup(viewModel.ResourcesInfoItems.Single(building => building.ResourceType == item.ResourceType));
 
-        // This timer also requests the deliveries, even while the player is elsewhere in the town.
+        // Start the timer now, because it also requests the deliveries while the player is elsewhere in the town.
         deliveryTimer.Initialize(viewModel.DeliveryTimer);
 
         BindButton(backButtonInfo, "back", viewModel.Leave);

@@ -142,7 +142,8 @@ public sealed class FogView : LocationView
     /// <summary>Saves the fog if the player closes the game during a drive.</summary>
     private void SaveOnExit()
     {
-        // After a rejected login, the map of the previous player is still open, but the settings already belong to another one.
+        // Save the fog only for the player who has explored it. After a rejected login, the map still belongs to the previous player, but
+        // the settings belong to another one.
         if (Account.Credentials.Id == explorer) Save();
     }
 

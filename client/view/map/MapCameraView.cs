@@ -98,7 +98,7 @@ public sealed class MapCameraView : LocationView
         else panFinger = null;
         DraggedTo = Position;
 
-        // The size of the window may have changed, which changes the maximum zoom.
+        // Apply the zoom again, because its maximum changes with the size of the window.
         SetZoom(Map.CameraZoom);
 
         // Set the position in one step. A camera that leaves the map and comes back would cause a complete redraw in each frame.

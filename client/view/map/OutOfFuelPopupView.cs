@@ -21,7 +21,7 @@ public sealed class OutOfFuelPopupView : AnimatedPopupView
         BindButton(evacuationButtonInfo, "map_nofuel_label_evac", viewModel.Evacuate);
         BindButton(escapeButtonInfo, "map_nofuel_label_foot", viewModel.Escape);
 
-        // While the window of the selected option is open, this one is hidden.
+        // Hide this window while the window of the selected option is open.
         foreach (IInteractableViewModel option in (IInteractableViewModel[])[evacuation, distillation])
         {
             Bind(option.IsActive, isOpen =>

@@ -49,7 +49,7 @@ public sealed class PathPointsView : LocationView
         Bind(Location.PathDrawer, ShowPath, cached: false);
         if (Location.PathAfterBattle is { } rest) ShowPath(rest);
 
-        // After brewing, the fuel may be sufficient for a longer part of the route. While the car is moving, the tiles do not change.
+        // Update the colours of the route when the car is not moving, because after brewing the fuel may be sufficient for a longer part.
         Bind(Map.CurrentCarFuel, _ =>
         {
             if (Map.MovementStopped.Value) ShowPath(Location.PathDrawer.Value);

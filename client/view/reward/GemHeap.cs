@@ -41,7 +41,7 @@ public sealed class GemHeap : Behaviour
             }
         }
 
-        // The gems of the upper rows are behind those of the lower ones.
+        // Change the drawing order, so that the gems of the upper rows are behind those of the lower ones.
         for (int i = gems.Count - 1; i >= 0; i--) gems[i].Picture.Transform.SiblingIndex = Transform.Children.Count - 1;
         Seconds = 0;
     }

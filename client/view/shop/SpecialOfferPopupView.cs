@@ -39,7 +39,7 @@ public sealed class SpecialOfferPopupView : DefaultAnimatedView
         BindLocalized(ShowTexts, viewModel.SpecialOfferKey, viewModel.Price, viewModel.IsPurchaseInProgress);
         Bind(viewModel.EndTimer, timer =>
         {
-            // The timer of another offer in the group may not have started yet.
+            // Hide the timer if it has not started yet, which is possible for the other offers of a group.
             textTimerView.Owner.SetActive(timer is not null);
             if (timer is not null) textTimerView.Initialize(timer);
         });

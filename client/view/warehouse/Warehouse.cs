@@ -50,7 +50,7 @@ public sealed class Warehouse : DefaultAnimatedView
         BindLocalized(() => isOutOfOrder = true, viewModel.CurrentSorting);
         BindToChangeCollection(viewModel.CurrentItems, _ => isOutOfOrder = true);
 
-        // A window above this one may have reforged an item, which can change the order.
+        // Sort the items again after a window above this one has closed, because the player may have reforged an item there.
         Bind(viewModel.IsInteractive, isFree => isOutOfOrder |= isFree);
     }
 

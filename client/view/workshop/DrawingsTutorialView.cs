@@ -26,7 +26,7 @@ public sealed class DrawingsTutorialView : CanvasTutorialProviderView
         // Point only at the designs, not at the whole page, because new players have only one design.
         AreaView PointAt(AreaTypeEnum type, Action? onClick = null) => new GroupAreaView(Designs, type, onClick);
 
-        // After a reconnect, the workshop shows its first page again.
+        // Opens the designs again if a reconnect has returned the workshop to its first page.
         void OpenDesigns(bool isUp)
         {
             if (!isUp || !hub.IsInteractive.Value) return;

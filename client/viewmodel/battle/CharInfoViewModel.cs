@@ -9,7 +9,7 @@ public interface ICharInfoViewModel : IInteractableViewModel
 {
     IReadOnlyModelItem<IFighterModel?> CurrentCreature { get; }
 
-    /// <summary>Also true for a hero of another player.</summary>
+    /// <summary>Whether the creature is a hero, either of the player or of an opponent in the arena.</summary>
     bool IsHero { get; }
 
     IReadOnlyModelItem<string?> NameLabel { get; }

@@ -39,7 +39,7 @@ public sealed class DailyTaskViewModel : BaseBindable, IDailyTaskViewModel
     {
         this.task = task;
         this.places = places;
-        // A host with other rules may send unknown tasks
+        // Show unknown tasks without a button, because a host with other rules may send them.
         if (Enum.IsDefined(task.TaskTypeEnum)) destination = FindDestination(task.TaskTypeEnum, tutorial, town);
 
         Bind(task.Progress, ShowTier);
@@ -55,7 +55,9 @@ public sealed class DailyTaskViewModel : BaseBindable, IDailyTaskViewModel
 
     public string MessageKey => TaskTypeEnum.ToString().ToLowerInvariant();
 
-    /// <summary>For a hunt, the key of a text that names the monsters and the location where many of them live.</summary>
+    /// <summary>
+    /// The key of the text about a hunt. It names the monsters and the location where many of them live. Null for other tasks.
+    /// </summary>
     public string? MessageArg => task.Meta is { Length: > 0 } faction ? $"hunt_{faction}" : null;
 
     public bool IsCompleted => Progress.Value >= progressMax.Value;

@@ -72,7 +72,7 @@ public sealed class LocationInfoViewModel : BaseBindable, ILocationInfoViewModel
 
     public void GoOnMap()
     {
-        // After a double click, the expedition has already started.
+        // Ignore the second click of a double click, because the expedition has already started.
         if (places.CurrentState is not IExpeditionState) return;
 
         markers.SetEntityDisplayed(Location);

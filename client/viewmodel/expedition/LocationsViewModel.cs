@@ -55,7 +55,7 @@ public sealed class LocationsViewModel : NestedStateMachineViewModel<ISelectLoca
     public IReadOnlyModelItem<int> CurrentExpeditionFuelCount { get; }
     public INewNotificationViewModel NewLocationsNotifier { get; }
 
-    // Players cannot return to the location of the first tutorial.
+    // Do not count the location of the first tutorial after the player has left it, because players cannot return there.
     public int LocationsCount => locations.Locations.Any(location => location.Key == MapHelper.TutorialMapKey)
         ? locations.LocationsCount
         : locations.LocationsCount - 1;

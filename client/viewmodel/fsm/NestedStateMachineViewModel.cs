@@ -13,7 +13,7 @@ public abstract class NestedStateMachineViewModel<TState> : StateMachineViewMode
         this.windows = windows;
         if (windows.CurrentState is TState and INestedState current)
         {
-            // The view-model was created while its window was already open.
+            // The window is already open, so the view-model must be interactive from the start.
             isInteractive = true;
             layer = current.Layer;
         }

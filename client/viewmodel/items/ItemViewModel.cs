@@ -41,7 +41,7 @@ public abstract class ItemViewModel(IItem item, Action? onClickAction, INewNotif
         InventoryItemEnum.Mod => 3,
         InventoryItemEnum.CraftItem => 4,
 
-        // These items have their own tabs with other sections.
+        // These items have no section in the general tab, because they have their own tabs.
         InventoryItemEnum.Equipment or InventoryItemEnum.Talisman or InventoryItemEnum.Special => -1,
     };
 

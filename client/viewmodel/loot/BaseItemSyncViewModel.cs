@@ -41,7 +41,7 @@ public abstract class BaseItemSyncViewModel<TState> : NestedStateMachineViewMode
         LootItemsContainer = Column(loot.Loot, ButtonModeEnum.Take, loot.ShowLootItemInfo);
         TrunkItemsContainer = Column(loot.CarTrunk, ButtonModeEnum.Discard, loot.ShowTrunkItemInfo);
 
-        // A reconnect can replace the car by a new object with the same index.
+        // Bind to the trunk again after a reconnect, because the car is then a new object with the same index.
         BindingGroup trunkBindings = Own(new BindingGroup());
         BindWithoutArgument(map.CarInExpeditionIndex, FollowTrunk);
         BindToChangeCollection(garage.AllCars, _ => FollowTrunk(), invokeOnStart: false);

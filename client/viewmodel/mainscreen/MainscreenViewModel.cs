@@ -25,7 +25,8 @@ public sealed class MainscreenViewModel : NestedStateMachineViewModel<IDowntownE
         Own(favoriteQuest);
         ShopIsLocked = town.GetBuilding(BuildingType.Shop).Locked;
 
-        // The ID of the followed quest may arrive before its log entry, and another player's log may contain the same ID.
+        // Find the followed quest again when the log changes. Its ID may arrive before its log entry, and another player's log may contain
+        // the same ID.
         BindToChangeCollection(quests.Logs, _ => FindFavorite());
         BindWithoutArgument(quests.FavoriteQuestId, FindFavorite);
 

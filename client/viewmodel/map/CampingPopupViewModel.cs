@@ -80,7 +80,7 @@ public sealed class CampingPopupViewModel : MapPopupViewModel<ICampingState>, IC
     {
         RequireInteractive();
 
-        // This method is also called for the inactive button, to show the player what is missing.
+        // Ignore clicks while the squad is resting. In all other cases, the inactive button shows what is missing.
         if (map.IsResting.Value) return;
 
         if (medkits.Value < 1)

@@ -97,7 +97,7 @@ public sealed partial class LocationViewModel : BaseBindable, ILocationViewModel
     {
         BindToAddItem(source, data =>
         {
-            // Only one marker can be visible on a cell.
+            // Do not add a second marker to a cell, because only one can be visible.
             bool isTaken = quests.Concat(monsters).Any(chip => chip.Position == data.Position);
             if (isTaken) Log.Warning($"{kind} chip allready exists at {data.Position}");
             else chips.Add(new ChipViewModel(data));

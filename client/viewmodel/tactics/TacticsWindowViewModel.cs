@@ -83,7 +83,8 @@ public sealed class TacticsWindowViewModel : NestedStateMachineViewModel<ITactic
 
     private void ShowTactic()
     {
-        // If the player selects a hero of another class, the current tactic still belongs to the previous hero.
+        // Show the tactic only if it belongs to the hero's class. After the player has selected a hero of another class, the current tactic
+        // is still that of the previous hero.
         if (tactics.CurrentTactic.Value is { } tactic && tactics.CurrentHero.Value is { } hero && tactic.Class == hero.Class.Value)
             currentTactic.Set(new TacticViewModel(tactic, hero));
     }

@@ -65,7 +65,7 @@ public sealed class TavernUpgradeViewModel : NestedStateMachineViewModel<IUpgrad
 
     public void UpgradeSuccess()
     {
-        // The player may click again before the server's response.
+        // Ignore a second click, which is possible until the server responds.
         if (upgradeButton.IsInteractive.Value) upgrade.UpgradeLevel();
     }
 

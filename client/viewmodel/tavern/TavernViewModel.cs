@@ -129,7 +129,7 @@ public sealed class TavernViewModel : NestedStateMachineViewModel<ITavernEntrySt
 
     public void ShowHeroInfo()
     {
-        // A hero who is being dismissed is already gone on the server, which would reject all actions in his window.
+        // Do not open the window of a hero who is being dismissed, because the server would reject all actions in it.
         if (tavern.CurrentHero.Value is { DismissInProgress.Value: false }) tavern.ShowHeroInfo();
     }
 

@@ -33,7 +33,7 @@ public sealed class ToastNotificationsViewModel : IToastNotificationsViewModel, 
 
     public void AddToast(string lkey, int id = 0, params object[] args)
     {
-        // Without a view, the toast would never end, and its caller could not show another one.
+        // Ignore toasts while no view shows them. Otherwise, the toast would never end, and its caller could not show another one.
         if (ToastAdded is null) return;
 
         toastIds.Enqueue(id);

@@ -40,7 +40,9 @@ public abstract class TutorialProviderViewModel<TScreenState>(
     /// <summary>The current stage. Null while the tutorial is hidden and after its end.</summary>
     protected TutorialStage? CurrentStage { get; private set; }
 
-    /// <summary>Another version of the tutorial, which some players get instead.</summary>
+    /// <summary>
+    /// The other version of the tutorial, if this class is used for both. The player's test group determines which version appears.
+    /// </summary>
     protected virtual TutorialEnum? SecondVariant => null;
 
     protected virtual bool CanStart => true;

@@ -79,7 +79,7 @@ public sealed class WarehouseItemInfoWindowViewModel
     {
         isQuantityPositive.Set(count > 0);
 
-        // When no item is left, the window closes. Its buttons must not change while it fades out.
+        // Do not change the buttons when no item is left, because the window is then fading out.
         if (count > 0) hasSeveral.Set(count > 1);
     }
 

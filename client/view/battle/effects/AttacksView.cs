@@ -36,7 +36,7 @@ public sealed class AttacksView : BaseBindableBehaviour
 
     private void Launch(FlightView flight, Attack attack, double landing)
     {
-        // After a reconnect, the battlefield may contain other creatures.
+        // Show nothing if the attacker has disappeared. After a reconnect, the battlefield may contain other creatures.
         if (Fighters.FirstOrDefault(view => view.Fighter.CreatureModel == attack.Attacker) is not { } attacker) return;
 
         IEnumerable<IFighterView> targets =

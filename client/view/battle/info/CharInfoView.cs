@@ -59,7 +59,7 @@ public sealed class CharInfoView : DefaultAnimatedView
         textHealth.Text = viewModel.HealthLabel.Value;
         healthLevel.FillAmount = viewModel.HealthLevel.Value;
 
-        // A negative value increases the enemies' chance to hit.
+        // Show the value with its sign, because a negative value increases the enemies' chance to hit.
         textDodge.Text = $"{viewModel.DodgeLabel.Value}";
         dodgeLevel.FillAmount = viewModel.DodgeLevel.Value;
         textDodge.Color = viewModel.DodgeLabel.Value < 0 ? Stage.Resources.Content.Styles.Color("badText") : Color.White;

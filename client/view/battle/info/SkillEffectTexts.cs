@@ -43,7 +43,7 @@ public static class SkillEffectTexts
     private static string ValueOf(ISkillInfoRow effect)
     {
         decimal value = Math.Abs(effect.Value);
-        // For these two stats, 1 means 100 %. For all others, it means one point.
+        // A value of 1 means 100 % for these two stats, but one point for all others.
         bool isWhole = value == 1 && effect.StatType is (StatType.Heal or StatType.StunResist);
         return value is > 0 and < 1 || isWhole ? $"{value * 100:0}%" : UITextHelper.NumberFormatter.Format((float)value);
     }

@@ -21,7 +21,7 @@ public sealed class SkipStepButton : BaseBindableBehaviour
 
         void Skip()
         {
-            // Like the skills, the button only shows its tooltip when the player holds it.
+            // Do not skip the turn if the player has held the button, because this only shows its tooltip.
             if (Get<Tooltip>() is { WasOpenedByPress: true } || hero.IsAutoControl.Value || !panel.PanelInteractable) return;
 
             highlighting.Enabled = true;

@@ -49,7 +49,7 @@ public abstract class MapTutorialBase : TutorialProviderView
     {
         base.OnFrame();
 
-        // The camera may still be moving to the car. Start to measure only afterwards.
+        // Measure the drag only after the camera has reached the car.
         if (dragging is not { Value: true } || MapView.MapCamera.FlagFocus)
         {
             startedFrom = null;

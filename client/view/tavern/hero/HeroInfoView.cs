@@ -116,7 +116,7 @@ public sealed class HeroInfoView : DefaultAnimatedView
         foreach ((HeroEquipmentCell cell, IHeroEquipmentCellViewModel slot) in heroTalismanCells.Zip(viewModel.TalismanCells))
             cell.Initialize(slot);
 
-        // The upgrade of a talisman may have consumed the item for which an empty slot shows a plus.
+        // Update the empty slots after the upgrade of a talisman, because it may have consumed the last item that fits into them.
         BindWithoutArgument(
             tavern.OnChangeInventory,
             () => Array.ForEach([.. heroEquipmentCells, .. heroTalismanCells], cell => cell.ShowChoice()),
@@ -137,7 +137,7 @@ public sealed class HeroInfoView : DefaultAnimatedView
         BindButton(tacticsButtonInfo, "tactic", viewModel.ShowTactics, () => toasts.Send("bar_charinfo_text_needstar"));
         Bind(viewModel.MasterLevel, level => tacticsButtonInfo.Interactable = level > 1);
 
-        // The view-model plays the sounds of this button.
+        // Do not play the default sounds, because the view-model plays the sounds of this button.
         upgradeButtonInfo.Setup(viewModel.UpgradeHeroSucess, viewModel.UpgradeHeroFailed, SoundManager, new EmptyButtonStateSounds());
         upgradePriceText.Initialize(viewModel.UpgradeHeroPriceViewModel);
         Bind(viewModel.UpgradeButtonViewModel.IsInteractive, upgradeButtonInfo.SetInteractable);

@@ -41,7 +41,7 @@ public sealed class HeroStatsWindowView : DefaultAnimatedView
         equipmentStatsBlock.Initialize("tavern_herostats_equipmentstats_label", hero.EquipmentStats);
         talismanStatsBlock.Initialize("tavern_herostats_talismanstats_label", hero.TalismanStats);
 
-        // Without equipment and talismans, the hero's own stats use the whole width.
+        // Hide the column for equipment and talismans if it is empty, so that the hero's own stats use the whole width.
         equipmentStatsBlock.Transform.Parent!.Owner.SetActive(equipmentStatsBlock.Owner.Active || talismanStatsBlock.Owner.Active);
 
         stats.DestroyAll();

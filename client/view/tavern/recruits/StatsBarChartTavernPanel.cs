@@ -15,7 +15,7 @@ public sealed class StatsBarChartTavernPanel : Behaviour
         decimal median = (steps[steps.Length / 2] + steps[(steps.Length - 1) / 2]) / 2;
         foreach (StatType stat in Shown) statBar.Clone().Init(Rank(statChances[stat]), stat);
 
-        // The lowest is 0, the median 0.5 and the highest 1.
+        // Returns 0 for the lowest stats, 0.5 for the median and 1 for the highest ones.
         decimal Rank(decimal chance) => chance.CompareTo(median) switch
         {
             < 0 => (chance - steps[0]) / (median - steps[0]) / 2,

@@ -25,7 +25,7 @@ public sealed class EquipmentCraftTutorialSecondView : CanvasTutorialProviderVie
         AddStage(tutorial.ModEffect, 0.1f, Next, () => [Fader(stats, Next), Highlighter(stats, Next)]);
         AddStage(tutorial.Resources, 0.05f, Next, () => [Fader(resources, Next)]);
 
-        // The text does not cover the price. A player who wants to add a mod first can click anywhere else.
+        // Point at the craft button. A player who wants to add a mod first can click anywhere else to end the tutorial.
         AddStage(tutorial.Create, 1, Next, () => [Finger(craftButton, window.Craft + Next)]);
     }
 }

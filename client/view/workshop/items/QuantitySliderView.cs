@@ -24,7 +24,7 @@ public sealed class QuantitySliderView : BaseBindableBehaviour
         Bind(viewModel.SetValueInteractive, value => slider.Interactable = value);
         slider.OnValueChanged.Add(value =>
         {
-            // The slider stops only at whole numbers.
+            // No rounding is necessary, because the slider stops only at whole numbers.
             viewModel.SetValue((int)value);
             slider.SetSilently(viewModel.Value.Value);
         });

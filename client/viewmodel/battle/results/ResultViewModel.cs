@@ -19,7 +19,7 @@ public abstract class ResultViewModel<TState>(IReadOnlyNestedStateMachine window
 
     public void Close()
     {
-        // The player may click again while the window fades out.
+        // Ignore a second click, which is possible while the window fades out.
         if (IsCloseInteractive.Value) LeaveBattle();
     }
 

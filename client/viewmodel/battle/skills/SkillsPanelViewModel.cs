@@ -50,7 +50,7 @@ public sealed class SkillsPanelViewModel : BaseBindable, ISkillsPanelViewModel
         currentActiveFightHero.Set(hero);
         panelVisibility.Set(hero is not null);
 
-        // The old buttons stay visible while the panel fades out.
+        // Keep the old buttons between two turns, because they are still visible while the panel fades out.
         if (creature is null) return;
 
         foreach (SkillViewModel old in skills.Value) old.Dispose();

@@ -99,7 +99,7 @@ public sealed class CarViewModel(
         messageInfo.Price.Set(price);
         messageInfo.OnClick = () =>
         {
-            // The car may have returned while the confirmation was open.
+            // Pay only if the car is still away, because it may have returned while the confirmation was open.
             if (garage.AllCars[Index].State.Value == CarState.Pushing) garage.ForceCarReturn(Index, price);
         };
         windows.Event(GarageState.ForceReturnConfirmation);

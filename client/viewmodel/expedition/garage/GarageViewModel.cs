@@ -78,7 +78,7 @@ public sealed class GarageViewModel : NestedStateMachineViewModel<IGarageState>,
 
     public void BuyNewCarClick()
     {
-        // The next car has a different price, which the server sends only after this purchase.
+        // Wait until the current purchase is complete, because the server only then sends the price of the next car.
         if (!garage.BuyingCarNow) windows.Event(GarageState.BuyCar);
     }
 

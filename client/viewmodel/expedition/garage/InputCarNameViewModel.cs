@@ -62,10 +62,10 @@ public sealed class InputCarNameViewModel : NestedStateMachineViewModel<IInputCa
 
     public void Accept(string text)
     {
-        // The second click of a double click would pay again.
+        // Ignore the second click of a double click. Otherwise, the player would pay twice.
         if (!IsInteractive.Value) return;
 
-        // Keeping the name costs nothing.
+        // If the player keeps the current name, close the window without a payment.
         if (text == presentName)
         {
             Back();

@@ -74,7 +74,8 @@ public sealed class HeroEquipmentCellViewModel : BaseBindable, IHeroEquipmentCel
 
     private void OpenSelection(IItem? item)
     {
-        // A promotion in progress may change the hero's class. The server would then reject a weapon of the old class.
+        // Do not open the selection during a promotion. The hero's class may change, and the server would then reject a weapon of the old
+        // class.
         if (tavern.IsLevelUpHeroInProgress.Value && tavern.CurrentHero.Value?.MasterLevelUpgradeRequired.Value == true) return;
 
         tavern.SetEquipmentSlotEnum(Type);

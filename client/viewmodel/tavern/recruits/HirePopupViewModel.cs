@@ -66,7 +66,7 @@ public sealed class HirePopupViewModel(
 
     private void Hire(IPrice price, Action explainPrice)
     {
-        // The player may click again while the window closes.
+        // Ignore a second click, which is possible while the window closes.
         if (tavern.PurchasingRecruits.Contains(Chosen.Id)) return;
 
         if (!wallet.CanPay(price))

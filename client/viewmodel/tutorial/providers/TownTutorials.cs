@@ -38,7 +38,7 @@ public sealed class HospitalTutorialViewModel : TutorialProviderViewModel<IHospi
     {
         this.hospital = hospital;
 
-        // The last hero may recover while the tutorial still points to him.
+        // Continue if the last hero recovers while the tutorial points at him.
         BindToRemoveItem(hospital.Heroes, _ =>
         {
             if (CurrentStage is { } stage && Skips(stage)) NextStage();
