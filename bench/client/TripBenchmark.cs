@@ -27,7 +27,7 @@ internal static class TripBenchmark
         Console.WriteLine($"in town: {MeasureMemory()} MB");
         foreach (string place in places.OrderByDescending(key => key.Contains("lake")))
         {
-            // On the way to an expedition, players also open other windows in town.
+            // Opens another window first, as players usually do before an expedition.
             var machine = (StateMachine)game.Get<IMainStateMachine>();
             machine.Jump(typeof(ExpeditionState));
             window.Run(game.Stage.Clock.Real + 1);

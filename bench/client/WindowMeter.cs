@@ -56,8 +56,8 @@ internal sealed class WindowMeter : IDisposable
 
         public List<TimeSpan> Lengths { get; } = [];
 
-        // Measures at the beginning of the next frame, where posted actions run first. Here, the time would include the views that run
-        // before this one in the same frame. A slow frame would then make itself look longer and the next one shorter.
+        // Posted actions run at the beginning of the next frame, before all views. Measured directly in this method, a frame would include
+        // the views that run before this one, whose duration varies.
         protected override void OnFrame() => Stage.MainThread.Post(_ => BeginFrame(), null);
 
         private void BeginFrame()

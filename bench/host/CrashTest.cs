@@ -12,7 +12,7 @@ internal static class CrashTest
         Saver[] savers = [.. Enumerable.Range(0, 50).Select(_ => new Saver())];
         int broken = 0;
 
-        // The start after the last kill only checks the records.
+        // One additional round checks the records after the last kill.
         for (int round = 0; round <= rounds; round++)
         {
             Task saving;

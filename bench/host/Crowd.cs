@@ -15,7 +15,7 @@ internal sealed class Crowd(HostClient[] players, int seconds)
 
     public int Calls => responseTimes.Length;
 
-    /// <returns>The response times. Lost calls have none.</returns>
+    /// <returns>The response times of all calls that received a response.</returns>
     public async Task<IEnumerable<TimeSpan>> PlayAsync()
     {
         long start = Stopwatch.GetTimestamp();
@@ -51,7 +51,7 @@ internal sealed class Crowd(HostClient[] players, int seconds)
         }
         catch (Exception error) when (error is RemotingException or InvalidOperationException)
         {
-            // A call without a response time counts as lost.
+            // The call has failed. It has no response time and therefore counts as lost.
         }
         finally
         {

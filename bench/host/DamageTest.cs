@@ -26,7 +26,7 @@ internal sealed class DamageTest
     private int startsWithDamage;
     private string lastLoss = "";
 
-    // The last host is not killed. The players only check their records.
+    // Whether the host runs for the last time. It is then not killed, and the players only check their records.
     private bool isLast;
     private volatile bool isOver;
 
@@ -37,7 +37,8 @@ internal sealed class DamageTest
         using var folder = new HostFolder();
         for (int round = 1; round <= rounds; round++)
         {
-            // A host can repair only one damaged file at a time. A confirmed save shows that the previous damage is repaired.
+            // The host can repair only one damaged file at a time. A save that is confirmed after this line shows that the previous damage
+            // is repaired.
             int before = ConfirmedSaves;
             do await PlayAsync(folder);
             while (ConfirmedSaves == before);
@@ -128,7 +129,7 @@ internal sealed class DamageTest
         }
         catch (Exception) when (isOver)
         {
-            // If a deletion was not confirmed, the player may or may not exist.
+            // The host was killed during a deletion. If this deletion was not confirmed, the player may or may not exist.
         }
     }
 }

@@ -7,10 +7,13 @@ namespace Cinderlot.ContentCompiler;
 /// <summary>Compiles the folder that designers edit into the flat set of files that server and client request from the backend.</summary>
 internal sealed class GameFiles
 {
-    /// <summary>These texts are part of the client, which needs them before it can download anything.</summary>
+    /// <summary>The texts that are part of the client, because it needs them before it can download anything.</summary>
     private const string BuiltinTexts = "BuiltinLocalization.csv";
 
-    /// <summary>The server requires a file for each balance test. If it does not exist, it is a copy of the normal table.</summary>
+    /// <summary>
+    /// The tables that balance tests can replace, each with the name of the test. The server requires a file for each pair. If designers
+    /// have not created the file, the build copies the normal table.
+    /// </summary>
     private static readonly (string Table, string Test)[] BalanceVariants =
     [
         ("MonsterBaseParam", "10k_balance"),

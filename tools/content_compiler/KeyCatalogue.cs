@@ -8,8 +8,8 @@ namespace Cinderlot.ContentCompiler;
 
 /// <summary>Contains all keys that the game's files define.</summary>
 /// <remarks>
-/// Targets are separated by spaces. A target is a table ("QuestItems"), a column of a table ("TavernParams.Level") or a list with its own
-/// name ("texts").
+/// Keys are looked up in targets, which are separated by spaces. A target is a table ("QuestItems"), a column of a table
+/// ("TavernParams.Level") or a list with its own name ("texts").
 /// </remarks>
 internal sealed class KeyCatalogue(IReadOnlyDictionary<string, byte[]> files)
 {
@@ -58,7 +58,9 @@ internal sealed class KeyCatalogue(IReadOnlyDictionary<string, byte[]> files)
 
     public static bool IsTexts(string file) => file.StartsWith("Localization", StringComparison.Ordinal);
 
-    /// <summary>Returns null if one of the targets contains the key, and if the cell is empty or contains "None".</summary>
+    /// <summary>
+    /// Returns an error message if none of the targets contains the key, otherwise null. An empty key and "None" are always valid.
+    /// </summary>
     public string? FindMistake(string key, string targets)
     {
         string[] names = targets.Split(' ');

@@ -15,7 +15,7 @@ internal static class ServerChecker
         IReadOnlyList<Fault> faults = await stuff.FindFaultsAsync(
             new MemoryStorage(game.Files.Select(file => new MemoryStorageFile(file.Key, file.Value))));
 
-        // The copies of a table for balance tests repeat its faults.
+        // The copies of a table for balance tests contain the same mistakes, so duplicates are removed.
         Mistake[] mistakes = [.. faults.Select(fault => Describe(fault, game)).Distinct()];
         if (mistakes.Any(mistake => !mistake.IsWarning)) return mistakes;
 

@@ -44,7 +44,7 @@ internal static partial class TableChecker
     [GeneratedRegex("<color *=[^<>]*>")]
     private static partial Regex Color();
 
-    // The "\n" before a word is a line break, not a letter.
+    // Finds words with both Latin and Russian letters. A "\n" before a word is a line break, so its n does not belong to the word.
     [GeneratedRegex(@"(?<![\\\p{L}])\p{L}*([a-zA-Z]\p{IsCyrillic}|\p{IsCyrillic}[a-zA-Z])\p{L}*")]
     private static partial Regex MixedWord();
 

@@ -51,7 +51,9 @@ using WarehouseItemState = Brassfold.Cinderlot.Model.Fsm.Warehouse.ItemInfoState
 
 namespace Cinderlot.Gallery;
 
-/// <summary>Prepares the game for windows that show something selected by the player, such as a hero, an item or a price.</summary>
+/// <summary>
+/// Prepares the game before the gallery opens a window. For example, it selects the hero, item or price that the window shows.
+/// </summary>
 internal static class WindowPreparation
 {
     private static readonly string[] Opponents =
@@ -85,7 +87,7 @@ internal static class WindowPreparation
         [typeof(PlainItemState)] = game => game.Get<IItemInfoModel>().SetItemForDisplay(Find<IItem>(game)),
         [typeof(ItemDropInfoWindowState)] = game => game.Get<IItemInfoModel>().SetItemForDisplay(Find<IItem>(game)),
 
-        // Tavern
+        // Windows of the tavern
         [typeof(AddExtraTavernCapacityDialog)] = game => game.Get<ITavernViewModel>().PurchaseTavernCapacity(),
         [typeof(HeroInfoDialogState)] = game => ShowHero(game),
         [typeof(HeroStatsState)] = game => ShowHero(game).OpenHeroStatsInfo(),
@@ -99,7 +101,7 @@ internal static class WindowPreparation
             game.Get<IEquipmentSelectViewModel>().OpenUpgradeTalismanWindow();
         },
 
-        // Tactics
+        // Windows for battle tactics
         [typeof(TacticsState)] = game => ShowTactics(game),
         [typeof(SelectTacticState)] = game => ShowTactics(game).OpenSelectTacticWindow(),
         [typeof(TacticPrioritySelectState)] = game => ShowTactics(game).OpenPrioritySelect(1),
@@ -107,7 +109,7 @@ internal static class WindowPreparation
         [typeof(TacticHealtSelectState)] = game => ShowTactics(game).OpenHealthSelect(1),
         [typeof(TacticAmountSelectState)] = game => ShowTactics(game).OpenAmountSelect(1),
 
-        // Recruits
+        // Windows for hiring recruits
         [typeof(TavernAvailableMercenariesState)] = game => ShowRecruits(game),
         [typeof(PurchaseMercenaryState)] = game => ShowRecruits(game).HireRecruit(game.Get<ITavernModel>().Recruits[0].Id),
         [typeof(SkillInfoInRecruitsDialogState)] = game =>
@@ -122,7 +124,7 @@ internal static class WindowPreparation
         [typeof(DissmisHeroTavernAndExpandInventoryDialogueState)] = game =>
             game.Get<ITavernViewModel>().SetCurrentHero(FindHero(game, "Petra")),
 
-        // Hospital and manor
+        // Windows of the hospital and the manor
         [typeof(ConfirmHealForHardDialogState)] = game =>
             game.Get<IHospitalViewModel>().Heal(game.Get<IHospitalViewModel>().Heroes[0].Hero),
         [typeof(ConfirmHealAllDialogState)] = game => game.Get<IHospitalViewModel>().HealAll(),
@@ -130,7 +132,7 @@ internal static class WindowPreparation
             game.Get<IHospitalViewModel>().HealForAds(game.Get<IHospitalViewModel>().Heroes[0].Hero),
         [typeof(UpgradeManorStorageDialogState)] = game => game.Get<IManorViewModel>().ResourcesInfoItems[0].UpgradeStorage(),
 
-        // Warehouse
+        // Windows of the warehouse
         [typeof(WarehouseItemState)] = game => game.Get<IWarehouseViewModel>().CurrentItems[0].OnClick(),
         [typeof(GeneralInventoryExpandState)] = game => game.Get<IWarehouseViewModel>().DoExpandAction(),
         [typeof(EquipmentInventoryExpandState)] = game =>
@@ -161,7 +163,7 @@ internal static class WindowPreparation
         [typeof(SelectNaniteState)] = game => game.Stage.Tap("reforge_nanite_select"),
         [typeof(NaniteFilterState)] = game => game.Stage.Tap("general_sorting"),
 
-        // Workshop
+        // Windows of the workshop
         [typeof(DrawingsState)] = game => game.Get<IHubViewModel>().OpenTab(DrawingTypeEnum.Weapon),
         [typeof(EquipmentCraftState)] = game => ShowDesign(game, DrawingTypeEnum.Weapon),
         [typeof(RaritySelectState)] = game => ShowDesign(game, DrawingTypeEnum.Weapon).SelectRarity(),
@@ -175,17 +177,17 @@ internal static class WindowPreparation
         {
             ShowDesign(game, DrawingTypeEnum.Weapon).Craft();
             game.RunUntil<CraftResultState>();
-            game.Stage.RunFor(6); // the animation of the new item has ended
+            game.Stage.RunFor(6); // waits until the animation of the new item has ended
         },
         [typeof(CraftState)] = game => ShowDesign(game, DrawingTypeEnum.Material),
 
-        // Jobs and shop
+        // Windows for missions and for the shop
         [typeof(MissionInfoState)] = game =>
         {
             game.Get<IAvailableMissionsWindowViewModel>().AvailableMissions[0].ActionButtonPressed();
             game.Stage.RunFor(0.3);
             game.Stage.Tap("jobsboard_squad_fill");
-            game.Stage.RunFor(4); // the message has disappeared
+            game.Stage.RunFor(4); // waits until the message has disappeared
         },
         [typeof(CompleteMissionAndExpandInventoryDialogueState)] = game =>
             game.Get<IAvanpostModel>().SelectedMissionForComplete = game.Get<IAvanpostModel>().ActiveMissions[0],
@@ -213,7 +215,7 @@ internal static class WindowPreparation
             game.Get<INestedStateMachine>().Event(new TrialStoreQuestion("offer_field_surgeon_name", () => { }));
         },
 
-        // Battles
+        // Windows of battles
         [typeof(CharInfoInBattleState)] = game =>
         {
             var field = new TestBattle(game);
@@ -252,13 +254,13 @@ internal static class WindowPreparation
             game.Launch().RunUntil<ServerMaintenanceState>();
         },
 
-        // Battery for the battle analyzer
+        // Windows for buying time for the battle analyzer
         [typeof(DowntownBuyBattleAnalyzerConfirmationState)] = game => Charge<DowntownBuyBattleAnalyzerState>(game).OnClickBuy(),
         [typeof(DowntownUseBattleAnalyzerConfirmationState)] = game => Charge<DowntownBuyBattleAnalyzerState>(game).OnClickUse(),
         [typeof(MapBuyBattleAnalyzerConfirmationState)] = game => Charge<MapBuyBattleAnalyzerState>(game).OnClickBuy(),
         [typeof(MapUseBattleAnalyzerConfirmationState)] = game => Charge<MapBuyBattleAnalyzerState>(game).OnClickUse(),
 
-        // Cars
+        // Windows for cars
         [typeof(ExpeditionReturnState)] = game => game.Get<IGarageModel>().ReturnPopupCarIndex = 1,
         [typeof(AddFuelDialogState)] = game => game.Get<IExpeditionViewModel>().OpenAddFuel(),
         [typeof(UpgradeCarState)] = game =>

@@ -15,7 +15,7 @@ internal sealed class ArtFolder(string path)
     public void Save(SKBitmap picture, string name, float quality = 92) =>
         Write(picture, name, new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, quality));
 
-    /// <summary>Saves without loss, for images whose colours are data.</summary>
+    /// <summary>Saves an image without loss of quality, because its colours are data.</summary>
     public void SaveExactly(SKBitmap picture, string name) =>
         Write(picture, name, new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossless, 70));
 

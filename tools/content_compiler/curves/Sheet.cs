@@ -31,7 +31,7 @@ internal sealed class Sheet
 
     public static Sheet Load(string path) => new(path, ReadText(path));
 
-    /// <summary>Also works while a spreadsheet program has the file open.</summary>
+    /// <summary>Reads the file, even while a spreadsheet program has it open.</summary>
     public static string ReadText(string path)
     {
         using var reader = new StreamReader(new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));

@@ -17,7 +17,7 @@ internal static class LockedDialogues
         // The player certainly has the items that the story has given. But if the only option that requires them also costs coins, the
         // player may still be unable to choose it.
         return dialogue.Options.Any(option => option.AllConditions.Any())
-            && CanBeStuck([], conditions, []) // most dialogues are already ruled out here
+            && CanBeStuck([], conditions, []) // this quick check already excludes most dialogues
             && UnfailedExits(conditions, []).Any(path => CanBeStuck([.. path.Where(RequiresStoryItem)], conditions, []));
 
         bool RequiresStoryItem(Condition condition) => condition.WaitsFor(EventID.PlayerHasItem) && storyItems.Contains(condition.EntityID);
@@ -70,6 +70,7 @@ internal static class LockedDialogues
                 .Where(failed => !failed.Overlaps(met))
                 .Distinct(HashSet<Condition>.CreateSetComparer()),
         ];
-        return failures.Where(failed => !failures.Any(failed.IsProperSubsetOf)); // a player for whom fewer conditions fail is not worse off
+        // Removes subsets, because each additional failed condition makes it harder to leave the dialogue.
+        return failures.Where(failed => !failures.Any(failed.IsProperSubsetOf));
     }
 }

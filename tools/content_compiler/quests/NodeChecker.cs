@@ -50,8 +50,8 @@ internal sealed class NodeChecker(
         if (!condition.WaitsFor(PossibleEvents)) return [$"the event {condition.EventID} never happens"];
         if (!Enum.IsDefined((ConditionTypeEnum)condition.Type)) return [$"the comparison {condition.Type} does not exist"];
 
-        // Of the built-in events, which have the lowest numbers, only the stage has a value. For all other events, the project defines
-        // whether they have one.
+        // The built-in events have the lowest numbers. Among them, only the event for a quest's stage has a value. For all other events,
+        // the quest project defines whether they have one.
         Event? known = project.Events.FirstOrDefault(known => known.LocalID == condition.EventID);
         if (known is null && condition.EventID > EventID.BattleLost.LocalID)
             return [$"create the event {EventID.NameOf((ushort)condition.EventID)} in the quest editor, so that it defines its type"];

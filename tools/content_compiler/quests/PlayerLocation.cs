@@ -55,7 +55,7 @@ internal sealed class PlayerLocation(Project project, QuestGraph graph)
         }
     }
 
-    /// <summary>Null if the location does not follow from this step.</summary>
+    /// <summary>Returns null if this step does not determine the location of the player.</summary>
     private string? LocationAfter(Node from, IEnumerable<Condition> conditions) =>
         conditions.Select(wait => LocationAfter(from, wait)).FirstOrDefault(place => place is not null)
         ?? (from.Kind == NodeTypeEnum.GotoLocation ? from.EntityID : null);

@@ -33,7 +33,7 @@ internal static class QuestRecords
 
     extension(Option option)
     {
-        /// <summary>The name for which the next transition waits.</summary>
+        /// <summary>The name by which the next transition identifies the selected option.</summary>
         public string Name => option.Key != "" ? option.Key : option.ShortKey;
 
         /// <summary>The conditions under which a player can see and choose the option.</summary>

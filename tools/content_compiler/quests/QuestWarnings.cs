@@ -70,8 +70,8 @@ internal sealed class QuestWarnings(QuestSource source, IReadOnlyList<TextRow> t
     }
 
     /// <summary>
-    /// Only one of two markers on the same cell reacts. Quests that wait for a stage of each other never have theirs there at the same
-    /// time.
+    /// Warns if two quests place markers on the same cell, because only one of the markers would react. This is allowed if one quest waits
+    /// for a stage of the other, because the markers then never exist at the same time.
     /// </summary>
     private IEnumerable<string> CheckCells(Quest quest, Node spawn) =>
         from other in visible

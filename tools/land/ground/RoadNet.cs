@@ -97,7 +97,7 @@ internal sealed record RoadNet(List<RoadNet.Road> Roads, HashSet<(int, int)> Cel
         return place.Open(beyond.c, beyond.r) ? beyond : null;
     }
 
-    /// <summary>Returns the point at the same distance on the other side.</summary>
+    /// <summary>Returns the first point mirrored at the second one.</summary>
     private static SKPoint Beyond(SKPoint before, SKPoint here) => here + (here - before);
 
     /// <summary>Smooths the corners that the hexagonal cells create.</summary>

@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Cinderlot.Land;
 
 /// <summary>
-/// Draws roads into the <see cref="GroundPlan"/>. The green value is a dirt track up to one half, and asphalt above. The red value is a rut
-/// up to one half, and paint above. If there is sand on a road, alpha is the uncovered share.
+/// Draws roads into the <see cref="GroundPlan"/>. Green values up to one half are dirt tracks, and higher values are asphalt. Red values up
+/// to one half are ruts, and higher values are paint. Alpha is the share of the road that is not covered by sand.
 /// </summary>
 internal static class Roads
 {
@@ -13,7 +13,10 @@ internal static class Roads
     /// <summary>The radius of the rounded corners between joining roads.</summary>
     private const float CornerRadius = 30;
 
-    /// <summary>The distance from its end at which a road begins to disappear under sand. The second value applies to swept maps.</summary>
+    /// <summary>
+    /// The distance from its end at which a road begins to disappear under sand. The second value applies to maps whose roads are free of
+    /// sand.
+    /// </summary>
     private const float SandReach = 460, SweptReach = 300;
 
     public static void Draw(SKCanvas canvas, Location place)
@@ -52,7 +55,7 @@ internal static class Roads
         }
     }
 
-    /// <summary>Returns the area of the narrowest road width, joined to one path with rounded corners where roads meet.</summary>
+    /// <summary>Returns one outline for all roads at their narrowest width. Its corners are rounded where roads meet.</summary>
     private static SKPath Merge(RoadNet net)
     {
         using SKPath lines = net.Lines();
@@ -74,7 +77,7 @@ internal static class Roads
         return pen.GetFillPath(path) ?? new SKPath();
     }
 
-    /// <summary>Draws only complete dashes, and none near junctions.</summary>
+    /// <summary>Draws the dashed centre line of a road. There are only complete dashes, and none near junctions.</summary>
     private static void PaintCentreLine(SKCanvas canvas, RoadNet.Road road, RoadNet net)
     {
         const float dash = 28, gap = 30;

@@ -60,7 +60,8 @@ internal sealed class Scatter
     }
 
     /// <summary>
-    /// Most graves form a ring around the door, with their heads towards it. One grave with flowers is in a separate place.
+    /// Creates the grave of a cell. Most graves form a ring around the door, with their heads towards it. One grave with flowers is in a
+    /// separate place.
     /// </summary>
     private static Grave DigGrave(Location place, float x, float y)
     {

@@ -125,7 +125,7 @@ internal static class Cars
         car.AddPair(-41, -26, 19, 4, 20, 3, 1);
         car.AddPair(23, -24, 17, 3, 17, 3, 1);
 
-        // axles, tub, nose
+        // axles, open body, nose
         car.Add(-34, -20, 5, 40, 11, 3);
         car.Add(29, -19, 4, 38, 11, 3);
         car.Add(-28, -14, 46, 28, 17, 0, 5);

@@ -132,7 +132,7 @@ internal sealed class ModelRenderer
         }
         else if (seen[y * width + x].Surface == 0)
         {
-            // Empty pixels need only one sample.
+            // An empty pixel needs only one sample, which counts four times.
             Add(ref all, x, y, weight: 4);
         }
         else

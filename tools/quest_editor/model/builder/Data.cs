@@ -28,7 +28,7 @@ public sealed class Data(IDevice device, INestedStateMachine windows) : Quests.D
     private readonly ModelItem<Layout.Editor> storedLayout = new(new Layout.Editor());
     private Layout.Editor lastRead = new();
 
-    /// <summary>The positions of the last save. They can be in the file before <see cref="StoredLayout"/> changes.</summary>
+    /// <summary>The positions of the last save. The file can already contain them before <see cref="StoredLayout"/> changes.</summary>
     private Layout.Editor? lastSaved;
 
     /// <summary>The unchanged content of the file, including positions of nodes that have been deleted from the project.</summary>
@@ -114,7 +114,8 @@ public sealed class Data(IDevice device, INestedStateMachine windows) : Quests.D
     private static Layout.Quest Describe(IQuest quest) => new()
     {
         LocalID = quest.Target.LocalID,
-        Nodes = [.. quest.Nodes.OrderBy(node => node.Target.NodeType == NodeTypeEnum.Root).Select(Describe)], // as in the project's file
+        // Root nodes come last, as in the project's file.
+        Nodes = [.. quest.Nodes.OrderBy(node => node.Target.NodeType == NodeTypeEnum.Root).Select(Describe)],
         PositionX = quest.Position.Value.X,
         PositionY = quest.Position.Value.Y,
     };

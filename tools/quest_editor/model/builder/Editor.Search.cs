@@ -38,7 +38,7 @@ public sealed partial class Editor
     {
         if (searched != quest)
         {
-            // Another quest was opened, but the search field still contains the text. So search again in the new quest.
+            // The search field still contains the text from the previous quest, so this searches for it in the new quest.
             OnSearchChange(search);
             return;
         }

@@ -32,7 +32,7 @@ public interface IEditor : IPositionable, IEventsProvider, IErrorHandler
 
     void FocusNode(ushort nodeId);
 
-    /// <summary>Finds nodes whose id, stage, name and type contain all these words, and scrolls to the first one.</summary>
+    /// <summary>Finds nodes whose id, stage, name and type contain all words of the search text, and scrolls to the first one.</summary>
     void OnSearchChange(string search);
 
     void SearchButtonNext();

@@ -22,7 +22,10 @@ public interface IQuest : IPositionable, IDisposable
     void SetHidden(bool value);
 }
 
-/// <summary>Must be created before the quest has nodes, because only nodes that are added later are wrapped.</summary>
+/// <summary>
+/// Wraps a quest and its nodes for the editor. It must be created before the quest has nodes, because only nodes that are added later are
+/// wrapped.
+/// </summary>
 public sealed class Quest : IQuest
 {
     private readonly IReadOnlyModelItem<QuestData.Project?> stored;
@@ -76,7 +79,7 @@ public sealed class Quest : IQuest
 
     private void OnStored()
     {
-        // Start to observe the quest only now. While it is being loaded, each change would cause a comparison.
+        // Observes the quest only after it has been loaded, because each observed change causes a comparison with the file.
         changes ??= new ChangeListener(Target, CompareWithFile);
         CompareWithFile();
     }

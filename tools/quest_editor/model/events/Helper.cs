@@ -25,7 +25,9 @@ public static partial class Helper
         _ => DefaultCondition,
     };
 
-    /// <summary>Searches for one allowed character only, because ids of quests and nodes must also be accepted.</summary>
+    /// <summary>
+    /// Accepts every name that contains at least one allowed character, because ids of quests and nodes must also be accepted.
+    /// </summary>
     public static bool IsEventNameValid(string name)
     {
         Check(name);

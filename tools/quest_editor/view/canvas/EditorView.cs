@@ -41,7 +41,10 @@ public sealed class EditorView : DefaultView
         foreach (NodeView card in cards.Values) card.ShowSelection(context.Current.Value);
     }
 
-    /// <summary>Selecting a node connects the transition that the user is drawing. A search result must not do that.</summary>
+    /// <summary>
+    /// Selects a node that the search has found. While the user draws a transition, this has no effect, because selecting a node would
+    /// connect the transition to it.
+    /// </summary>
     private void Choose(ushort nodeID)
     {
         if (context.Current.Value is ITransitionViewModel { IsOpen.Value: true }) return;

@@ -97,7 +97,7 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
         AskBeforeSaving(() => SaveAndLeave(leave));
     }
 
-    /// <summary>If saving fails, an error window opens and the editor stays open.</summary>
+    /// <summary>Stops waiting for the save if an error window opens, so that the editor stays open after a failed save.</summary>
     protected override void StateMachine_OnStateChanged(Type? fromState, Type toState, Args? args)
     {
         base.StateMachine_OnStateChanged(fromState, toState, args);
@@ -166,7 +166,7 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
         }
         catch (InvalidDataException)
         {
-            // For example, another person is resolving a merge conflict.
+            // The file can be invalid for a while, for example while another person resolves a merge conflict.
             return [$"{file} (cannot be read now)"];
         }
     }

@@ -18,7 +18,9 @@ public interface INode : IPositionable, IDisposable
     void DeleteTransition(ushort transitionID);
 }
 
-/// <remarks>Must be created before the node has transitions, because only transitions that are added later are wrapped.</remarks>
+/// <remarks>
+/// It must be created before the node of the quest model has transitions, because only transitions that are added later are wrapped.
+/// </remarks>
 public abstract class Node : INode
 {
     private readonly ModelItemList<ITransition> transitions = [];

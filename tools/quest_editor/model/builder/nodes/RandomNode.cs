@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>Continues with a random transition, according to their weights.</summary>
+/// <summary>Continues with a random transition, according to the weights of the transitions.</summary>
 public interface IRandomNode : INode
 {
     IReadOnlyModelItemList<IWeight> Weights { get; }

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>Base class of the two screens. Errors and questions appear on top of them.</summary>
+/// <summary>
+/// Base class of the screens for the list of quests and for the open quest. Errors and questions appear on top of these screens.
+/// </summary>
 public abstract class EntryState : NestedState, IEntryState
 {
     public static EventArgs Unsaved { get; } = new("quest_builder_unsaved");

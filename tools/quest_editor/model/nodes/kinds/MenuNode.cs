@@ -10,7 +10,7 @@ public interface IMenuNode : INodeWithEntityID, INodeWithEntityKey, INodeWithCou
 
     void LoadOption(ushort localID, int id, ushort transitionID);
 
-    /// <summary>For old projects, in which options refer to transitions by <see cref="IElement.ID"/>.</summary>
+    /// <summary>Loads an option of an old project, in which options refer to transitions by <see cref="IElement.ID"/>.</summary>
     void LoadOption(ushort localID, int id, int transitionID);
 }
 

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Continues with a random transition, according to their weights.</summary>
+/// <summary>Continues with a random transition, according to the weights of the transitions.</summary>
 public interface IRandomNode : INode
 {
     ModelItemList<IWeight> Weights { get; }
@@ -10,7 +10,7 @@ public interface IRandomNode : INode
 
     void LoadWeight(ushort localID, int id, ushort transitionID, int weight);
 
-    /// <summary>For old projects, in which weights refer to transitions by <see cref="IElement.ID"/>.</summary>
+    /// <summary>Loads a weight of an old project, in which weights refer to transitions by <see cref="IElement.ID"/>.</summary>
     void LoadWeight(ushort localID, int id, int transitionID, int weight);
 }
 
