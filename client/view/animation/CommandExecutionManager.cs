@@ -1,6 +1,8 @@
 namespace Brassfold.Common.View;
 
-/// <summary>Runs commands one after another. If a command issues another one, that one runs after the first has returned.</summary>
+/// <summary>
+/// Runs commands one after another. If a command adds another command, the new one runs after the current one has returned.
+/// </summary>
 /// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public class CommandExecutionManager
 {

@@ -17,7 +17,7 @@ public abstract partial class BaseBindableBehaviour
 
         notify();
 
-        // If a view is created while another one applies its changes, it would otherwise have no texts for one frame.
+        // Set the texts of a new view in this frame, even if the view was created while another view applies its changes.
         if (!wasOpened) Stage.BeforeDrawing(ApplyPendingChanges);
 
         void ApplyPendingChanges()

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.View;
 
-/// <summary>Adds an action, sounds and a reaction to clicks while disabled to the button on the same object.</summary>
+/// <summary>Extends the button on the same object with sounds and with an action for clicks while the button is disabled.</summary>
 [AddedBeside(typeof(Button))]
 public sealed class AdvancedButton : Behaviour, IPointerClickHandler, ISoundEventSource
 {

@@ -41,7 +41,7 @@ public sealed class QuestToolViewModel : ToolViewModel, IQuestToolViewModel
 
     public IReadOnlyModelItem<bool> CanSend => canSend;
 
-    // Several nodes can have the same stage, so the node is sent.
+    // Sends the id of the node, not of the stage, because several nodes can have the same stage.
     public void Send() => model.Send(quest.Value!.ID, stage.Value!.ID);
 
     protected override void OnReady() => quest.Offer(model.Quests.OrderBy(quest => quest.ID));

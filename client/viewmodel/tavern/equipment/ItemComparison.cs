@@ -37,7 +37,8 @@ internal static class ItemComparison
         : hero.CalculatePowerForCurrentHero(((IEquipmentItem)item).Stats.Values);
 
     /// <summary>
-    /// Calculates the difference of each stat from the other item, and adds a row for each stat that only the other item has.
+    /// Compares the stats of two items. Sets the difference in each row of the first item, and adds a row for each stat that only the
+    /// second item has.
     /// </summary>
     public static void CompareRows(
         ModelItemList<TavernStatViewModel> rows, IReadOnlyList<TavernStatViewModel>? others, Func<StatType, IReadOnlyStat> createStub)

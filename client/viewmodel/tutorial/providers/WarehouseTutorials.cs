@@ -63,8 +63,8 @@ public sealed class WarehouseItemInfoTutorialViewModel(
 }
 
 /// <summary>
-/// The tutorial about upgrading a talisman with another one. It skips its last stages if the player no longer has the talisman given to him
-/// for this.
+/// The tutorial about upgrading a talisman with another one. It skips its last stages if the player no longer has the talisman that the
+/// tutorial has given to him.
 /// </summary>
 public sealed class TalismanUpgradeTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, ITalismanWindowViewModel window,

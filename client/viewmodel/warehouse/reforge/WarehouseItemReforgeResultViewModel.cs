@@ -63,7 +63,9 @@ public sealed class WarehouseItemReforgeResultViewModel
         NewItemStats = [];
     }
 
-    /// <summary>Stores the current values. Reforging replaces the stat objects of the item, so these do not change.</summary>
+    /// <summary>
+    /// Stores the stats before reforging. They do not change afterwards, because reforging gives new stat objects to the item.
+    /// </summary>
     private void RememberStats() => OldItemStats = [.. reforge.Item!.Stats.Values.Select(ToRow)];
 
     private void Compare()

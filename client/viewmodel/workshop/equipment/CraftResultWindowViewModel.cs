@@ -18,7 +18,7 @@ public interface ICraftResultWindowViewModel : IInteractableViewModel, ICanTakeT
     /// <summary>Called when the animation has shown the result.</summary>
     void ProcessingFinished();
 
-    /// <summary>Crafts the same item again. Can also be called while the button is disabled. It then shows what the player lacks.</summary>
+    /// <summary>Crafts the item again. If the button is disabled, shows what the player lacks.</summary>
     void Repeat();
 
     void GoTavern();
