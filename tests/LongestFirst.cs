@@ -1,11 +1,15 @@
 using System.Reflection;
 using Xunit.Abstractions;
 
-/// <summary>Has a class of tests begin before the others: begun last, it would keep one core busy while the rest are idle.</summary>
+/// <summary>
+/// Starts this test class before the others. If it started last, it would keep one core busy while the other cores are idle.
+/// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 internal sealed class TakesLongAttribute : Attribute;
 
-/// <summary>Each run otherwise has an order of its own.</summary>
+/// <summary>
+/// Starts the classes with <see cref="TakesLongAttribute"/> first. Without this, the order of the test classes is random.
+/// </summary>
 internal sealed class LongestFirst : ITestCollectionOrderer
 {
     private static readonly string[] Longest =

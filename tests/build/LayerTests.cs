@@ -13,7 +13,7 @@ public sealed class LayerTests : IDisposable
     [InlineData("Tarnel", "Cinderlot.Client.View", false)]
     [InlineData("Cinderlot.Rules.Shared", "Cinderlot.Rules", false)] // the first name contains the second
     [InlineData("Cinderlot.Client.View", "Cinderlot.ContentCompiler", false)]
-    [InlineData("Cinderlot.Client.Model", "Cinderlot.Rules", false)] // the rules of the server
+    [InlineData("Cinderlot.Client.Model", "Cinderlot.Rules", false)] // a client must not contain the server's rules
     [InlineData("Cinderlot", "Cinderlot.Host", true)]
     [InlineData("Cinderlot.Client.View", "Tarnel", true)]
     [InlineData("Tarnel.Tests", "Cinderlot", true)]

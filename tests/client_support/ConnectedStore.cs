@@ -8,7 +8,9 @@ public static class ConnectedStore
 {
     public static Installer Installer { get; } = Installer.Of(game => game.Bind<IStore, TrialStore>());
 
-    /// <summary>Starts a game in which the store also delivers the offers, because the host has the developer tools.</summary>
+    /// <summary>
+    /// Starts a game in which the player can buy offers for real money without paying. This needs a host with developer tools.
+    /// </summary>
     public static TestClient Play(Action<Seed> seed, IStuff? world = null, bool withScreens = false, params Installer[] installers) =>
         new TestHost(world, settings => settings.DeveloperTools = true) { WithScreens = withScreens }
             .AddClient([Installer, .. installers]).LogIn(seed);

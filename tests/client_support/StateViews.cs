@@ -16,7 +16,9 @@ public static class StateViews
         : type.IsGenericType && Followers.Contains(type.GetGenericTypeDefinition()) ? type.GenericTypeArguments[0]
         : StateFollowedBy(type.BaseType);
 
-    /// <summary>The loaded views that show a window. Some places show their entry state with their own view.</summary>
+    /// <summary>
+    /// Returns the loaded views that show a window. If the place shows no window yet, these include the views of the place itself.
+    /// </summary>
     public static IEnumerable<BaseBindableBehaviour> ViewsFor(this Stage stage, IState window, IState place)
     {
         foreach (BaseBindableBehaviour view in stage.Views<BaseBindableBehaviour>())

@@ -113,7 +113,7 @@ public sealed class StreamProxy : IDisposable
     /// <summary>One direction of the proxy.</summary>
     public sealed class Direction
     {
-        // A keep-alive message and the response to another. All other messages are longer.
+        // A keep-alive message has 2 bytes, and two of them can arrive together. All other messages are longer than this.
         private const int MaxKeepAliveBytes = 4;
 
         private volatile TaskCompletionSource? held;

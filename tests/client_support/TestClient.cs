@@ -39,7 +39,8 @@ public sealed partial class TestClient : HeadlessGame, IDisposable
     public Preferences Preferences { get; } = new();
 
     /// <summary>
-    /// Whether the next start creates windows later, as it does for a player. A click or a key press then creates all of them.
+    /// Whether the next start behaves as in a real window, where the game creates most windows later, but all of them as soon as the player
+    /// clicks or presses a key.
     /// </summary>
     public bool IsWatched { get; set; }
 
@@ -163,7 +164,7 @@ public sealed partial class TestClient : HeadlessGame, IDisposable
         if (!scenes.CanLoad(SceneManager.COMMON_SCENE_NAME)) scenes.Define(SceneManager.COMMON_SCENE_NAME);
         if (!scenes.CanLoad(SceneManager.TEST_SCENE_NAME)) scenes.Define(SceneManager.TEST_SCENE_NAME);
 
-        // Creates the view-models like the views of these scenes, so that they follow the state machines from the first window on.
+        // Without views, no scene would create the view-models. They must exist from the start, so that they follow the state machines.
         foreach (string scene in PlaceScenes.Where(scene => !scenes.CanLoad(scene)))
             scenes.Define(scene, _ => Get<IReadOnlyList<IViewModel>>());
     }

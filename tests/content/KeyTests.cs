@@ -38,7 +38,8 @@ public sealed class KeyTests
         ["Chest"] = "ChestKeys",
         ["DTable"] = "DropTables",
         ["Nanite"] = "CraftNaniteKeys",
-        ["Character"] = "CharacterRewards CharacterAppearance", // an offer names a certain hero
+        // Rewards use the keys of the first table, special offers those of the second.
+        ["Character"] = "CharacterRewards CharacterAppearance",
         ["Blueprint"] = Blueprints,
         ["Blueprints"] = Blueprints,
         ["Contract"] = "TavernContracts",
@@ -174,7 +175,8 @@ public sealed class KeyTests
     [
         .. World.Rows("NPCQuest").Select(row => new Use(row, row["QuestId"], "quests")),
 
-        // A hero without a row in CharacterNames would get the name of another hero. Only a tavern contract can bring a certain hero.
+        // Each hero needs a row in CharacterNames, because the game would otherwise use another hero's name. Each hero also needs a tavern
+        // contract, because players can get a certain hero only with a contract.
         .. from hero in World.Rows("CharacterAppearance")
            from table in (string[])["CharacterNames.Class", "TavernContractsContent.AppearanceKey"]
            select new Use(hero, hero["Key"], table),

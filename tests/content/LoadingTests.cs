@@ -12,7 +12,7 @@ public sealed class LoadingTests
     public async Task The_compiled_content_loads_and_passes_every_check_of_the_server()
     {
         Stuff stuff = await StuffCatalogue.LoadAsync(MemoryStorage.Load(World.CompiledFolder));
-        stuff.Validate(); // The server skips this check at startup while the seal is valid.
+        stuff.Validate(); // At startup, the server skips this check if the tables are unchanged since the build
 
         Assert.Equal(World.Quests.Select(quest => quest.LocalID), stuff.Quests.Select(quest => (uint)quest.ID));
         Assert.Equal(World.Rows("MonsterSquad").Count, stuff.Get<MonsterSquadTable>("10k_balance").Count);

@@ -3,7 +3,7 @@ using Cinderlot.ContentCompiler;
 
 namespace Cinderlot.Content.Tests;
 
-/// <summary>Reads maps, and finds the line of each mistake.</summary>
+/// <summary>Tests that the compiler reads maps and reports the line of each mistake.</summary>
 public sealed class LocationCompilerTests
 {
     internal const string Yard = """

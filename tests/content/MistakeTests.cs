@@ -3,7 +3,7 @@ using Cinderlot.ContentCompiler;
 
 namespace Cinderlot.Content.Tests;
 
-/// <summary>Makes mistakes in a copy of the real content.</summary>
+/// <summary>Makes mistakes in a copy of the real content, and tests that the compiler reports them.</summary>
 public sealed class MistakeTests : IDisposable
 {
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory();

@@ -10,16 +10,16 @@ using Data;
 
 namespace Cinderlot.Content.Tests;
 
-/// <summary>Checks what the code expects of the content, but the server does not check at startup.</summary>
+/// <summary>Checks requirements of the game's code that the server does not check when it loads the content.</summary>
 public sealed class PlayabilityTests
 {
     [Theory]
-    [InlineData(655, 260)] // daily tasks
-    [InlineData(821, 350)] // auto battle
-    [InlineData(995, 20)] // the second battle tutorial
-    [InlineData(1484, 60)] // the third map tutorial
-    [InlineData(1691, 190)] // the battle analyzer
-    [InlineData(2822, 1000)] // arena battles as daily tasks
+    [InlineData(655, 260)] // unlocks the daily tasks
+    [InlineData(821, 350)] // unlocks auto battle
+    [InlineData(995, 20)] // starts the second battle tutorial
+    [InlineData(1484, 60)] // starts the third map tutorial
+    [InlineData(1691, 190)] // unlocks the battle analyzer
+    [InlineData(2822, 1000)] // unlocks arena battles as daily tasks
     public void The_story_contains_the_stages_that_the_client_waits_for(uint quest, int stage) =>
         Assert.Contains(World.Quests.Single(q => q.LocalID == quest).Nodes, node => node.Stage == stage);
 
@@ -141,7 +141,9 @@ public sealed class PlayabilityTests
         where map[cell] is ThreatLevelEnum.Medium or ThreatLevelEnum.High && path.Exists(passed => MapHelper.InRadius(passed, cell, 1))
         select $"{spawn.EntityKey}: a strong squad may appear on {cell}, next to the path to {spawn.EntityID}");
 
-    /// <summary>Players who come for the story or for weaker squads would lose against them, and cannot flee.</summary>
+    /// <summary>
+    /// Squads for veterans would defeat players who follow the story or hunt weaker squads, and these players cannot flee.
+    /// </summary>
     [Fact]
     public void Squads_for_veterans_stay_away_from_paths_and_weaker_squads()
     {
@@ -166,7 +168,7 @@ public sealed class PlayabilityTests
             select $"{location}: a squad for veterans may appear on {cell}, near a path or a weaker squad");
     }
 
-    /// <summary>A random opponent of this rank could be a squad for veterans.</summary>
+    /// <summary>The game could choose a squad for veterans, which is far too strong for the players of the quest.</summary>
     [Fact]
     public void No_quest_starts_a_battle_against_a_random_High_squad() =>
         Assert.DoesNotContain(World.Nodes(NodeTypeEnum.BattleGen), battle => battle.Count == (int)ThreatLevelEnum.High);

@@ -16,10 +16,10 @@ public sealed class PlayerLocationTests
     [InlineData("on enter:yard; talk go run; open field; goto field 1,1", true)]
     [InlineData("open field; on enter:yard; talk go run; log told; goto field 1,1", false)]
     [InlineData("on enter:yard; talk go; log told; goto field 1,1; open field", true)]
-    [InlineData("on enter:field; talk go; log told; goto field 1,1", false)] // already in this location
+    [InlineData("on enter:field; talk go; log told; goto field 1,1", false)] // the player is already in the field
     [InlineData("on reach:bell; talk go; log told; goto field 1,1", false)]
     [InlineData("monsters squad field 1,1; on win; goto field 1,1", false)]
-    [InlineData("on reach:gong; talk go; log told; goto field 1,1", true)] // another gong is in the yard
+    [InlineData("on reach:gong; talk go; log told; goto field 1,1", true)] // the yard also has a gong, so the player may be there
     [InlineData("on enter:field; on town; on enter:yard; talk go; log told; goto field 1,1", true)]
     [InlineData("on enter:field; talk go run; log told; on enter:yard; goto field 1,1", true)]
     [InlineData("open field; on enter:yard; talk go; lock field; goto field 1,1", true)]

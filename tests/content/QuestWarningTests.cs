@@ -23,13 +23,14 @@ public sealed class QuestWarningTests
     [InlineData("talk hello; talk well; talk pay?Soft>=5", 3)]
     [InlineData("talk pay?Soft>=5 beg!Soft<5", 0)]
     [InlineData("talk pay?Soft>=5 beg?Soft<6", 0)]
-    [InlineData("talk pay?Soft>=5 beg?Soft<4", 1)] // for players with 4
+    [InlineData("talk pay?Soft>=5 beg?Soft<4", 1)] // a player with 4 coins can select neither option
     [InlineData("talk pay?Soft>=0", 0)]
     [InlineData("talk pay?Soft>=5 heal?medkit>=1", 1)]
-    [InlineData("talk pay?Soft>=5?medkit>=1 beg?Soft<5", 1)] // for rich players without a medkit
+    [InlineData("talk pay?Soft>=5?medkit>=1 beg?Soft<5", 1)] // a player with 5 coins but without a medkit can select neither option
     [InlineData("talk pay?Soft>=5?medkit>=1 beg?Soft<5 sigh!medkit<1", 0)]
-    [InlineData("talk boast?heroes:Rare>=3 sigh?heroes:Common<3", 1)] // for players with three common heroes
-    [InlineData("give horn=1; talk blow?horn>=1 hum?horn<1?Soft>=5", 2)] // for poor players without the horn
+    [InlineData("talk boast?heroes:Rare>=3 sigh?heroes:Common<3", 1)] // a player with three common heroes can select neither option
+    // A player without the horn and with less than 5 coins can select neither option.
+    [InlineData("give horn=1; talk blow?horn>=1 hum?horn<1?Soft>=5", 2)]
     [InlineData("give horn=1; talk blow!horn>=1 pay?Soft>=5", 2)]
     [InlineData("give horn=1; talk blow!horn>=1 both?horn>=1?Soft>=5", 0)]
     public void A_dialogue_causes_a_warning_if_all_its_options_can_be_unavailable_at_once(string steps, uint expected)
@@ -43,13 +44,13 @@ public sealed class QuestWarningTests
     [Theory]
     [InlineData("give horn=1; talk blow?horn>=1", false)]
     [InlineData("talk blow?horn>=1; give horn=1 @10", true)]
-    [InlineData("promise horn=1; talk blow?horn>=1", true)] // the player gets it at the end of the quest
+    [InlineData("promise horn=1; talk blow?horn>=1", true)] // the player gets the horn only at the end of the quest
     [InlineData("on stage:2>=20; talk blow?horn>=1", false)]
     [InlineData("on stage:2>=10; talk blow?horn>=1", true)]
     [InlineData("on stage:2<20; talk blow?horn>=1", true)]
     [InlineData("on stage:3>=10; talk blow?horn>=1", false)]
     [InlineData("talk blow?horn>=1", true)]
-    [InlineData("give stamp=1; talk sign?stamp>=1", true)] // a recipe also uses it up
+    [InlineData("give stamp=1; talk sign?stamp>=1", true)] // the player may have used the stamp for a recipe
     public void An_option_may_require_a_quest_item_only_after_the_story_has_given_it(string steps, bool isExpected)
     {
         Project project = QuestScript.Project($"{steps}; exit", "on town; give horn=1; exit", "on stage:2>=20; exit");
@@ -60,7 +61,8 @@ public sealed class QuestWarningTests
     [Theory]
     [InlineData("talk pay?Soft>=5 ask; talk aha; exit", 1u)]
     [InlineData("talk pay?Soft>=5 beg!Soft<5; talk earn; exit", 1u)]
-    [InlineData("talk pay?Soft>=5 haggle; talk less?Soft>=4 no; exit", 1u, 2u)] // for players who have neither
+    // A player with less than 4 coins cannot leave either dialogue.
+    [InlineData("talk pay?Soft>=5 haggle; talk less?Soft>=4 no; exit", 1u, 2u)]
     public void An_option_that_only_returns_to_the_question_does_not_count_as_a_way_out(string steps, params uint[] expected)
     {
         Project project = QuestScript.Project(steps);
@@ -94,7 +96,7 @@ public sealed class QuestWarningTests
     [InlineData("on jar>=1; take jar=1", false)]
     [InlineData("on jar>=1; take jar=5", true)]
     [InlineData("on jar<9; take jar=5", true)]
-    [InlineData("talk give?jar>=5 fill?jar>=1; take jar=5", true)] // for players who answer "fill"
+    [InlineData("talk give?jar>=5 fill?jar>=1; take jar=5", true)] // players who select "fill" may have fewer than 5 jars
     [InlineData("on jar>=5; on town; take jar=2; take jar=3", false)]
     [InlineData("talk give?jar>=5; take jar=5; take jar=1", true)]
     [InlineData("on jar>=1; give jar=4; take jar=5", false)]
@@ -115,7 +117,7 @@ public sealed class QuestWarningTests
     [InlineData("on stage:1>=10; exit", true)]
     [InlineData("on stage:1<10; exit", false)]
     [InlineData("on town stage:2>=31; exit", true)]
-    [InlineData("on town; on stage:2>=31; exit", false)] // it never ends, but has begun
+    [InlineData("on town; on stage:2>=31; exit", false)] // the quest starts in town, and only its second step waits forever
     public void A_quest_causes_a_warning_if_it_never_starts(string steps, bool isExpected)
     {
         Project project = QuestScript.Project(steps, "on town; talk yes; exit");
@@ -129,7 +131,7 @@ public sealed class QuestWarningTests
     /// <param name="transitions">The conditions of each transition from there.</param>
     [Theory]
     [InlineData(false, "log told", "picked:1")]
-    [InlineData(true, "log told", "picked:2")] // copied from another quest, with its number
+    [InlineData(true, "log told", "picked:2")] // the condition names quest 2 instead of this quest
     [InlineData(true, "log told", "medkit>=5")]
     [InlineData(false, "log told", "medkit>=5", "picked:1")]
     [InlineData(true, "log told", "medkit>=5 picked:1")]
@@ -139,7 +141,7 @@ public sealed class QuestWarningTests
     [InlineData(true, "mark chip land 1,1", "reach:chip")]
     [InlineData(false, "on reach:chip; talk hey; log told", "town")]
     [InlineData(false, "on reach:chip; fight squad; on lose; log told", "town")]
-    [InlineData(true, "log told", "town")] // the player is still at the outpost
+    [InlineData(true, "log told", "town")] // the player is still at the outpost and needs a reply there
     [InlineData(true, "on reach:chip; log told", "town medkit>=5")]
     public void A_side_quest_causes_a_warning_if_it_has_no_reply_at_the_outpost(bool isExpected, string before, params string[] transitions)
     {

@@ -3,10 +3,12 @@ namespace Cinderlot.Crowd;
 /// <summary>Compares a player's belongings at each login with those at the end of his last session, and reports differences.</summary>
 internal sealed class Auditor(Report report)
 {
-    // Resources are floats.
+    // 0.5 is the tolerance, because resources are stored as floats.
     private const double Rounding = 0.5;
 
-    /// <summary>Receives the player's data after the next login and his counted belongings. Returns the mistakes.</summary>
+    /// <summary>
+    /// The check for the next login. Receives the player's new data and his counted belongings, and returns the mistakes.
+    /// </summary>
     private Func<PlayerState, Dictionary<string, double>, IEnumerable<string>>? audit;
 
     // The player's belongings after each number of calls in this session.

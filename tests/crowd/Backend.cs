@@ -13,7 +13,7 @@ namespace Cinderlot.Crowd;
 /// <param name="saveChecker">Receives the players' data before each save. Needed if the test kills the host.</param>
 internal sealed class Backend(Report report, SaveChecker? saveChecker = null) : IAsyncDisposable
 {
-    // The player who causes these errors decides whether they are expected.
+    // The host logs these errors when it rejects a call. The simulated player who sent the call reports it if the rejection is unexpected.
     private static readonly string[] CheckedByPlayer = ["local method execution exception", "Battle error data"];
 
     private readonly HostFolder folder = new();

@@ -61,8 +61,8 @@ internal sealed class Cheater(PlayerConnection device, Auditor auditor, Report r
         }
         else
         {
-            // Only the response contains random results and quest rewards. Therefore the connection closes after it, and everything must
-            // have been saved.
+            // The player needs the response, because only the response contains random results and quest rewards. The connection closes
+            // after it, and the server must have saved everything.
             (await response).ForEach(me.Apply);
             auditor.ExpectSame(me, $"a lost connection after {call.Method}");
         }

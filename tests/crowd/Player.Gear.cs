@@ -15,7 +15,8 @@ internal sealed partial class Player
     ];
 
     /// <summary>
-    /// The value of one point of a stat for a hero. For suitable heroes, mods of the same rarity have about the same value.
+    /// The estimated value of one point of a stat for a hero. With these factors, mods of the same rarity have about the same value for a
+    /// suitable hero.
     /// </summary>
     private static decimal WorthOf(HeroResponse hero, StatType stat) => (stat, (CharacterRoleEnum)hero.Role) switch
     {

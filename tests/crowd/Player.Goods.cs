@@ -196,7 +196,10 @@ internal sealed partial class Player
         if (part is not null && !IsSavedUp(part.Price)) await UpgradeAsync(new(part.Price), nameof(Calls.UpgradeCar), part.Key);
     }
 
-    /// <summary>While the tavern limits the level of the main heroes, the player saves everything that its upgrade costs.</summary>
+    /// <summary>
+    /// Whether the player must save a part of this price for the next tavern upgrade. He saves while the tavern limits the level of his
+    /// main heroes.
+    /// </summary>
     private bool IsSavedUp(PriceMessage? price) =>
         price is not null && MainHeroes.Min(hero => hero.Level) >= state.Data.TavernData.CurrentMaxLevelHeroes
         && state.Data.TavernData.PriceNextLevelUpgrade is { } tavern

@@ -57,7 +57,7 @@ internal sealed partial class Player
 
         await ReplaceAsync();
 
-        // When all heroes have reached their maximum level, the player can train more of them.
+        // When all heroes have reached their maximum level, the player hires more of them, so that he can continue to train.
         int wanted = state.Heroes.All(hero => hero.IsMaxLevel) ? state.Data.TavernData.MaxCapacity : HeroesWanted;
         if (state.Heroes.Count() < wanted && state.Data.HeroesContainerData.Recruits.MinBy(recruit => recruit.Rarity) is { } recruit)
             await HireAsync(recruit);

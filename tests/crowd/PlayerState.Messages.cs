@@ -106,7 +106,7 @@ internal sealed partial class PlayerState
 
     private void UpdateQuest(Quest step)
     {
-        // A quest log entry contains only the changed fields.
+        // If a message contains no new quest log entry, the previous entry stays valid.
         if (step.Log is not { Location: not "" }) step.Log = Quests.GetValueOrDefault(step.ID)?.Log;
         Quests[step.ID] = step;
 
@@ -211,7 +211,7 @@ internal sealed partial class PlayerState
         Data.Shop.SoftRefreshPrice = goods.SoftRefreshPrice;
     }
 
-    /// <summary>Replaces the designs. The server sends removed designs as locked ones.</summary>
+    /// <summary>Adds new designs and replaces changed ones. If the player has lost a design, the server sends it as locked.</summary>
     private void AddRecipes(IReadOnlyCollection<Drawing> news)
     {
         HashSet<string> keys = [.. news.Select(drawing => drawing.Receipt.Key)];

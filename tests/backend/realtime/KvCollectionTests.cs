@@ -18,7 +18,7 @@ public class KvCollectionTests
         properties.Add(1, same);
         properties[1] = same;
         properties[1] = 5;
-        properties[1] = 5; // An equal value, but a new object
+        properties[1] = 5; // The value is equal, but a new object counts as a change
         properties[2] = 6L;
         properties.Remove(2);
         properties.Remove(2);

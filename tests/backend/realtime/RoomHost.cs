@@ -28,7 +28,7 @@ internal sealed class RoomHost : IServerRoomParametersProvider, IRoomsController
     public TestRoom Room { get; }
     public bool IsRegistered { get; private set; } = true;
 
-    /// <summary>The reports that the backend has received.</summary>
+    /// <summary>The reports that the room's host has sent to the backend.</summary>
     public ConcurrentQueue<string> Register { get; } = new();
 
     /// <summary>Runs for each report. Tests can delay it or make it fail.</summary>

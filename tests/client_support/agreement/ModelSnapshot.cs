@@ -33,7 +33,10 @@ public sealed class ModelSnapshot
 
     private object? this[string path] => values.GetValueOrDefault(path);
 
-    /// <summary>Lists the differences, except for fields that were delivered in the meantime.</summary>
+    /// <summary>
+    /// Lists the differences between two snapshots. Leaves out values that the server renews regularly, if their timer has fired in the
+    /// meantime.
+    /// </summary>
     public IEnumerable<string> FindDifferences(ModelSnapshot later)
     {
         string[] changed = [.. values.Keys.Union(later.values.Keys).Where(path => !Values.Agree(this[path], later[path]))];
@@ -50,8 +53,8 @@ public sealed class ModelSnapshot
     }
 
     /// <summary>
-    /// Whether a timer has moved on by more time than a message needs. On an overloaded computer, a message may take longer, and a
-    /// difference is then missed.
+    /// Whether a timer was restarted between two snapshots. Differences of up to 20 seconds are ignored, because the client sets its timers
+    /// only when a message arrives.
     /// </summary>
     private static bool HasMovedOn(object? before, object? after) =>
         (after as DateTime?) - (before as DateTime?) > TimeSpan.FromSeconds(20);

@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>
-/// Lists the models and fields that a <see cref="ModelSnapshot"/> leaves out, because a login correctly does not restore them.
+/// Lists the models and fields that a <see cref="ModelSnapshot"/> leaves out, because their values may correctly differ after a login.
 /// </summary>
 internal static class Omissions
 {
@@ -46,36 +46,37 @@ internal static class Omissions
         .. Of("LocationModel", "pathDrawer", "fullPath", "PathAfterBattle", "skullsAtStart", "startPlayerPosition", "startPlayerRotation"),
         "MonsterChipData.IsHidden", "QuestChipData.IsHidden",
 
-        // Only the garage checks whether a car has arrived. So after a login on the map, the car is on its way again. The heroes in the car
-        // are compared with the server's record.
+        // After a login on the map, a car that has already returned is driving again, because only the garage checks whether a car has
+        // arrived. The heroes in the car are compared with the server's record.
         .. Of("PlayerCar", "state", "ReturningTime", "heroesWaitForUnloadCar", "heroesPushCar"),
 
-        // These keep the values of the last trip until the next one begins.
+        // These keep the values of the last trip until the next trip begins. After a restart of the game, they are empty.
         .. Of("MapModel", "carInExpeditionIndex", "currentCarFuel", "evacuationAd", "evacuationPrice"),
 
-        // These are also recorded under another path, or they are large and equal for all players.
+        // Left out because their values are also recorded under another path, or because they are large and equal for all players.
         "Creature.EquipmentStats", "Creature.TalismansStats", "DailyQuestsModel.entities", "DrawMapParams.PatencyMap",
         "SpecialOfferGroup.ID",
         .. Of("CreatureStatsSum`2", "creatureStatsProvider", "equipmentStatsProvidersHolder", "talismanStatsProvider"),
 
-        // These are calculated when they are first needed, or once per second.
+        // Left out because the client calculates them only when they are first needed, or once per second.
         "AdCooldownModelInternal.nextExpiry", "TalismanLevelStuff.experienceByRarity", "LevelContainer.levelsStuffs",
         "HospitalModel.healAllPrice", "HospitalModel.lastPrice",
 
-        // The messages from which a timer, a price or a list was created. The created objects are recorded.
+        // Left out because these are only the messages from which the client creates timers, prices and lists. The created objects are
+        // recorded.
         .. Of("AvanpostStartData", "DeliveryTimer", "MissionsLimitRefreshTimeLeft"),
         .. Of("AvanpostStartData", "MissionsLimitUsed", "ActiveMissions", "UnlockSlotPrice"),
         .. Of("ArenaStartData", "DailyRewardTimer", "SeasonTimer"),
         .. Of("SpecialOffer", "ActivatingDelayMilliseconds", "DurationMilliseconds"),
         "GarageTerms.BuyCarPrice", "TaskInfo.Progress",
 
-        // Previews that no message updates: for talisman levels that were reached in the meantime, and for items that a better blacksmith
-        // would make.
+        // Previews of talismans and goods. They may be outdated, because no message updates them when a talisman or the blacksmith reaches
+        // a new level.
         "TalismanItem.ShowingBonuses", "EquipmentItemOfferContent.Stats", "BlueprintOfferContent.Stats",
         "DrawingOfferContent.StatIntervals",
 
-        // These are compared only with the server's record. Goods get new IDs at each login. A login itself is a daily task, shows the due
-        // offer and continues a battle. It does not contain finished tutorials and quests.
+        // Compared only with the server's record, because a login changes them: goods get new IDs, the daily task for logins progresses,
+        // the due offer is shown, and a battle continues. Finished tutorials and quests are missing after a login.
         "Item.Id", "Item.EntityKey", "Offer.Id", "TaskInfoModel.progress", "SpecialOffer.wasShown", "SpecialOffer.endTimer", "BattleModel",
         "StepQueueModel", "TutorialModel.infos", "NpcWindowModel.npcs",
     ];
@@ -85,7 +86,10 @@ internal static class Omissions
     /// </summary>
     public static string[] Entries { get; } = ["AdCooldownModelInternal.cooldowns[map_force_evacuation]"];
 
-    /// <summary>A login also delivers everything that is due. If a timer has moved on, the fields behind it may differ.</summary>
+    /// <summary>
+    /// Each timer with the fields that the server renews when it fires. If a timer has fired between two snapshots, these fields may
+    /// differ.
+    /// </summary>
     public static (string Timer, string[] Renews)[] Deliveries { get; } =
     [
         ("ManorModel.deliveryTimer", ["ManorModel.resources", "GarageModel.fuelForTrip"]),

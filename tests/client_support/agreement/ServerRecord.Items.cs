@@ -52,7 +52,7 @@ public sealed partial class ServerRecord
             .Same(saved => saved.EquipmentInventoryCapacity, warehouse => warehouse.EquipmentInventoryCapacity)
             .Same(saved => saved.GeneralInventoryCapacity, warehouse => warehouse.GeneralInventoryCapacity);
 
-        // Mods on the workbench are saved as if they were in the warehouse.
+        // The server saves mods on the workbench as a part of the warehouse, so the client's list of mods is shorter while there are any.
         Add<Save.V16.Items, IEnumerable<IItem>>()
             .Same(saved => saved.ModItems, items => HasModsOnTheBench ? FieldRules.Unknown : items.OfType<IModItem>())
             .Same(saved => saved.ChestItems, items => items.OfType<IChestItem>())

@@ -43,7 +43,8 @@ public sealed partial class ServerRecord
             .Same(saved => saved.OnMap, map => map.CurrentLocation.Value is not null)
             .Same(saved => saved.CurrentMap, map => map.CurrentLocation);
 
-        // The client reports its steps when the car stops.
+        // The client reports the car's steps only when the car stops. Until then, the saved position and fuel are older than those of the
+        // client.
         Add<Save.V5.CurrentMap, LocationModel>()
             .Same(saved => saved.Key, location => location.Key)
             .Same(saved => saved.ReservedCarIndex, _ => Get<IMapModel>().CarInExpeditionIndex)

@@ -147,7 +147,7 @@ public sealed partial class ServerRecord
 
         static object DueTime(ClientSessionTimer? timer) => timer is { Destroyed: false } ? timer.NextTickDateTime : FieldRules.Unknown;
 
-        // The client uses one class for all goods that are shown as an item.
+        // The client uses ItemOfferContent also for subscriptions and quest items.
         static string KindOfGoods(OfferContentEnum kind) => kind switch
         {
             OfferContentEnum.SubscriptionOfferContent or OfferContentEnum.QuestItemOfferContent => nameof(ItemOfferContent),

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 public sealed partial class Seed
 {
     /// <summary>Unlocks all locations, and replaces the heroes at home with four armed heroes of this level.</summary>
-    /// <remarks>Their classes and promotions are different after each login.</remarks>
+    /// <remarks>The classes and promotions of the heroes are random.</remarks>
     public Seed Squad(int level)
     {
         Player.Garage.UnlockAll();

@@ -65,7 +65,7 @@ public sealed partial class Seed(Player player, IStuff stuff)
     /// <summary>Puts any item into the warehouse except for common equipment.</summary>
     public Seed Give(string key, int amount = 1) => Put(Create(key, amount));
 
-    /// <summary>Creates such an item for another place, for example a trunk.</summary>
+    /// <summary>Creates an item without storing it, for example for the trunk of a car. Cannot create common equipment.</summary>
     public Item Create(string key, int amount = 1) =>
         new ItemFactory(stuff).Create(key, amount, player.IdGenerator, player.Workshop.Blacksmith.Level, player.Random);
 

@@ -44,7 +44,7 @@ internal sealed class SeedingRules(IStuff stuff) : IBackendServerFactory
         ServerSession session = ServerSession.Create(context, stuff, new Random(RandomSeed * 1000 + Interlocked.Increment(ref logins)));
         if (Interlocked.Exchange(ref nextSeed, null) is { } seed)
         {
-            // When the client requests its data, the session saves this player and loads it again.
+            // Loads the player. When the client later requests its data, the session first saves this player, including the changes below.
             await session.GetInitializePlayerData();
             seed(new Seed(session.ModelPlayer, stuff));
 

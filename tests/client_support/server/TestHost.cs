@@ -88,7 +88,7 @@ public sealed class TestHost : IDisposable, ILoggingHandler
         }
         catch (IOException)
         {
-            // A client that quit early may still be writing to its cache.
+            // The folder cannot be deleted while a client that was quit early is still writing to its cache.
         }
 
         CheckLog();

@@ -6,13 +6,13 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// <summary>The game tables with which a test host can run. All tests share them.</summary>
 public static class TestWorld
 {
-    /// <summary>New players start on the map, and the story begins immediately.</summary>
+    /// <summary>The game tables as designers edit them: new players start on the map, and the story begins immediately.</summary>
     public static IStuff Authored => World.Stuff;
 
     /// <summary>The tables of the released game: new players start in town, and the story begins immediately.</summary>
     public static IStuff Town => World.Town;
 
-    /// <summary>One of the two sets of tables above. All new players belong to this group of an A/B test.</summary>
+    /// <summary>Returns the game tables with all new players in this group of an A/B test.</summary>
     public static IStuff InGroup(string group, bool startsInTown)
     {
         return World.Edited(("ABTesting.csv", Draw));
@@ -35,7 +35,8 @@ public static class TestWorld
     public static IStuff EditedWithoutStory(params (string File, Func<string, string> Edit)[] edits) => WithStory(new(), edits);
 
     /// <summary>
-    /// Special offers appear immediately or after half an hour, instead of the next day, which would bring its own offers.
+    /// Lets special offers appear immediately or after half an hour. By default, they appear only on the next day, together with other
+    /// offers.
     /// </summary>
     public static (string File, Func<string, string> Edit) ImmediateOffers => ("ShopSpecialOffersKeys.csv", table =>
         Regex.Replace(Regex.Replace(table, "manor,[0-9]+", "manor,30"), "(TavernLevelup,3),[0-9]+", "$1,0"));
