@@ -95,7 +95,7 @@ public sealed class Stuff : IStuff
         foreach (IValidatable part in AllReceivers.Append<IValidatable>(variables))
             await TryAsync(() => Task.Run(() => part.Validate(this)));
 
-        // If a global variable is unreadable, it is 0. The validator would report this 0 as a second mistake.
+        // An unreadable global variable has the value 0, which the validator would report as a second mistake.
         if (faults.Count == 0) faults.AddRange(variables.Faults);
 
         faults.AddRange(AllReceivers.SelectMany(receiver => receiver.Faults));
@@ -103,7 +103,7 @@ public sealed class Stuff : IStuff
         foreach (IDataReceiver receiver in AllReceivers)
             await TryAsync(() => Task.Run(() => faults.AddRange(AmbiguousCells.Find(receiver, storage))));
 
-        // If there are no other mistakes, these exceptions explain the failure. Otherwise they may only be consequences of those mistakes.
+        // Reports exceptions only if there are no other mistakes. Otherwise, the exceptions may only be consequences of these mistakes.
         return faults.Exists(fault => !fault.IsWarning) ? faults : [.. faults, .. failures];
 
         async Task TryAsync(Func<Task> step)

@@ -39,7 +39,8 @@ public static partial class Calls
     public static readonly Call<AnalyzeRequest, AnalyzerResultResponse> AnalyzeBattle = new(nameof(AnalyzeBattle));
 
     /// <summary>
-    /// Accepts the simulated result instead of fighting the battle. Rejected if the heroes or the opponent have changed since.
+    /// Accepts the simulated result instead of fighting the battle. Rejected if the heroes or the opponent have changed since the
+    /// simulation.
     /// </summary>
     public static readonly Call<Nothing, Nothing> AcceptBattleAnalyzer = new(nameof(AcceptBattleAnalyzer));
 }

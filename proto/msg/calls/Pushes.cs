@@ -136,7 +136,8 @@ public static class Pushes
     public static readonly Push<ItemsMessage> CheckForLootResult = new(nameof(CheckForLootResult));
 
     /// <summary>
-    /// The response to <see cref="Calls.LootSync"/>. If a medkit from the trunk was used, it precedes <see cref="RecreateResult"/>.
+    /// The response to <see cref="Calls.LootSync"/>. It is also sent before <see cref="RecreateResult"/> if a medkit from the trunk was
+    /// used.
     /// </summary>
     public static readonly Push<LootSyncResponse> LootSyncResult = new(nameof(LootSyncResult));
 

@@ -4,7 +4,8 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 public sealed class StuffMonsterClass : BaseItem
 {
     /// <summary>
-    /// If no row of MonsterBehaviour.csv belongs to this class, it uses the default tactic of the hero class with the same key.
+    /// The key of the class. If no row of MonsterBehaviour.csv refers to it, monsters of this class use the default tactic of the hero
+    /// class with the same key.
     /// </summary>
     [Unique]
     [RefersTo<StuffMonsterBehaviour, StuffCharacterBaseBehaviour>]

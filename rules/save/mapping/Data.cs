@@ -79,7 +79,8 @@ public static partial class Data
         player.UpdateDungeonLevel(stuff);
         CloneExtermination(player);
 
-        // Only the hospital heals heroes. Without this, defeated heroes outside the hospital, as in old records, could never be healed.
+        // Heals defeated heroes who are outside the hospital, as in old records. Only the hospital heals heroes, so otherwise they could
+        // never be healed.
         foreach (Hero hero in player.Heroes.Where(hero => hero.Health <= 0))
             hero.Reset();
     }

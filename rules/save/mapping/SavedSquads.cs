@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Quests;
 
 namespace Brassfold.Cinderlot.Lib.Data;
 
-/// <summary>Finds the monster squads of a record. They may have been renamed or removed since.</summary>
+/// <summary>Finds the monster squads of a record. They may have been renamed or removed since the record was saved.</summary>
 internal static class SavedSquads
 {
     public static bool IsKnown(string key, IStuff stuff)

@@ -86,7 +86,8 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
 
     /// <inheritdoc/>
     /// <remarks>
-    /// A hero can die of a lasting effect in the same turn in which he defeats the last enemy. Use <see cref="IsOver"/>, which allows this.
+    /// Throws an exception if both squads are defeated, for example because a hero dies of a lasting effect after he has defeated the last
+    /// enemy. Use <see cref="IsOver"/>, which counts this as a defeat.
     /// </remarks>
     public bool BattleEnded(out bool win)
     {
@@ -147,7 +148,8 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
     }
 
     /// <summary>
-    /// Uses the chosen skill on the creature with this ID. Pass <see cref="Skill.TargetsAlly"/> to search on the right side.
+    /// Uses the chosen skill on the creature with this ID. The second argument must be <see cref="Skill.TargetsAlly"/>, because it
+    /// determines the squad in which the creature is searched for.
     /// </summary>
     /// <remarks>
     /// The allies of a confused creature are the members of the other squad, followed by the creature itself. If the other squad contains a

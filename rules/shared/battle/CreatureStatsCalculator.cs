@@ -36,7 +36,8 @@ public static class CreatureStatsCalculator
 
         decimal EvasionLeft() => target.CreatureStatsSum.EvasionRating.Value - target.DodgeReduce;
 
-        // Replaces the previous value instead of adding to it, so the chance doubles after the first miss and then stays the same.
+        // Returns the sum of the previous and the new C value. Only the new one is stored, so the chance doubles after the first miss and
+        // then stays the same.
         decimal MoveCValue()
         {
             decimal previous = sender.CurrentCValue;

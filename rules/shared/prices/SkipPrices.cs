@@ -4,7 +4,8 @@ namespace Brassfold.Cinderlot.Model.Shared;
 public static class SkipPrices
 {
     /// <summary>
-    /// The price depends on the logarithm of the minutes, rounded up, so that a long treatment costs only slightly more than a short one.
+    /// The price for healing a hero immediately. It depends on the logarithm of the remaining minutes, rounded up, so that a long treatment
+    /// costs only slightly more than a short one.
     /// </summary>
     public static int Healing(TimeSpan left, float baseCost, float logBase)
     {
@@ -16,14 +17,16 @@ public static class SkipPrices
         return (int)Math.Ceiling(growth + (decimal)baseCost);
     }
 
-    /// <summary>The price depends on the minutes, rounded up. The last minutes are free.</summary>
+    /// <summary>
+    /// The price for ending a mission immediately. It depends on the remaining minutes, rounded up. The last minutes are free.
+    /// </summary>
     public static int Job(TimeSpan left, int freeMinutes, decimal costPerMinute)
     {
         decimal paidMinutes = (decimal)Math.Ceiling(left.TotalMinutes) - freeMinutes;
         return paidMinutes <= 0 ? 0 : int.CreateSaturating(costPerMinute * paidMinutes);
     }
 
-    /// <summary>The price depends on the exact time. The last minutes are free.</summary>
+    /// <summary>The price for returning a car immediately. It depends on the exact remaining time. The last minutes are free.</summary>
     public static int CarReturn(TimeSpan left, float freeMinutes, float costPerMinute)
     {
         double paidMinutes = left.TotalMinutes - freeMinutes;

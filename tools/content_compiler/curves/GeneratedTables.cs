@@ -35,7 +35,7 @@ internal static class GeneratedTables
 
         Sheet Load(string name) => Sheet.Load(Path.Combine(folder, name + ".csv"));
 
-        // The lines are calculated only here, so a mistake in one table does not hide those in the next.
+        // The lines are calculated within this call, so that a mistake in one table does not hide the mistakes in the next.
         void Add(string name, IEnumerable<GeneratedLine> lines) => Try(() => tables.Add(name, new GeneratedTable(lines)));
 
         void Try(Action calculate)

@@ -22,7 +22,8 @@ internal static class LockedDialogues
 
         bool RequiresStoryItem(Condition condition) => condition.WaitsFor(EventID.PlayerHasItem) && storyItems.Contains(condition.EntityID);
 
-        // Assumes different amounts of one item after another, beginning with the items that the easiest way out requires.
+        // Returns whether some combination of failed conditions blocks all ways out of the dialogue. Tests the conditions of one item after
+        // another, beginning with those of the easiest way out.
         bool CanBeStuck(Condition[] met, HashSet<Condition> untried, HashSet<Condition> failed)
         {
             if (UnfailedExits(untried, failed).FirstOrDefault() is not { } easiest) return true;

@@ -72,7 +72,9 @@ internal sealed record RoadNet(List<RoadNet.Road> Roads, HashSet<(int, int)> Cel
             ? [from, .. path.Select(cell => (cell.x, cell.y))]
             : [];
 
-    /// <summary>A quest position beside the road to another one needs no own road, because both would run in parallel.</summary>
+    /// <summary>
+    /// Returns whether the path passes beside the quest position. A separate road to this position would run parallel to the existing one.
+    /// </summary>
     private static bool PassesBeside(List<(int c, int r)> path, (int c, int r) target) =>
         !path.Contains(target) && Location.Around(target.c, target.r).Any(path.Contains);
 

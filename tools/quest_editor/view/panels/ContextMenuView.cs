@@ -18,7 +18,7 @@ public sealed class ContextMenuView : BaseBindableBehaviour
 
     private ButtonView commandTemplate = null!;
 
-    /// <summary>Hidden if there are no commands.</summary>
+    /// <summary>The container of the commands. It is hidden if there are none.</summary>
     private SceneObject holder = null!;
 
     public event Action? OnClicked;
