@@ -10,7 +10,7 @@ internal static class Notice
 {
     private const int LineLength = 60;
 
-    /// <summary>Must be false in automatic runs, because no user would close the message boxes.</summary>
+    /// <summary>Whether message boxes are shown. Must be false in automatic runs, because no user would close them.</summary>
     public static bool OpensBoxes { get; set; } = true;
 
     /// <summary>The preferences with the player's language, as soon as they can be read.</summary>

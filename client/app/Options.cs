@@ -17,7 +17,7 @@ internal sealed record Options(string Data, double Seconds, bool ChecksTown, boo
 
     public bool EndsByItself => ChecksTown || !double.IsPositiveInfinity(Seconds);
 
-    /// <summary>Returns null if the arguments are invalid.</summary>
+    /// <summary>Reads the command line. Returns null if the arguments are invalid.</summary>
     public static Options? Read(string[] arguments)
     {
         Dictionary<string, string> given = [];

@@ -33,7 +33,7 @@ internal sealed class BattleReactions(UiDriver ui)
         return heal ?? skills.First(button => !button.CurrentSkill.TargetsAlly);
     }
 
-    /// <summary>Returns null if the skill needs no target.</summary>
+    /// <summary>Returns the weakest creature that the selected skill can target, or null if the skill needs no target.</summary>
     private Component? FindWeakestTarget(BattleHeroCardView[] heroes)
     {
         IEnumerable<(Component Place, IFightCreatureViewModel Creature)> all =

@@ -6,7 +6,7 @@ public abstract class ActivableView : BaseBindableBehaviour
     [SetByCode]
     public IViewModel? FollowedViewModel { get; private set; }
 
-    /// <summary>Subclasses must call this method from their injected method.</summary>
+    /// <summary>Connects the view with its view-model. Subclasses must call this method from their <c>[Inject]</c> method.</summary>
     protected void Initialize(IViewModel viewModel) => FollowedViewModel = viewModel;
 
     protected override void OnStarted() => Bind(FollowedViewModel!.IsActive, SetActive, cached: false);

@@ -13,7 +13,8 @@ public abstract class InteractableView : ActivableView
     protected bool IsInteractive => viewModel?.IsInteractive.Value == true;
 
     /// <summary>
-    /// Subclasses must call this method from their injected method. Otherwise, the view is not shown and hidden by its view-model.
+    /// Connects the view with its view-model, which then shows and hides the view. Subclasses must call this method from their
+    /// <c>[Inject]</c> method.
     /// </summary>
     protected void Initialize(IInteractableViewModel viewModel)
     {

@@ -49,7 +49,7 @@ public abstract class BuildingView : BaseBindableBehaviour, IPointerEnterHandler
         viewModel.Open();
     }
 
-    /// <summary>Subclasses must call this method from their injected method.</summary>
+    /// <summary>Connects the view with its view-model. Subclasses must call this method from their <c>[Inject]</c> method.</summary>
     protected void Initialize(IBuildingViewModel building)
     {
         viewModel = building;

@@ -32,7 +32,7 @@ public abstract class BaseItemInfoView : DefaultAnimatedView
     /// </summary>
     protected IItemViewModel? Item { get; private set; }
 
-    /// <summary>Subclasses must call this method from their injected method.</summary>
+    /// <summary>Connects the view with its view-model. Subclasses must call this method from their <c>[Inject]</c> method.</summary>
     protected void Initialize(IBaseItemInfoWindowViewModel viewModel)
     {
         base.Initialize(viewModel);

@@ -30,7 +30,7 @@ public abstract class ItemSyncBaseView : DefaultAnimatedView
 
     protected abstract string LootCaption { get; }
 
-    /// <summary>Subclasses must call this method from their injected method.</summary>
+    /// <summary>Connects the view with its view-model. Subclasses must call this method from their <c>[Inject]</c> method.</summary>
     protected void Initialize(IItemSyncViewModel viewModel, string titleKey, string leaveKey)
     {
         this.viewModel = viewModel;

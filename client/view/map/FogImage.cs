@@ -11,7 +11,7 @@ namespace Brassfold.Cinderlot.View.Map;
 /// </summary>
 internal sealed class FogImage : IDisposable
 {
-    /// <summary>An eighth of the resolution of the ground.</summary>
+    /// <summary>The resolution of the fog image, which is an eighth of that of the ground.</summary>
     public const float PixelsPerUnit = 12.5f;
 
     /// <summary>The number of neighbouring cells on each side that influence the density at a point.</summary>

@@ -13,7 +13,7 @@ public abstract class LocationView : BaseBindableBehaviour
 
     protected ILocationViewModel Location => Map.CurrentLocation;
 
-    /// <summary>Subclasses must call this method from their injected method.</summary>
+    /// <summary>Connects the view with its view-model. Subclasses must call this method from their <c>[Inject]</c> method.</summary>
     protected void Initialize(IMapViewModel map) => Map = map;
 
     protected override void OnStarted()

@@ -5,7 +5,7 @@ public sealed class RewardWindowColorRecivier : Behaviour
 {
     private const string SharedColorKey = "_REWARD_WINDOW_COLOR";
 
-    /// <summary>White keeps the normal colour.</summary>
+    /// <summary>The colour of the next reward window. White keeps the normal colour.</summary>
     public Color ReciveSpecialRewardColor { get; set; } = Color.White;
 
     public static Color? Take()

@@ -9,7 +9,8 @@ public sealed class DataSelector : Behaviour
     private AdvancedButton rightButton = null!;
 
     /// <summary>
-    /// If the current value is not in the list, the last value is shown. Only the arrows call <paramref name="onChange"/>.
+    /// Sets the list of values. If the current value is not in the list, the last value is shown. Only the arrows call <paramref
+    /// name="onChange"/>.
     /// </summary>
     public void Setup<T>(
         string text,

@@ -11,7 +11,7 @@ public abstract class ShelfView : BaseBindableBehaviour
     /// <summary>The tab that opens this page.</summary>
     public ShopTab Tab { get; set; }
 
-    /// <summary>Subclasses must call this method from their injected method.</summary>
+    /// <summary>Shows the page while its tab is open. Subclasses must call this method from their <c>[Inject]</c> method.</summary>
     protected void Follow(IShopViewModel shop) => Bind(shop.Tab, tab =>
     {
         Get<Canvas>()!.Enabled = tab == Tab;

@@ -41,7 +41,7 @@ public abstract class TutorialProviderView : BaseBindableBehaviour
     /// <summary>Continues with the next stage. Combine it with the other actions of a click, such as <c>Next + card.Heal</c>.</summary>
     protected Action Next => () => TutorialViewModel?.NextStage();
 
-    /// <summary>Subclasses must call this method from their injected method.</summary>
+    /// <summary>Connects the view with its view-model. Subclasses must call this method from their <c>[Inject]</c> method.</summary>
     protected void Initialize(ITutorialProviderViewModel tutorial) => this.tutorial = tutorial;
 
     /// <summary>Darkens the whole screen.</summary>

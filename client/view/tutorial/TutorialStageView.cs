@@ -22,7 +22,9 @@ internal sealed class TutorialStageView(
 
     private bool HasTimedOut => Time.Now - startedAt > Timeout;
 
-    /// <summary>Must be called in each frame in which the tutorial's screen is on top.</summary>
+    /// <summary>
+    /// Finds the targets of the stage and marks them. Must be called in each frame in which the tutorial's screen is on top.
+    /// </summary>
     /// <returns>False if the target was not found in time.</returns>
     public bool Update(ITutorialProviderViewModel tutorial)
     {

@@ -43,7 +43,7 @@ public sealed class RankedRows<TItem, TRow>(Func<TItem, decimal> rank, Func<TIte
         isOutOfOrder = true;
     }
 
-    /// <summary>Must be called at the end of each frame in which the list is visible.</summary>
+    /// <summary>Creates the next missing rows. Must be called at the end of each frame in which the list is visible.</summary>
     public void Update()
     {
         if (waiting.Count > 0) CreateRows();

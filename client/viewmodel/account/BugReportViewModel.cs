@@ -34,7 +34,10 @@ public sealed partial class BugReportViewModel : NestedStateMachineViewModel<IBu
 
     public IReadOnlyModelItem<bool> IsSendInteractive => isSendInteractive;
 
-    /// <summary>While a report is being sent, the player cannot change it, even if the window was closed and opened again.</summary>
+    /// <summary>
+    /// Whether the player can change the report. This is impossible while the report is being sent, even if the player opens the window
+    /// again.
+    /// </summary>
     public override IReadOnlyModelItem<bool> IsInteractive => isInteractive;
 
     private bool IsSending => status.Value == ReportStatus.SendingLogs;

@@ -28,7 +28,9 @@ public interface IBattleViewModel : IInteractableViewModel
     float DamageDisplaySpeed { get; }
     float DelayBetweenSkillVFX { get; }
 
-    /// <summary>Must be called when the portraits of the turn order have moved. The battle waits for this call after each turn.</summary>
+    /// <summary>
+    /// Informs the battle that the portraits of the turn order have moved. The battle waits for this call after each turn.
+    /// </summary>
     void QueueUpdateIsOver();
 
     void CreatureClick(ICreature creature);

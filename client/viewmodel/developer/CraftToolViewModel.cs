@@ -19,7 +19,7 @@ public interface ICraftToolViewModel : IToolViewModel
 
     IReadOnlyModelItem<bool> CanAddMod { get; }
 
-    /// <summary>False while the user selects a mod or affix.</summary>
+    /// <summary>Whether the last mod can be removed. This is impossible while the user selects a mod or an affix.</summary>
     IReadOnlyModelItem<bool> CanClearMod { get; }
 
     IReadOnlyModelItem<bool> CanSend { get; }

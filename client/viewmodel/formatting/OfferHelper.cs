@@ -14,7 +14,7 @@ public static class OfferHelper
         _ => "#D4D6DD",
     });
 
-    /// <summary>Returns the two colours of the gradient in the large title.</summary>
+    /// <summary>Returns the two colours of the gradient in the title of a special offer.</summary>
     public static (Color Top, Color Foot) GetOfferHeadlineColors(string key) => key switch
     {
         "road_pack" => (Color.Parse("#FFF3C8"), Color.Parse("#F0A93A")),
@@ -22,7 +22,7 @@ public static class OfferHelper
         _ => (Color.Lerp(GetOfferLightColor(key), Color.White, 0.7f), GetOfferLightColor(key)),
     };
 
-    /// <summary>Returns the colour of the rays and the edge.</summary>
+    /// <summary>Returns the colour of the rays and the edge of a special offer.</summary>
     public static Color GetOfferLightColor(string key) => Color.Parse(key switch
     {
         "road_pack" => "#F0A84A",

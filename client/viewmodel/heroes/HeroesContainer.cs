@@ -18,7 +18,7 @@ public interface IHeroesContainer
     bool EnoughSpace { get; }
     IEnumerable<IHero> AllHeroes { get; }
 
-    /// <summary>All heroes except those in the hospital.</summary>
+    /// <summary>The heroes who are not in the hospital.</summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IEnumerable<IHero> AllAliveHeroes { get; }
 

@@ -65,7 +65,8 @@ public abstract class LeaderboardViewModel<TState> : NestedStateMachineViewModel
         LeaderboardType == LeaderboardType.Global ? model.GlobalLeaderboard : model.CurrentLeaderboard;
 
     /// <summary>
-    /// The ranking of a league ends with the season. If the client still requested it, the server would close the connection.
+    /// Whether the ranking of the league has ended with the season. If the client still requested it, the server would close the
+    /// connection.
     /// </summary>
     private bool HasEnded => LeaderboardType == LeaderboardType.Current && !arena.HasLeagueRanking;
 

@@ -46,7 +46,8 @@ public sealed class MapViewModel : StateMachineViewModel<IMapState>, IMapViewMod
         localQuest = Own(new LocalQuest(quests, map, markers));
         EvacuationPrice = Own(prices.GetPriceItemViewModel().Follow(map.EvacuationPrice));
 
-        // Unloading a car after the previous expedition changes the items in the warehouse, but not the total in the wallet.
+        // Update the number of flights also when an expedition starts. In the town, unloading a car changes the items in the warehouse, but
+        // not the total in the wallet.
         Own(new BindingGroup()).FollowAll([EvacuationPrice.AvailableAmount, map.CurrentLocation], CountFlights);
         Bind(map.CurrentLocation, ShowLocation);
 
@@ -145,7 +146,7 @@ public sealed class MapViewModel : StateMachineViewModel<IMapState>, IMapViewMod
         }
         else
         {
-            // A cancelled tutorial may have disabled the controls. If the tutorial continues, it disables them again.
+            // Enable the controls, because a cancelled tutorial may have disabled them. If the tutorial continues, it disables them again.
             CarControlEnabled = CameraControlEnabled = true;
             location.Set(current);
         }

@@ -6,7 +6,8 @@ public sealed class ReadingTime
     private const float Needed = 0.5f;
 
     /// <summary>
-    /// A window that opens within this number of seconds after an answer is probably its result, possibly after a response from the server.
+    /// The number of seconds after an answer in which a new window is probably the result of this answer, possibly after a response from
+    /// the server.
     /// </summary>
     private const float ResultSeconds = 2;
 

@@ -135,7 +135,7 @@ public sealed class FightMonsterView : BaseBindableBehaviour, IFighterView
             .Add(ReturnTime, progress => StepForward(1 - progress))
             .Add(StepBack);
 
-        // An enemy from the back row also becomes larger, because it comes nearer.
+        // Moves the enemy towards its target. An enemy from the back row also becomes larger, because it comes nearer.
         void StepForward(float progress)
         {
             stand.Shift = there * progress;

@@ -5,7 +5,10 @@ internal static class Effects
 {
     private const string Folder = "FX/Prefabs/";
 
-    /// <summary>Returns null if the key is empty or "none", or if the effect does not exist. A missing effect is logged.</summary>
+    /// <summary>
+    /// Creates the effect with this key below the parent. Returns null if the key is empty or "none", or if the effect does not exist. A
+    /// missing effect is logged.
+    /// </summary>
     public static SceneObject? SpawnEffect(this Transform parent, string? key) =>
         string.IsNullOrEmpty(key) || key.Equals("none", StringComparison.OrdinalIgnoreCase)
             ? null

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.View.Battle;
 [AddedBeside(typeof(TextLabel))]
 public sealed class FxEffectTextView : Behaviour
 {
-    /// <summary>If the amount is 0, the text from the layout remains.</summary>
+    /// <summary>Shows the amount. If it is 0, the text from the layout remains.</summary>
     public void SetAmount(decimal amount)
     {
         string number = Math.Round(amount, MidpointRounding.AwayFromZero).ToString("0");

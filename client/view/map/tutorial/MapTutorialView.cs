@@ -54,7 +54,9 @@ public sealed class MapTutorialView : MapTutorialBase
         MapView.MapCamera.MoveTo(monster.PositionInMatrix);
     }
 
-    /// <summary>The first click shows the route to the monster, the second starts the drive.</summary>
+    /// <summary>
+    /// Points at the monster. The player must click it twice: the first click shows the route, and the second one starts the drive.
+    /// </summary>
     private AreaView[]? PointAtMonster() => Monster is { } monster
         ? [Fader(monster.SpriteRenderer), Finger(monster.SpriteRenderer, Next + (() => Map.HandleSingleTouch(monster.PositionInMatrix)))]
         : null;

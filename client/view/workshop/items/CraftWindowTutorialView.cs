@@ -12,7 +12,7 @@ public abstract class CraftWindowTutorialView : CanvasTutorialProviderView
     private RectTransform requiredResourcesPanel = null!;
     private RectTransform craftButton = null!;
 
-    /// <summary>Subclasses must call this method from their injected method.</summary>
+    /// <summary>Connects the view with its view-model. Subclasses must call this method from their <c>[Inject]</c> method.</summary>
     protected void Initialize<TState>(WorkshopCraftWindowTutorialViewModel<TState> tutorial, ICraftWindowViewModel window)
     {
         base.Initialize(tutorial);

@@ -12,7 +12,7 @@ public abstract class CraftWindowView : DefaultAnimatedView
     private ButtonInfo craftButtonInfo = null!;
     private AdvancedButton closeButton = null!;
 
-    /// <summary>Subclasses must call this method from their injected method.</summary>
+    /// <summary>Connects the view with its view-model. Subclasses must call this method from their <c>[Inject]</c> method.</summary>
     protected void Initialize(ICraftWindowViewModel viewModel)
     {
         base.Initialize(viewModel);

@@ -13,7 +13,7 @@ public interface ILeagueProgress : IDeltaProgress
     int EloMin { get; }
     int EloMax { get; }
 
-    /// <summary>False for super leagues, which have no progress bar.</summary>
+    /// <summary>Whether the league has a progress bar. Super leagues have none.</summary>
     bool HasProgress { get; }
 }
 

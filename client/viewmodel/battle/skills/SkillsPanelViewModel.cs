@@ -6,7 +6,7 @@ public interface ISkillsPanelViewModel
 {
     IReadOnlyModelItem<bool> PanelVisibility { get; }
 
-    /// <summary>False as soon as the player has chosen an action for this turn.</summary>
+    /// <summary>Whether the player can still choose an action for this turn.</summary>
     bool PanelInteractable { get; }
 
     /// <summary>The hero whose turn it is. Null during an enemy's turn and between turns.</summary>

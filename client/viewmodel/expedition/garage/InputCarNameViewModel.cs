@@ -86,7 +86,10 @@ public sealed class InputCarNameViewModel : NestedStateMachineViewModel<IInputCa
 
     protected override void Exit() => wasClosed = true;
 
-    /// <summary>If the window opens again after the question about the shop, it keeps the text that the player has entered.</summary>
+    /// <summary>
+    /// Sets the initial name when the window opens. If it opens again after the question about the shop, it keeps the text that the player
+    /// has entered.
+    /// </summary>
     private void OnOpened(bool isRandom)
     {
         if (wasClosed) ShowStartName(isRandom);

@@ -14,7 +14,7 @@ public interface ISpecialOfferPopupViewModel : IInteractableViewModel
     IReadOnlyModelItem<ITextPriceViewModel?> Price { get; }
     IReadOnlyModelItem<IReadOnlyList<IOfferContentViewModel>> Content { get; }
 
-    /// <summary>Null if the offer does not belong to a group.</summary>
+    /// <summary>The group of the offer, or null if it does not belong to one.</summary>
     IReadOnlyModelItem<SpecialOfferGroupInfo?> Group { get; }
 
     IReadOnlyModelItem<bool> IsPurchaseInProgress { get; }

@@ -22,7 +22,7 @@ public sealed class MapTutorialViewModel(ITutorialModel tutorials, IReadOnlyNest
     public StageFlag Quest { get; } = new(6);
     public StageFlag Ending { get; } = new(7);
 
-    /// <summary>False while the tutorial runs. The map then ignores the player's input.</summary>
+    /// <summary>Whether the tutorial is not running. While it runs, the map ignores the player's input.</summary>
     public bool TutorialIsEnded => CurrentStage is null;
 }
 

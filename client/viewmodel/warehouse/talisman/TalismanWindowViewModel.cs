@@ -132,7 +132,7 @@ public sealed class TalismanWindowViewModel
     {
         if (!infuseButton.IsInteractive.Value) return;
 
-        // The server's response does not contain the level, so the calculated one is used until the next login.
+        // Show the calculated level until the next login, because the server's response does not contain the level.
         StartAnimation?.Invoke();
         Levels.AddPoints(points);
         request([.. sacrifices.Chosen.Select(item => item.Id)]);
