@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>An item of common equipment.</summary>
+/// <summary>An item of common equipment. Its bonuses depend on its rarity and on the mods with which it is crafted.</summary>
 public sealed class EquipmentCommonTable : BaseItem
 {
     [Unique]

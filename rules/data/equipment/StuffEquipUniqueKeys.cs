@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>An item of unique equipment.</summary>
+/// <summary>An item of unique equipment, with its perk and its recipe for reforging.</summary>
 public sealed class StuffEquipUniqueKeys : BaseItem
 {
     [Unique]

@@ -14,7 +14,7 @@ public sealed class CharacterAppearance : BaseItem
     /// <summary>The lowest rarity at which a recruit in the tavern can have this appearance.</summary>
     public RarityEnum Rarity { get; init; }
 
-    /// <summary>Not used.</summary>
+    /// <summary>The table contains this column, but the game does not use it.</summary>
     public int Weight { get; init; }
 
     /// <summary>The share of a new hero's stat points that each stat gets.</summary>

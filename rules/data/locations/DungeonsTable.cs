@@ -18,7 +18,7 @@ public sealed class DungeonsTable : BaseItem
     [DataName("CostMovement"), Within(0), MayBeFree]
     public int MovementCost { get; init; }
 
-    /// <summary>Not used.</summary>
+    /// <summary>The table contains this column, but the game does not use it.</summary>
     public float EncounterChance { get; init; }
 
     /// <summary>The minimum duration of the return, in minutes.</summary>

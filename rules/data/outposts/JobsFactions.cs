@@ -6,7 +6,7 @@ public sealed class JobsFactions : BaseItem
     [Unique]
     public string FactionKey { get; init; } = "";
 
-    /// <summary>Not used.</summary>
+    /// <summary>The table contains this column, but the game does not use it.</summary>
     public int FactionMaxLevel { get; init; }
 
     /// <summary>The size of the faction. "big" marks a big faction.</summary>

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 [NeedsRows]
 public sealed class ShopMiscTable : ShopItemOffersTableBase
 {
-    /// <summary>Not used.</summary>
+    /// <summary>The table contains this column, but the game does not use it.</summary>
     [DataName("OfferEnabledAtStart")]
     public int EnabledAtStart { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A pack of gems.</summary>
+/// <summary>A pack of gems that players buy for real money.</summary>
 public sealed class ShopRealTable : BaseItem
 {
     [Unique]

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>An offer of a resource.</summary>
+/// <summary>An offer of a resource in the shop. Its amount depends on the player's storage capacity.</summary>
 public sealed class ShopResourcesTable : ShopOffersTableBase
 {
     [DataName("Resource")]

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One level of the shopkeeper.</summary>
+/// <summary>One level of the shopkeeper, with the bonus that it gives to the player.</summary>
 [NeedsRows]
 public sealed class ShopShopKeeperTable : BaseItem
 {

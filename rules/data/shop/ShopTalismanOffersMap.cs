@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>An offer of a talisman.</summary>
+/// <summary>An offer of a talisman in the shop. The number of purchases can be limited.</summary>
 public sealed class ShopTalismanOffersMap : ShopOffersTableBase
 {
     public string TalismanKey { get; init; } = "";

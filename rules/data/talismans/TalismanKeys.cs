@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A talisman.</summary>
+/// <summary>A talisman, with its rarity, its group and the key of its image.</summary>
 public sealed class TalismanKeys : BaseItem
 {
     [Unique]

@@ -13,7 +13,7 @@ public sealed class CraftItemBlueprintMap : BaseItem, IBlueprintMap
 
     public RarityEnum Rarity { get; init; }
 
-    /// <summary>Not used.</summary>
+    /// <summary>The table contains this column, but the game does not use it.</summary>
     public int CraftMany { get; init; }
 
     /// <summary>The coins that players get for recycling the blueprint.</summary>

@@ -18,6 +18,6 @@ public sealed class CraftItemTable : BaseItem, ICraftTable, IReceiptMap
     /// <summary>The workshop level that unlocks the design.</summary>
     public int ForgeLevel { get; init; }
 
-    /// <summary>Not used.</summary>
+    /// <summary>The table contains this column, but the game does not use it.</summary>
     public int CraftMany { get; init; }
 }

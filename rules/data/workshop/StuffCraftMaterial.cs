@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A material for crafting.</summary>
+/// <summary>A crafting material, with its weight and the experience that the blacksmith gets for using it.</summary>
 public sealed class StuffCraftMaterial : BaseItem
 {
     [Unique]

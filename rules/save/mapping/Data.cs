@@ -11,7 +11,7 @@ namespace Brassfold.Cinderlot.Lib.Data;
 /// </remarks>
 public static partial class Data
 {
-    /// <summary>Creates a new player.</summary>
+    /// <summary>Creates a player who has no record yet.</summary>
     public static Player GetPlayer(ModelServices services, IUserLogger log) => Logged(log, "loading", () => new Player(services));
 
     /// <summary>Restores a player from his record. His arena rating comes from his public profile, if he has one.</summary>

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>A leaderboard of the arena.</summary>
+/// <summary>A leaderboard of the arena: the one for all players (Global) or the one for the player's league (Current).</summary>
 public enum LeaderboardType
 {
     Global = 0,

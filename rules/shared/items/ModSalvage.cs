@@ -1,7 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
 /// <summary>
-/// Contains the keys for the results of recycling mods. The server lists them with the contents of chests, with one key for each rarity.
+/// Defines the keys under which the server sends the results of recycling mods, together with the contents of chests. Each rarity has its
+/// own key.
 /// </summary>
 public static class ModSalvage
 {

@@ -6,8 +6,7 @@ public static class MissingResources
     /// <summary>Returns the lowest price for the given amount.</summary>
     public static int PriceOf(int amount, float rate)
     {
-        // Because of rounding errors, this price can be too low: with floats, 9 gems at a rate of 0.3 buy only 29.999998 units instead of
-        // 30.
+        // Rounding errors can make this price too low: with floats, 9 gems at a rate of 0.3 buy only 29.999998 instead of 30 units.
         int price = (int)MathF.Ceiling(rate * amount);
         while (WorthOf(price, rate) < amount) price++;
         return price;

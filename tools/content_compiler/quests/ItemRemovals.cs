@@ -14,7 +14,8 @@ internal static class ItemRemovals
         select $"it takes {item.Count} {item.Key}, but a player who has fewer keeps them and continues. Wait until the player has enough";
 
     /// <summary>
-    /// Follows all paths backwards and adds up the items taken, until each path has waited for this amount or given it to the player.
+    /// Returns whether a player can have fewer items than the node takes. Follows all paths backwards and adds up the items taken, until
+    /// each path has waited for this amount or given it to the player.
     /// </summary>
     private static bool CanBeShort(Node taking, string item, QuestGraph graph)
     {
@@ -25,7 +26,7 @@ internal static class ItemRemovals
         {
             var (node, needed) = step;
             if (needed <= 0 || !seen.Add((node.LocalID, needed))) continue;
-            // The amount exceeds the sum of all nodes, so the quest takes the item in a loop
+            // The amount exceeds the sum of all nodes, so the quest takes the item in a loop.
             if (node.Kind == NodeTypeEnum.Root || needed > mostTaken) return true;
 
             foreach (var (from, conditions) in graph.StepsTo(node))

@@ -13,7 +13,7 @@ public sealed class RowsView : BaseBindableBehaviour
     /// <summary>The caption of an empty list. If it is null, an empty list is hidden.</summary>
     public string? CaptionOfNone { get; set; }
 
-    /// <summary>Shows another list.</summary>
+    /// <summary>Shows the items of this list instead of those of the previous one.</summary>
     /// <param name="template">The hidden template for the rows. They are added next to it.</param>
     public void Show<TItem, TRow>(IReadOnlyModelItemList<TItem> items, TRow template, Action<TRow, TItem> fill)
         where TItem : notnull where TRow : Component

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-// These node types have no fields of their own.
+// The node types in this file have no fields of their own.
 
 /// <summary>Starts the quest.</summary>
 public interface IRootNode : INode;

@@ -36,7 +36,8 @@ internal static class RuleFactory
         prohibited);
 
     /// <summary>
-    /// The transition of a dialogue option only waits until the option is selected. The option's own conditions contain the other events.
+    /// Returns the conditions of a transition. For a dialogue option, these are the conditions of the option itself, because its transition
+    /// only waits until the player selects the option.
     /// </summary>
     private static IEnumerable<ICondition> ConditionsOf(INode node, ITransition transition)
     {

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
 
-// These node types have no fields of their own.
+// The node types in this file have no fields of their own.
 
 public sealed class RootNodeView : NodeWithTransitionsView<IRootNodeViewModel>;
 

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder.Inspector;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
 
-/// <summary>Shows an event of the project.</summary>
+/// <summary>Shows an event of the project, with a button that removes it. Built-in events cannot be removed.</summary>
 public sealed class EventView : BaseBindableBehaviour
 {
     private TextLabel nameLabel = null!, idLabel = null!, typeLabel = null!;

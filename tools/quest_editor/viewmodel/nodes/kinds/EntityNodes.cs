@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
-// These node types have the same fields and differ only in what the game does with the items.
+// The node types in this file have the same fields. They differ only in what the game does with the items.
 
 public interface IAddItemsNodeViewModel : INodeWithEntitiesViewModel;
 

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
-// These node types have no fields of their own.
+// The node types in this file have no fields of their own.
 
 public interface IRootNodeViewModel : INodeViewModel;
 
