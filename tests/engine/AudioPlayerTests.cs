@@ -34,7 +34,7 @@ public sealed class AudioPlayerTests
         await Task.WhenAny(session, Task.Delay(TimeSpan.FromSeconds(90)));
         Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 2, 89);
 
-        // Lets the sound thread end.
+        // Reads the pipe, so that the blocked sound thread can end.
         if (!isFound) reader.Start();
         await using FileStream device = await reader;
         await device.CopyToAsync(Stream.Null);

@@ -339,7 +339,7 @@ public sealed class DrawingTests
         WeakReference Paint()
         {
             Figure figure = test.Stage.Resources.Load<Figure>("figures/flag")!;
-            WeakReference name = new(XNamespace.Get("urn:flag")); // Exists as long as an XML element with this namespace
+            WeakReference name = new(XNamespace.Get("urn:flag")); // Kept in memory as long as any XML element uses this namespace
             using SKSurface surface = SKSurface.Create(new SKImageInfo(9, 9));
             figure.Paint(surface.Canvas, _ => 0, scale: 1);
             return name;

@@ -89,7 +89,7 @@ public sealed class LayoutFileTests
         test.Stage.RunFrames();
         Assert.Equal(atFirst, Signs().Count);
 
-        // The press may become a drag, which must not wait for the windows.
+        // The press may be the start of a drag. Creating the windows now would delay the drag.
         test.Stage.Input.PressPointer(TestStage.At(540, 960));
         test.Stage.RunFrames();
         Assert.Equal(atFirst, Signs().Count);

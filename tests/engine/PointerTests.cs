@@ -113,7 +113,7 @@ public sealed class PointerTests
     [Theory]
     [InlineData(false, false, 0.1, "top top")] // without oncePerDoubleClick, every click counts
     [InlineData(false, true, 0.1, "top")]
-    [InlineData(false, true, 0.1, "top", 200)] // even if the mouse has moved on the button between the clicks
+    [InlineData(false, true, 0.1, "top", 200)] // the second click is also ignored if the mouse has moved on the button
     [InlineData(false, true, 0.4, "top top")]
     [InlineData(true, false, 0.1, "top")]
     [InlineData(true, false, 0.4, "top under")]
@@ -211,7 +211,7 @@ public sealed class PointerTests
 
     [Theory]
     [InlineData(0)]
-    [InlineData(60)] // a drag
+    [InlineData(60)] // after this distance, the touch is a drag
     public void A_cancelled_touch_ends_its_drag_without_a_click_and_the_next_touch_works(float distance)
     {
         using var test = TestStage.WithLayout("<Node name='probe' with='ClickProbe DragProbe' rect='0 0 100 100'><HitArea /></Node>");

@@ -131,7 +131,7 @@ public sealed class PreferencesTests : IDisposable
     /// <param name="isForgotten">Whether the earlier failure is ignored because it is too old or lies in the future.</param>
     [Theory]
     [InlineData("00:02:00", true, false)]
-    [InlineData("00:00:30", false, false)] // repeated starts succeed after a minute
+    [InlineData("00:00:30", false, false)] // a temporary error can last for half a minute
     [InlineData("14.00:00:00", false, true)]
     [InlineData("-14.00:00:00", false, true)]
     public void Unreadable_files_count_as_damaged_only_if_a_start_that_day_failed_too(string ago, bool isDamage, bool isForgotten)

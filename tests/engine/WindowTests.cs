@@ -17,7 +17,8 @@ public sealed unsafe class WindowTests
         SDL_SetWindowSize(windows[0], 1000, 640);
         long frame = test.Stage.Clock.Frame;
 
-        // Some systems send this event while the player drags the edge. They return to the program only when he releases it.
+        // While the player drags the edge of the window, some systems do not return to the program, but only send this event. The game must
+        // draw a frame when it arrives.
         var exposed = new SDL_Event();
         exposed.window.type = SDL_EventType.SDL_EVENT_WINDOW_EXPOSED;
         exposed.window.windowID = SDL_GetWindowID(windows[0]);

@@ -179,7 +179,7 @@ public class AbuseTests : HostTest
         }
         finally
         {
-            // Otherwise, the connections would continue to the next host that gets these ports, in another test.
+            // Without this, the connections would continue in the next test whose host gets the same ports.
             enough.Cancel();
             await flood;
         }

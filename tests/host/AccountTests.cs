@@ -238,7 +238,7 @@ public class AccountTests : HostTest
     }
 
     [Theory]
-    [InlineData(PlayerServiceType.ServiceTypeFacebook, "", "made up")] // has no verifier
+    [InlineData(PlayerServiceType.ServiceTypeFacebook, "", "made up")] // the host has no verifier for this service
     [InlineData(Service, "", "")]
     [InlineData(Service, "another user", "made up")]
     public async Task An_invalid_sign_in_cannot_be_linked_and_restores_no_account(PlayerServiceType service, string userId, string token)

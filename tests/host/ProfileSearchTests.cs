@@ -16,7 +16,8 @@ public class ProfileSearchTests : HostTest
     [Fact]
     public async Task The_nearest_profiles_come_first_and_pages_do_not_overlap()
     {
-        // Players 1 to 40 have the values 1010 to 1400. Player 10 has 1100, and the others follow in pairs with the same distance.
+        // Players 1 to 40 have the values 1010 to 1400. The search starts from 1100, the value of player 10. Players 9 and 11 are equally
+        // far from it, as are 8 and 12.
         IDataLayer[] hosts = await PublishAsync([.. Enumerable.Range(1, 40).Select(id => new[] { 0, 1000 + (10 * id) })]);
         var search = new ProfileSearchCriteria(0)
         {

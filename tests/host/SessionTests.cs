@@ -78,7 +78,8 @@ public class SessionTests : HostTest
         Assert.Equal("late", await (await second).ReadAsync());
         Assert.Equal(1, firstSession.Saves);
 
-        // A save of the first session that fails after this must not stay in memory as the newest one.
+        // A late save of the closed first session fails. The host must not keep its data to save it again, because the second session has
+        // newer data.
         using (var records = OpenRecords())
         using (records.BeginTransaction())
             await Assert.ThrowsAsync<ObjectDisposedException>(firstSession.Player.SaveAsync);
@@ -175,7 +176,8 @@ public class SessionTests : HostTest
         using (records.BeginTransaction())
         {
             save = session.Save("patient");
-            // Longer than one attempt of a save. Task.Delay could take longer than all three attempts if the thread pool is busy.
+            // Blocks the database for longer than one attempt to save. Task.Delay could take longer than all three attempts if the thread
+            // pool is busy.
             Thread.Sleep(1300);
         }
 

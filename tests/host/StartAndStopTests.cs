@@ -136,9 +136,9 @@ public class StartAndStopTests : HostTest
     }
 
     [Theory]
-    [InlineData(0, true)] // the header of the file
-    [InlineData(4096, true)] // a page of a table
-    [InlineData(null, true)] // the whole file
+    [InlineData(0, true)] // damages the header of the file
+    [InlineData(4096, true)] // damages a page of a table
+    [InlineData(null, true)] // damages the whole file
     [InlineData(null, false)]
     public async Task Damaged_records_are_quarantined_and_replaced_by_their_copy(int? position, bool hasCopy)
     {

@@ -52,7 +52,7 @@ public class ThrottleQueueTests : HostTest
             {
                 Thread.Sleep(2);
 
-                // Added here, because on a busy machine the test itself could wake up too late.
+                // Added by the 200th call, because on a busy machine the test itself could wake up too late.
                 if (++served == 200) queue.Add(new Work(() => next.SetResult(served)), other, used: default);
             }), one, used: default);
         }
@@ -76,7 +76,8 @@ public class ThrottleQueueTests : HostTest
             }));
         }
 
-        // Uses several addresses, because one of them may share the lane of the first address.
+        // Uses several addresses, because the queue groups addresses by a random hash. One of them may be in the group of the first
+        // address.
         var first = new TaskCompletionSource<int>();
         for (byte other = 2; other < 10; other++)
             queue.Add(new IPAddress([127, 0, 0, other]), new Work(() => first.TrySetResult(served)));

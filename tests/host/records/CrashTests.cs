@@ -27,7 +27,7 @@ public sealed class CrashTests : RecordsTest
 
         Assert.Equal("new", LoadAfterStart(account, folder));
 
-        // The other file must now be complete, too.
+        // The start must also have repaired the copy, so that the player can log in without the main file.
         File.Delete(GetRecordsFile(folder));
         Assert.Equal("new", LoadAfterStart(account, folder));
     }
@@ -206,7 +206,7 @@ public sealed class CrashTests : RecordsTest
     {
         if (OperatingSystem.IsWindows()) return; // Windows does not delete open files
         Credentials account = await SaveAsync("old");
-        Directory.CreateDirectory(RecordsFile + ".copy.new"); // no copy can replace a folder with its name
+        Directory.CreateDirectory(RecordsFile + ".copy.new"); // a folder with this name prevents the host from creating the copy
         using var database = new Database(Folder.Data);
         using SqliteConnection other = Sql.Open(RecordsFile + ".copy");
         using SqliteTransaction held = other.BeginTransaction();

@@ -86,7 +86,7 @@ public sealed class DamageTests : RecordsTest
 
     [Theory]
     [InlineData(true)]
-    [InlineData(false)] // in the index for the profile search
+    [InlineData(false)] // the flipped bit is in the index for the profile search
     public async Task A_flipped_bit_does_not_change_a_players_rank_while_the_host_is_running(bool isInProfile)
     {
         const int Rank = 0x11223344;

@@ -11,7 +11,7 @@ internal sealed class FailingDisk : IDisposable
     private readonly FileSystem system;
     private readonly List<(string Name, nint Plain, Call Failing)> replaced = [];
 
-    /// <param name="fails">Decides whether a call fails. Its argument is the name of the call on Linux.</param>
+    /// <param name="fails">Decides whether a file operation fails. Its argument is the name of the system call on Linux.</param>
     public FailingDisk(Func<string, bool> fails)
         : this((name, _, _) => fails(name))
     {

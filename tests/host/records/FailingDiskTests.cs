@@ -47,7 +47,7 @@ public sealed class FailingDiskTests : RecordsTest
         string killed;
         using (var database = new Database(Folder.Data))
         {
-            File.Delete(RecordsFile + ".copy"); // the next save creates a new copy, which contains that save without a journal
+            File.Delete(RecordsFile + ".copy"); // the next save creates a new copy, which contains the save itself, so its journal is empty
             await SaveAsync(database, account, "copied");
             await SaveAsync(database, account, new string('A', 40 * RecordSize));
             killed = CopyAsIfKilled();
@@ -70,7 +70,7 @@ public sealed class FailingDiskTests : RecordsTest
         using var database = new Database(Folder.Data);
         long[] ends = [await AddAsync(), await AddAsync()];
 
-        // Only the write of the last page reports an error, so the whole change is stored.
+        // The disk reports an error for the last page although it has written the page. The whole change is therefore stored.
         using (RejectWrites(RecordsFile + "-wal", ends[1] + (ends[1] - ends[0]) - Page, lies: true)) await AddAsync();
         Assert.Equal(3, database.Read(db => db.Number($"SELECT count(*) FROM analytics_event")));
 
@@ -140,7 +140,7 @@ public sealed class FailingDiskTests : RecordsTest
         Credentials account = await SaveAsync("old");
         using (RejectWrites(RecordsFile + file))
         {
-            // Leaves an incomplete change, like a host that was killed at the first attempt.
+            // Leaves an incomplete change in the file, as if the host had been killed during its first attempt to write.
             using (SqliteConnection killed = Sql.Open(RecordsFile + file))
                 Assert.Throws<SqliteException>(() => killed.Execute($"PRAGMA journal_mode = WAL"));
             await SaveAsync("new", account);
@@ -193,9 +193,9 @@ public sealed class FailingDiskTests : RecordsTest
 
         IEnumerable<DateTime> soon = Enumerable.Range(0, 150).Select(second => DateTime.Now.AddSeconds(second));
         string[] held = [.. soon.Select(time => $"{RecordsFile}.damaged-{time:yyyy-MM-dd-HHmmss}")];
-        Array.ForEach(held, name => Directory.CreateDirectory(name)); // no file can replace a folder
+        Array.ForEach(held, name => Directory.CreateDirectory(name)); // folders with these names prevent the host from creating the files
 
-        // Repairs are limited to a tenth of the time, so the host may skip the first ones.
+        // The host spends at most a tenth of its time on repairs, so it may skip the first attempts.
         Assert.True(SpinWait.SpinUntil(() => Record.Exception(() => database.Repair()) is not null, TimeSpan.FromMinutes(2)));
         Array.ForEach(held, Directory.Delete);
 
@@ -223,11 +223,11 @@ public sealed class FailingDiskTests : RecordsTest
         Credentials account = await SaveAsync(all);
         (int ReadablePages, int Seconds)[] outages =
         [
-            (1, 3), (1, 8), // no player can be read
-            (20, 8), // only the player's record cannot be read
+            (1, 3), (1, 8), // only the first page can be read, so no player can log in
+            (20, 8), // the first 20 pages can be read, but not the player's record
         ];
 
-        // All outages happen at the same time, because each start has to wait for the disk.
+        // Runs all cases at the same time, because each start waits for several seconds until the disk can be read again.
         var outage = new AsyncLocal<(int ReadablePages, int Seconds)>();
         var watch = Stopwatch.StartNew();
         using (new FailingDisk((call, _, position) => call.StartsWith("pread")
@@ -330,7 +330,8 @@ public sealed class FailingDiskTests : RecordsTest
     public void A_host_that_stops_deletes_its_journal_before_it_creates_a_copy()
     {
         if (OperatingSystem.IsWindows()) return; // FailingDisk does not work on Windows
-        string held = Directory.CreateDirectory(RecordsFile + ".copy.new").FullName; // no file can replace a folder
+        // A folder with this name prevents the host from creating the copy.
+        string held = Directory.CreateDirectory(RecordsFile + ".copy.new").FullName;
         var database = new Database(Folder.Data);
         Directory.Delete(held);
 

@@ -8,7 +8,7 @@ public sealed class MissingCopyTests : HostTest
     public async Task A_missing_copy_is_created_within_a_minute_even_without_players()
     {
         string copy = Path.Combine(Folder.Data, Database.FileName + ".copy");
-        string held = Directory.CreateDirectory(copy + ".new").FullName; // no file can replace a folder
+        string held = Directory.CreateDirectory(copy + ".new").FullName; // a folder with this name prevents the host from creating the copy
         await HostAsync();
 
         // The hourly search for unused accounts also tries to create the copy. Here this fails, and the outdated copy is deleted.

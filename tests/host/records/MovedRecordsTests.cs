@@ -247,7 +247,7 @@ public sealed class MovedRecordsTests : RecordsTest
                 File.Delete(RecordsFile + "-wal");
                 var watch = Stopwatch.StartNew();
                 await SaveAsync(database, account, $"{time}");
-                await Task.Delay(10 * watch.Elapsed); // repairs are limited to a tenth of the time
+                await Task.Delay(10 * watch.Elapsed); // the host spends at most a tenth of its time on repairs
             }
 
             killed = CopyAsIfKilled();
@@ -304,7 +304,8 @@ public sealed class MovedRecordsTests : RecordsTest
     [Fact]
     public async Task A_missing_copy_is_created_when_the_host_stops()
     {
-        string held = Directory.CreateDirectory(RecordsFile + ".copy.new").FullName; // no file can replace a folder
+        // A folder with this name prevents the host from creating the copy.
+        string held = Directory.CreateDirectory(RecordsFile + ".copy.new").FullName;
         Credentials account = await SaveAsync("first");
         using (var database = new Database(Folder.Data))
         {

@@ -22,7 +22,7 @@ public sealed class PendingRequestTests
     [Fact]
     public void Every_flag_for_a_request_in_progress_is_reset_when_the_connection_is_lost()
     {
-        // These flags belong to animations, or the data that the client receives at login resets them.
+        // Leaves out flags that belong to animations, and flags that the data of the next login resets.
         string[] exceptions =
             ["animationInProgress", "carActionInProgress", "dismissInProgress", "isPurchaseInProgress", "isRequestInProgress"];
 

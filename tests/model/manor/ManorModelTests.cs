@@ -46,9 +46,9 @@ public sealed class ManorModelTests
         Assert.Equal(price, manor.GetConvertationPrice(resource, amount));
 
     [Theory]
-    [InlineData(0, 6, 17)] // 100 / 6
-    [InlineData(4, 9, 15)] // Four boosted deliveries of 9, then 64 / 6
-    [InlineData(60, 9, 12)] // 100 / 9
+    [InlineData(0, 6, 17)] // 17 deliveries of 6 units fill the 100 units of the storage.
+    [InlineData(4, 9, 15)] // Four boosted deliveries of 9 units, then 11 deliveries of 6 units.
+    [InlineData(60, 9, 12)] // 12 boosted deliveries of 9 units.
     public void The_time_until_a_storage_is_full_includes_the_production_boost_only_while_it_lasts(
         int boostMinutes, float production, int deliveries)
     {

@@ -408,7 +408,7 @@ public sealed class ArenaTests : IDisposable
         Screen.Close();
         game.LogIn(seed => seed.Injure(TimeSpan.FromMinutes(5), game.Host.Clock));
 
-        // A second visit to the arena must not forget the hero who was missing at the first one.
+        // The arena must remember the injured hero, even if the player visits it twice without him.
         for (int visit = 0; visit < 2; visit++)
         {
             game.Get<IMainStateMachine>().Event(DowntownState.OpenArena);

@@ -24,7 +24,8 @@ public abstract class ManyBattlesTests(bool doubleSpeed)
             {
                 if (number % SquadsPerTrip == 0)
                 {
-                    game.Advance(TimeSpan.FromMinutes(30)); // otherwise, the fallen heroes would heal during the login
+                    // Heals the fallen heroes first, because they would otherwise heal during the login and differ afterwards.
+                    game.Advance(TimeSpan.FromMinutes(30));
                     game.AssertSameAfterLogin();
                 }
 

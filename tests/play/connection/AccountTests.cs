@@ -181,7 +181,7 @@ public sealed class AccountTests : IDisposable
     [Fact]
     public void If_linking_a_key_fails_at_the_login_the_guest_keeps_the_town()
     {
-        // This guest already has a key of this type, but has lost it.
+        // The guest is already linked to a key that is no longer on this device.
         long id = game.PlayerId;
         game.Await(game.Session.BindService(isOverwrite: false, BrassKey, null, "a lost key"));
         game.Host.ExpectError("AnotherAccountAlreadyBound");

@@ -80,11 +80,13 @@ public sealed class RecoveryTests
         {
             Task recycled = game.Session.RecycleItem(pistol.Id, force: true);
 
-            // The push about the delivery immediately follows the response, and both contain the total.
+            // The recycling and the delivery both change the amount of scrap at nearly the same time, and both messages contain the total
+            // amount.
             game.Host.Clock.Advance(manor.DeliveryTimer.Interval + TimeSpan.FromSeconds(1));
             manor.DeliveryTimerTick();
 
-            // The progress of a task arrives after the list of tasks, which is outdated by then.
+            // Changes a task directly after a request for the list of tasks. The list still contains the old progress, so the client must
+            // apply the later message.
             game.Session.GetDailyQuestsInitData();
             IHero? novice = game.Tavern.FreeHeroes.FirstOrDefault(hero => hero.Level.Value == 1);
             if (novice is not null) game.Session.LevelUpHero(novice.Id);

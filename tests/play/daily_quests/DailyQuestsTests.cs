@@ -41,7 +41,7 @@ public sealed class DailyQuestsTests
         game.Get<IDailyQuestsModelInternal>().OnRewardsReceived(DailyGroupEnum.weekly, chest.Score, chest.Score);
         Assert.Equal(DailyChestStateEnum.Opened, chest.State);
 
-        // The next week has chests with the same names.
+        // The chests of the next week have the same names, but the player can open them again.
         page.OnTabClick(DailyGroupEnum.daily);
         IRewardInfoModel first = game.Get<IDailyQuestsModel>().Week.RewardsList[0];
         var timer = new TimerModel(game.Host.Clock, TimeSpan.FromDays(7));

@@ -119,7 +119,7 @@ public sealed class ToolTests
         tool.SetKind(tool.Kinds.Index().Single(kind => kind.Item == "Talismans").Index);
         Pick(tool.Item, "tutorial_base", "talisman_tutorial_base");
 
-        // The lowest value, a value in between that is rounded, and a value above the highest.
+        // Null keeps the default, which is the lowest value. 3.04 is rounded, and 100 is above the highest value.
         foreach (float? value in new float?[] { null, 3.04f, 100 })
         {
             TStatViewModel bonus = tool.AvailableStats.Value.Single();

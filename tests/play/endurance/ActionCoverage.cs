@@ -16,7 +16,7 @@ internal sealed class ActionCoverage
     public int SeenWindows =>
         visits.Values.SelectMany(place => place).Where(window => window.Value > 0).DistinctBy(window => window.Key).Count();
 
-    /// <summary>Counts the windows that this start of the game shows.</summary>
+    /// <summary>Counts each window that the game shows. Call this after each start of the game.</summary>
     public void Follow(TestClient game)
     {
         foreach (NestingState place in game.Get<IReadOnlyList<DefaultState>>().OfType<NestingState>())

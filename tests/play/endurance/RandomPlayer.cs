@@ -175,7 +175,8 @@ internal sealed partial class RandomPlayer
     /// </summary>
     private void FinishReactions()
     {
-        // After a battle, the car may continue its drive with a delay. A tutorial may also begin only where a login takes the player.
+        // After a battle, the car may continue its drive with a delay. The player is therefore only finished after four checks without a
+        // reaction.
         bool hasReturned = false;
         for (int answers = 0, pauses = 0; pauses < 4; answers++)
         {
@@ -189,7 +190,8 @@ internal sealed partial class RandomPlayer
             hasReturned &= !isBusy;
             if (pauses == 4 && !hasReturned && game.Window is DowntownEntryState)
             {
-                // Some dialogues begin when the player returns to the town. A login also counts as a return.
+                // Some dialogues and tutorials begin when the player returns to the town. A login would also start them, so the player
+                // opens and closes the settings first.
                 game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenSettings);
                 (hasReturned, pauses) = (true, 0);
             }

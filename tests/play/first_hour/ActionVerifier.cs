@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// <summary>Checks in the server's records that each action has really had an effect.</summary>
 internal sealed class ActionVerifier
 {
-    /// <summary>Each action increases its number in the player's record.</summary>
+    /// <summary>For each action, the value in the player's record that the action increases.</summary>
     private static readonly Dictionary<PlayerAction, Func<SavedPlayer, double>> ValuesByAction = new()
     {
         [PlayerAction.Dialogue] = record => record.Quests.Count(quest => quest.State == (int)QuestStateEnum.Complete),

@@ -68,7 +68,7 @@ internal sealed partial class NewPlayer
     /// </summary>
     private IEnumerable<Int2> FindMonsters(ILocationViewModel location)
     {
-        // The player becomes careful after the first visit to the hospital.
+        // After the first visit to the hospital, the player no longer hunts with injured heroes.
         if (!Diary.MissingActions.Contains(PlayerAction.Heal) && !IsSquadHealthy) return [];
 
         Int2 car = Game.CarCell;

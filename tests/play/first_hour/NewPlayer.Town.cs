@@ -27,7 +27,7 @@ internal sealed partial class NewPlayer
         foreach ((string name, bool isRequested) in recipes)
         {
             Press(name);
-            bool hasMade = Game.Window is IDrawingsState; // the tutorial has already clicked the button
+            bool hasMade = Game.Window is IDrawingsState; // in this case, a tutorial has already clicked the craft button
             if (hasMade || CanPay(Game.Get<IItemCraftWindowViewModel>().Price, "a craft"))
             {
                 if (!hasMade) Press("workshop_itemcraft_craft_x1");

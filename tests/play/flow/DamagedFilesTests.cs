@@ -145,7 +145,7 @@ public sealed class DamagedFilesTests : IDisposable
         if (hasFailedOnce) File.WriteAllText(PreferencesFile, """{ "pub_timer_summ": { "Float": 1 } }""");
         Start(() => { }, until: "Shows the notice key_lost_message");
 
-        // The player could also have accepted the privacy policy during this start.
+        // Accepts the privacy policy, as the player could have done during the last start.
         var device = new Preferences(PreferencesFile);
         device.SetString("privacy_policy_version", policyVersion);
         device.Flush();

@@ -16,7 +16,7 @@ public sealed class InterruptedTripTests
         using Playthrough game = DriveTowardsAmbush();
         int connections = game.Connection.ConnectionAttempts;
 
-        // Cuts the connection and lets the car meet the monsters before the game has reacted to that.
+        // Lets the car meet the monsters after the connection was cut, but before the game has reacted to that.
         game.Get<IConnectionManager>().OnStatusChanged += (_, _) => DriveIntoAmbush(game);
         game.Connection.Cut();
         game.Connection.Responses.Hold();
@@ -69,7 +69,7 @@ public sealed class InterruptedTripTests
         Assert.False(game.Shows<LoadingView>());
         game.Reconnect();
 
-        // If the server has received the request, the player is on the map.
+        // If only the response was lost, the server has already moved the player to the map.
         if (lost == "answer") game.Reach<StayOnMapState>().DriveHome();
         game.Reach<DowntownEntryState>().StartTrip();
         game.Pass(seconds: 0.3);

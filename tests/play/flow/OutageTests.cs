@@ -57,7 +57,7 @@ public sealed class OutageTests : IDisposable
         game.RunUntil<IConnectionLostState>();
         Assert.Equal(connections + 1, game.Connection.ConnectionAttempts);
 
-        // Each attempt begins with a pause, even if it needs no new connection.
+        // The number of timers shows whether the game tries to reconnect, because each attempt begins with a pause.
         int pauses = game.Clock.TimersSet;
         game.Pass(seconds: 5, eachFrame: () => Assert.IsAssignableFrom<IConnectionLostState>(game.Place));
         Assert.Equal((connections + 1, pauses), (game.Connection.ConnectionAttempts, game.Clock.TimersSet));

@@ -52,8 +52,8 @@ public sealed class PopupTests
     [Fact]
     public void Several_pending_windows_in_the_town_open_one_after_another()
     {
-        // The end of this tutorial opens the window for promo codes. Another group of the A/B test uses the tutorial. Here, it also pays
-        // gems, which start a dialogue.
+        // At the end of this tutorial, three windows are pending: the window for promo codes, a reward of 15 gems, and a dialogue that
+        // starts when the player has 15 gems. Only one group of the A/B test has this tutorial.
         GameFiles files = GameFiles.Town
             .With("ABTesting.csv", "ftue_4,default,1", "ftue_4,default,0")
             .With("ABTesting.csv", "test_tutor_new_later_offer,0", "test_tutor_new_later_offer,1")
@@ -65,7 +65,7 @@ public sealed class PopupTests
         game.Use<ITavernViewModel>().ShowAvailableMercenaries();
         HireUntilLastTutorialStage(game);
 
-        // The server's response arrives while the tavern's main window is open, where no window opens automatically.
+        // Delivers the response while the tavern's main window is open, because no pending window opens there.
         game.Connection.Responses.Hold();
         game.Use<HireTutorial2ViewModel>().NextStage();
         game.Use<ITavernRecrutingViewModel>().Leave();

@@ -49,7 +49,7 @@ public sealed class RestartTests
         long first = game.PlayerId;
         ChangeWindows(game);
 
-        // Without a linked key, the player would return to the same town.
+        // Links a key first. Without a key, a guest who logs out returns to the same town.
         game.Use<ISettingsViewModel>().GPGSButtonOnClick();
         game.RunUntil(() => game.Get<IAccountManager>().Account.AssociatedServices.Count > 0);
         game.Use<ISettingsViewModel>().LogoutGame();
@@ -60,7 +60,8 @@ public sealed class RestartTests
         Assert.Equal(newPlayersView, ReadDialogueAndTown(game));
         Assert.NotEqual(first, game.PlayerId);
 
-        // After a restart, the models have never contained any data of the first player.
+        // The models of a restarted game have never contained any data of the first player. They must be equal to the models after the
+        // logout.
         var models = new ModelSnapshot(game);
         Assert.Empty(models.FindDifferences(new ModelSnapshot(game.Launch().Reach<DowntownState>())));
     }

@@ -37,7 +37,7 @@ public sealed class SceneTests
             for (int frame = 0; frame < 10; frame++) game.Stage.Step(0.3);
             Assert.Equal(["CommonScene", scene], game.Scenes);
 
-            // During the first trips, the game still loads objects that it then keeps.
+            // During the first two trips, the game still loads objects that it then keeps. Later trips must not add any.
             if (trip < 3) return;
 
             // The game also keeps figures. It loads a figure when the first hero with that appearance arrives, which can happen on any
