@@ -4,7 +4,7 @@ namespace Cinderlot.Client.View.Tests;
 public sealed class LayoutTests
 {
     [Fact]
-    public void Every_layout_loads_fills_all_fields_of_its_views_and_has_no_unused_elements()
+    public void Every_layout_loads_without_errors_and_has_no_unused_elements()
     {
         ContentLibrary content = GameStage.Content;
         using var stage = new Stage(new() { Content = content });

@@ -53,7 +53,7 @@ public sealed class BugReportTests : IDisposable
     }
 
     [Fact]
-    public void If_a_second_report_is_written_while_the_first_is_being_sent_only_the_first_counts_as_sent()
+    public void If_the_player_writes_a_second_bug_report_while_the_first_is_being_sent_only_the_first_is_marked_as_sent()
     {
         OpenForm();
         Write(0, "late.lamp@cinderlot.example");
@@ -98,7 +98,7 @@ public sealed class BugReportTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void After_a_failed_login_holding_the_title_opens_the_bug_report_if_mail_is_configured(bool hasMail)
+    public void If_bug_reports_by_mail_are_configured_holding_the_title_after_a_failed_login_opens_the_report_window(bool hasMail)
     {
         game.Host.ExpectError("");
         PlayerPrefsWrapper.Credentials = PlayerPrefsWrapper.Credentials with { Token = "wrong" };

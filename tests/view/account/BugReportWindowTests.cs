@@ -6,7 +6,7 @@ namespace Cinderlot.Client.View.Tests.Account;
 public sealed class BugReportWindowTests
 {
     [Fact]
-    public void A_report_can_be_sent_only_when_it_is_complete()
+    public void A_bug_report_can_be_sent_only_after_all_of_its_fields_are_filled_in_correctly()
     {
         ModelItem<bool> yes = new(true), complete = new(false);
         var report = Substitute.For<IBugReportViewModel>();
@@ -28,7 +28,7 @@ public sealed class BugReportWindowTests
     }
 
     [Fact]
-    public void The_testers_panel_sends_the_log_with_one_click_but_not_twice()
+    public void One_click_in_the_panel_for_testers_sends_the_log_and_a_second_click_does_not_send_it_again()
     {
         var status = new ModelItem<ReportStatus>(ReportStatus.EmailIsEmpty);
         var report = Substitute.For<IBugReportViewModel>();
@@ -53,7 +53,7 @@ public sealed class BugReportWindowTests
     }
 
     [Fact]
-    public void The_lines_of_the_testers_panel_follow_the_height_of_the_screen()
+    public void The_font_size_and_line_height_in_the_panel_for_testers_depend_on_the_height_of_the_screen()
     {
         var report = Substitute.For<IBugReportViewModel>();
         report.Status.Returns(new ModelItem<ReportStatus>(ReportStatus.EmailIsEmpty));

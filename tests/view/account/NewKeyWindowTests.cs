@@ -9,7 +9,7 @@ public sealed class NewKeyWindowTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_player_whose_key_belongs_to_no_town_can_go_back_or_open_the_last_town(string language)
+    public void A_player_whose_account_key_is_unknown_to_the_server_can_go_back_or_open_the_last_town(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran());
         Stage stage = game.Stage;

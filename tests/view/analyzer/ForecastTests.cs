@@ -30,7 +30,7 @@ public sealed class ForecastTests : IDisposable
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void After_the_battery_is_charged_a_forecast_is_shown_and_comes_true(string language)
+    public void The_result_of_a_battle_matches_the_forecast_of_the_battle_analyzer(string language)
     {
         game.Get<ISettingsModel>().SetLanguage(language);
 
@@ -75,7 +75,7 @@ public sealed class ForecastTests : IDisposable
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void The_names_of_all_enemies_fit_on_their_cards_and_below_their_figures(string language)
+    public void The_names_of_all_enemies_fit_on_their_cards_in_the_analyzer_and_below_their_figures_in_the_battle(string language)
     {
         game.Get<ISettingsModel>().SetLanguage(language);
         game.Advance(TimeSpan.FromMinutes(2));
@@ -99,7 +99,7 @@ public sealed class ForecastTests : IDisposable
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_charge_for_several_days_is_shown_in_days(string language)
+    public void If_the_battle_analyzer_is_charged_for_several_days_the_remaining_time_is_shown_in_days(string language)
     {
         game.Get<ISettingsModel>().SetLanguage(language);
         game.LogIn(seed => seed.Player.BattleAnalyzer.AddActivityTime(12 * 24 * 60));
@@ -114,7 +114,7 @@ public sealed class ForecastTests : IDisposable
     }
 
     [Fact]
-    public void The_battery_glows_while_the_player_has_chips_for_it()
+    public void The_button_to_charge_the_battle_analyzer_glows_if_it_is_empty_and_the_player_has_chips_for_it()
     {
         game.Advance(TimeSpan.FromMinutes(2));
         Meet(WeakSquad);
@@ -138,7 +138,7 @@ public sealed class ForecastTests : IDisposable
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_player_who_would_lose_all_heroes_is_warned_and_not_urged_to_accept_the_result(string language)
+    public void If_the_forecast_predicts_the_loss_of_all_heroes_the_player_is_warned(string language)
     {
         game.Get<ISettingsModel>().SetLanguage(language);
         game.LogIn(seed => seed.Player.BattleAnalyzer.AddActivityTime(60));
@@ -154,7 +154,7 @@ public sealed class ForecastTests : IDisposable
     }
 
     [Fact]
-    public void A_result_cannot_be_accepted_before_it_is_shown_and_empty_slots_have_no_question_mark()
+    public void A_forecast_can_be_accepted_only_after_its_animation_has_ended()
     {
         var forecast = Substitute.For<IBattleAnalyzerViewModel>();
         forecast.IsActive.Returns(new ModelItem<bool>(true));
@@ -181,7 +181,7 @@ public sealed class ForecastTests : IDisposable
     [Theory]
     [InlineData(0, 1)]
     [InlineData(60, 2)] // with charge, the first stage is skipped
-    public void The_first_forecast_is_free_and_part_of_a_tutorial(int minutesOfCharge, int firstStage)
+    public void The_tutorial_about_the_battle_analyzer_gives_the_player_a_free_forecast(int minutesOfCharge, int firstStage)
     {
         game.LogIn(seed =>
         {

@@ -5,7 +5,7 @@ namespace Cinderlot.Client.View.Tests.Animation;
 public sealed class MeshAnimatorTests
 {
     [Fact]
-    public void The_offsets_of_poses_that_share_a_vertex_are_added_and_removed_again()
+    public void If_two_poses_of_a_mesh_animation_move_the_same_vertex_their_offsets_are_added()
     {
         using var stage = new Stage();
         SceneObject owner = stage.FirstScene.AddRoot("mesh");

@@ -13,7 +13,8 @@ public sealed class StepSequenceTests : IDisposable, ISemaphore
     [InlineData(Statuses.Loop, "next")]
     [InlineData(Statuses.Error, "error finish")]
     [InlineData(Statuses.Wait, "")]
-    public void An_update_handles_the_result_of_the_first_step(Statuses status, string expected)
+    public void The_result_of_a_step_in_an_animation_decides_whether_the_next_step_runs_immediately_or_later(
+        Statuses status, string expected)
     {
         ContinuesPath path = new ContinuesPath().Add(() => status).Add(() => received.Add("second"));
         path.OnNext += _ => received.Add("next");
@@ -27,7 +28,7 @@ public sealed class StepSequenceTests : IDisposable, ISemaphore
     }
 
     [Fact]
-    public void A_timed_step_excludes_pauses_and_ends_at_exactly_1()
+    public void The_progress_of_a_timed_animation_step_stops_during_a_pause_and_ends_at_exactly_1()
     {
         List<float> progress = [];
         ContinuesPath path = new ContinuesPathWithDelay(this).Add(0.5f, progress.Add);
@@ -43,7 +44,7 @@ public sealed class StepSequenceTests : IDisposable, ISemaphore
     }
 
     [Fact]
-    public void A_short_animation_shows_three_steps_however_slow_the_frames_are()
+    public void A_short_animation_shows_at_least_three_steps_even_at_a_low_frame_rate()
     {
         List<float> progress = [];
         ContinuesPath path = new ContinuesPath().AddInSight(0.125f, progress.Add);
@@ -76,7 +77,7 @@ public sealed class StepSequenceTests : IDisposable, ISemaphore
     }
 
     [Fact]
-    public void A_command_waits_for_the_delay_after_the_previous_one()
+    public void Each_queued_command_waits_for_the_configured_delay_after_the_previous_one()
     {
         var manager = new CommandExecutionManagerWithDelay(0.4f);
         foreach (string name in new[] { "a", "b", "c" }) manager.ExecuteCommand(() => received.Add($"{name} {Time.Now}"));
@@ -91,7 +92,7 @@ public sealed class StepSequenceTests : IDisposable, ISemaphore
     }
 
     [Fact]
-    public void Every_easing_starts_at_0_and_ends_at_1() => Assert.All(Enum.GetValues<Easings.Functions>(), function =>
+    public void Every_easing_function_starts_at_0_and_ends_at_1() => Assert.All(Enum.GetValues<Easings.Functions>(), function =>
     {
         Assert.Equal(0, Easings.Interpolate(0, function), 0.001);
         Assert.Equal(1, Easings.Interpolate(1, function), 0.001);
@@ -99,7 +100,7 @@ public sealed class StepSequenceTests : IDisposable, ISemaphore
     });
 
     [Fact]
-    public void Timed_easings_return_the_published_values()
+    public void The_easing_functions_with_a_duration_return_the_expected_values()
     {
         Assert.Equal(17.5, Easings.QuadEaseIn(5.0, 10, 30, 10), 0.0001);
         Assert.Equal(0.765625, Easings.BounceEaseOut(0.5, 0, 1, 1), 0.0001);

@@ -11,7 +11,8 @@ public sealed class ArenaResultTests
     [InlineData("English", 1512, true, "1350", "1550")]
     [InlineData("Russian", 1512, false, "1350", "1550")]
     [InlineData("English", 1548, true, "1550", "1800")] // the player reaches the next league
-    public void The_change_of_the_rating_is_animated_after_a_fight(string language, int elo, bool win, string lowest, string highest)
+    public void After_an_arena_battle_the_change_of_the_rating_is_animated(
+        string language, int elo, bool win, string lowest, string highest)
     {
         using TestClient game = ArenaVisit.Enter(language, elo);
         game.ChooseSquad();
@@ -33,7 +34,7 @@ public sealed class ArenaResultTests
     }
 
     [Fact]
-    public void The_calibration_fights_of_a_season_fill_a_ring_and_then_the_league_is_shown()
+    public void During_the_first_arena_battles_of_a_season_a_ring_shows_the_progress_and_then_the_league_appears()
     {
         using TestClient game = ArenaVisit.Enter(more: seed => seed.Set(ResourceEnum.ArenaInterst, 100));
         int battles = game.Get<IArenaModel>().CalibrationRequired.Value;

@@ -27,7 +27,7 @@ public sealed class ArenaScreenTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void Without_popcorn_the_player_can_get_more_for_a_video_or_gems(string language)
+    public void A_player_without_arena_energy_can_get_more_for_a_video_or_gems(string language)
     {
         foreach (string button in (string[])["arena_get_tokens", "arena_buy_tokens"])
         {
@@ -47,7 +47,7 @@ public sealed class ArenaScreenTests
     }
 
     [Fact]
-    public void A_name_that_is_too_long_is_rejected()
+    public void A_player_name_that_is_too_long_is_rejected()
     {
         using TestClient game = ArenaVisit.Enter(more: seed => seed.Player.PlayerInfo.IsNameSelected = false);
         Assert.IsType<RenamePlayerState>(game.Window);

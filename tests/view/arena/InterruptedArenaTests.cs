@@ -11,7 +11,7 @@ public sealed class InterruptedArenaTests
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void The_server_rejects_nothing_after_random_input_in_the_arena(int seed)
+    public void The_server_accepts_all_actions_caused_by_random_input_in_the_arena(int seed)
     {
         using TestClient game = ArenaVisit.Enter(elo: 2290, more: player => player
             .Set(ResourceEnum.ArenaInterst, 4).Set(CurrencyEnum.VictoryToken, 900).Set(CurrencyEnum.Hard, 900));
@@ -34,7 +34,7 @@ public sealed class InterruptedArenaTests
     }
 
     [Fact]
-    public void A_lost_connection_does_not_change_the_result_on_the_screen()
+    public void If_the_connection_is_lost_on_the_result_screen_of_the_arena_the_result_stays_the_same()
     {
         using TestClient game = ArenaVisit.Enter(elo: 1512);
         game.ChooseSquad();

@@ -11,7 +11,7 @@ public sealed class RankingTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void The_global_ranking_is_shown_page_by_page(string language)
+    public void The_global_ranking_of_the_arena_is_divided_into_pages(string language)
     {
         using TestClient game = Join(language, elo: 1512);
         game.Stage.Tap("back");
@@ -33,7 +33,7 @@ public sealed class RankingTests
     [Theory]
     [InlineData("English", 1512, 4, false)]
     [InlineData("Russian", 2190, 12, true)] // a super league has pages, like the global ranking
-    public void The_league_ranking_shows_the_own_position_and_the_season_reward(string language, int elo, int place, bool hasPages)
+    public void The_ranking_of_a_league_contains_the_position_of_the_player(string language, int elo, int place, bool hasPages)
     {
         using TestClient game = Join(language, elo);
         game.Stage.Tap("arena_leaderboard");
@@ -67,7 +67,7 @@ public sealed class RankingTests
     }
 
     [Fact]
-    public void A_player_without_a_name_is_called_you()
+    public void In_the_ranking_a_player_without_a_name_is_listed_as_You()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran());
         game.TapImage("trophy");

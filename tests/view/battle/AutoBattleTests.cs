@@ -20,7 +20,7 @@ public sealed class AutoBattleTests : BattleScreen
     }
 
     [Fact]
-    public void A_click_on_a_heros_name_switches_automatic_fighting_on_and_off()
+    public void A_click_on_the_name_of_a_hero_switches_auto_battle_on_and_off_for_this_hero()
     {
         Enter();
 
@@ -37,7 +37,7 @@ public sealed class AutoBattleTests : BattleScreen
     }
 
     [Fact]
-    public void A_reconnect_while_a_hero_is_confused_does_not_switch_automatic_fighting_on_permanently()
+    public void Auto_battle_is_not_switched_on_permanently_if_the_player_reconnects_while_a_hero_is_confused()
     {
         Enter();
         ulong id = Card.ViewModel.CreatureModel.Id;

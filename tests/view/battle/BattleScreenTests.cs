@@ -34,7 +34,7 @@ public sealed class BattleScreenTests : BattleScreen
     [Theory]
     [InlineData("squad_ridgebacks_all")]
     [InlineData("squad_birthday_guests")]
-    public void Enemies_enter_when_the_loading_screen_has_faded_and_then_fit_on_the_screen(string squadKey)
+    public void Enemies_enter_the_screen_only_after_the_loading_screen_has_disappeared(string squadKey)
     {
         Field.Attack(squadKey);
         Game.RunUntil(() => !Game.Get<ILoadingViewModel>().HidesPlace.Value);
@@ -56,7 +56,7 @@ public sealed class BattleScreenTests : BattleScreen
     }
 
     [Fact]
-    public void The_hero_cards_are_in_the_order_of_the_squad_not_of_the_turns()
+    public void The_hero_cards_in_a_battle_are_in_the_order_of_the_squad_and_not_in_the_order_of_the_turns()
     {
         IHero[] seated = [.. Game.Get<ITavernModel>().FreeHeroes.OrderByDescending(hero => hero.Id)];
         PlayerPrefsWrapper.SaveSquadExpedition(seated);
@@ -106,7 +106,7 @@ public sealed class BattleScreenTests : BattleScreen
     }
 
     [Fact]
-    public void The_battlefield_is_dark_between_the_end_of_the_battle_and_its_result()
+    public void The_battlefield_is_darkened_after_the_last_turn_until_the_result_is_shown()
     {
         Field.Attack("squad_litter").KillEnemies().Auto().PlayUntil<BattleFinalizationState>();
         Assert.Single(Shown<DuskView>());
@@ -117,7 +117,7 @@ public sealed class BattleScreenTests : BattleScreen
     }
 
     [Fact]
-    public void After_a_restart_in_a_hopeless_battle_the_player_can_skip_all_turns_and_return_to_the_town()
+    public void If_the_player_restarts_the_game_in_a_hopeless_battle_all_turns_can_be_skipped_to_return_to_the_town()
     {
         Field.Attack("squad_chief_bucketjaw");
         Game.LogIn();

@@ -22,7 +22,7 @@ public sealed class BattleTutorialTests : BattleScreen
     }
 
     [Fact]
-    public void The_window_about_an_enemy_is_explained_even_if_a_skill_was_already_selected()
+    public void The_tutorial_about_enemy_details_works_even_if_the_player_has_already_selected_a_skill()
     {
         Begin(TutorialEnum.tutorial_3_combat_2, lines: 2);
         Shown<SkillView>()[0].Click();
@@ -33,7 +33,7 @@ public sealed class BattleTutorialTests : BattleScreen
     }
 
     [Fact]
-    public void If_the_player_may_select_any_skill_only_the_skills_are_highlighted()
+    public void If_a_tutorial_lets_the_player_select_any_skill_all_skills_are_highlighted_but_not_the_skip_button()
     {
         Begin(TutorialEnum.tutorial_3_combat_1, lines: 4, first: 2);
         OverlayAreaView[] FindAreas() => [.. Shown<OverlayAreaView>().Where(area => area.Type != AreaTypeEnum.Invisible)];

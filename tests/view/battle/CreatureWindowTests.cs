@@ -44,7 +44,7 @@ public sealed class CreatureWindowTests : BattleScreen
     [Theory]
     [InlineData(0.5f, true)]
     [InlineData(0.75f, false)]
-    public void A_small_animal_reacts_only_to_clicks_on_its_figure(float height, bool opens)
+    public void A_click_beside_a_small_animal_does_not_open_its_window(float height, bool opens)
     {
         Field.Attack("squad_litter");
         Game.RunUntil<UserSelectSkillState>();
@@ -73,7 +73,7 @@ public sealed class CreatureWindowTests : BattleScreen
     }
 
     [Fact]
-    public void Full_resistance_to_healing_or_delays_is_shown_in_percent()
+    public void Full_resistance_to_healing_or_delays_is_shown_as_100_percent()
     {
         Field.Attack("squad_litter");
         Field.ChangeOnServer(battle =>
@@ -91,7 +91,7 @@ public sealed class CreatureWindowTests : BattleScreen
     }
 
     [Fact]
-    public void Each_skill_of_a_boss_has_a_tab_and_holding_a_skill_opens_its_description()
+    public void The_window_about_a_boss_has_a_tab_for_each_skill()
     {
         Field.Attack("squad_chief_bucketjaw");
         Game.RunUntil<UserSelectSkillState>();

@@ -10,7 +10,7 @@ public sealed class EffectIconTests
     [Theory]
     [InlineData("EffectIcons", 5)]
     [InlineData("FighterCard", 4)]
-    public void The_most_important_effects_have_icons_and_a_number_counts_the_others(string layout, int seats)
+    public void The_most_important_effects_on_a_creature_have_icons_and_a_number_shows_how_many_others_there_are(string layout, int seats)
     {
         using var test = new TestWindow(layout, _ => { });
         var effects = new ModelItemList<ISkillEffectInstance>();

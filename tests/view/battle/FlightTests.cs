@@ -9,7 +9,7 @@ public sealed class FlightTests : BattleScreen
     [InlineData("squad_surveyors")] // they shoot
     [InlineData("squad_toadstools")] // they spit
     [InlineData("squad_litter")] // they come and bite
-    public void An_enemys_attack_reaches_the_hero_card_when_the_hero_is_hit(string squadKey)
+    public void The_animation_of_an_enemy_attack_reaches_the_hero_card_at_the_moment_of_the_hit(string squadKey)
     {
         List<float> distances = [];
         Field.Attack(squadKey).Auto();

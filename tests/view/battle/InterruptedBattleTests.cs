@@ -52,7 +52,7 @@ public sealed class InterruptedBattleTests() : BattleScreen(level: 25)
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void The_server_rejects_nothing_after_random_input_in_a_battle_and_the_battle_continues(int seed)
+    public void The_server_accepts_all_actions_caused_by_random_input_in_a_battle(int seed)
     {
         var random = new System.Random(seed);
         int connections = Game.Connection.ConnectionAttempts;

@@ -10,7 +10,7 @@ public sealed class TurnOrderTests
     [Theory]
     [InlineData(95, 3)] // directly after the hero's own portrait
     [InlineData(85, 4)]
-    public void The_position_after_a_skill_has_its_own_portrait_unless_it_is_next_to_the_heros_portrait(int place, int portraits)
+    public void The_turn_order_previews_the_position_of_the_hero_after_the_selected_skill(int place, int portraits)
     {
         ModelItem<bool> hasPointer = new(false);
         IStepQueueViewModel queue = Queue([Turn(100), Turn(90), Turn(80)]);
@@ -26,7 +26,7 @@ public sealed class TurnOrderTests
     [Theory]
     [InlineData(true, 1.3)]
     [InlineData(false, 2.7)]
-    public void A_decided_battle_does_not_wait_for_the_animation_of_the_next_turns(bool isDecided, double seconds)
+    public void After_the_last_enemy_has_died_the_battle_ends_without_the_animation_of_the_next_turns(bool isDecided, double seconds)
     {
         IQueueCreatureModel hero = Turn(100, isHero: true), fallen = Turn(90), other = Turn(80);
         IStepQueueViewModel queue = Queue([hero, fallen, other]);
@@ -43,7 +43,7 @@ public sealed class TurnOrderTests
     }
 
     [Fact]
-    public void No_turn_starts_behind_the_loading_screen()
+    public void The_first_turn_of_a_battle_starts_only_after_the_loading_screen_has_disappeared()
     {
         var isHidden = new ModelItem<bool>(true);
         var loading = Substitute.For<ILoadingViewModel>();

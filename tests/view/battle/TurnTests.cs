@@ -11,7 +11,7 @@ public sealed class TurnTests() : BattleScreen(level: 25)
     private const double Frame = 1 / 60.0;
 
     [Fact]
-    public void Only_valid_targets_are_marked_and_the_floating_number_matches_the_damage_on_the_server()
+    public void If_an_enemy_taunts_the_heroes_only_this_enemy_is_marked_as_a_target()
     {
         Field.Attack("squad_chief_bucketjaw");
         Field.ChangeOnServer(battle =>
@@ -44,7 +44,7 @@ public sealed class TurnTests() : BattleScreen(level: 25)
     }
 
     [Fact]
-    public void After_a_skill_without_a_target_a_click_on_an_enemy_does_not_open_its_window()
+    public void After_the_player_has_used_a_skill_without_a_target_a_click_on_an_enemy_does_not_open_its_window()
     {
         Field.Attack("squad_chief_bucketjaw");
         while (NextTurn() && !Shown<SkillView>().Any(IsUsedAtOnce)) Stage.Click(Shown<SkipStepButton>().Single());
@@ -63,7 +63,7 @@ public sealed class TurnTests() : BattleScreen(level: 25)
     }
 
     [Fact]
-    public void A_promoted_hero_has_a_fourth_skill_and_holding_the_skip_button_only_explains_it()
+    public void A_promoted_hero_can_use_a_fourth_skill()
     {
         Field.Attack("squad_chief_bucketjaw");
         Assert.True(NextTurn());
@@ -93,7 +93,7 @@ public sealed class TurnTests() : BattleScreen(level: 25)
     }
 
     [Fact]
-    public void An_enrage_in_the_turn_order_has_a_tooltip()
+    public void The_icon_for_enraged_enemies_in_the_turn_order_has_a_tooltip()
     {
         Field.Attack("squad_chief_bucketjaw");
         Field.ChangeOnServer(battle => battle.EnrageContainer.AddSpendedPoints(3700));
@@ -117,7 +117,7 @@ public sealed class TurnTests() : BattleScreen(level: 25)
     }
 
     [Fact]
-    public void A_skill_for_allies_marks_their_cards()
+    public void If_the_player_selects_a_skill_for_allies_their_cards_are_marked_as_targets()
     {
         Field.Attack("squad_chief_bucketjaw");
         while (NextTurn() && !Shown<SkillView>().Any(IsForOneFriend)) Press(Shown<SkipStepButton>().Single());
@@ -133,7 +133,7 @@ public sealed class TurnTests() : BattleScreen(level: 25)
     }
 
     [Fact]
-    public void The_animation_effect_number_and_sound_of_a_hit_start_together()
+    public void The_animation_and_the_sound_of_a_hit_start_at_the_same_time_as_its_damage_number()
     {
         Field.Attack("squad_chief_bucketjaw");
         Field.ChangeOnServer(battle =>
@@ -169,7 +169,7 @@ public sealed class TurnTests() : BattleScreen(level: 25)
     [InlineData(false, false, 1.9)]
     [InlineData(true, false, 2.6)]
     [InlineData(false, true, 0.55)]
-    public void The_animation_of_the_turn_order_ends_in_time(bool kills, bool isFast, double seconds)
+    public void The_animation_of_the_turn_order_has_the_expected_duration(bool kills, bool isFast, double seconds)
     {
         Field.Attack("squad_chief_bucketjaw");
         Game.Settle();

@@ -18,7 +18,7 @@ public sealed class BindingTests : IDisposable
     [Theory]
     [InlineData(true, "0 open +a +b -b 3")]
     [InlineData(false, "0 +a 1 +b 3 -b open")]
-    public void Cached_changes_arrive_once_per_frame_after_all_list_changes_and_others_immediately(bool cached, string received)
+    public void A_view_receives_cached_changes_once_per_frame_and_other_changes_immediately(bool cached, string received)
     {
         view.Watch(number, names, cached);
 
@@ -32,7 +32,7 @@ public sealed class BindingTests : IDisposable
     }
 
     [Fact]
-    public void A_hidden_view_receives_no_changes_until_it_is_visible_and_opens_only_once()
+    public void A_hidden_view_receives_no_changes_until_it_is_visible()
     {
         view.Watch(number, names, cached: true);
         stage.RunFrames();
@@ -55,7 +55,7 @@ public sealed class BindingTests : IDisposable
     [InlineData("-a +a -a", "-a")]
     [InlineData("+a -a", "")] // the same item twice
     [InlineData("+b +c -b -a +d", "+c -a +d")]
-    public void An_item_that_is_removed_before_the_view_is_visible_is_never_reported(string changes, string received)
+    public void If_an_item_is_added_and_removed_within_one_frame_the_view_is_not_notified(string changes, string received)
     {
         view.Follow(names);
         stage.RunFrames();
@@ -72,7 +72,7 @@ public sealed class BindingTests : IDisposable
     }
 
     [Fact]
-    public void Only_the_last_value_of_an_entry_that_changes_several_times_in_a_frame_is_reported()
+    public void If_an_entry_changes_several_times_in_a_frame_the_view_receives_only_the_last_value()
     {
         ModelItemDictionary<string, int> ages = new() { { "a", 1 } };
         view.Follow(ages);
@@ -84,7 +84,7 @@ public sealed class BindingTests : IDisposable
     }
 
     [Fact]
-    public void Waiting_changes_are_dropped_when_a_view_is_bound_again_or_destroyed()
+    public void Pending_changes_are_discarded_when_a_view_is_bound_to_another_model_or_destroyed()
     {
         view.Watch(number, names, cached: true);
         number.Set(1);

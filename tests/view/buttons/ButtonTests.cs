@@ -11,7 +11,7 @@ public sealed class ButtonTests : IDisposable
     private Button Button => Stage.Views<Button>().Single();
 
     [Fact]
-    public void A_click_that_disables_its_button_plays_the_success_sound_and_the_next_click_the_error_sound()
+    public void If_a_click_disables_its_button_the_next_click_plays_the_error_sound()
     {
         int refusals = 0;
         AdvancedButton button = Button.Owner.Add<AdvancedButton>();
@@ -25,7 +25,7 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
-    public void An_accepted_click_makes_the_button_flash_briefly_and_a_rejected_one_does_not()
+    public void A_button_flashes_briefly_after_an_accepted_click_but_not_after_a_rejected_one()
     {
         AdvancedButton button = Button.Owner.Add<AdvancedButton>();
         button.Setup(() => button.Interactable = false, test.Sounds);
@@ -40,7 +40,7 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
-    public void A_held_plus_button_repeats_after_half_a_second_until_it_is_disabled()
+    public void Holding_a_plus_button_repeats_the_click_until_the_button_is_disabled()
     {
         int steps = 0;
         ContinuesButton stepper = Button.Owner.Add<ContinuesButton>();

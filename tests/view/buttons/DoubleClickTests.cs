@@ -21,7 +21,7 @@ public sealed class DoubleClickTests
     [InlineData(typeof(RefreshPanelView))]
     [InlineData(typeof(ArenaShopRefreshPanelView))]
     [InlineData(typeof(ItemCraftWindowView))]
-    public void A_double_click_or_an_impatient_click_does_not_buy_twice(Type window)
+    public void A_double_click_on_a_button_that_buys_something_buys_it_only_once(Type window)
     {
         using TestClient game = GoTo(window, out Func<decimal> owned);
         Button button = game.Stage.Views<Button>().First(button => button.OncePerDoubleClick && button.IsShown());

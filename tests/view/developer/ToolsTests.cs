@@ -27,7 +27,7 @@ public sealed class ToolsTests
     }
 
     [Fact]
-    public void Each_key_and_each_tab_opens_its_panel_and_closes_the_previous_one()
+    public void Each_function_key_and_each_tab_opens_its_developer_panel_and_closes_the_previous_one()
     {
         using TestClient game = StartTools().Launch();
         game.RunFrames(3);
@@ -54,7 +54,7 @@ public sealed class ToolsTests
     }
 
     [Fact]
-    public void The_test_scene_is_opened_from_the_error_panel_and_can_be_left_again()
+    public void The_test_scene_can_be_opened_from_the_developer_panel_for_errors_and_closed_again()
     {
         using TestClient game = Start();
         Open(game, Key.F7);
@@ -70,7 +70,7 @@ public sealed class ToolsTests
     }
 
     [Fact]
-    public void A_quest_can_be_moved_to_another_node_with_a_few_clicks()
+    public void The_developer_panel_can_move_a_quest_to_another_node_with_a_few_clicks()
     {
         using TestClient game = Start(TestWorld.Town);
         Open(game, Key.F4);
@@ -85,7 +85,7 @@ public sealed class ToolsTests
     }
 
     [Fact]
-    public void Equipment_and_a_talisman_can_be_created_on_the_map_and_in_a_battle()
+    public void The_developer_panel_can_create_equipment_on_the_map_and_in_a_battle()
     {
         using TestClient game = Start(seed: seed => seed.Veteran().Squad(10));
         var field = new TestBattle(game);

@@ -7,7 +7,7 @@ namespace Cinderlot.Client.View.Tests.Downtown;
 public sealed class ChestContentsTests
 {
     [Fact]
-    public void The_popup_is_below_its_chest_and_the_click_that_closes_it_also_hits_the_button_behind_it()
+    public void A_click_outside_the_popup_with_the_contents_of_a_chest_closes_it_and_also_presses_the_button_there()
     {
         using TestClient game = Town.Visit();
         RewardPopupView popup = game.Stage.Resources.Open("ChestContents").GetInChildren<RewardPopupView>()!;

@@ -10,7 +10,7 @@ namespace Cinderlot.Client.View.Tests.Downtown;
 public sealed class OfferRowTests
 {
     [Fact]
-    public void An_offer_that_the_player_has_seen_remains_above_the_town_until_it_expires()
+    public void A_special_offer_that_the_player_has_closed_remains_as_a_small_preview_in_the_town_until_it_expires()
     {
         IStuff world = TestWorld.EditedWithoutStory(TestWorld.ImmediateOffers);
         using TestClient game = TestClient.Watch(
@@ -37,7 +37,7 @@ public sealed class OfferRowTests
     }
 
     [Fact]
-    public void The_offer_to_link_an_account_shows_its_reward_and_can_be_rejected_permanently()
+    public void The_offer_to_link_an_account_shows_its_reward_and_can_be_hidden_permanently()
     {
         using TestClient game = Town.Visit();
         IFacebookConnectPopupViewModel offer = game.Get<IFacebookConnectPopupViewModel>();

@@ -15,7 +15,7 @@ public sealed class RandomInputTests
     [InlineData(BuildingType.Bar, 4)]
     [InlineData(BuildingType.Hospital, 5)]
     [InlineData(BuildingType.Manor, 6)]
-    public void The_server_rejects_nothing_after_random_input_in_a_building_on_a_slow_connection(BuildingType building, int seed)
+    public void On_a_slow_connection_the_server_accepts_all_actions_caused_by_random_input_in_a_building(BuildingType building, int seed)
     {
         var random = new System.Random(seed);
         var host = new TestHost { WithScreens = true };

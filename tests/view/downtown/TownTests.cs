@@ -27,7 +27,7 @@ public sealed class TownTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void Every_building_opens_a_window_and_loses_its_mark_after_the_first_visit(string language)
+    public void Every_building_in_the_town_opens_a_window_and_is_no_longer_marked_as_new_after_the_first_visit(string language)
     {
         using TestClient game = Town.Visit();
         game.Get<ISettingsModel>().SetLanguage(language);
@@ -54,7 +54,7 @@ public sealed class TownTests
     }
 
     [Fact]
-    public void A_building_reacts_only_to_clicks_on_its_walls_and_only_while_it_is_unlocked()
+    public void An_unlocked_building_opens_only_if_the_player_clicks_on_its_walls_and_not_on_the_sky_beside_it()
     {
         using TestClient game = Town.Visit();
         BuildingView tavern = game.ScrollTo(BuildingType.Bar);
@@ -81,7 +81,8 @@ public sealed class TownTests
     [Theory]
     [InlineData(BuildingType.Expedition, 0.447f, 0.319f)] // the open gate
     [InlineData(BuildingType.Avanpost, 0.161f, 0.288f)] // between the legs of the tower
-    public void A_click_on_a_gap_in_a_building_opens_it_or_explains_its_lock(BuildingType type, float across, float up)
+    public void A_click_on_a_gap_between_the_walls_of_a_building_also_counts_as_a_click_on_the_building(
+        BuildingType type, float across, float up)
     {
         using TestClient game = Town.Visit();
         Vector2 gap = game.ScrollTo(type).ScreenPoint(across, up);
@@ -99,7 +100,7 @@ public sealed class TownTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void Everything_that_is_locked_explains_when_it_is_unlocked(string language)
+    public void A_click_on_a_locked_building_shows_when_it_will_be_unlocked(string language)
     {
         using TestClient game = Town.Visit();
         game.Get<ISettingsModel>().SetLanguage(language);
@@ -130,7 +131,7 @@ public sealed class TownTests
     }
 
     [Fact]
-    public void Dragging_a_building_scrolls_the_town_and_the_position_is_restored_after_a_restart()
+    public void Dragging_a_building_scrolls_the_town_instead_of_opening_the_building()
     {
         using TestClient game = Town.Visit();
         Vector2 wall = game.ScrollTo(BuildingType.Bar).ScreenPoint(0.45f, 0.4f);
@@ -164,7 +165,7 @@ public sealed class TownTests
     }
 
     [Fact]
-    public void The_main_screen_shows_the_current_step_of_the_followed_quest_until_it_ends()
+    public void The_main_screen_shows_the_current_objective_of_the_followed_quest_until_the_quest_ends()
     {
         using TestClient game = Town.Visit();
         FavouriteQuestView panel = game.Stage.Views<FavouriteQuestView>().Single();
@@ -192,7 +193,7 @@ public sealed class TownTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void The_text_of_every_quest_step_fits_on_the_main_screen(string language)
+    public void The_text_of_every_quest_objective_fits_on_the_main_screen(string language)
     {
         using TestClient game = Town.Visit();
         game.Get<ISettingsModel>().SetLanguage(language);
@@ -212,7 +213,7 @@ public sealed class TownTests
     [Theory]
     [InlineData(TutorialEnum.tutorial_hire, 8, "tutorial_hire_end")]
     [InlineData(TutorialEnum.tutorial_hire_2, 5, "tutorial_hire_2_s5")]
-    public void After_the_tutorials_about_hiring_the_town_scrolls_to_the_garage_once(TutorialEnum tutorial, int stage, string id)
+    public void After_the_tutorial_about_hiring_heroes_the_town_scrolls_to_the_garage(TutorialEnum tutorial, int stage, string id)
     {
         using TestClient game = Town.Visit();
         BuildingView garage = game.Building(BuildingType.Expedition);
@@ -243,7 +244,7 @@ public sealed class TownTests
     }
 
     [Fact]
-    public void The_weather_changes_only_behind_a_window_and_is_always_calm_in_between()
+    public void The_weather_in_the_town_changes_only_while_a_window_covers_the_town()
     {
         using TestClient game = Town.Visit();
         Image[] looks = [.. game.Stage.Views<Image>().Where(image => image.Owner.Name is "wind" or "heat")];
@@ -274,7 +275,7 @@ public sealed class TownTests
     [Theory]
     [InlineData(BuildingType.Bar)]
     [InlineData(BuildingType.Warehouse)]
-    public void The_paths_of_people_in_the_town_avoid_buildings_and_signs(BuildingType half)
+    public void People_in_the_town_do_not_walk_through_buildings_or_their_name_signs(BuildingType half)
     {
         using TestClient game = Town.Visit();
         game.ScrollTo(half);
@@ -307,7 +308,7 @@ public sealed class TownTests
     }
 
     [Fact]
-    public void The_test_scene_replaces_the_town_and_leads_back_to_it()
+    public void The_player_can_return_from_the_test_scene_to_the_town()
     {
         using TestClient game = Town.Visit();
 

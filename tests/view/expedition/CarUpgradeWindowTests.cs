@@ -14,7 +14,7 @@ public sealed class CarUpgradeWindowTests
     [Theory]
     [InlineData("English", CarStatsEnum.Fuel, "+50")]
     [InlineData("Russian", CarStatsEnum.Engine, "+1 ур.")]
-    public void The_window_shows_the_benefit_for_all_cars_and_crafts_one_upgrade_at_a_time(string language, CarStatsEnum stat, string gain)
+    public void The_window_for_a_car_upgrade_shows_how_much_all_cars_will_improve(string language, CarStatsEnum stat, string gain)
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -46,7 +46,7 @@ public sealed class CarUpgradeWindowTests
     }
 
     [Fact]
-    public void The_first_crafted_item_starts_a_tutorial()
+    public void When_the_player_crafts_an_item_for_the_first_time_a_tutorial_starts()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().RestartTutorials(TutorialEnum.tutorial_itemcraft));
         OpenUpgrade(game, CarStatsEnum.Fuel);

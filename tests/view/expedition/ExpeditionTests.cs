@@ -14,7 +14,7 @@ public sealed class ExpeditionTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_squad_drives_the_selected_car_to_the_selected_location(string language)
+    public void The_expedition_takes_the_selected_squad_and_car_to_the_selected_location(string language)
     {
         using TestClient game = ExpeditionVisit.Enter(language, seed => seed.FillTavern(5).Player.Garage.UnlockAll());
         game.Get<IGarageModel>().ClearHeroes();
@@ -36,7 +36,7 @@ public sealed class ExpeditionTests
     }
 
     [Fact]
-    public void The_window_cuts_off_no_figure_of_the_squad()
+    public void Every_figure_of_the_squad_fits_into_the_expedition_window()
     {
         using TestClient game = ExpeditionVisit.Enter(more: seed => seed.Everybody());
         var garage = game.Get<IGarageModel>();
@@ -63,7 +63,7 @@ public sealed class ExpeditionTests
     }
 
     [Fact]
-    public void The_squad_is_in_front_of_the_car_that_it_will_get()
+    public void The_squad_is_shown_in_front_of_the_car_that_will_be_used()
     {
         using TestClient game = ExpeditionVisit.Enter(more: seed =>
         {
@@ -79,7 +79,7 @@ public sealed class ExpeditionTests
     }
 
     [Fact]
-    public void Fuel_is_offered_for_a_video_while_the_tank_is_almost_empty_and_for_gems_until_it_is_full()
+    public void If_the_fuel_tank_is_almost_empty_the_player_can_fill_it_by_watching_a_video()
     {
         using TestClient game = ExpeditionVisit.Enter(more: seed => seed.Set(ResourceEnum.Fuel, 3), installers: new WatchedAds().Installer);
         game.Stage.Picture("expedition-low-fuel");
@@ -97,7 +97,7 @@ public sealed class ExpeditionTests
     }
 
     [Fact]
-    public void A_location_for_which_the_fuel_is_not_sufficient_is_greyed_out_and_cannot_be_selected()
+    public void A_location_is_greyed_out_and_cannot_be_selected_if_there_is_not_enough_fuel_for_the_journey()
     {
         using TestClient game = ExpeditionVisit.Enter(more: seed => seed.Set(ResourceEnum.Fuel, 18).Player.Garage.UnlockAll());
         FillSlot(game);
@@ -131,7 +131,7 @@ public sealed class ExpeditionTests
     [Theory]
     [InlineData("location_militarybase_4", true)]
     [InlineData("location_tutorial", false)] // locked permanently after the first tutorial
-    public void The_list_announces_more_locations_while_the_story_can_unlock_one(string closed, bool promised)
+    public void The_list_of_locations_announces_more_locations_only_if_the_story_can_still_unlock_one(string closed, bool promised)
     {
         using TestClient game = ExpeditionVisit.Enter(more: seed =>
         {

@@ -16,7 +16,7 @@ public sealed class ExpeditionTutorialTests
     [Theory]
     [InlineData(true, 6)]
     [InlineData(false, 5)]
-    public void Both_tutorials_about_the_first_trip_fill_the_empty_slot_and_end_on_the_map(bool isLong, int lines)
+    public void Both_variants_of_the_tutorial_about_the_first_trip_fill_the_squad_and_end_on_the_map(bool isLong, int lines)
     {
         using TestClient game = TestClient.Watch(
             seed => seed.OpenTown().PastTutorials(TutorialGroupEnum.expedition).Squad(level: 5).Set(ResourceEnum.Fuel, 150),
@@ -31,7 +31,7 @@ public sealed class ExpeditionTutorialTests
     }
 
     [Fact]
-    public void The_shade_of_a_tutorial_does_not_cover_the_flag_on_a_button()
+    public void The_dark_overlay_of_a_tutorial_does_not_cover_the_badge_on_a_button()
     {
         using TestClient game = TestClient.Watch(
             seed => seed.OpenTown().PastTutorials(TutorialGroupEnum.expedition).Squad(level: 5).Set(ResourceEnum.Fuel, 150));
@@ -47,7 +47,7 @@ public sealed class ExpeditionTutorialTests
     }
 
     [Fact]
-    public void After_a_reconnect_the_tutorial_asks_for_no_hero_if_all_have_a_slot()
+    public void After_a_reconnect_the_expedition_tutorial_skips_the_selection_of_heroes_if_all_of_them_are_selected()
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -64,7 +64,7 @@ public sealed class ExpeditionTutorialTests
     }
 
     [Fact]
-    public void The_list_of_heroes_points_at_nothing_after_its_tutorial_has_ended()
+    public void After_its_tutorial_has_ended_the_list_of_heroes_no_longer_shows_tutorial_hints()
     {
         using TestClient game = TestClient.Watch(seed => seed.OpenTown().PastTutorials(TutorialGroupEnum.expedition).Squad(level: 5));
         SelectWindowTutorialViewModel picker = game.Get<SelectWindowTutorialViewModel>();

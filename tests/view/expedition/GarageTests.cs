@@ -13,7 +13,7 @@ public sealed class GarageTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void Each_car_shows_its_state_and_a_car_that_has_returned_can_be_unloaded(string language)
+    public void The_garage_shows_the_state_of_each_car_and_a_car_that_has_returned_can_be_unloaded(string language)
     {
         using TestClient game = ExpeditionVisit.Enter(language);
         game.Stage.Tap("expedition_goto_garage");
@@ -40,7 +40,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void The_town_shows_a_flag_for_returned_cars_with_loot()
+    public void A_badge_in_the_town_shows_that_a_car_has_returned_with_loot()
     {
         using TestClient game = ExpeditionVisit.Enter();
         string loot = game.Get<ILocalization>().GetText("combat_loot_label_main");
@@ -65,7 +65,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void A_car_is_visible_in_front_of_the_garage_unless_all_are_away()
+    public void The_town_shows_a_car_in_front_of_the_garage_unless_all_cars_are_on_a_trip()
     {
         using TestClient game = ExpeditionVisit.Enter(more: seed =>
         {
@@ -83,7 +83,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void The_load_of_a_car_is_sorted_by_rarity_and_a_full_warehouse_can_be_extended()
+    public void The_load_of_a_returned_car_is_sorted_by_rarity()
     {
         using TestClient game = ExpeditionVisit.Enter(more: seed => seed.Give("material_plate_common", 5000)
             .Load("material_plate_common", 9).Load("material_leather_rare", 2)
@@ -104,7 +104,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void The_garage_opens_at_the_waiting_cars_even_if_the_player_left_it_at_its_end()
+    public void When_the_garage_opens_its_list_scrolls_to_the_cars_that_can_be_unloaded()
     {
         using TestClient game = ExpeditionVisit.Enter(
             more: seed => seed.Send("Slow Porridge", index: 4, CarState.Pushing, DateTime.MaxValue));
@@ -119,7 +119,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void Each_load_is_shown_from_its_rarest_item_on()
+    public void When_the_next_car_is_unloaded_the_list_of_its_load_starts_at_the_top_again()
     {
         using TestClient game = ExpeditionVisit.Enter(more: seed =>
         {
@@ -142,7 +142,7 @@ public sealed class GarageTests
     [Theory]
     [InlineData(860, 1)]
     [InlineData(0, 0)]
-    public void Coins_fly_only_from_a_car_that_has_brought_some(int brought, int flights)
+    public void Unloading_a_car_shows_flying_coins_only_if_the_car_has_brought_coins(int brought, int flights)
     {
         using TestClient game = ExpeditionVisit.Enter(more: Refill);
         int seen = 0;
@@ -161,7 +161,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void A_video_doubles_the_money_of_a_load_once()
+    public void Watching_a_video_doubles_the_money_from_a_trip_only_once()
     {
         using TestClient game = ExpeditionVisit.Enter(installers: new WatchedAds().Installer);
         game.Stage.Tap("expedition_goto_garage");
@@ -204,7 +204,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void A_typed_name_remains_after_the_offer_to_open_the_shop_but_not_after_closing_the_window()
+    public void If_the_player_declines_to_open_the_shop_the_name_typed_for_a_new_car_is_still_there()
     {
         using TestClient game = ExpeditionVisit.Enter(more: seed => seed.Set(CurrencyEnum.Hard, 0));
         game.Stage.Tap("expedition_goto_garage");

@@ -12,7 +12,7 @@ public sealed class SquadSelectionTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_free_hero_fills_the_selected_slot_and_busy_heroes_are_at_the_end_of_the_list(string language)
+    public void A_click_on_a_free_hero_fills_the_selected_slot_and_busy_heroes_are_at_the_end_of_the_list(string language)
     {
         using TestClient game = ExpeditionVisit.Enter(language);
         var garage = game.Get<IGarageModel>();
@@ -76,7 +76,7 @@ public sealed class SquadSelectionTests
     }
 
     [Fact]
-    public void The_arena_marks_the_expedition_squad_even_before_the_garage_was_opened()
+    public void The_hero_list_of_the_arena_marks_heroes_of_the_expedition_squad()
     {
         using TestClient game = ExpeditionVisit.Enter(more: seed => seed.Named());
         var garage = game.Get<IGarageModel>();

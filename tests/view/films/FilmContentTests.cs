@@ -15,7 +15,7 @@ public sealed class FilmContentTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void Every_film_can_be_shown_and_its_title_cards_can_be_read_in_time(string language)
+    public void Every_video_ad_can_be_shown_and_its_texts_can_be_read_in_time(string language)
     {
         using var test = new TestWindow("Well", _ => { });
         test.SetLanguage(language);

@@ -32,7 +32,7 @@ public sealed class FilmOfferTests
     [InlineData(AdvertismentPlacement.ads_mission_reduction, "English")]
     [InlineData(AdvertismentPlacement.ads_mission_complete, "Russian")]
     [InlineData(AdvertismentPlacement.ads_expedition_return, "English")]
-    public void A_completed_film_gives_one_reward_and_a_cancelled_film_gives_none(AdvertismentPlacement placement, string language)
+    public void A_completed_video_ad_gives_one_reward_and_a_cancelled_one_gives_none(AdvertismentPlacement placement, string language)
     {
         using TestClient game = GoTo(placement, language);
         var cinema = game.Get<IFilmViewModel>();
@@ -75,7 +75,7 @@ public sealed class FilmOfferTests
     }
 
     [Fact]
-    public void A_player_who_requests_gems_too_early_gets_none_but_keeps_the_offer()
+    public void If_a_video_for_gems_is_watched_too_early_the_player_gets_no_gems_but_the_offer_appears_again_later()
     {
         using TestClient game = GoTo(AdvertismentPlacement.ads_town_hard, "English");
         IReadOnlyModelItem<bool> isOffered = game.Get<IShopModel>().HardCurrencyAdVisible;
@@ -93,7 +93,7 @@ public sealed class FilmOfferTests
     }
 
     [Fact]
-    public void A_film_pauses_while_the_game_is_minimised()
+    public void A_video_ad_pauses_while_the_game_is_minimised()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran());
         var cinema = game.Get<IFilmViewModel>();

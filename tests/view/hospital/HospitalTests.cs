@@ -11,7 +11,7 @@ public sealed class HospitalTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void Prices_fall_over_time_and_one_hero_or_all_can_be_healed_immediately(string language)
+    public void The_price_for_healing_a_hero_falls_over_time(string language)
     {
         var host = new TestHost { WithScreens = true };
         using TestClient game = host.AddClient(new WatchedAds { IsVideoAvailable = false }.Installer).LogIn(seed =>

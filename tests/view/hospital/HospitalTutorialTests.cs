@@ -13,7 +13,7 @@ public sealed class HospitalTutorialTests
     [InlineData(null, false)]
     [InlineData(typeof(ConfirmHealForHardDialogState), false)]
     [InlineData(typeof(HospitalConfirmationAdsState), true)]
-    public void The_tutorial_ends_with_its_gift_whether_the_player_heals_the_hero_or_not(Type? question, bool hasFilm)
+    public void The_hospital_tutorial_ends_with_a_gift_whether_the_player_heals_the_hero_or_not(Type? question, bool hasFilm)
     {
         bool heals = question is not null;
         var host = new TestHost { WithScreens = true };
@@ -48,7 +48,7 @@ public sealed class HospitalTutorialTests
     }
 
     [Fact]
-    public void The_tutorial_ends_if_the_hero_recovers_before_its_last_stage_is_completed()
+    public void The_hospital_tutorial_can_be_completed_even_if_the_hero_recovers_in_the_meantime()
     {
         var host = new TestHost { WithScreens = true };
         using TestClient game = host.AddClient()
@@ -74,7 +74,7 @@ public sealed class HospitalTutorialTests
     }
 
     [Fact]
-    public void The_tutorial_is_skipped_if_the_hospital_is_empty()
+    public void The_hospital_tutorial_is_skipped_if_no_hero_is_in_the_hospital()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().NamedHeroes().RestartTutorials(TutorialEnum.tutorial_hospital));
         game.EnterBuilding(BuildingType.Hospital);

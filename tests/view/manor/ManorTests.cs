@@ -16,7 +16,7 @@ public sealed class ManorTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_held_plus_button_stops_at_the_last_slot_or_worker_and_both_upgrades_can_be_bought(string language)
+    public void Holding_the_plus_button_in_the_manor_assigns_workers_until_no_slot_or_worker_is_free(string language)
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -58,7 +58,7 @@ public sealed class ManorTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_store_at_its_highest_level_says_so(string language)
+    public void The_window_of_a_manor_storage_says_when_the_storage_has_its_highest_level(string language)
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -75,7 +75,7 @@ public sealed class ManorTests
     }
 
     [Fact]
-    public void A_delivery_arrives_while_the_player_is_in_the_town()
+    public void Resources_from_the_manor_arrive_even_while_the_player_is_in_the_town()
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -97,7 +97,7 @@ public sealed class ManorTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_boost_is_offered_only_if_videos_are_available(bool hasFilms)
+    public void A_production_boost_for_the_manor_is_offered_only_if_a_video_is_available(bool hasFilms)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran(), null, new WatchedAds { IsVideoAvailable = hasFilms }.Installer);
         game.EnterBuilding(BuildingType.Manor);
@@ -107,7 +107,7 @@ public sealed class ManorTests
     }
 
     [Fact]
-    public void The_shade_of_the_tutorial_does_not_cover_the_flags()
+    public void The_dark_overlay_of_the_manor_tutorial_does_not_cover_the_badges()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().RestartTutorials(TutorialEnum.tutorial_manor));
         game.LogIn(seed => seed.Player.Manor.GetBuilding(ResourceEnum.Fuel).AddMaxWorkers(1));
@@ -138,7 +138,7 @@ public sealed class ManorTests
     [Theory]
     [InlineData(2)]
     [InlineData(0)]
-    public void The_tutorial_assigns_a_worker_to_fuel_if_a_slot_is_free(int slots)
+    public void The_manor_tutorial_assigns_a_worker_to_the_fuel_production_if_a_slot_is_free(int slots)
     {
         using TestClient game = TestClient.Watch(seed =>
         {

@@ -18,7 +18,7 @@ namespace Cinderlot.Client.View.Tests.Map;
 public sealed class DrivingTests
 {
     [Fact]
-    public void Two_clicks_start_a_drive_and_the_blue_ring_leads_home()
+    public void Two_clicks_on_a_cell_start_a_drive_and_two_clicks_on_the_exit_lead_back_to_the_town()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         IMapViewModel map = game.Get<IMapViewModel>();
@@ -75,7 +75,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public void A_dialogue_during_a_drive_cancels_the_camp_that_the_player_wanted_to_open()
+    public void If_a_dialogue_starts_during_a_drive_the_camp_that_the_player_wanted_to_open_does_not_open_afterwards()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         var quests = game.Get<IQuestManagerInternal>();
@@ -112,7 +112,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public void The_route_and_its_price_are_hidden_during_an_encounter_and_shown_again_afterwards()
+    public void The_route_and_its_price_are_hidden_during_a_battle_on_the_way_and_shown_again_afterwards()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 destination = game.CarCell() with { y = game.CarCell().y + 5 };
@@ -138,7 +138,7 @@ public sealed class DrivingTests
     [InlineData(ThreatLevelEnum.High, 1, true)]
     [InlineData(ThreatLevelEnum.High, 2, false)] // too far away to attack the car
     [InlineData(ThreatLevelEnum.Low, 0, false)]
-    public void The_car_stops_once_for_a_dangerous_squad_that_comes_into_sight(ThreatLevelEnum threat, int columnsAside, bool stops)
+    public void The_car_stops_once_when_a_dangerous_squad_of_enemies_becomes_visible(ThreatLevelEnum threat, int columnsAside, bool stops)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 squad = new(game.CarCell().x + columnsAside, game.CarCell().y + 10);
@@ -194,7 +194,7 @@ public sealed class DrivingTests
     [InlineData(1, 270)]
     [InlineData(4, 90)] // no space for the arrow above the icon
     [InlineData(20, 90)]
-    public void The_arrow_to_the_first_objective_does_not_cover_its_icon_and_works_like_a_click_on_it(int cellsAway, float angle)
+    public void The_arrow_to_the_first_quest_objective_does_not_cover_the_icon_of_the_objective(int cellsAway, float angle)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 cell = game.CarCell() with { y = game.CarCell().y + cellsAway };
@@ -218,7 +218,7 @@ public sealed class DrivingTests
     [InlineData(0, 1)]
     [InlineData(1.1f, 1)] // the upper half of the icon covers the cell behind it
     [InlineData(1.4f, 2)]
-    public void A_click_on_an_icon_selects_the_cell_to_which_it_belongs(float above, int cellsAway)
+    public void A_click_on_an_icon_on_the_map_selects_the_cell_to_which_the_icon_belongs(float above, int cellsAway)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 car = game.CarCell();
@@ -237,7 +237,7 @@ public sealed class DrivingTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void The_arrow_points_to_the_exit_if_there_is_no_objective(bool hasQuest)
+    public void On_the_map_an_arrow_points_to_the_exit_if_there_is_no_quest_objective(bool hasQuest)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 farOff = game.CarCell() with { y = game.CarCell().y + 12 };
@@ -323,7 +323,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public void The_arrow_to_the_exit_does_not_move_while_the_map_is_dragged_and_makes_room_afterwards()
+    public void The_arrow_to_the_exit_moves_away_from_an_enemy_icon_only_after_the_player_has_stopped_dragging_the_map()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 car = game.CarCell() with { y = game.CarCell().y + 12 };
@@ -358,7 +358,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public void An_arrow_beside_an_enemy_still_points_at_the_first_objective()
+    public void If_an_arrow_must_avoid_an_enemy_icon_it_still_points_at_the_quest_objective()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 cell = game.CarCell() with { y = game.CarCell().y + 1 };
@@ -380,7 +380,7 @@ public sealed class DrivingTests
     [Theory]
     [InlineData(-600, 270)] // towards the quest objective
     [InlineData(600, 90)] // away from both
-    public void If_the_player_looks_elsewhere_arrows_point_to_the_objective_and_to_the_car(int drag, float angleToCar)
+    public void If_neither_the_quest_objective_nor_the_car_is_visible_arrows_point_to_both(int drag, float angleToCar)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 car = game.CarCell() with { y = game.CarCell().y + 12 };
@@ -433,7 +433,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public void A_second_arrow_points_to_the_exit_while_the_first_points_to_the_followed_quest()
+    public void If_an_arrow_points_to_the_followed_quest_a_second_one_points_to_the_exit()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 car = game.CarCell() with { y = game.CarCell().y + 12 };

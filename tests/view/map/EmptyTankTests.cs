@@ -12,7 +12,7 @@ public sealed class EmptyTankTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_player_with_an_empty_tank_can_brew_fuel_and_continue(string language)
+    public void On_the_map_a_player_with_an_empty_tank_can_distill_fuel_and_continue(string language)
     {
         using TestClient game = EmptyTank();
         game.Get<ISettingsModel>().SetLanguage(language);
@@ -34,7 +34,7 @@ public sealed class EmptyTankTests
     }
 
     [Fact]
-    public void A_squad_without_fuel_can_fly_home_with_its_car()
+    public void A_squad_without_car_fuel_can_fly_home_with_its_car_if_it_has_aviation_fuel()
     {
         using TestClient game = EmptyTank();
 

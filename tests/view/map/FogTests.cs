@@ -12,7 +12,7 @@ namespace Cinderlot.Client.View.Tests.Map;
 public sealed class FogTests
 {
     [Fact]
-    public void Areas_seen_on_an_earlier_day_have_half_the_fog_and_unknown_areas_are_dark()
+    public void Areas_that_were_explored_on_an_earlier_day_have_lighter_fog_than_unknown_areas()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 start = game.CarCell();
@@ -64,7 +64,8 @@ public sealed class FogTests
     [InlineData(ThreatLevelEnum.Medium, 2, true)]
     [InlineData(ThreatLevelEnum.High, 2, true)]
     [InlineData(ThreatLevelEnum.High, 3, false)]
-    public void A_dangerous_squad_is_visible_from_two_cells_further_away(ThreatLevelEnum threat, int cellsBeyondSight, bool isSeen)
+    public void A_dangerous_squad_of_enemies_is_visible_from_a_greater_distance_than_other_squads(
+        ThreatLevelEnum threat, int cellsBeyondSight, bool isSeen)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 car = game.CarCell();
@@ -76,7 +77,7 @@ public sealed class FogTests
     }
 
     [Fact]
-    public void A_dangerous_squad_near_a_previously_explored_area_is_visible()
+    public void A_dangerous_squad_of_enemies_near_a_previously_explored_area_is_visible()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 start = game.CarCell();
@@ -96,7 +97,7 @@ public sealed class FogTests
     }
 
     [Fact]
-    public void The_area_beyond_the_last_cells_is_dark_too()
+    public void The_area_beyond_the_edge_of_the_map_is_as_dark_as_unknown_areas()
     {
         using TestClient game = MapVisit.To("location_iron_wood");
         MapCameraView camera = game.Stage.Views<MapCameraView>().Single();

@@ -6,7 +6,7 @@ namespace Cinderlot.Client.View.Tests.Map;
 public sealed class GestureTests
 {
     [Fact]
-    public void The_map_follows_only_fingers_that_first_touched_it()
+    public void Dragging_with_a_finger_moves_the_map_only_if_the_finger_first_touched_the_map()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         IMapViewModel map = game.Get<IMapViewModel>();

@@ -12,7 +12,7 @@ public sealed class GroundTests
     [Theory]
     [Trait("Category", "Content")]
     [MemberData(nameof(Lands))]
-    public void The_first_frame_shows_the_whole_ground(string location)
+    public void The_whole_map_background_is_visible_from_the_first_frame(string location)
     {
         using TestClient game = MapVisit.To(location);
         game.Stage.Picture($"land-{location}");
@@ -22,7 +22,7 @@ public sealed class GroundTests
     }
 
     [Fact]
-    public void A_car_at_the_northern_edge_is_below_the_panels()
+    public void If_the_car_is_at_the_northern_edge_of_the_map_the_panels_do_not_cover_it()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         var north = new Int2(4, game.Location().DrawParams.CellsCount.y - 2);
@@ -35,7 +35,7 @@ public sealed class GroundTests
     }
 
     [Fact]
-    public void The_map_changes_when_a_quest_moves_the_car_to_another_location()
+    public void When_a_quest_moves_the_car_to_another_location_the_map_changes()
     {
         const string Wood = "location_iron_wood";
         using TestClient game = MapVisit.To(
@@ -50,7 +50,7 @@ public sealed class GroundTests
     }
 
     [Fact]
-    public void The_ground_remains_in_memory_during_a_battle_but_not_in_the_town()
+    public void The_images_of_the_map_background_stay_in_memory_during_a_battle_but_not_in_the_town()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         IReadOnlyList<GroundImages.Piece> pieces = game.Get<GroundImages>().Load($"Maps/{MapVisit.Plains}");

@@ -77,7 +77,7 @@ public sealed class MapTutorialTests
     }
 
     [Fact]
-    public void The_first_drive_leads_to_a_cell_then_to_the_enemy_and_to_the_exit()
+    public void The_first_map_tutorial_leads_the_player_to_a_cell_then_to_an_enemy_and_finally_to_the_exit()
     {
         using TestClient game = MapVisit.To("location_tutorial");
         game.LogIn(seed =>
@@ -101,7 +101,7 @@ public sealed class MapTutorialTests
     }
 
     [Fact]
-    public void After_a_restart_in_the_first_battle_the_tutorial_shows_the_exit_not_the_enemy()
+    public void After_a_restart_during_the_first_battle_the_map_tutorial_continues_with_the_exit()
     {
         using TestClient game = MapVisit.To("location_tutorial");
         game.LogIn(seed =>
@@ -116,7 +116,7 @@ public sealed class MapTutorialTests
     }
 
     [Fact]
-    public void The_stage_about_the_exit_is_skipped_if_the_exit_disappears_when_the_stage_starts()
+    public void The_map_tutorial_skips_its_stage_about_the_exit_if_the_exit_disappears()
     {
         using TestClient game = MapVisit.To("location_tutorial");
         game.LogIn(seed =>
@@ -142,7 +142,7 @@ public sealed class MapTutorialTests
     }
 
     [Fact]
-    public void The_loot_tutorial_highlights_only_the_item_that_can_be_clicked()
+    public void The_loot_tutorial_highlights_only_the_item_that_the_player_can_select()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         game.LogIn(seed =>

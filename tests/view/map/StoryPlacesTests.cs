@@ -10,7 +10,7 @@ namespace Cinderlot.Client.View.Tests.Map;
 public sealed class StoryPlacesTests
 {
     [Fact]
-    public void A_place_appears_with_its_quest_objective_and_then_remains_disappears_or_changes()
+    public void A_building_on_the_map_appears_together_with_its_quest_objective_and_may_change_after_the_quest()
     {
         using TestClient game = MapVisit.To("location_craterlake", world: TestWorld.WithStory(
             QuestScript.Project(
@@ -38,7 +38,8 @@ public sealed class StoryPlacesTests
     [InlineData(0, -0.6f, true)] // the tip of the icon, above another cell
     [InlineData(0.1f, -1.05f, true)] // the roof, also above another cell
     [InlineData(1.3f, -0.6f, false)] // the shadow
-    public void A_click_on_a_place_or_on_its_icon_selects_the_quest_objective(float right, float up, bool selectsObjective)
+    public void A_click_on_a_building_with_a_quest_objective_or_on_its_icon_selects_the_objective(
+        float right, float up, bool selectsObjective)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 pump = new(4, 15);
@@ -56,7 +57,7 @@ public sealed class StoryPlacesTests
     [InlineData(16, false)] // the cell of the quest objective
     [InlineData(17, true)]
     [InlineData(19, false)] // too far away to be hidden
-    public void A_car_behind_a_place_is_drawn_behind_it(int row, bool isBehind)
+    public void A_car_behind_a_building_on_the_map_is_drawn_behind_it(int row, bool isBehind)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Mark(game, new Int2(22, row));

@@ -8,7 +8,7 @@ namespace Cinderlot.Client.View.Tests.Map;
 public sealed class TracksTests
 {
     [Fact]
-    public void After_a_quest_has_moved_the_car_its_tracks_begin_at_the_new_position()
+    public void After_a_quest_has_moved_the_car_its_tracks_on_the_ground_begin_at_the_new_position()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains, world: TestWorld.WithStory(
             QuestScript.Project($"on town; chip gate {MapVisit.Plains} 11,9; on reach:gate; goto {MapVisit.Plains} 15,7; on town"),

@@ -17,7 +17,7 @@ public sealed class TrunkTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void In_the_camp_the_squad_heals_and_throws_items_away(string language)
+    public void In_the_camp_the_player_can_heal_the_squad_and_throw_items_away(string language)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         game.LogIn(seed =>
@@ -73,7 +73,7 @@ public sealed class TrunkTests
     }
 
     [Fact]
-    public void Loot_that_does_not_fit_remains_behind_and_the_drive_continues()
+    public void If_loot_does_not_fit_into_the_trunk_the_player_can_leave_it_behind_and_the_drive_continues()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 start = game.CarCell();
@@ -106,7 +106,7 @@ public sealed class TrunkTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_loot_window_closes_after_a_short_delay_or_a_click(bool isHurried)
+    public void If_all_loot_was_collected_its_window_closes_after_a_short_delay_or_a_click(bool isHurried)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         game.LogIn(seed => seed.Player.Loot.Put([seed.Create("salvage_scrap_1"), seed.Create("salvage_scrap_3")]));
@@ -130,7 +130,7 @@ public sealed class TrunkTests
     [InlineData("salvage_scrap_1", 0, false)]
     [InlineData("salvage_scrap_3", 0, true)]
     [InlineData("questitem_medkit", 0, true)] // common, but useful
-    public void A_warning_appears_before_valuable_loot_or_loot_that_would_fit_is_left_behind(string key, int room, bool isWarned)
+    public void The_player_is_warned_before_leaving_loot_behind_that_is_valuable_or_would_still_fit(string key, int room, bool isWarned)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         game.LogIn(seed =>

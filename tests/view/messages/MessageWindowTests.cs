@@ -16,7 +16,8 @@ public sealed class MessageWindowTests
     [InlineData(1080, 1920, "English")]
     [InlineData(405, 720, "Russian")]
     [InlineData(1600, 900, "English")]
-    public void A_question_can_be_answered_with_buttons_or_Escape_in_any_window_size_and_language(int width, int height, string language)
+    public void The_player_can_answer_a_question_with_its_buttons_or_with_Escape_in_any_window_size_and_language(
+        int width, int height, string language)
     {
         using TestClient game = TestClient.Watch();
         Stage stage = game.Stage;
@@ -41,7 +42,7 @@ public sealed class MessageWindowTests
     }
 
     [Fact]
-    public void A_notice_about_the_computer_covers_open_windows_until_it_is_closed()
+    public void A_system_notice_such_as_a_failed_save_covers_open_windows_until_it_is_closed()
     {
         using TestClient game = TestClient.Watch();
         game.Get<ISettingsModel>().SetLanguage("Russian");
@@ -57,7 +58,7 @@ public sealed class MessageWindowTests
     }
 
     [Fact]
-    public void A_notice_about_the_computer_is_visible_above_a_failed_login()
+    public void A_system_notice_is_visible_above_the_message_about_a_failed_login()
     {
         using TestClient game = TestClient.Watch();
         game.Host.ExpectError("");
@@ -72,7 +73,7 @@ public sealed class MessageWindowTests
     }
 
     [Fact]
-    public void Escape_closes_all_notices_before_the_window_behind_them()
+    public void Escape_closes_system_notices_before_the_window_behind_them()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran());
         Stage stage = game.Stage;
@@ -102,7 +103,7 @@ public sealed class MessageWindowTests
     }
 
     [Fact]
-    public void The_loading_screen_shows_the_real_progress()
+    public void The_loading_screen_shows_the_current_progress_in_percent()
     {
         using var host = new TestHost { WithScreens = true };
         TestClient game = host.AddClient().LogIn();
@@ -134,7 +135,7 @@ public sealed class MessageWindowTests
     }
 
     [Fact]
-    public void The_loading_screen_remains_until_the_scene_behind_it_runs_smoothly()
+    public void The_loading_screen_remains_until_the_frame_rate_of_the_new_scene_is_stable()
     {
         var viewModel = Substitute.For<ILoadingViewModel>();
         ModelItem<bool> isActive = new(true), isEmpty = new(false);
@@ -171,7 +172,7 @@ public sealed class MessageWindowTests
     }
 
     [Fact]
-    public void The_texts_beside_the_progress_bar_are_visible_from_its_first_frame()
+    public void The_texts_beside_the_progress_bar_of_the_loading_screen_are_visible_from_its_first_frame()
     {
         var progress = new LoadingProgressModel();
         var machine = Substitute.For<IReadOnlyMainStateMachine>();
@@ -194,7 +195,7 @@ public sealed class MessageWindowTests
     }
 
     [Fact]
-    public void A_message_translates_its_arguments_and_its_button_works_only_while_it_is_enabled()
+    public void The_text_of_a_message_contains_translated_arguments()
     {
         var viewModel = Substitute.For<IMessageViewModel>();
         ModelItem<bool> open = new(true), canAccept = new(false);
@@ -229,7 +230,7 @@ public sealed class MessageWindowTests
     }
 
     [Fact]
-    public void An_upcoming_maintenance_is_announced_when_both_times_are_known()
+    public void An_upcoming_maintenance_is_announced_only_after_its_start_and_its_end_are_known()
     {
         var viewModel = Substitute.For<IMaintenanceUpcomingMessageViewModel>();
         ModelItem<bool> yes = new(true);

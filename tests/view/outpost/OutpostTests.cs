@@ -14,7 +14,7 @@ public sealed class OutpostTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_job_can_be_taken_completed_and_rewarded(string language)
+    public void The_player_can_accept_a_job_complete_it_and_take_its_reward(string language)
     {
         using TestClient game = NoticeBoard.Visit(language);
         game.Stage.Picture($"outpost-{language}");
@@ -57,7 +57,7 @@ public sealed class OutpostTests
     }
 
     [Fact]
-    public void A_job_in_a_bought_slot_is_above_the_jobs_that_are_still_locked()
+    public void On_the_job_board_a_job_in_a_bought_slot_is_above_the_locked_ones()
     {
         using TestClient game = NoticeBoard.Visit();
         game.Stage.Tap("avanpost_entry_label_jobsboard");
@@ -70,7 +70,7 @@ public sealed class OutpostTests
     }
 
     [Fact]
-    public void A_waiting_reward_has_a_flag_in_the_town_and_on_the_notice_board()
+    public void A_badge_in_the_town_and_on_the_job_board_shows_that_a_reward_can_be_collected()
     {
         using TestClient game = NoticeBoard.Visit();
         string flag = game.Get<ILocalization>().GetText("jobsboard_mission_completed");
@@ -97,7 +97,7 @@ public sealed class OutpostTests
     }
 
     [Fact]
-    public void After_a_reconnect_in_the_window_about_a_job_the_job_can_still_be_taken()
+    public void If_the_connection_is_lost_while_a_job_is_open_the_player_can_still_accept_the_job()
     {
         using TestClient game = NoticeBoard.Visit();
         game.Stage.Tap("avanpost_entry_label_jobsboard");
@@ -116,7 +116,7 @@ public sealed class OutpostTests
     }
 
     [Fact]
-    public void A_player_who_is_about_to_use_the_last_car_is_informed()
+    public void If_only_one_car_is_left_the_window_of_a_job_says_so()
     {
         using TestClient game = NoticeBoard.Visit();
         string note = game.Get<ILocalization>().GetText("jobsboard_squad_last_car");
@@ -134,7 +134,7 @@ public sealed class OutpostTests
     }
 
     [Fact]
-    public void The_daily_limit_locks_all_jobs_and_the_player_is_warned_before_buying_new_ones()
+    public void After_the_daily_limit_is_reached_all_jobs_are_locked()
     {
         using TestClient game = NoticeBoard.Visit(more: seed => seed.Player.Avanpost.MissionsCounter = 1000);
         game.Stage.Tap("avanpost_entry_label_jobsboard");
@@ -153,7 +153,7 @@ public sealed class OutpostTests
     }
 
     [Fact]
-    public void New_jobs_arrive_for_gems_and_after_a_while()
+    public void New_jobs_arrive_on_the_job_board_after_some_time_or_immediately_for_gems()
     {
         using TestClient game = NoticeBoard.Visit();
         game.Stage.Tap("avanpost_entry_label_jobsboard");
@@ -175,7 +175,7 @@ public sealed class OutpostTests
     }
 
     [Fact]
-    public void A_job_in_progress_offers_the_cheapest_way_to_complete_it()
+    public void The_card_of_a_job_in_progress_offers_the_cheapest_option_to_complete_the_job_immediately()
     {
         using TestClient game = NoticeBoard.Visit(installers: new WatchedAds().Installer);
         game.Stage.Tap("avanpost_entry_label_jobsboard");
@@ -191,7 +191,7 @@ public sealed class OutpostTests
     }
 
     [Fact]
-    public void Factions_are_hidden_until_the_player_has_met_them_and_the_highest_level_has_no_next_one()
+    public void Factions_are_hidden_until_the_player_has_met_them()
     {
         using TestClient game = NoticeBoard.Visit(more: seed =>
         {

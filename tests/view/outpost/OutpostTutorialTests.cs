@@ -12,7 +12,7 @@ public sealed class OutpostTutorialTests
     [Theory]
     [InlineData(true, 17)]
     [InlineData(false, 11)]
-    public void Both_tutorials_about_jobs_lead_from_the_notice_board_to_the_first_job(bool isLong, int lines)
+    public void Both_variants_of_the_job_tutorial_lead_the_player_to_the_first_job(bool isLong, int lines)
     {
         using TestClient game =
             TestClient.Watch(seed => seed.OpenTown().Squad(level: 5).FillTavern(8), isLong ? TutorialGroups.Long : TutorialGroups.Guided);
@@ -31,7 +31,7 @@ public sealed class OutpostTutorialTests
     }
 
     [Fact]
-    public void The_tutorial_at_the_outpost_leads_to_its_people()
+    public void The_outpost_tutorial_leads_the_player_to_the_list_of_people()
     {
         using TestClient game = TestClient.Watch(seed => seed.OpenTown());
         game.Stage.Click(game.ScrollTo(BuildingType.Avanpost).GetInChildren<BuildingSigns>()!.NameText);
@@ -43,7 +43,7 @@ public sealed class OutpostTutorialTests
     }
 
     [Fact]
-    public void After_a_reconnect_in_the_list_of_people_the_tutorial_does_not_start_again()
+    public void If_the_connection_is_lost_in_the_list_of_people_the_outpost_tutorial_does_not_start_again()
     {
         using TestClient game = TestClient.Watch(seed => seed.OpenTown());
         var overlay = game.Get<ITutorialOverlayModel>();

@@ -12,7 +12,7 @@ namespace Cinderlot.Client.View.Tests.Outpost;
 public sealed class PeopleTests
 {
     [Fact]
-    public void Only_people_with_a_dialogue_are_visible_and_an_empty_list_says_so()
+    public void The_list_of_people_at_the_outpost_contains_only_people_who_have_a_dialogue()
     {
         var window = Substitute.For<IWindowNpcViewModel>();
         window.IsActive.Returns(new ModelItem<bool>(true));
@@ -42,7 +42,7 @@ public sealed class PeopleTests
     [Theory]
     [InlineData("avanpost_entry_label_npc")]
     [InlineData("avanpost_entry_label_jobsboard")]
-    public void Gems_fly_to_a_counter_that_covers_no_text(string buttonKey)
+    public void Gems_from_a_reward_fly_to_a_counter_that_does_not_cover_any_text(string buttonKey)
     {
         using TestClient game = NoticeBoard.Visit("Russian");
         Stage stage = game.Stage;

@@ -26,7 +26,7 @@ public sealed class DailyTaskTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Chests_that_become_ready_together_play_their_effects_in_order_and_a_double_click_opens_one_once()
+    public void If_several_daily_chests_become_ready_at_the_same_time_their_effects_are_shown_one_after_another()
     {
         OpenDailyTasks();
         List<int> bursts = [];
@@ -57,7 +57,7 @@ public sealed class DailyTaskTests : IDisposable
     }
 
     [Fact]
-    public void The_coins_of_a_chest_fly_to_a_counter_that_no_window_covers()
+    public void Coins_from_a_daily_chest_fly_to_a_counter_that_no_window_covers()
     {
         OpenDailyTasks();
         game.OnServer.DailyQuests.RegisterEvent(TaskTypeEnum.task_fight, 8);
@@ -95,7 +95,7 @@ public sealed class DailyTaskTests : IDisposable
     }
 
     [Fact]
-    public void Daily_tasks_are_locked_until_the_story_unlocks_them_and_never_lead_to_a_locked_building()
+    public void Daily_tasks_are_locked_until_the_story_unlocks_them()
     {
         game.TapImage("notebook");
         game.Stage.Tap("daily_quest_activity");
@@ -118,7 +118,7 @@ public sealed class DailyTaskTests : IDisposable
     }
 
     [Fact]
-    public void Quests_count_as_read_when_the_player_opens_the_daily_tasks()
+    public void New_quests_are_marked_as_read_when_the_player_switches_to_the_daily_tasks()
     {
         game.Get<IQuestManagerInternal>().UpdateLog(new QuestLog(4100, "quest_4100_title", "quest_4100_log_start", "location_craterlake"));
         OpenDailyTasks();
@@ -134,7 +134,7 @@ public sealed class DailyTaskTests : IDisposable
     }
 
     [Fact]
-    public void On_the_map_daily_tasks_can_be_read_but_have_no_buttons()
+    public void On_the_map_the_player_can_read_the_daily_tasks_but_not_open_the_buildings_for_them()
     {
         using TestClient trip = MapVisit.To(MapVisit.Plains);
         trip.Get<ITutorialModelInternal>().UpdateQuests(UnlockingStages, fromInit: false);

@@ -28,7 +28,7 @@ public sealed class DialogueBackgroundTests
     }
 
     [Fact]
-    public void A_dialogue_covers_coins_that_are_still_flying()
+    public void If_a_dialogue_opens_while_coins_are_flying_it_covers_them()
     {
         using TestClient game = Town.Visit();
         var quests = game.Get<IQuestManagerInternal>();

@@ -19,7 +19,7 @@ public sealed class DialogueTests : IDisposable
     [Theory]
     [InlineData("English", false)]
     [InlineData("Russian", true)]
-    public void The_first_dialogue_can_be_completed_with_clicks_even_if_each_one_interrupts_the_connection(string language, bool interrupts)
+    public void The_first_dialogue_can_be_completed_even_if_the_connection_is_lost_after_each_click(string language, bool interrupts)
     {
         game.Get<ISettingsModel>().SetLanguage(language);
         Assert.IsType<QuestDialogueState>(game.Window);
@@ -38,7 +38,7 @@ public sealed class DialogueTests : IDisposable
     }
 
     [Fact]
-    public void The_scene_moves_up_gradually_when_a_note_is_added()
+    public void When_a_note_is_added_to_a_dialogue_the_scene_moves_up_gradually()
     {
         Stage.RunFor(1);
         RectTransform scene = Stage.Views<SpeakerView>().Single().RectTransform;
@@ -57,7 +57,7 @@ public sealed class DialogueTests : IDisposable
     }
 
     [Fact]
-    public void A_random_result_appears_after_the_progress_bar_and_an_unavailable_option_is_rejected()
+    public void In_a_dialogue_with_a_random_result_the_result_appears_only_after_the_progress_bar()
     {
         var quests = game.Get<IQuestManagerInternal>();
         Stage.RunFor(0.2);
@@ -85,7 +85,7 @@ public sealed class DialogueTests : IDisposable
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 2)]
-    public void A_click_that_is_too_early_to_be_intended_selects_no_new_option(bool isNewDialogue, int options)
+    public void Dialogue_options_ignore_clicks_immediately_after_they_appear(bool isNewDialogue, int options)
     {
         var quests = game.Get<IQuestManagerInternal>();
         var tooHard = new Condition(13, ["Strength", "60"], Available: false, null);
@@ -114,7 +114,7 @@ public sealed class DialogueTests : IDisposable
     }
 
     [Fact]
-    public void Items_wounds_and_requirements_are_shown_as_cells_and_only_their_texts_are_translated()
+    public void Dialogue_options_show_items_and_wounds_as_icons()
     {
         var quests = game.Get<IQuestManagerInternal>();
         var money = new Dictionary<CurrencyEnum, int> { [CurrencyEnum.Soft] = 250, [CurrencyEnum.Exp] = 40 };

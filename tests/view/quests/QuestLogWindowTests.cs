@@ -48,7 +48,7 @@ public sealed class QuestLogWindowTests : IDisposable
     }
 
     [Fact]
-    public void Quests_count_as_read_when_Escape_closes_the_quest_log()
+    public void New_quests_are_marked_as_read_when_the_player_closes_the_quest_log_with_Escape()
     {
         string isNew = game.Get<ILocalization>().GetText("general_new");
         game.TapImage("notebook");
@@ -62,7 +62,7 @@ public sealed class QuestLogWindowTests : IDisposable
     }
 
     [Fact]
-    public void A_quest_moves_to_its_new_location_and_disappears_even_if_it_ends_while_moving()
+    public void If_a_quest_changes_its_location_it_moves_to_the_new_location_in_the_quest_log()
     {
         game.TapImage("notebook");
         Quests.UpdateLog(new QuestLog(821, "", "", "location_craterlake"));

@@ -19,7 +19,8 @@ public sealed class RewardSceneTests : IDisposable
     [InlineData("no_such_chest", "chest_open", typeof(ChestRewardAnimationView))] // no image exists either
     [InlineData("salvage_fuel_2", "none", typeof(RecycleRewardAnimationView))]
     [InlineData("", "", typeof(RecycleRewardAnimationView))]
-    public void Recycling_plays_its_own_animation_before_the_parts_are_listed(string chest, string opens, Type scene)
+    public void The_animation_for_recycling_or_opening_a_chest_is_shown_before_the_list_of_received_items(
+        string chest, string opens, Type scene)
     {
         IItem item = chest == ""
             ? new CraftItem(1, "material_plate_common", 1, RarityEnum.Common, 1)
@@ -36,7 +37,8 @@ public sealed class RewardSceneTests : IDisposable
     [Theory]
     [InlineData(false, 2.2, 2.4)]
     [InlineData(true, 0.2, 0.3)]
-    public void The_animation_of_a_bought_pack_ends_by_itself_or_with_a_click(bool presses, double earliest, double latest)
+    public void The_animation_after_the_purchase_of_a_gem_pack_ends_automatically_or_with_a_click(
+        bool presses, double earliest, double latest)
     {
         game.Get<IMainStateMachine>().Event(DowntownState.OpenShop);
         game.Settle();
@@ -58,7 +60,7 @@ public sealed class RewardSceneTests : IDisposable
     }
 
     [Fact]
-    public void The_daily_parcel_waits_for_a_click()
+    public void The_reward_of_a_subscription_is_shown_only_after_the_player_has_clicked_the_parcel()
     {
         Give(new(RewardSourceEnum.Subscription) { Currency = [new CurrencyInfo(CurrencyEnum.Hard, 10)] });
         game.Stage.RunFor(60);

@@ -15,7 +15,7 @@ public sealed class RewardWindowTests : IDisposable
     private Stage Stage => game.Stage;
 
     [Fact]
-    public void Queued_rewards_are_taken_one_by_one_and_escape_takes_none()
+    public void Several_rewards_are_taken_one_after_another_and_Escape_does_not_skip_any()
     {
         Give(new(RewardSourceEnum.Avanpost)
         {
@@ -46,7 +46,7 @@ public sealed class RewardWindowTests : IDisposable
     [Theory]
     [InlineData(false, 0.9)]
     [InlineData(true, 0.3)]
-    public void The_animation_of_a_recycled_item_can_be_skipped_with_a_click(bool taps, double seconds)
+    public void The_player_can_skip_the_animation_for_a_recycled_item_with_a_click(bool taps, double seconds)
     {
         Give(new(RewardSourceEnum.Recycle) { TitleItem = Material(1), Resources = [new ResourceInfo(ResourceEnum.Scrap, 25)] });
         Stage.RunFor(1.5);
@@ -60,7 +60,7 @@ public sealed class RewardWindowTests : IDisposable
     }
 
     [Fact]
-    public void New_bonuses_are_listed_until_the_player_closes_the_window()
+    public void The_window_with_new_bonuses_of_an_item_stays_open_until_the_player_closes_it()
     {
         game.Get<IAddedStatsWindowModel>().AddStatsArgs(new(
             Material(1), [new Stat(StatType.Evasion, StatGroup.Rating, 3), new Stat(StatType.Speed, StatGroup.Multiplier, 2.5m)]));
@@ -76,7 +76,7 @@ public sealed class RewardWindowTests : IDisposable
     }
 
     [Fact]
-    public void A_special_source_changes_only_the_colour_of_the_next_window()
+    public void A_special_colour_for_one_reward_window_does_not_change_the_windows_after_it()
     {
         TurningRays rays = Stage.Views<CommonRewardView>().Single().GetInChildren<TurningRays>()!;
         SceneObject source = SceneObject.WithRect("source", null);
@@ -97,7 +97,7 @@ public sealed class RewardWindowTests : IDisposable
     [Theory]
     [InlineData(RewardSourceEnum.Quests)]
     [InlineData(RewardSourceEnum.Recycle)]
-    public void A_reward_that_is_withdrawn_during_a_reconnect_does_not_block_the_town(RewardSourceEnum source)
+    public void If_a_reward_is_no_longer_available_after_a_reconnect_the_town_is_still_usable(RewardSourceEnum source)
     {
         Give(new(source) { Fame = 1 });
         game.Connection.Cut();

@@ -15,7 +15,7 @@ public sealed class DeletionTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void After_two_questions_the_account_is_deleted_and_a_new_guest_can_start()
+    public void The_player_can_delete_the_account_after_two_questions_and_start_again_as_a_new_guest()
     {
         long id = game.PlayerId;
         TestClient otherDevice = game.SecondDevice();
@@ -58,7 +58,7 @@ public sealed class DeletionTests : IDisposable
     }
 
     [Fact]
-    public void Declining_the_second_question_returns_to_the_settings()
+    public void Declining_the_second_question_before_the_deletion_of_an_account_returns_to_the_settings()
     {
         Confirm();
 

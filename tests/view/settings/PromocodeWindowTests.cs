@@ -31,7 +31,7 @@ public sealed class PromocodeWindowTests : IDisposable
     private InputField Field => Stage.Views<InputField>().Single(input => input.IsShown());
 
     [Fact]
-    public void A_code_can_be_typed_immediately_and_the_result_is_shown_but_the_next_code_must_wait()
+    public void The_player_must_wait_a_moment_before_entering_another_promo_code()
     {
         Send("");
         AssertSays("promocodes_label_wait");
@@ -53,7 +53,7 @@ public sealed class PromocodeWindowTests : IDisposable
     }
 
     [Fact]
-    public void The_button_is_enabled_only_after_typing_and_a_used_code_is_cleared()
+    public void The_button_for_a_promo_code_is_enabled_only_after_the_player_has_typed_something()
     {
         Assert.False(Apply.IsInteractable);
         Stage.Type("NOTLATE");
@@ -67,7 +67,7 @@ public sealed class PromocodeWindowTests : IDisposable
     }
 
     [Fact]
-    public void Escape_closes_the_window_and_its_text_is_reset_when_it_opens_again()
+    public void When_the_promo_code_window_opens_again_it_no_longer_shows_the_result_of_the_last_code()
     {
         Send("LAMP-OIL-31");
 

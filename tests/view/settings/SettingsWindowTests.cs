@@ -8,7 +8,7 @@ namespace Cinderlot.Client.View.Tests.Settings;
 public sealed class SettingsWindowTests
 {
     [Fact]
-    public void Volume_and_language_are_saved_and_a_muted_slider_does_not_move()
+    public void The_volume_and_the_language_are_saved_when_the_player_changes_them()
     {
         using TestClient game = OpenSettings();
         (Slider slider, ToggleButton toggle) = MusicControls(game);
@@ -37,7 +37,7 @@ public sealed class SettingsWindowTests
     [Theory]
     [InlineData("social_googleplay")]
     [InlineData("social_fb")]
-    public void A_player_can_sign_in_and_the_button_then_asks_before_signing_out(string service)
+    public void A_player_who_has_signed_in_can_sign_out_again_after_a_question(string service)
     {
         using TestClient game = OpenSettings();
 
@@ -52,7 +52,7 @@ public sealed class SettingsWindowTests
     }
 
     [Fact]
-    public void A_player_with_both_accounts_sees_a_single_button_to_sign_out()
+    public void A_player_who_is_signed_in_with_two_services_sees_a_single_button_to_sign_out()
     {
         using TestClient game = OpenSettings();
         foreach (string service in (string[])["social_fb", "social_googleplay"])
@@ -68,7 +68,7 @@ public sealed class SettingsWindowTests
     }
 
     [Fact]
-    public void Signing_out_shows_no_connection_error_and_signing_in_again_restores_the_town()
+    public void A_player_who_signs_out_and_later_signs_in_again_returns_to_the_same_town()
     {
         using TestClient game = OpenSettings();
         long keyHolder = game.PlayerId;
@@ -101,7 +101,7 @@ public sealed class SettingsWindowTests
     }
 
     [Fact]
-    public void The_privacy_policy_opens_in_the_players_language_and_buttons_without_an_address_are_hidden()
+    public void The_link_in_the_settings_opens_the_privacy_policy_in_the_language_of_the_player()
     {
         using TestClient game = OpenSettings();
         game.Get<ISettingsModel>().SetLanguage("Russian");

@@ -11,7 +11,7 @@ namespace Cinderlot.Client.View.Tests.Shop;
 public sealed class OfferTileTests
 {
     [Fact]
-    public void An_offer_shows_its_league_stock_and_price_and_a_click_on_its_image_works()
+    public void An_offer_shows_its_price_and_the_league_that_it_requires()
     {
         using TestClient game = Town.Visit();
         var league = new ArenaLeagueOfferRequirement("league_tin");

@@ -12,7 +12,7 @@ public sealed class ShopScreenTests
     private const string SoldOut = "Sold out. He is wearing the last hat.";
 
     [Fact]
-    public void Three_pieces_cost_three_times_the_price_and_the_offer_then_shows_how_many_are_left()
+    public void If_the_player_buys_three_units_of_an_offer_they_cost_three_times_the_price()
     {
         using TestClient game = Town.Visit().EnterShop();
         CommonOfferView tile = Array.Find(game.Goods, each => Left(each) is > 3 and < 10)!;
@@ -52,7 +52,7 @@ public sealed class ShopScreenTests
     }
 
     [Fact]
-    public void The_shop_says_that_it_is_sold_out_only_on_an_empty_page()
+    public void The_shop_shows_a_message_about_sold_out_goods_only_on_an_empty_page()
     {
         using TestClient game = TestClient.Watch(EmptyStores).EnterShop();
         while (game.Goods is [var tile, ..])
@@ -76,7 +76,7 @@ public sealed class ShopScreenTests
     }
 
     [Fact]
-    public void A_refresh_replaces_all_offers_costs_more_each_time_and_leads_a_player_without_gems_to_the_packs()
+    public void Replacing_all_offers_in_the_shop_costs_more_each_time()
     {
         using TestClient game = Town.Visit(new WatchedAds { IsVideoAvailable = false }.Installer).EnterShop();
         game.Stage.Tap("shop_button_refresh");
@@ -116,7 +116,7 @@ public sealed class ShopScreenTests
     }
 
     [Fact]
-    public void An_open_offer_can_still_be_bought_after_a_delivery_has_replaced_it()
+    public void If_new_offers_replace_an_open_offer_the_player_can_still_buy_it()
     {
         using TestClient game = TestClient.Watch(EmptyStores).EnterShop();
         CommonOfferView tile = game.Goods[0];
@@ -136,7 +136,7 @@ public sealed class ShopScreenTests
     }
 
     [Fact]
-    public void A_pack_cannot_be_bought_and_costs_nothing()
+    public void If_the_game_has_no_store_a_gem_pack_cannot_be_bought_and_the_player_sees_a_message()
     {
         using TestClient game = Town.Visit().EnterShop();
         int coins = game.Coins;
@@ -183,7 +183,7 @@ public sealed class ShopScreenTests
     }
 
     [Fact]
-    public void At_the_traders_highest_level_no_next_level_is_mentioned()
+    public void If_the_trader_has_the_highest_level_the_shop_does_not_mention_a_next_level()
     {
         using TestClient game = TestClient.Watch(seed =>
         {

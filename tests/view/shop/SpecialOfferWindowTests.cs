@@ -16,7 +16,7 @@ public sealed class SpecialOfferWindowTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_new_offer_opens_in_the_town_and_each_of_its_items_has_a_window_that_can_be_closed(string language)
+    public void A_new_special_offer_opens_in_the_town_and_the_player_can_open_the_details_of_its_items(string language)
     {
         IStuff world = TestWorld.EditedWithoutStory(TestWorld.ImmediateOffers);
         using TestClient game = WithOffers(world, "offer_road_pack", "offer_field_surgeon");
@@ -61,7 +61,7 @@ public sealed class SpecialOfferWindowTests
     }
 
     [Fact]
-    public void Offers_that_are_sold_in_order_become_available_one_by_one_and_an_expired_offer_closes_its_windows()
+    public void Special_offers_that_are_sold_in_a_fixed_order_become_available_one_after_another()
     {
         IStuff world = TestWorld.EditedWithoutStory(
             ("ShopSpecialOffersKeys.csv", table =>
@@ -100,7 +100,7 @@ public sealed class SpecialOfferWindowTests
     }
 
     [Fact]
-    public void The_possible_contents_of_a_chest_are_not_shown_for_the_next_item()
+    public void The_possible_contents_of_a_chest_are_no_longer_shown_when_the_player_selects_another_item()
     {
         IStuff world = TestWorld.EditedWithoutStory(
             TestWorld.ImmediateOffers,
@@ -135,7 +135,7 @@ public sealed class SpecialOfferWindowTests
     [Theory]
     [InlineData("English", "30 days of charge", "30 days")]
     [InlineData("Russian", "30 дней заряда", "30 дней")]
-    public void The_offer_of_the_battle_analyzer_explains_its_contents_in_words(string language, string charge, string days)
+    public void The_offer_for_the_battle_analyzer_says_for_how_many_days_it_can_be_used(string language, string charge, string days)
     {
         using TestClient game = WithOffers(TestWorld.EditedWithoutStory(TestWorld.ImmediateOffers), "offer_worrier");
         game.Get<ISettingsModel>().SetLanguage(language);

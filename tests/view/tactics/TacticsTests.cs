@@ -12,7 +12,7 @@ public sealed class TacticsTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_tactic_can_have_ten_rules_and_remains_after_a_restart(string language)
+    public void A_tactic_can_have_up_to_ten_rules_which_are_still_there_after_a_restart(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().NamedHeroes());
         game.SetLanguage(language);
@@ -40,7 +40,7 @@ public sealed class TacticsTests
     }
 
     [Fact]
-    public void The_rules_below_a_removed_one_move_up_smoothly()
+    public void When_a_rule_of_a_tactic_is_removed_the_rules_below_it_move_up_smoothly()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().NamedHeroes());
         OpenTactics(game);
@@ -61,7 +61,7 @@ public sealed class TacticsTests
     }
 
     [Fact]
-    public void Confirming_an_unchanged_health_condition_changes_nothing()
+    public void Confirming_the_health_condition_of_a_tactic_without_a_change_does_not_alter_its_value()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().NamedHeroes());
         OpenTactics(game);
@@ -80,7 +80,7 @@ public sealed class TacticsTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void Each_selection_window_changes_its_condition(string language)
+    public void The_player_can_change_every_condition_of_a_tactic_in_its_own_window(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().NamedHeroes());
         game.SetLanguage(language);
@@ -128,7 +128,7 @@ public sealed class TacticsTests
     }
 
     [Fact]
-    public void The_tutorial_explains_the_rules_and_then_the_order_of_targets()
+    public void The_tutorial_about_tactics_first_explains_the_rules_and_then_the_order_of_targets()
     {
         using TestClient game = TestClient.Watch(
             seed => seed.Veteran().NamedHeroes().RestartTutorials(TutorialEnum.tutorial_tactics, TutorialEnum.tutorial_tactics_priority));
@@ -143,7 +143,7 @@ public sealed class TacticsTests
     }
 
     [Fact]
-    public void The_tutorial_waits_for_the_first_rule()
+    public void The_tutorial_about_tactics_waits_until_the_player_has_added_a_rule()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().NamedHeroes().RestartTutorials(TutorialEnum.tutorial_tactics));
         game.EnterTavern();

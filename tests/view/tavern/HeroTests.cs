@@ -44,7 +44,7 @@ public sealed class HeroTests
     }
 
     [Fact]
-    public void The_stats_of_the_equipment_are_shown_only_for_a_hero_who_wears_some()
+    public void The_window_of_a_hero_shows_the_stats_of_the_equipment_only_if_the_hero_wears_some()
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -72,7 +72,7 @@ public sealed class HeroTests
     }
 
     [Fact]
-    public void The_displayed_stats_add_up_to_the_displayed_sum()
+    public void The_displayed_basic_stats_of_a_hero_add_up_to_the_displayed_sum()
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -98,7 +98,7 @@ public sealed class HeroTests
     [Theory]
     [InlineData("12.345", "12.34%")]
     [InlineData("12.355", "12.36%")]
-    public void A_chance_is_rounded_half_to_even(string chance, string shown)
+    public void The_chance_for_a_critical_hit_is_rounded_to_two_decimal_places(string chance, string shown)
     {
         var constants = Substitute.For<ICreatureConstants>();
         constants.PhysicalResistanceMod.Returns(1);
@@ -119,7 +119,7 @@ public sealed class HeroTests
     }
 
     [Fact]
-    public void A_new_level_shows_the_whole_increase_at_once()
+    public void After_a_hero_has_reached_a_new_level_the_window_shows_the_increase_of_health_and_power()
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -147,7 +147,7 @@ public sealed class HeroTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void Another_weapon_changes_the_power_by_the_displayed_amount(string language)
+    public void If_a_hero_gets_another_weapon_the_power_changes_by_the_displayed_amount(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().NamedHeroes()
             .GiveEquipment("weapon_quiet_crossbow", RarityEnum.SupaLegendary)
@@ -196,7 +196,7 @@ public sealed class HeroTests
     }
 
     [Fact]
-    public void An_item_of_a_type_that_the_hero_already_wears_causes_no_mark_on_an_empty_slot_and_cannot_be_put_on()
+    public void A_hero_cannot_wear_a_second_item_of_the_same_type()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().NamedHeroes()
             .GiveEquipment("jewelry_slow_watch").GiveEquipment("jewelry_slow_watch", RarityEnum.Epic));
@@ -224,7 +224,7 @@ public sealed class HeroTests
     }
 
     [Fact]
-    public void One_button_fills_slot_after_slot_with_the_best_items_and_the_arrows_lead_to_the_next_hero()
+    public void The_button_for_the_best_equipment_fills_all_slots_of_a_hero_one_after_another()
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -268,7 +268,7 @@ public sealed class HeroTests
     }
 
     [Fact]
-    public void An_item_merged_into_a_talisman_is_no_longer_offered_for_an_empty_slot()
+    public void An_item_that_was_merged_into_a_talisman_is_no_longer_offered_for_an_empty_slot()
     {
         using TestClient game =
             TestClient.Watch(seed => seed.Veteran().NamedHeroes().GiveEquipment("jewelry_slow_watch").Give("talisman_lighter"));
@@ -288,7 +288,7 @@ public sealed class HeroTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_promotion_shows_no_price_in_the_heros_window_and_offers_two_classes(string language)
+    public void When_a_hero_is_promoted_the_player_can_choose_between_two_classes(string language)
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -314,7 +314,7 @@ public sealed class HeroTests
     }
 
     [Fact]
-    public void The_button_is_disabled_and_explains_why_if_the_player_cannot_afford_a_promotion()
+    public void If_the_player_cannot_afford_a_promotion_its_button_is_disabled_and_shows_the_reason_after_a_click()
     {
         using TestClient game = TestClient.Watch(seed =>
         {

@@ -11,7 +11,7 @@ public sealed class RecruitsTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_contract_brings_new_recruits_for_free_and_a_hired_one_leaves_an_empty_space(string language)
+    public void After_using_a_contract_the_player_can_hire_one_of_the_new_recruits_for_free(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().NamedHeroes()
             .Give("contract_uncommon", 9).Give("contract_rare", 4).Give("contract_epic", 2).Give("contract_best_friend"));
@@ -50,7 +50,7 @@ public sealed class RecruitsTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_hired_hero_says_a_line_and_stays_until_a_click(string language)
+    public void A_hired_hero_says_a_sentence_and_stays_on_the_screen_until_the_player_clicks(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran());
         game.SetLanguage(language);
@@ -74,7 +74,7 @@ public sealed class RecruitsTests
     }
 
     [Fact]
-    public void A_hired_hero_fades_out_even_if_the_click_comes_before_the_line()
+    public void A_hired_hero_fades_out_after_a_click_even_if_the_sentence_has_not_appeared_yet()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran());
         game.ShowRecruits();
@@ -97,7 +97,8 @@ public sealed class RecruitsTests
     [Theory]
     [InlineData(false, "general_label_confirmation", 2)]
     [InlineData(true, "general_info", 1)]
-    public void A_player_without_enough_gems_is_asked_to_buy_some_only_if_the_shop_is_open(bool shopIsLocked, string title, int buttons)
+    public void A_player_without_enough_gems_for_new_recruits_is_sent_to_the_shop_only_if_it_is_unlocked(
+        bool shopIsLocked, string title, int buttons)
     {
         using TestClient game = TestClient.Watch(
             seed => seed.Veteran().NamedHeroes().Set(CurrencyEnum.Hard, 0), null, new WatchedAds { IsVideoAvailable = false }.Installer);
@@ -115,7 +116,7 @@ public sealed class RecruitsTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void In_an_empty_tavern_the_player_can_hire_heroes_until_no_recruits_are_left(string language)
+    public void In_a_tavern_without_heroes_the_player_can_hire_all_recruits(string language)
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -143,7 +144,7 @@ public sealed class RecruitsTests
     }
 
     [Fact]
-    public void New_recruits_arrive_when_the_time_is_up()
+    public void New_recruits_arrive_in_the_tavern_when_the_countdown_has_ended()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran());
         game.ShowRecruits();
@@ -158,7 +159,7 @@ public sealed class RecruitsTests
     }
 
     [Fact]
-    public void New_recruits_appear_one_after_another_when_the_old_ones_have_left()
+    public void New_recruits_appear_on_the_screen_one_after_another()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran());
         game.ShowRecruits();
@@ -179,7 +180,7 @@ public sealed class RecruitsTests
     }
 
     [Fact]
-    public void On_a_slow_connection_a_contract_is_used_only_once_and_cards_that_disappear_ignore_clicks()
+    public void On_a_slow_connection_a_contract_for_recruits_is_used_only_once()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Give("contract_rare"));
         game.ShowRecruits();

@@ -10,7 +10,7 @@ public sealed class TavernTests
     [Theory]
     [InlineData("English", "In hospital")]
     [InlineData("Russian", "В лазарете")]
-    public void The_strongest_hero_is_first_and_each_row_leads_to_where_its_hero_is(string language, string inHospital)
+    public void The_list_of_heroes_in_the_tavern_is_sorted_by_power(string language, string inHospital)
     {
         var host = new TestHost { WithScreens = true };
         using TestClient game = host.AddClient().LogIn(seed => seed.Veteran().NamedHeroes().Injure(TimeSpan.FromHours(2), host.Clock));
@@ -35,7 +35,7 @@ public sealed class TavernTests
     [Theory]
     [InlineData("English", "Bruno")]
     [InlineData("Russian", "Бруно")]
-    public void The_filter_has_an_effect_only_after_it_is_applied(string language, string gunner)
+    public void The_hero_filter_in_the_tavern_has_an_effect_only_after_the_player_has_applied_it(string language, string gunner)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().NamedHeroes());
         game.SetLanguage(language);
@@ -55,7 +55,7 @@ public sealed class TavernTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void The_last_upgrade_closes_its_window(string language)
+    public void The_window_for_tavern_upgrades_closes_after_the_last_possible_upgrade(string language)
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -82,7 +82,7 @@ public sealed class TavernTests
     [Theory]
     [InlineData("English", "Petra")]
     [InlineData("Russian", "Петра")]
-    public void A_dismissal_with_a_full_warehouse_names_the_hero_and_ignores_early_clicks(string language, string name)
+    public void If_a_hero_is_dismissed_while_the_warehouse_is_full_the_question_contains_the_name_of_the_hero(string language, string name)
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -113,7 +113,7 @@ public sealed class TavernTests
     }
 
     [Fact]
-    public void The_chances_at_every_level_add_up_to_a_hundred_percent()
+    public void The_chances_for_rare_recruits_add_up_to_100_percent_at_every_level_of_the_tavern()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().NamedHeroes());
         game.ShowRecruits();
@@ -130,7 +130,7 @@ public sealed class TavernTests
     }
 
     [Fact]
-    public void Dismissing_a_hero_asks_for_a_confirmation_and_closes_the_gap_in_the_list()
+    public void The_player_must_confirm_the_dismissal_of_a_hero()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().NamedHeroes());
         game.EnterTavern();
@@ -148,7 +148,7 @@ public sealed class TavernTests
     }
 
     [Fact]
-    public void The_list_is_sorted_again_only_when_the_player_enters_the_tavern()
+    public void The_list_of_heroes_is_sorted_again_only_when_the_player_enters_the_tavern()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().NamedHeroes());
         game.EnterTavern();

@@ -13,7 +13,7 @@ namespace Cinderlot.Client.View.Tests.Tavern;
 public sealed class TavernTutorialTests
 {
     [Fact]
-    public void A_new_player_hires_a_hero_and_the_story_continues_in_the_town()
+    public void In_the_tavern_tutorial_a_new_player_hires_a_hero()
     {
         using TestClient game = TestClient.Watch(world: TestWorld.Town);
         for (int answers = 0; game.Window is QuestDialogueState; answers++)
@@ -48,7 +48,7 @@ public sealed class TavernTutorialTests
     [Theory]
     [InlineData(false, "bar_2_s1 bar_2_s2 bar_2_s3 hire_2_s1 hire_2_s2 hire_2_s3 hire_window_2 hire_2_s5")]
     [InlineData(true, "bar_s1 bar_s2 bar_s3 bar_s4 bar_s5 hire_s1 hire_s2 hire_s3 hire_s4 hire_s5 hire_window hire_confirm hire_end")]
-    public void In_the_other_variants_the_tutorial_leads_to_hiring_a_hero(bool isLong, string lines)
+    public void The_long_and_the_short_variant_of_the_tavern_tutorial_also_lead_the_player_to_hire_a_hero(bool isLong, string lines)
     {
         using TestClient game = TestClient.Watch(
             seed => seed.OpenTown().Set(CurrencyEnum.Soft, 500), isLong ? TutorialGroups.Long : TutorialGroups.Guided);
@@ -60,7 +60,7 @@ public sealed class TavernTutorialTests
     }
 
     [Fact]
-    public void The_tutorial_does_not_ask_a_player_without_money_to_hire_a_hero()
+    public void The_tavern_tutorial_does_not_ask_the_player_to_hire_a_hero_if_the_money_is_not_sufficient()
     {
         using TestClient game = TestClient.Watch(seed => seed.OpenTown().Set(CurrencyEnum.Soft, 100));
         game.EnterTavern();
@@ -71,7 +71,7 @@ public sealed class TavernTutorialTests
     }
 
     [Fact]
-    public void The_tutorials_about_a_hero_add_a_talisman_and_the_best_armour()
+    public void The_tutorials_about_heroes_explain_how_to_add_a_talisman_and_armour()
     {
         TutorialGroupEnum[] tutorials = [TutorialGroupEnum.charinfo, TutorialGroupEnum.charinfoequip, TutorialGroupEnum.talisman];
         using TestClient game = TestClient.Watch(seed =>
@@ -107,7 +107,7 @@ public sealed class TavernTutorialTests
     }
 
     [Fact]
-    public void If_the_player_clicks_the_talisman_slot_too_early_the_tutorial_continues_in_the_next_window()
+    public void If_the_player_clicks_the_talisman_slot_before_the_tutorial_asks_for_it_the_tutorial_still_continues()
     {
         using TestClient game = TestClient.Watch(
             seed => seed.PastTutorials(TutorialGroupEnum.talisman).OpenTown().NamedHeroes().Give("talisman_tutorial_base"));
@@ -121,7 +121,7 @@ public sealed class TavernTutorialTests
     }
 
     [Fact]
-    public void The_talisman_of_the_tutorial_is_listed_above_stronger_ones()
+    public void During_its_tutorial_the_required_talisman_is_listed_above_stronger_ones()
     {
         using TestClient game = TestClient.Watch(seed =>
         {

@@ -18,7 +18,7 @@ public sealed class ToastTests : IDisposable
     [InlineData("map_nofuel_text_noway", "bad")]
     [InlineData("warehouse_recycleresult", "good")]
     [InlineData("auto_control_wait", "info")]
-    public void A_toast_has_the_colour_of_its_type(string key, string kind)
+    public void The_colour_of_a_toast_message_depends_on_its_type(string key, string kind)
     {
         test.Get<ICommonToastSender>().Send(key, ResourceEnum.Scrap, 60);
         test.Stage.Picture($"toast-{kind}");
@@ -29,7 +29,7 @@ public sealed class ToastTests : IDisposable
     [Theory]
     [InlineData(0.5, true)]
     [InlineData(1.3, false)]
-    public void A_toast_disappears_with_a_change_of_the_window_only_if_it_was_visible_long_enough(double age, bool stays)
+    public void When_another_window_opens_a_toast_message_disappears_unless_it_has_just_appeared(double age, bool stays)
     {
         test.Get<IToastNotificationsViewModelInternal>().AddToast("ok");
         test.Stage.RunFor(age);
@@ -43,7 +43,7 @@ public sealed class ToastTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_toast_does_not_cover_the_title_of_a_window(bool isThere)
+    public void A_toast_message_does_not_cover_the_title_of_a_window(bool isThere)
     {
         if (isThere) OpenWindow();
         test.Get<IToastNotificationsViewModelInternal>().AddToast("map_nofuel_text_noway");
@@ -65,7 +65,7 @@ public sealed class ToastTests : IDisposable
     }
 
     [Fact]
-    public void Toasts_follow_one_another_use_the_current_language_and_can_replace_those_of_the_same_source()
+    public void Several_toast_messages_are_shown_one_after_another()
     {
         var toasts = test.Get<IToastNotificationsViewModelInternal>();
 

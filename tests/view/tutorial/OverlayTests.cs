@@ -51,7 +51,7 @@ public sealed class OverlayTests : IDisposable
     [Trait("Category", "Content")]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void Every_message_fits_next_to_its_speaker(string language)
+    public void Every_tutorial_message_fits_next_to_the_character_who_says_it(string language)
     {
         test.SetLanguage(language);
 
@@ -68,7 +68,7 @@ public sealed class OverlayTests : IDisposable
     }
 
     [Fact]
-    public void An_early_click_never_skips_a_message_or_leaves_it_in_a_wrong_position()
+    public void A_click_that_comes_too_early_does_not_skip_a_tutorial_message()
     {
         float finalPosition = Message.ScreenPoint().X;
 
@@ -86,7 +86,7 @@ public sealed class OverlayTests : IDisposable
     }
 
     [Fact]
-    public void A_message_appears_only_at_the_height_that_its_tutorial_sets_shortly_afterwards()
+    public void A_tutorial_message_does_not_move_vertically_after_it_has_appeared()
     {
         provider.SendInfo(new OverlayInfo(null, [], 0));
         Stage.RunFor(1);
@@ -108,7 +108,8 @@ public sealed class OverlayTests : IDisposable
     [Theory]
     [InlineData(TutorialFtue.old_ftue, true)]
     [InlineData(TutorialFtue.new_ftue_without_shading, false)]
-    public void The_variants_without_shade_have_blue_arrows_at_the_borders(TutorialFtue variant, bool isShaded)
+    public void The_tutorial_variant_without_a_dark_overlay_marks_its_targets_with_blue_arrows_at_the_screen_border(
+        TutorialFtue variant, bool isShaded)
     {
         tutorials.SetFtueTutorial(variant);
         AreaView[] areas = [new EmptyAreaView(), new AreaWithBorderArrowsView(Screen)];
@@ -129,7 +130,7 @@ public sealed class OverlayTests : IDisposable
     [InlineData(0, 0)]
     [InlineData(0.5, 0.5)]
     [InlineData(1, 1)]
-    public void Highlights_stay_within_the_screen_and_the_hand_does_not_cover_the_text_of_a_button(float right, float up)
+    public void Tutorial_highlights_stay_within_the_screen_and_the_hand_icon_does_not_cover_the_text_of_a_button(float right, float up)
     {
         Vector2 size = new(260, 90);
         Vector2 position = (Stage.Display.SafeArea.Size - size) * new Vector2(right, up);

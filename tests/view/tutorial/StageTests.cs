@@ -45,7 +45,7 @@ public sealed class StageTests : IDisposable
     private OverlayAreaView[] Marks => [.. Stage.Views<OverlayAreaView>().Where(area => area.IsShown())];
 
     [Fact]
-    public void Areas_appear_after_the_window_has_opened_and_disappear_when_it_is_locked()
+    public void Tutorial_highlights_appear_only_after_the_window_has_opened()
     {
         window.BeginOpening();
         tutorial.ShowStage(
@@ -64,7 +64,7 @@ public sealed class StageTests : IDisposable
     }
 
     [Fact]
-    public void A_highlight_appears_when_its_target_no_longer_moves_and_then_follows_it()
+    public void A_tutorial_highlight_appears_when_its_target_no_longer_moves_and_then_follows_the_target()
     {
         RectTransform row = AddRow(0);
         tutorial.ShowStage(provider, new RectAreaView(row, AreaTypeEnum.Highlighter));
@@ -83,7 +83,7 @@ public sealed class StageTests : IDisposable
     }
 
     [Fact]
-    public void The_list_scrolls_to_its_target_and_only_the_visible_part_is_highlighted()
+    public void If_the_target_of_a_tutorial_is_in_a_list_the_list_scrolls_to_the_target()
     {
         RectTransform sight = AddRow(0);
         RectTransform content = AddRow(0, sight);
@@ -103,7 +103,7 @@ public sealed class StageTests : IDisposable
     }
 
     [Fact]
-    public void A_stage_without_its_target_is_skipped_with_a_warning()
+    public void If_the_target_of_a_tutorial_stage_does_not_exist_the_stage_is_skipped_with_a_warning()
     {
         List<string> warnings = [];
         Stage.Logger.Received += (text, _, type) => { if (type == LogType.Warning) warnings.Add(text); };
@@ -122,7 +122,7 @@ public sealed class StageTests : IDisposable
     [InlineData(false, AreaTypeEnum.Fader)] // a list that is explained, with the text "press anywhere"
     [InlineData(true, null, AreaTypeEnum.FingerHighlighter)] // there is no shade, and the message asks for a different click
     [InlineData(false, null, AreaTypeEnum.Fader, AreaTypeEnum.FingerHighlighter)]
-    public void A_click_that_ends_a_message_also_clicks_the_highlighted_button(
+    public void A_click_that_closes_a_tutorial_message_also_presses_the_highlighted_button(
         bool isClicked, AreaTypeEnum? markOfButton, params AreaTypeEnum[] marksElsewhere)
     {
         RectTransform button = AddRow(0);
@@ -145,7 +145,7 @@ public sealed class StageTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_tooltip_of_a_highlighted_button_is_shown_unless_a_window_covers_it(bool isCovered)
+    public void The_tooltip_of_a_button_that_a_tutorial_highlights_is_shown_unless_a_window_covers_the_button(bool isCovered)
     {
         RectTransform button = AddRow(0);
         button.Owner.Add<HitArea>();

@@ -18,7 +18,7 @@ public sealed class TutorialTests : IDisposable
     private ManorTutorialViewModel Manor => game.Get<ManorTutorialViewModel>();
 
     [Fact]
-    public void A_tutorial_accepts_only_the_requested_click_pauses_during_a_reward_and_does_not_restart_after_a_login()
+    public void A_tutorial_continues_only_after_a_click_on_the_highlighted_target()
     {
         EnterManor();
         Stage.RunFor(3); // the manor's own areas have appeared and can be replaced
@@ -54,7 +54,7 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
-    public void The_gift_at_the_end_of_a_tutorial_unlocks_its_window()
+    public void When_the_player_takes_the_gift_at_the_end_of_a_tutorial_its_window_accepts_input_again()
     {
         EnterManor();
         IManorViewModel window = game.Get<IManorViewModel>();

@@ -23,7 +23,7 @@ public sealed class ReforgeTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void Nanites_can_be_filtered_by_stat_and_used_until_the_money_is_not_sufficient(string language)
+    public void The_player_can_reforge_an_item_with_nanites_until_the_money_is_not_sufficient(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran()
             .GiveEquipment(Crossbow, RarityEnum.SupaLegendary, "mod_dexterity_rare", "mod_hitchance_rare", "mod_speed_rare")
@@ -78,7 +78,7 @@ public sealed class ReforgeTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_nanite_that_is_used_up_is_marked_in_both_windows(string language)
+    public void A_nanite_that_is_used_up_is_marked_in_the_reforge_window_and_in_the_list_of_nanites(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran()
             .GiveEquipment(Crossbow, RarityEnum.Legendary, "mod_dexterity_rare").Give("nanite_blue_rare", 1).Give(Barrel, 9)
@@ -110,7 +110,7 @@ public sealed class ReforgeTests
     }
 
     [Fact]
-    public void A_reforged_item_moves_to_its_new_position_in_the_list()
+    public void After_an_item_was_reforged_it_moves_to_its_new_position_in_the_sorted_list()
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -148,7 +148,8 @@ public sealed class ReforgeTests
     [InlineData(20, 10, 20, 1, true)]
     [InlineData(12.4, 12.1, 12.8, 1, true)] // shown as 12, which is the only possible value
     [InlineData(0, 0, 0, 0, false)] // a stat that has been lost
-    public void The_bar_shows_the_position_of_a_value_within_its_range(double value, double min, double max, float fill, bool isLampLit)
+    public void The_bar_beside_a_reforged_stat_shows_where_the_value_is_within_the_possible_range(
+        double value, double min, double max, float fill, bool isLampLit)
     {
         using var test = new TestWindow("Well", _ => { });
         ReforgeStatView row = new WidgetGrid(test.Stage, 900, 108).Add<ReforgeStatView>("ReforgedStat");

@@ -17,7 +17,7 @@ public sealed class TalismanWindowTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void Merging_over_two_levels_shows_each_level_and_then_the_expected_stats(string language)
+    public void If_a_talisman_gains_two_levels_at_once_both_are_shown_one_after_another(string language)
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -49,7 +49,7 @@ public sealed class TalismanWindowTests
     }
 
     [Fact]
-    public void A_talisman_that_would_reach_its_highest_bonuses_accepts_no_more_items_and_says_why()
+    public void A_talisman_that_will_reach_its_highest_bonuses_accepts_no_more_items_and_shows_the_reason()
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -74,7 +74,7 @@ public sealed class TalismanWindowTests
     }
 
     [Fact]
-    public void If_the_player_leaves_during_the_animation_the_new_stats_are_shown_above_the_warehouse()
+    public void If_the_player_leaves_during_the_animation_of_a_talisman_its_new_stats_are_shown_above_the_warehouse()
     {
         using TestClient game =
             TestClient.Watch(seed => seed.Veteran().Give(Lighter).GiveEquipment("armor_road_vest", RarityEnum.Legendary));
@@ -99,7 +99,7 @@ public sealed class TalismanWindowTests
     }
 
     [Fact]
-    public void The_list_scrolls_to_an_item_that_is_not_visible()
+    public void The_list_of_items_for_a_talisman_can_scroll_to_an_item_that_is_not_visible()
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -119,7 +119,7 @@ public sealed class TalismanWindowTests
     [Theory]
     [InlineData(0)]
     [InlineData(25)]
-    public void The_tutorial_merges_one_talisman_into_another_for_one_level(int betterTalismans)
+    public void In_the_talisman_tutorial_the_player_merges_one_talisman_into_another(int betterTalismans)
     {
         using TestClient game = TestClient.Watch(seed =>
         {

@@ -18,7 +18,7 @@ public sealed class WarehouseTests
     private const string Trash = "chest_pile_of_trash";
 
     [Fact]
-    public void All_items_of_a_kind_can_be_disassembled_together_only_if_there_are_several()
+    public void The_button_to_disassemble_all_items_of_a_kind_appears_only_if_there_are_several()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Give(Trash, 2));
         string all = game.Get<ILocalization>().GetText("disassemble_many");
@@ -135,7 +135,7 @@ public sealed class WarehouseTests
     }
 
     [Fact]
-    public void The_parts_of_a_mod_are_shown_before_it_is_disassembled()
+    public void Before_a_mod_is_disassembled_its_window_shows_the_parts_that_the_player_will_get()
     {
         using TestClient game = TestClient.Watch(seed => seed.PastTutorials().OpenTown().Give("mod_strength_rare").Give(Lot));
         float before = game.OnServer.ResourcesHolder.Resources[ResourceEnum.ElectronicParts].Amount;
@@ -161,7 +161,7 @@ public sealed class WarehouseTests
     }
 
     [Fact]
-    public void Disassembling_by_rarity_shows_the_parts_in_toasts_and_keeps_locked_items()
+    public void Disassembling_all_items_of_a_rarity_keeps_the_locked_ones()
     {
         using TestClient game =
             TestClient.Watch(seed => EmptyStores(seed).GiveEquipment(Rifle).GiveEquipment(Crossbow).GiveEquipment(Rifle, RarityEnum.Rare));
@@ -186,7 +186,7 @@ public sealed class WarehouseTests
     }
 
     [Fact]
-    public void In_the_dump_mode_a_click_removes_one_item_and_holding_for_two_seconds_removes_all()
+    public void In_the_mode_for_throwing_items_away_a_click_removes_one_item_and_holding_for_two_seconds_removes_all()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Give(Trash, 5).Give(Lot, 3));
         game.OpenWarehouse(WarehouseVisit.Stores);
@@ -220,7 +220,7 @@ public sealed class WarehouseTests
     }
 
     [Fact]
-    public void The_list_creates_only_the_visible_cells_even_for_1500_items()
+    public void The_warehouse_list_creates_only_the_visible_cells_even_for_1500_items()
     {
         using TestClient game = TestClient.Watch(seed =>
         {

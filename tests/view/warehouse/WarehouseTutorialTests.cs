@@ -17,7 +17,7 @@ public sealed class WarehouseTutorialTests
     private const string Rifle = "weapon_second_hand_rifle";
 
     [Fact]
-    public void A_player_with_enough_space_does_not_have_to_throw_items_away()
+    public void The_warehouse_tutorial_asks_the_player_to_throw_items_away_only_if_the_warehouse_is_full()
     {
         using TestClient game = Visit(others: 0);
 
@@ -28,7 +28,7 @@ public sealed class WarehouseTutorialTests
     }
 
     [Fact]
-    public void The_tutorial_frees_space_in_a_full_warehouse_and_does_not_start_again()
+    public void The_warehouse_tutorial_frees_space_in_a_full_warehouse_and_does_not_start_again()
     {
         using TestClient game = Visit();
 
@@ -43,7 +43,7 @@ public sealed class WarehouseTutorialTests
     }
 
     [Fact]
-    public void A_player_who_closes_the_window_of_the_fuel_can_is_led_back_to_it()
+    public void If_the_player_closes_the_window_of_the_fuel_can_the_warehouse_tutorial_shows_the_way_back()
     {
         using TestClient game = Visit();
         while (game.Window is not ItemInfoState)
@@ -67,7 +67,7 @@ public sealed class WarehouseTutorialTests
     }
 
     [Fact]
-    public void A_player_who_has_already_used_the_fuel_can_is_not_asked_for_it()
+    public void The_warehouse_tutorial_skips_the_fuel_can_if_the_player_has_already_used_it()
     {
         using TestClient game = Visit(others: 0, hasCan: false);
 
@@ -75,7 +75,7 @@ public sealed class WarehouseTutorialTests
     }
 
     [Fact]
-    public void The_tutorial_continues_if_the_last_item_disappears_while_the_player_holds_the_button()
+    public void The_warehouse_tutorial_continues_even_if_the_player_holds_the_button_until_no_item_is_left()
     {
         using TestClient game = Visit(chests: 1);
         WarehouseTutorialViewModel tutorial = game.Get<WarehouseTutorialViewModel>();

@@ -12,7 +12,7 @@ public sealed class BoxLayoutTests : IDisposable
     [Theory]
     [InlineData(0, 400)]
     [InlineData(300, 300)]
-    public void A_box_copies_the_position_of_another_and_its_size_up_to_a_limit(float maxWidth, float width)
+    public void A_layout_element_can_copy_the_position_and_the_size_of_another_element(float maxWidth, float width)
     {
         RectTransform model = Box(400, 100);
         model.AnchoredPosition = new(33.3f, -70);

@@ -14,7 +14,7 @@ public sealed class CellTests : IDisposable
     public void Dispose() => test.Dispose();
 
     [Fact]
-    public void A_cell_shows_only_what_its_content_has()
+    public void The_cell_for_an_item_or_a_currency_shows_only_the_details_that_exist_such_as_an_amount_or_a_rarity()
     {
         var lacking = Substitute.For<ICellContentQuantityRequiredViewModel, ICellContentIconViewModel>();
         ((ICellContentIconViewModel)lacking).IconSpritePath.Returns("Textures/Inventory/material_plate");
@@ -41,7 +41,7 @@ public sealed class CellTests : IDisposable
     [Theory]
     [InlineData(false, "x0")]
     [InlineData(true, null)]
-    public void The_number_and_the_flag_follow_the_item(bool hidesZero, string? whenEmpty)
+    public void The_amount_and_the_badge_in_a_cell_are_updated_when_the_item_changes(bool hidesZero, string? whenEmpty)
     {
         ModelItem<int> count = new(3);
         ModelItem<bool> isNew = new(true);
@@ -61,7 +61,7 @@ public sealed class CellTests : IDisposable
     }
 
     [Fact]
-    public void The_tooltip_of_an_item_appears_under_the_resting_mouse_and_again_after_a_click()
+    public void The_tooltip_of_an_item_appears_under_the_mouse_pointer_and_again_after_a_click()
     {
         CellContentView cell = widgets.Cell(new ResourceCellContentViewModel(ResourceEnum.Scrap, 60, RarityEnum.Common));
         string name = test.Get<ILocalization>().GetText("resourceenum_scrap");
@@ -82,7 +82,7 @@ public sealed class CellTests : IDisposable
     }
 
     [Fact]
-    public void The_tooltip_disappears_after_a_press_during_which_the_mouse_left_the_item_and_returned()
+    public void The_tooltip_of_an_item_disappears_when_the_mouse_leaves_the_item_even_after_a_long_press()
     {
         CellContentView cell = widgets.Cell(new ResourceCellContentViewModel(ResourceEnum.Scrap, 60, RarityEnum.Common));
         string name = test.Get<ILocalization>().GetText("resourceenum_scrap");
@@ -106,7 +106,8 @@ public sealed class CellTests : IDisposable
     [InlineData(0.1, 0, 1, false)]
     [InlineData(0.4, 0, 0, true)]
     [InlineData(0.4, 200, 0, false)] // the list scrolls
-    public void A_short_press_is_a_click_and_a_long_one_is_holding(double seconds, float dragged, int taps, bool isHeld)
+    public void A_short_press_on_a_cell_is_a_click_and_a_long_one_is_reported_as_holding(
+        double seconds, float dragged, int taps, bool isHeld)
     {
         var item = Substitute.For<ICellContentHoldHandlerViewModel, ICellContentClickHandlerViewModel>();
         item.HoldIsInteractive.Returns(new ModelItem<bool>(true));

@@ -10,7 +10,8 @@ public sealed class GridTests
     [InlineData(2, ChesslikeGridLayoutGroup.Corner.UpperRight, "200,0 100,0")]
     [InlineData(4, ChesslikeGridLayoutGroup.Corner.LowerLeft, "0,100 100,100 200,100 50,0")]
     [InlineData(0, ChesslikeGridLayoutGroup.Corner.UpperLeft, "")]
-    public void Every_second_row_from_the_end_is_shifted_by_half_a_cell(int cells, ChesslikeGridLayoutGroup.Corner corner, string places) =>
+    public void In_a_staggered_grid_every_second_row_is_shifted_by_half_a_cell(
+        int cells, ChesslikeGridLayoutGroup.Corner corner, string places) =>
         Assert.Equal(places, Arrange<ChesslikeGridLayoutGroup>(cells, grid => grid.StartCorner = corner));
 
     [Theory]
@@ -18,7 +19,7 @@ public sealed class GridTests
     [InlineData(5, 3, 1, "0,0 150,0 300,0 75,110 225,110")]
     [InlineData(2, 3, 0, "95,0 205,0")]
     [InlineData(2, 1, 1, "150,0 150,110")] // a single column has no gaps to stretch
-    public void An_incomplete_last_row_is_centred(int cells, int columns, float stretch, string places) =>
+    public void The_cells_of_an_incomplete_last_row_are_centred(int cells, int columns, float stretch, string places) =>
         Assert.Equal(places, Arrange<MiddleFittedGridLayoutGroup>(cells, grid =>
             (grid.ConstraintCount, grid.StretchWidthSpace, grid.Spacing, grid.ChildAlignment) =
                 (columns, stretch, new(10), Alignment.Top)));

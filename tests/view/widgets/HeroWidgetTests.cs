@@ -37,7 +37,7 @@ public sealed class HeroWidgetTests
     }
 
     [Fact]
-    public void A_row_shows_the_remaining_time_of_its_hero_and_resets_it_for_the_next_one()
+    public void The_row_of_a_hero_who_is_away_shows_the_remaining_time()
     {
         using TestClient game = TestClient.Watch(seed => seed.Squad(level: 12));
         IHero[] heroes = [.. game.Get<IHeroesContainer>().AllHeroes];
@@ -66,7 +66,7 @@ public sealed class HeroWidgetTests
     }
 
     [Fact]
-    public void A_card_shows_one_character_at_a_time_and_rounds_its_health_up()
+    public void If_a_hero_card_is_used_for_another_hero_it_shows_only_the_new_one()
     {
         using var test = new TestWindow("Well", _ => { });
         var widgets = new WidgetGrid(test.Stage, 242, 400);
@@ -82,7 +82,7 @@ public sealed class HeroWidgetTests
     }
 
     [Fact]
-    public void The_name_of_a_monster_is_translated_and_has_an_icon_for_its_role_only_in_a_battle()
+    public void The_name_of_a_monster_has_an_icon_for_its_role_only_in_a_battle()
     {
         using var test = new TestWindow("HeroCard", _ => { });
         NameView view = test.Stage.Views<NameView>().Single();
@@ -104,7 +104,8 @@ public sealed class HeroWidgetTests
     [InlineData(50, -7.5, "-7", 0.425, 0.5)]
     [InlineData(50, 0, null, 0.5, 0.5)]
     [InlineData(50.25, -50.25, "-51", 0, 0.5025)] // the card has shown 51
-    public void The_expected_health_is_shown_behind_the_current_one(decimal health, decimal delta, string? text, float front, float behind)
+    public void The_expected_health_after_an_action_is_shown_behind_the_current_health(
+        decimal health, decimal delta, string? text, float front, float behind)
     {
         using var test = new TestWindow("HealthDeltaBar", _ => { });
         HealthDeltaView bar = test.Stage.Views<HealthDeltaView>().Single();
@@ -116,7 +117,7 @@ public sealed class HeroWidgetTests
     }
 
     [Fact]
-    public void A_character_changes_its_drawing_order_blinks_dies_and_returns()
+    public void A_character_on_the_battlefield_disappears_when_it_dies_and_can_be_shown_again()
     {
         using var test = new TestWindow("Well", _ => { });
         PersonRenderLayerSetter person =

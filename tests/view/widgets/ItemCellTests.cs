@@ -15,7 +15,7 @@ public sealed class ItemCellTests
     [Theory]
     [InlineData("English", "lvl 1")]
     [InlineData("Russian", "ур. 1")]
-    public void The_marks_of_a_cell_follow_its_item(string language, string level)
+    public void Icons_on_the_cell_of_an_item_show_whether_it_is_selected_or_locked(string language, string level)
     {
         string[] keys =
         [
@@ -46,7 +46,7 @@ public sealed class ItemCellTests
     }
 
     [Fact]
-    public void The_cells_of_a_price_are_updated_with_the_players_money_and_replaced_by_the_next_price()
+    public void The_cells_of_a_price_are_updated_when_the_money_of_the_player_changes()
     {
         using TestClient game = TestClient.Watch(seed => seed.Set(CurrencyEnum.Soft, 12_450).Set(ResourceEnum.Parts, 96).Give(Plate, 2));
         var widgets = new WidgetGrid(game.Stage, 1016, 150);
@@ -72,7 +72,7 @@ public sealed class ItemCellTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_charge_that_the_player_has_can_be_used_and_the_others_can_be_bought(string language)
+    public void The_player_can_use_the_battery_chips_in_the_warehouse_and_buy_the_missing_ones(string language)
     {
         using TestClient game = TestClient.Watch();
         string owned = game.Get<IBuyBattleAnalyzerViewModel>().ChargeItems.Value![0].Key;

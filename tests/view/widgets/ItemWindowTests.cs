@@ -16,7 +16,7 @@ public sealed class ItemWindowTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void The_window_of_a_chest_leads_to_its_contents_and_then_to_the_ranges_of_an_item(string language)
+    public void From_the_window_of_a_chest_the_player_can_open_its_possible_contents_and_the_details_of_each_item(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Give("chest_unsold_lot"));
         Stage stage = game.Stage;
@@ -50,7 +50,7 @@ public sealed class ItemWindowTests
     }
 
     [Fact]
-    public void An_item_that_is_shown_after_a_chest_has_its_own_cell_and_stats_and_no_contents()
+    public void The_item_window_shows_no_contents_of_a_chest_that_was_open_before()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Give("chest_unsold_lot").Give("unique_pistol"));
         var window = game.Stage.Views<ItemInfoView>().Single();
@@ -70,7 +70,7 @@ public sealed class ItemWindowTests
     }
 
     [Fact]
-    public void A_chest_shows_all_groups_of_its_contents_including_nanites()
+    public void The_window_of_a_chest_lists_all_groups_of_its_contents_including_nanites()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Give("chest_unsold_lot"));
         Show(game, "chest_unsold_lot");
@@ -82,7 +82,7 @@ public sealed class ItemWindowTests
     }
 
     [Fact]
-    public void The_contents_of_a_chest_fit_their_rows_and_changing_the_language_keeps_the_scroll_position()
+    public void Changing_the_language_does_not_change_the_scroll_position_in_the_contents_of_a_chest()
     {
         using TestClient game = TestClient.Watch(seed => Array.ForEach(Chests, key => seed.Veteran().Give(key)));
         var window = game.Stage.Views<DropInfoWindowView>().Single();

@@ -32,7 +32,7 @@ public sealed class MoneyTests
     [Theory]
     [InlineData(false, "EUR", "4.99")]
     [InlineData(true, "EUR", "5")]
-    public void The_default_price_is_shown_until_the_store_has_responded(bool received, string code, string digits)
+    public void The_default_price_of_a_gem_pack_is_shown_until_the_store_has_responded(bool received, string code, string digits)
     {
         using var test = new TestWindow("Well", _ => { });
         TextLabel label = test.Stage.Resources.Open("Price").GetInChildren<TextLabel>()!;
@@ -72,7 +72,7 @@ public sealed class MoneyTests
     }
 
     [Fact]
-    public void The_displayed_price_is_paid_only_if_the_player_accepts()
+    public void The_player_pays_the_displayed_price_only_after_accepting_the_question()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran());
         var warehouse = game.Get<IWarehouseModel>();
@@ -96,7 +96,7 @@ public sealed class MoneyTests
     }
 
     [Fact]
-    public void Coins_without_a_counter_on_the_screen_fly_to_a_temporary_one()
+    public void If_no_counter_for_coins_is_on_the_screen_flying_coins_go_to_a_temporary_one()
     {
         var balance = new ModelItem<int>(400);
         var shown = Substitute.For<IPlayerCurrenciesViewModel>();
@@ -132,7 +132,7 @@ public sealed class MoneyTests
     }
 
     [Fact]
-    public void The_temporary_counter_disappears_early_if_texts_appear_below_it()
+    public void The_temporary_counter_for_flying_coins_disappears_early_if_texts_appear_below_it()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran());
         game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenSettings);

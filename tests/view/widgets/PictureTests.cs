@@ -25,7 +25,7 @@ public sealed class PictureTests
     };
 
     [Fact]
-    public void Every_stat_has_its_icon_and_both_names()
+    public void Every_stat_has_an_icon_and_texts()
     {
         using var test = new TestWindow("Well", _ => { });
         var texts = test.Get<ILocalization>();
@@ -38,7 +38,7 @@ public sealed class PictureTests
     }
 
     [Fact]
-    public void Every_currency_and_resource_has_its_icon()
+    public void Every_currency_and_every_resource_has_an_icon()
     {
         using var stage = new Stage(new() { Content = GameStage.Content });
         string[] icons =
@@ -50,7 +50,7 @@ public sealed class PictureTests
     }
 
     [Fact]
-    public void Every_lasting_effect_has_its_icon_and_its_texts()
+    public void Every_skill_effect_that_lasts_several_turns_has_an_icon_and_texts()
     {
         using var test = new TestWindow("Well", _ => { });
         var texts = test.Get<ILocalization>();
@@ -87,7 +87,7 @@ public sealed class PictureTests
     [InlineData("Dungeons", "Key", "location card")]
     [InlineData("ShopSpecialOffersKeys", "ArtShop", "offer")]
     [InlineData("ShopSpecialOffersKeys", "ArtSplash", "offer's splash")]
-    public void Every_row_of_a_table_has_its_image(string table, string column, string kind)
+    public void Every_item_and_character_in_the_game_tables_has_an_image(string table, string column, string kind)
     {
         using var stage = new Stage(new() { Content = GameStage.Content });
 
@@ -106,7 +106,7 @@ public sealed class PictureTests
     }
 
     [Fact]
-    public void Every_skill_against_enemies_has_a_projectile()
+    public void Every_skill_against_enemies_has_an_image_for_its_projectile()
     {
         using var stage = new Stage(new() { Content = GameStage.Content });
         Dictionary<string, string> targets = Column("SkillEffects", "Key").Zip(Column("SkillEffects", "TargetType")).ToDictionary();

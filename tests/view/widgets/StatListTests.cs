@@ -7,7 +7,7 @@ namespace Cinderlot.Client.View.Tests.Widgets;
 public sealed class StatListTests
 {
     [Fact]
-    public void Stats_come_before_ranges_and_are_updated_but_derived_stats_have_no_row()
+    public void In_a_list_of_stats_fixed_values_come_before_ranges()
     {
         using var test = new TestWindow("StatList", _ => { });
         StatsView list = test.Stage.Views<StatsView>().Single();
@@ -31,7 +31,7 @@ public sealed class StatListTests
     [Theory]
     [InlineData(1.2, 2.8, "1 1")] // 1.6 would round to 2, but the displayed numbers differ by 1
     [InlineData(2.8, 2.1, "2")]
-    public void A_difference_matches_the_displayed_numbers(double value, double other, string shown)
+    public void The_difference_between_two_stats_matches_the_displayed_numbers_despite_rounding(double value, double other, string shown)
     {
         using var test = new TestWindow("StatList", _ => { });
         StatsView list = test.Stage.Views<StatsView>().Single();

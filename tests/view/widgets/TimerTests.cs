@@ -16,7 +16,7 @@ public sealed class TimerTests : IDisposable
     [InlineData(TimerView.TimerShowType.Short, "English", "03:42:10")]
     [InlineData(TimerView.TimerShowType.Full, "English", "3h 42m")]
     [InlineData(TimerView.TimerShowType.Full, "Russian", "3\u00A0ч 42\u00A0мин")]
-    public void A_countdown_shows_the_remaining_time_and_its_own_text_at_the_end(TimerView.TimerShowType type, string language, string text)
+    public void A_countdown_shows_the_remaining_time_and_another_text_at_the_end(TimerView.TimerShowType type, string language, string text)
     {
         test.SetLanguage(language);
         var view = new WidgetGrid(test.Stage, 260, 56).Add<TimerView>("Countdown");
@@ -36,7 +36,7 @@ public sealed class TimerTests : IDisposable
     [InlineData(false, false, true)]
     [InlineData(true, false, false)]
     [InlineData(true, true, true)]
-    public void A_timer_ends_when_its_time_is_up_unless_it_is_paused(bool paused, bool updateWhilePaused, bool isFinished)
+    public void A_countdown_ends_when_its_time_is_up_unless_it_is_paused(bool paused, bool updateWhilePaused, bool isFinished)
     {
         bool finished = false;
         var view = new WidgetGrid(test.Stage, 260, 56).Add<TimerView>("Countdown");
@@ -53,7 +53,7 @@ public sealed class TimerTests : IDisposable
     [Theory]
     [InlineData(125, "02:05")]
     [InlineData(3725, "01:02:05")]
-    public void The_panel_shows_hours_only_if_there_are_any(float seconds, string text)
+    public void The_countdown_shows_hours_only_if_at_least_one_hour_remains(float seconds, string text)
     {
         var interval = Substitute.For<ITimmerProgressCalculator>();
         interval.UpdateIntervalTimeDelta.Returns(new ModelItem<float>(seconds));

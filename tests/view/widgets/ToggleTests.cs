@@ -6,7 +6,7 @@ namespace Cinderlot.Client.View.Tests.Widgets;
 public sealed class ToggleTests
 {
     [Fact]
-    public void A_checkbox_of_the_filter_is_ticked_only_by_the_filter_itself()
+    public void A_checkbox_in_the_hero_filter_changes_only_after_the_filter_has_accepted_the_click()
     {
         using var test = new TestWindow("FilterCheckbox", _ => { });
         CheckboxButton box = test.Stage.Views<CheckboxButton>().Single();
@@ -26,7 +26,7 @@ public sealed class ToggleTests
     }
 
     [Fact]
-    public void A_tab_makes_a_sound_only_when_it_is_clicked()
+    public void A_tab_plays_a_sound_only_when_the_player_clicks_it()
     {
         using var test = new TestWindow("Tabs", _ => { });
         var tab = SceneObject.WithRect("tab", test.Stage.Views<Image>().Single().Transform).Add<CategoryToggleButton>();
@@ -45,7 +45,7 @@ public sealed class ToggleTests
     }
 
     [Fact]
-    public void A_switch_shows_its_value_in_the_players_language()
+    public void The_text_on_a_switch_is_in_the_language_of_the_player()
     {
         using var test = new TestWindow("TextToggleButton", _ => { });
         ToggleButton toggle = test.Stage.Views<ToggleButton>().Single();

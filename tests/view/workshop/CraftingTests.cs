@@ -62,7 +62,7 @@ public sealed class CraftingTests
     }
 
     [Fact]
-    public void The_cogs_turn_during_crafting_and_then_stop()
+    public void The_cogs_in_the_workshop_turn_during_crafting_and_then_stop()
     {
         using var test = new TestWindow("Well", _ => { });
         ItemCraftAnimationView wheel = new WidgetGrid(test.Stage, 1080, 1920).Add<ItemCraftAnimationView>("ForgeWheel");
@@ -103,7 +103,7 @@ public sealed class CraftingTests
     }
 
     [Fact]
-    public void If_a_request_was_lost_no_crafted_item_is_shown()
+    public void If_the_request_to_craft_an_item_was_lost_no_crafted_item_is_shown()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Supply());
         game.EnterWorkshop();
@@ -127,7 +127,8 @@ public sealed class CraftingTests
     [InlineData("workshop_label_tab_weapon", Rifle, "general_craft")]
     [InlineData("workshop_label_tab_material", "material_plate_common_name", "workshop_itemcraft_craft_x1")]
     [InlineData("workshop_label_tab_material", "material_plate_common_name", "workshop_itemcraft_craftmax")]
-    public void The_button_is_disabled_and_explains_why_if_the_player_cannot_pay(string tab, string design, string craft)
+    public void If_the_player_cannot_pay_for_a_craft_the_button_is_disabled_and_shows_the_reason_after_a_click(
+        string tab, string design, string craft)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Set(ResourceEnum.Scrap, 0));
         game.EnterWorkshop();
@@ -147,7 +148,7 @@ public sealed class CraftingTests
     [Theory]
     [InlineData("English", "Materials")]
     [InlineData("Russian", "Материалах")]
-    public void The_window_says_where_a_missing_material_is_made(string language, string tab)
+    public void If_a_material_for_crafting_is_missing_the_window_says_where_it_can_be_made(string language, string tab)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Set(ResourceEnum.Scrap, 20_000).Set(ResourceEnum.Parts, 20_000));
         game.Get<ISettingsModel>().SetLanguage(language);
@@ -168,7 +169,7 @@ public sealed class CraftingTests
     [InlineData("English", "material_plate_common", true)]
     [InlineData("Russian", "material_plate_common", true)]
     [InlineData("English", "material_blank_common", false)]
-    public void The_window_of_a_mod_says_where_its_blank_is_made_if_there_is_none(string language, string held, bool isExplained)
+    public void If_the_blank_for_a_mod_is_missing_the_window_says_where_it_can_be_made(string language, string held, bool isExplained)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Give(held));
         game.Get<ISettingsModel>().SetLanguage(language);
@@ -185,7 +186,7 @@ public sealed class CraftingTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void The_button_for_the_highest_amount_shows_that_amount(string language)
+    public void The_button_for_crafting_the_highest_possible_amount_shows_this_amount(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Set(ResourceEnum.Scrap, 5_739));
         game.Get<ISettingsModel>().SetLanguage(language);
@@ -203,7 +204,7 @@ public sealed class CraftingTests
     }
 
     [Fact]
-    public void A_quest_item_appears_with_the_same_animation_as_other_crafted_items()
+    public void Crafting_a_quest_item_shows_the_same_animation_as_other_items()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Player.Workshop
             .Learn(Brassfold.Cinderlot.Lib.Model.Workshop.DrawingFactory.Create("design_mirror_ball", seed.Stuff, new(seed.Stuff))));
@@ -225,7 +226,7 @@ public sealed class CraftingTests
     }
 
     [Fact]
-    public void A_typed_amount_is_limited_to_what_is_possible_and_Escape_cancels_it()
+    public void The_amount_typed_for_crafting_is_limited_to_what_the_materials_allow()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Set(ResourceEnum.Scrap, 100));
         game.EnterWorkshop();
@@ -255,7 +256,7 @@ public sealed class CraftingTests
     }
 
     [Fact]
-    public void The_list_of_new_designs_scrolls_and_the_buttons_below_it_remain_usable()
+    public void The_player_can_scroll_the_list_of_designs_that_a_workshop_upgrade_will_unlock()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Supply());
         game.EnterWorkshop();

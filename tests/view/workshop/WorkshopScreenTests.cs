@@ -34,7 +34,7 @@ public sealed class WorkshopScreenTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void An_empty_list_of_blueprints_says_where_they_come_from(string language)
+    public void An_empty_list_of_blueprints_shows_where_the_player_can_find_some(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran());
         game.Get<ISettingsModel>().SetLanguage(language);
@@ -68,7 +68,7 @@ public sealed class WorkshopScreenTests
     }
 
     [Fact]
-    public void A_blacksmith_just_below_the_next_level_is_not_shown_at_100_percent()
+    public void The_progress_of_a_blacksmith_just_below_the_next_level_is_not_shown_as_100_percent()
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -84,7 +84,7 @@ public sealed class WorkshopScreenTests
     }
 
     [Fact]
-    public void At_the_blacksmiths_highest_level_no_next_level_is_mentioned()
+    public void If_the_blacksmith_has_the_highest_level_no_next_level_is_mentioned()
     {
         using TestClient game = TestClient.Watch(seed =>
             seed.Veteran().Player.Workshop.Blacksmith.SetLevel(new StuffHelper(seed.Stuff).GetBlacksmithMaxLevel()));

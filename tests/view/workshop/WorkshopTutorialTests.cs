@@ -14,7 +14,7 @@ public sealed class WorkshopTutorialTests
     [Theory]
     [InlineData(false, "tutorial_workshop_2_s{0}", 3, "armor_road_vest_name", 1)]
     [InlineData(true, "tutorial_workshop_s{0}", 6, "weapon_second_hand_rifle_name", 11)]
-    public void A_new_player_visits_the_workshop_and_crafts_an_item(bool isLong, string line, int stages, string piece, int stagesOfCraft)
+    public void In_the_workshop_tutorial_a_new_player_crafts_an_item(bool isLong, string line, int stages, string piece, int stagesOfCraft)
     {
         TutorialGroupEnum[] tutorials = [TutorialGroupEnum.workshop, TutorialGroupEnum.equipmentcraft];
         using TestClient game = TestClient.Watch(
@@ -52,7 +52,7 @@ public sealed class WorkshopTutorialTests
     }
 
     [Fact]
-    public void A_player_can_first_add_a_mod_with_a_single_click_on_its_slot()
+    public void If_the_player_clicks_a_mod_slot_during_the_crafting_tutorial_the_list_of_mods_opens_immediately()
     {
         using TestClient game = TestClient.Watch(seed => seed.Rich().PastTutorials(TutorialGroupEnum.equipmentcraft).OpenTown().Supply());
         game.EnterWorkshop();
@@ -71,7 +71,7 @@ public sealed class WorkshopTutorialTests
     }
 
     [Fact]
-    public void The_tutorial_shows_a_common_mod_that_the_player_has()
+    public void The_crafting_tutorial_uses_a_common_mod_that_the_player_has()
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -91,7 +91,7 @@ public sealed class WorkshopTutorialTests
     }
 
     [Fact]
-    public void If_the_player_opens_another_list_the_message_is_shown_again_only_after_returning()
+    public void If_the_player_leaves_the_list_that_a_tutorial_explains_the_message_is_shown_again_after_returning()
     {
         using TestClient game = TestClient.Watch(seed => seed.Rich().PastTutorials(TutorialGroupEnum.workshop).OpenTown().Supply());
         var overlay = game.Get<ITutorialOverlayModel>();
