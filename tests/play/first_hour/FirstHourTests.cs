@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Model.Analytics;
 using Brassfold.Cinderlot.Model.Price;
 using Cinderlot.Host;
@@ -9,23 +8,14 @@ namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>Plays the real story for an hour, from the first click of a new player until the whole town is unlocked.</summary>
 /// <remarks>
-/// Each run prints its diary if you add <c>--logger "console;verbosity=detailed"</c>. These environment variables change a run:
-/// <c>FIRST_HOUR_DICE</c> sets the server's random seed. <c>FIRST_HOUR_GROUP</c> sets the player's group in <c>ABTesting.csv</c>, and with
-/// it the tutorials. <c>FIRST_HOUR_ALBUM</c> opens a real window and saves a screenshot of everything that appears for the first time to
-/// <c>artifacts/pictures/first-hour</c>. Its value is the name of the run.
+/// Each run prints its diary if you add <c>--logger "console;verbosity=detailed"</c>. The environment variable <c>FIRST_HOUR_DICE</c> sets
+/// the server's random seed.
 /// </remarks>
 [TakesLong]
 public abstract class FirstHourTests(ITestOutputHelper output)
 {
     private static readonly int RandomSeed =
         int.TryParse(Environment.GetEnvironmentVariable("FIRST_HOUR_DICE"), out int seed) ? seed : 0;
-
-    private static readonly string? Group = Environment.GetEnvironmentVariable("FIRST_HOUR_GROUP");
-
-    private static readonly string? RecordingName = Environment.GetEnvironmentVariable("FIRST_HOUR_ALBUM");
-
-    /// <summary>Only one game at a time can have a window.</summary>
-    private static readonly Lock Window = new();
 
     /// <summary>These tutorials appear in the first hour only by chance, or only with one of the two beginnings.</summary>
     private static readonly TutorialGroupEnum[] OptionalTutorials =
@@ -37,7 +27,6 @@ public abstract class FirstHourTests(ITestOutputHelper output)
 
     private void Play(TestClient game)
     {
-        using Lock.Scope turn = RecordingName is null ? default : Window.EnterScope();
         game.LogIn();
         game.Host.Clock.Stop();
         int connections = game.Connection.ConnectionAttempts;
@@ -45,8 +34,7 @@ public abstract class FirstHourTests(ITestOutputHelper output)
         var verifier = new ActionVerifier();
         try
         {
-            using ScreenshotRecorder? recorder = RecordingName is { } name ? new ScreenshotRecorder(game.Stage, name) : null;
-            new NewPlayer(game, diary, verifier, recorder).Play();
+            new NewPlayer(game, diary, verifier).Play();
         }
         finally
         {
@@ -67,8 +55,7 @@ public abstract class FirstHourTests(ITestOutputHelper output)
         [Fact]
         public void A_new_player_who_starts_in_the_town_can_unlock_all_of_its_buildings()
         {
-            IStuff world = Group is null ? TestWorld.Town : TestWorld.InGroup(Group, startsInTown: true);
-            using var host = new TestHost(world) { RandomSeed = RandomSeed, WithScreens = true };
+            using var host = new TestHost(TestWorld.Town) { RandomSeed = RandomSeed, WithScreens = true };
 
             Play(host.AddClient());
         }
@@ -80,8 +67,7 @@ public abstract class FirstHourTests(ITestOutputHelper output)
         public void A_new_player_who_starts_on_the_map_can_unlock_the_whole_town_even_if_analytics_do_not_work()
         {
             var analytics = new BrokenAnalytics();
-            IStuff world = Group is null ? TestWorld.Authored : TestWorld.InGroup(Group, startsInTown: false);
-            using var host = new TestHost(world, EmptyTheReminders) { RandomSeed = RandomSeed, WithScreens = true };
+            using var host = new TestHost(TestWorld.Authored, EmptyTheReminders) { RandomSeed = RandomSeed, WithScreens = true };
             TestClient game = host.AddClient(Installer.Of(services => services.BindInstance<IOxmireAnalytics>(analytics)));
             game.Preferences.SetString("new_notification", "{ damaged");
 

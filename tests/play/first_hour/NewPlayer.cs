@@ -6,8 +6,7 @@ using Cinderlot.Autoplay;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>Simulates a new player who follows the quest log.</summary>
-internal sealed partial class NewPlayer(TestClient game, Diary diary, ActionVerifier verifier, ScreenshotRecorder? recorder)
-    : AutoPlayer(game, diary, recorder)
+internal sealed partial class NewPlayer(TestClient game, Diary diary, ActionVerifier verifier) : AutoPlayer(game, diary)
 {
     private const string Town = "location_cinderlot";
     private const int MaxTasks = 120;

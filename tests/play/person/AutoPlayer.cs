@@ -28,15 +28,13 @@ internal abstract partial class AutoPlayer
     private static readonly TimeSpan ClickTime = TimeSpan.FromSeconds(1.5);
     private static readonly TimeSpan ReadingTime = TimeSpan.FromSeconds(6);
 
-    private readonly ScreenshotRecorder? recorder;
     private readonly ServerRecord record;
     private CarDriver driver = null!;
 
-    protected AutoPlayer(TestClient game, Diary diary, ScreenshotRecorder? recorder = null)
+    protected AutoPlayer(TestClient game, Diary diary)
     {
         Game = game;
         Diary = diary;
-        this.recorder = recorder;
         record = new ServerRecord(game);
         ConnectToGame();
     }
@@ -103,7 +101,6 @@ internal abstract partial class AutoPlayer
 
             IReadOnlyState? window = Game.Window;
             string? tutorial = Reactions.Tutorial;
-            recorder?.Save(tutorial ?? window?.GetType().Name ?? "", Diary.Elapsed);
             if (!Reactions.RequiresReaction) return;
 
             bool reads = tutorial is not null || window is IQuestDialogueState;
@@ -205,10 +202,9 @@ internal abstract partial class AutoPlayer
     /// <summary>Moves the screen and the shared clock forward together, regardless of the computer's speed.</summary>
     private void Pass(double seconds)
     {
-        recorder?.Watch(seconds);
         for (double passed = 0; passed < seconds; passed += Frame)
         {
-            if (recorder is null) Game.Stage.Step(Frame);
+            Game.Stage.Step(Frame);
             Game.Host.Clock.Advance(TimeSpan.FromSeconds(Frame));
         }
 
