@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Fsm.Hospital;
 using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Shop;
 
@@ -16,12 +17,6 @@ public interface IMessageWithPriceModel : IReadOnlyMessageWithPriceInfo
 
     void Accept();
     void Decline();
-}
-
-/// <summary>A question with a price that raises its own event to open the shop, instead of the usual one.</summary>
-public interface IDialogueWithShopExit
-{
-    EventArgs ToShopEvent { get; }
 }
 
 /// <summary>
@@ -76,8 +71,8 @@ public sealed class MessageWithPriceModel(
                 return true;
             case IDialogueWithPriceMapState when CurrencyType == CurrencyEnum.Hard:
                 return TryBuyPack(price);
-            case IDialogueWithShopExit dialogue:
-                windows.Event(dialogue.ToShopEvent);
+            case ConfirmHealDialogState:
+                windows.Event(HospitalEntryState.ToShop);
                 return true;
             default:
                 return false;

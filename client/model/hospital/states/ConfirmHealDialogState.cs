@@ -5,10 +5,8 @@ namespace Brassfold.Cinderlot.Model.Fsm.Hospital;
 /// <summary>
 /// Asks for confirmation before the player pays for an early healing. The hospital model sets the text and updates the price.
 /// </summary>
-public abstract class ConfirmHealDialogState(IMessageWithPriceInfo messageInfo) : DialogueWithPriceState(messageInfo), IDialogueWithShopExit
+public abstract class ConfirmHealDialogState(IMessageWithPriceInfo messageInfo) : DialogueWithPriceState(messageInfo)
 {
-    public EventArgs ToShopEvent => HospitalEntryState.ToShop;
-
     protected override ITransition<IState> CloseTransition => new Transition<HospitalEntryState>();
     protected override string AcceptTextKey => "hospital_heal_merc";
 
