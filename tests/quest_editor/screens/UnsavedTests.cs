@@ -102,7 +102,7 @@ public sealed class UnsavedTests : IDisposable
         editor.Wait();
         var data = editor.Get<Editing.IData>();
         object before = data.StoredLayout.Value;
-        editor.Get<IUnsavedViewModel>().Save();
+        editor.Get<UnsavedViewModel>().Save();
         editor.Selector.Selected.Value!.Target.Name.Set("Lot 33");
         editor.Stage.RunUntil(() => data.StoredLayout.Value != before && data.Stored.Value!.Quests.Any(quest => quest.Name == "Lot 32"));
         editor.Wait();

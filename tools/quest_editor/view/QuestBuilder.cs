@@ -11,7 +11,7 @@ public sealed class QuestBuilder : Behaviour
     private TextLabel failure = null!;
 
     [Inject]
-    public void Initialize(IMainStateMachine stateMachine, Editing.ISelector selector, IUnsavedViewModel unsaved)
+    public void Initialize(IMainStateMachine stateMachine, Editing.ISelector selector, UnsavedViewModel unsaved)
     {
         this.stateMachine = stateMachine;
         this.selector = selector;

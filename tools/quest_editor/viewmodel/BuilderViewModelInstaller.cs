@@ -20,7 +20,7 @@ public sealed class BuilderViewModelInstaller : Installer
         Bind<IMainMenuViewModel, MainMenuViewModel>();
         Bind<IEditorViewModel, EditorViewModel>();
         Bind<IValidationInfosViewModel, ValidationInfosViewModel>();
-        Bind<IUnsavedViewModel, UnsavedViewModel>();
+        Bind<UnsavedViewModel>().AsSelf();
 
         Bind<Inspector.ISelectorViewModel, Inspector.SelectorViewModel>();
         Bind<Inspector.IQuestViewModel, Inspector.QuestViewModel>();

@@ -9,7 +9,7 @@ public sealed class UnsavedView : DefaultView
     private ButtonView stayButton = null!, discardButton = null!, saveButton = null!;
 
     [Inject]
-    public void Initialize(IUnsavedViewModel viewModel)
+    public void Initialize(UnsavedViewModel viewModel)
     {
         base.Initialize(viewModel);
         Bind(viewModel.Changes, names => changes.Text = string.Join('\n', names));

@@ -22,7 +22,7 @@ public sealed class MainMenuViewModel : NestedStateMachineViewModel<IEntryState>
 {
     private readonly Editing.ISelector selector;
     private readonly Editing.IEditor editor;
-    private readonly IUnsavedViewModel unsaved;
+    private readonly UnsavedViewModel unsaved;
     private readonly ModelItem<bool> isFilterObjectActive = new(true);
     private readonly ModelItem<bool> isSearchObjectActive = new(false);
     private readonly ValidationInfoButtonViewModel errors = new("Validation errors");
@@ -33,7 +33,7 @@ public sealed class MainMenuViewModel : NestedStateMachineViewModel<IEntryState>
         Editing.ISelector selector,
         Editing.IEditor editor,
         Editing.IValidationInfosModel validationInfos,
-        IUnsavedViewModel unsaved)
+        UnsavedViewModel unsaved)
         : base(stateMachine)
     {
         this.selector = selector;

@@ -33,7 +33,7 @@ public sealed class SelectorViewModel : NestedStateMachineViewModel<Editing.ISel
 {
     private readonly Editing.ISelector selector;
     private readonly IContextViewModel context;
-    private readonly IUnsavedViewModel unsaved;
+    private readonly UnsavedViewModel unsaved;
     private readonly MirroredList<Editing.IQuest, ICardViewModel> cards;
     private readonly ModelItem<bool> canCreate = new(false);
 
@@ -43,7 +43,7 @@ public sealed class SelectorViewModel : NestedStateMachineViewModel<Editing.ISel
         IContextViewModel context,
         Editing.IValidationInfosModel validationInfos,
         Editing.IData data,
-        IUnsavedViewModel unsaved)
+        UnsavedViewModel unsaved)
         : base(stateMachine)
     {
         this.selector = selector;

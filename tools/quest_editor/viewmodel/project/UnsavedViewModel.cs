@@ -2,48 +2,23 @@ using Project = Data.Project;
 
 namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
-public interface IUnsavedViewModel : IInteractableViewModel
-{
-    /// <summary>Describes the changes or nodes that are affected.</summary>
-    IReadOnlyModelItem<string[]> Changes { get; }
-
-    IReadOnlyModelItem<UnsavedQuestion> Question { get; }
-
-    /// <summary>
-    /// Returns true if there are no unsaved changes. Otherwise, asks for confirmation, and then calls <paramref name="leave"/>.
-    /// </summary>
-    bool AskBeforeLeaving(Action leave);
-
-    /// <summary>Loads the last saved project. If there are unsaved changes, asks for confirmation first.</summary>
-    void AskBeforeLoading();
-
-    /// <summary>Saves the project. If another person has changed the files, asks for confirmation first.</summary>
-    void AskBeforeSaving();
-
-    /// <summary>Deletes the quest. If the quest has nodes, asks for confirmation first.</summary>
-    void AskBeforeDeleting(ushort questID);
-
-    /// <summary>Asks for confirmation, and then locks the nodes that players can reach in the game.</summary>
-    void AskBeforeReleasing();
-
-    void Stay();
-    void Discard();
-    void Save();
-}
-
 /// <summary>Asks for confirmation before an action discards changes or locks nodes.</summary>
 public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelector selector, Editing.IHolder project, Editing.IData data)
-    : NestedStateMachineViewModel<Editing.IUnsavedState>(windows), IUnsavedViewModel
+    : NestedStateMachineViewModel<Editing.IUnsavedState>(windows)
 {
     private readonly ModelItem<string[]> changes = new([]);
     private readonly ModelItem<UnsavedQuestion> question = new(UnsavedQuestion.Leave);
     private readonly BindingGroup saving = new();
     private Action confirmedAction = () => { };
 
+    /// <summary>Describes the changes or nodes that are affected.</summary>
     public IReadOnlyModelItem<string[]> Changes => changes;
 
     public IReadOnlyModelItem<UnsavedQuestion> Question => question;
 
+    /// <summary>
+    /// Returns true if there are no unsaved changes. Otherwise, asks for confirmation, and then calls <paramref name="leave"/>.
+    /// </summary>
     public bool AskBeforeLeaving(Action leave)
     {
         string[] found = FindChanges();
@@ -52,6 +27,7 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
         return false;
     }
 
+    /// <summary>Loads the last saved project. If there are unsaved changes, asks for confirmation first.</summary>
     public void AskBeforeLoading()
     {
         string[] found = FindChanges();
@@ -59,8 +35,10 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
         else selector.Load();
     }
 
+    /// <summary>Saves the project. If another person has changed the files, asks for confirmation first.</summary>
     public void AskBeforeSaving() => AskBeforeSaving(selector.Save);
 
+    /// <summary>Deletes the quest. If the quest has nodes, asks for confirmation first.</summary>
     public void AskBeforeDeleting(ushort questID)
     {
         Editing.IQuest quest = selector.All.Single(quest => quest.Target.LocalID == questID);
@@ -70,6 +48,7 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
         else Ask(UnsavedQuestion.Delete, [DescribeNodes(quest.Target, quest.Nodes.Count)], () => selector.Delete(questID));
     }
 
+    /// <summary>Asks for confirmation, and then locks the nodes that players can reach in the game.</summary>
     public void AskBeforeReleasing()
     {
         string[] found =
