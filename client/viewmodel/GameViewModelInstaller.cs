@@ -41,7 +41,7 @@ public sealed partial class GameViewModelInstaller : Installer
         Bind<PhantomCurrencyRecieverViewModel>().AsAllContracts();
         Bind<CurrencyRecieversMediator>().AsAllContracts();
         Bind<FlyingCurrenciesViewModel>().AsAllContracts();
-        Bind<FilmViewModel>().AsAllContracts();
+        Bind<FilmViewModel>().AsSelf().AsAllContracts();
         Bind<DialogueWithPriceViewModel>().As<IDialogueWithPriceViewModel>().As<IViewModel>();
     }
 }

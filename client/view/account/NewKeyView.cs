@@ -12,7 +12,7 @@ public sealed class NewKeyView : DefaultAnimatedView
     protected override bool AnimateWithScale => false;
 
     [Inject]
-    public void Initialize(INewKeyViewModel viewModel)
+    public void Initialize(NewKeyViewModel viewModel)
     {
         base.Initialize(viewModel);
         BindText(title, "login_new_key_title");

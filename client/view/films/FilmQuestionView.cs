@@ -11,7 +11,7 @@ public sealed class FilmQuestionView : DefaultAnimatedView
     private ButtonInfo stayButton = null!;
 
     [Inject]
-    public void Initialize(IFilmViewModel film)
+    public void Initialize(FilmViewModel film)
     {
         base.Initialize(film.Question);
         BindText(title, "film_leave_title");

@@ -22,7 +22,7 @@ public sealed class FilmView : DefaultAnimatedView, IKeyboardFocus
     private TextLabel clock = null!;
     private AdvancedButton leaveButton = null!;
 
-    private IFilmViewModel film = null!;
+    private FilmViewModel film = null!;
     private ProjectorWheels projector = null!;
     private Sprite dark = null!;
     private Sprite bright = null!;
@@ -37,7 +37,7 @@ public sealed class FilmView : DefaultAnimatedView, IKeyboardFocus
     protected override bool AnimateWithScale => false;
 
     [Inject]
-    public void Initialize(IFilmViewModel viewModel)
+    public void Initialize(FilmViewModel viewModel)
     {
         film = viewModel;
         base.Initialize(viewModel);

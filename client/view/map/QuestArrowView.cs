@@ -29,7 +29,7 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     private IMapViewModel map = null!;
 
     [SetByCode]
-    private IQuestGuide guide = null!;
+    private QuestGuide guide = null!;
 
     private Vector2 lastCorner;
     private bool isMapMoving;
@@ -45,7 +45,7 @@ public sealed class QuestArrowView : BaseBindableBehaviour
         new(Margins.Left, Margins.Bottom, PanelSize.X - Margins.Horizontal, PanelSize.Y - Margins.Vertical);
 
     [Inject]
-    public void Initialize(IMapViewModel map, IQuestGuide guide)
+    public void Initialize(IMapViewModel map, QuestGuide guide)
     {
         this.map = map;
         this.guide = guide;

@@ -2,27 +2,16 @@ using Brassfold.Common.Model.Account;
 
 namespace Brassfold.Cinderlot.ViewModel;
 
-public interface INewKeyViewModel : IInteractableViewModel
-{
-    IReadOnlyModelItem<bool> CanOpenLastAccount { get; }
-
-    /// <summary>The key of the button's text, which the view translates.</summary>
-    IReadOnlyModelItem<string> LoginText { get; }
-
-    void OpenLastAccount();
-    void Login();
-    void Close();
-}
-
 /// <summary>View-model of the window that opens when the player's sign-in key does not belong to any account yet.</summary>
 public sealed class NewKeyViewModel(ILoginModel login, IAccountManager accounts, INestedStateMachine windows)
-    : NestedStateMachineViewModel<NewKeyState>(windows), INewKeyViewModel
+    : NestedStateMachineViewModel<NewKeyState>(windows)
 {
     private readonly ModelItem<bool> canOpenLastAccount = new(false);
     private readonly ModelItem<string> loginText = new("");
 
     public IReadOnlyModelItem<bool> CanOpenLastAccount => canOpenLastAccount;
 
+    /// <summary>The key of the button's text, which the view translates.</summary>
     public IReadOnlyModelItem<string> LoginText => loginText;
 
     public void OpenLastAccount() => login.OpenLastAccount();

@@ -14,7 +14,7 @@ public sealed partial class GameViewModelInstaller
         Bind<SkillsPanelViewModel>().AsAllContracts();
         Bind<SkillPopupViewModel>().AsAllContracts();
         Bind<CharInfoViewModel>().AsSelf().AsAllContracts();
-        Bind<DuskViewModel>().AsAllContracts();
+        Bind<DuskViewModel>().AsSelf().AsAllContracts();
         Bind<VictoryViewModel>().AsAllContracts();
         Bind<DefeatViewModel>().AsAllContracts();
 

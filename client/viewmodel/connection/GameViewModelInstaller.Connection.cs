@@ -8,7 +8,7 @@ public sealed partial class GameViewModelInstaller
         Bind<ConnectionLostViewModel>().AsAllContracts();
         Bind<ConnectionPendingViewModel>().AsAllContracts();
         Bind<LoginViewModel>().AsAllContracts();
-        Bind<NewKeyViewModel>().AsAllContracts();
+        Bind<NewKeyViewModel>().AsSelf().AsAllContracts();
         Bind<PrivacyPolicyViewModel>().AsAllContracts();
     }
 }

@@ -5,41 +5,8 @@ using Brassfold.Cinderlot.ViewModel.ToastNotifications;
 namespace Brassfold.Cinderlot.ViewModel.Films;
 
 /// <summary>View-model of the film window, which opens above all other windows.</summary>
-public interface IFilmViewModel : IInteractableViewModel
-{
-    /// <summary>The current film. The last one remains while the window fades out.</summary>
-    Film? Film { get; }
-
-    /// <summary>The seconds since the film's first image. Negative during the countdown.</summary>
-    float Time { get; }
-
-    /// <summary>The remaining seconds of the film, rounded up.</summary>
-    int SecondsLeft { get; }
-
-    /// <summary>The progress of the countdown and the film, from 0 to 1.</summary>
-    float Share { get; }
-
-    IFilmQuestionViewModel Question { get; }
-
-    /// <summary>Pauses the film while something else covers the window or the game is in the background.</summary>
-    void Hold(bool isCovered);
-
-    /// <summary>Repeats the countdown until the film's images are loaded.</summary>
-    void Await(Task pictures);
-
-    /// <summary>Called by the close button and the back key.</summary>
-    void GoBack();
-}
-
-/// <summary>View-model of the question that appears when the player wants to close a film before its end.</summary>
-public interface IFilmQuestionViewModel : IInteractableViewModel
-{
-    void Leave();
-    void Stay();
-}
-
-/// <summary>Plays a film after a countdown of three numbers. At the end, the screen is bright for a moment.</summary>
-public sealed class FilmViewModel : IFilmViewModel, IViewModel, ISoundEventSource, ITickable
+/// <remarks>Plays a film after a countdown of three numbers. At the end, the screen is bright for a moment.</remarks>
+public sealed class FilmViewModel : IInteractableViewModel, IViewModel, ISoundEventSource, ITickable
 {
     public const float SecondsOfNumber = 0.8f;
 
@@ -48,7 +15,6 @@ public sealed class FilmViewModel : IFilmViewModel, IViewModel, ISoundEventSourc
     private const float FadeSeconds = 0.1f;
 
     private readonly ModelItem<bool> isShown = new(false);
-    private readonly FilmQuestion question;
     private readonly Projector projector;
     private readonly IClient client;
     private readonly ISoundManagerReceiver sounds;
@@ -61,7 +27,7 @@ public sealed class FilmViewModel : IFilmViewModel, IViewModel, ISoundEventSourc
         Projector projector, IClient client, ISoundManagerReceiver sounds, IToastNotificationsViewModelInternal toasts)
     {
         (this.projector, this.client, this.sounds, this.toasts) = (projector, client, sounds, toasts);
-        question = new FilmQuestion(Leave);
+        Question = new FilmQuestionViewModel(Leave);
         projector.Film.Bind(() =>
         {
             if (projector.Film.Value is { } film) Begin(film);
@@ -72,28 +38,35 @@ public sealed class FilmViewModel : IFilmViewModel, IViewModel, ISoundEventSourc
 
     public IReadOnlyModelItem<bool> IsInteractive => isShown;
 
+    /// <summary>The current film. The last one remains while the window fades out.</summary>
     public Film? Film { get; private set; }
 
+    /// <summary>The seconds since the film's first image. Negative during the countdown.</summary>
     public float Time { get; private set; }
 
+    /// <summary>The remaining seconds of the film, rounded up.</summary>
     public int SecondsLeft => Film is null ? 0 : (int)MathF.Ceiling(Math.Clamp(Film.Seconds - Time, 0, Film.Seconds + Countdown));
 
+    /// <summary>The progress of the countdown and the film, from 0 to 1.</summary>
     public float Share => Film is null ? 0 : Math.Clamp((Time + Countdown) / (Film.Seconds + Countdown), 0, 1);
 
-    public IFilmQuestionViewModel Question => question;
+    public FilmQuestionViewModel Question { get; }
 
     private bool IsBright => Time >= Film!.Seconds;
 
+    /// <summary>Pauses the film while something else covers the window or the game is in the background.</summary>
     public void Hold(bool isCovered) => this.isCovered = isCovered;
 
+    /// <summary>Repeats the countdown until the film's images are loaded.</summary>
     public void Await(Task pictures) => this.pictures = pictures;
 
+    /// <summary>Called by the close button and the back key.</summary>
     public void GoBack()
     {
         if (!isShown.Value) return;
-        if (question.IsActive.Value) question.Stay();
+        if (Question.IsActive.Value) Question.Stay();
         else if (IsBright) Time = Film!.Seconds + Brightness; // the film counts as watched
-        else question.Ask();
+        else Question.Ask();
     }
 
     public void Tick()
@@ -101,7 +74,7 @@ public sealed class FilmViewModel : IFilmViewModel, IViewModel, ISoundEventSourc
         if (projector.Film.Value is null) return;
 
         // At the end of the film, the game requests the reward from the server. Without a connection, the film therefore pauses.
-        bool runs = !isCovered && !question.IsActive.Value && client is { IsSessionExist: true, Session.IsPlayerLoaded: true };
+        bool runs = !isCovered && !Question.IsActive.Value && client is { IsSessionExist: true, Session.IsPlayerLoaded: true };
         if (runs) Time += Stage.Current.Clock.Delta;
         if (pictures.IsFaulted)
         {
@@ -150,23 +123,4 @@ public sealed class FilmViewModel : IFilmViewModel, IViewModel, ISoundEventSourc
     }
 
     private void Play(string sound) => sounds.RaiseEvent(this, sound);
-
-    private sealed class FilmQuestion(Action leave) : IFilmQuestionViewModel
-    {
-        private readonly ModelItem<bool> isAsked = new(false);
-
-        public IReadOnlyModelItem<bool> IsActive => isAsked;
-
-        public IReadOnlyModelItem<bool> IsInteractive => isAsked;
-
-        public void Ask() => isAsked.Set(true);
-
-        public void Stay() => isAsked.Set(false);
-
-        public void Leave()
-        {
-            isAsked.Set(false);
-            leave();
-        }
-    }
 }

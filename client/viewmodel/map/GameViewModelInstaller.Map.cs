@@ -9,7 +9,7 @@ public sealed partial class GameViewModelInstaller
     {
         Bind<MapViewModel>().AsAllContracts();
         Bind<LocationViewModel>().AsAllContracts();
-        Bind<QuestGuide>().AsAllContracts();
+        Bind<QuestGuide>().AsSelf().AsAllContracts();
         Bind<CampingPopupViewModel>().AsAllContracts();
         Bind<OutOfFuelPopupViewModel>().AsAllContracts();
         Bind<EvacuationPopupViewModel>().AsAllContracts();

@@ -68,7 +68,7 @@ public sealed class AccountTests : IDisposable
         game.RunUntil<ISwitchAccountEntryState>();
         game.Get<ILoginModel>().LoginPlayService();
         game.RunUntil<NewKeyState>();
-        game.Get<INewKeyViewModel>().OpenLastAccount();
+        game.Get<NewKeyViewModel>().OpenLastAccount();
         game.RunUntil<DowntownState>();
         game.Settle();
         Assert.Equal(id, game.PlayerId);
@@ -92,8 +92,8 @@ public sealed class AccountTests : IDisposable
 
         game.Get<ILoginModel>().LoginPlayService();
         game.RunUntil<NewKeyState>();
-        Assert.Equal(isOwnMachine, game.Get<INewKeyViewModel>().CanOpenLastAccount.Value);
-        game.Get<INewKeyViewModel>().Login();
+        Assert.Equal(isOwnMachine, game.Get<NewKeyViewModel>().CanOpenLastAccount.Value);
+        game.Get<NewKeyViewModel>().Login();
 
         game.RunUntil<DowntownState>();
         Assert.True(game.Session.NewPlayer);

@@ -35,7 +35,7 @@ public sealed class FilmOfferTests
     public void A_completed_video_ad_gives_one_reward_and_a_cancelled_one_gives_none(AdvertismentPlacement placement, string language)
     {
         using TestClient game = GoTo(placement, language);
-        var cinema = game.Get<IFilmViewModel>();
+        var cinema = game.Get<FilmViewModel>();
 
         Accept(game, placement);
         game.RunUntil(() => cinema.Time > 1);
@@ -83,7 +83,7 @@ public sealed class FilmOfferTests
         game.OnServer.AdCooldowns.GetDowntownHardCurrency().SetAdViewed(); // the client does not know this
 
         Accept(game, AdvertismentPlacement.ads_town_hard);
-        game.RunUntil(() => !game.Get<IFilmViewModel>().IsActive.Value);
+        game.RunUntil(() => !game.Get<FilmViewModel>().IsActive.Value);
         game.Stage.RunFor(0.5);
         game.Settle();
         Assert.Equal((gems, false), (game.Gems, isOffered.Value));
@@ -96,7 +96,7 @@ public sealed class FilmOfferTests
     public void A_video_ad_pauses_while_the_game_is_minimised()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran());
-        var cinema = game.Get<IFilmViewModel>();
+        var cinema = game.Get<FilmViewModel>();
         game.Get<IAdvertisement>().ShowVideo(AdvertismentPlacement.ads_fuel_tank, null);
         game.RunUntil(() => cinema.Time > 1);
 

@@ -6,5 +6,5 @@ namespace Brassfold.Cinderlot.View.Battle;
 public sealed class DuskView : DefaultView
 {
     [Inject]
-    public void Initialize(IDuskViewModel viewModel) => base.Initialize(viewModel);
+    public void Initialize(DuskViewModel viewModel) => base.Initialize(viewModel);
 }

@@ -2,8 +2,6 @@ using Brassfold.Cinderlot.Model.Fsm.Battle;
 
 namespace Brassfold.Cinderlot.ViewModel.Battle;
 
-public interface IDuskViewModel : IInteractableViewModel;
-
 /// <summary>View-model of the short phase after a battle in which the server checks the result.</summary>
 public sealed class DuskViewModel(IReadOnlyNestedStateMachine windows)
-    : NestedStateMachineViewModel<BattleFinalizationState>(windows), IDuskViewModel;
+    : NestedStateMachineViewModel<BattleFinalizationState>(windows);
