@@ -132,8 +132,8 @@ public sealed class DrawingTests
 
         Assert.All(changes, change =>
         {
-            // After 70 frames, the unchanged items at the back are cached as one image. If the frame is not urgent, this also applies to
-            // the items in front.
+            // After 70 frames, the unchanged items at the back are cached as one image. While the player is idle, the unchanged items in
+            // front are cached, too.
             for (int i = 0; i < 70; i++)
             {
                 stage.RunFrames();

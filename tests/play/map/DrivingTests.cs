@@ -21,7 +21,7 @@ public sealed class DrivingTests
         game.Map.HandleSingleTouch(Cells[4]);
         Assert.Equal(4, game.Map.CurrentLocation.PathDrawer.Value!.Count);
 
-        // A click on the car hides the path, so that the next click only shows it again.
+        // After a click on the car, the path is hidden. The next click on the goal only shows the path again and does not start the drive.
         game.Map.HandleSingleTouch(Cells[0]);
         game.Map.HandleSingleTouch(Cells[0]);
         Assert.Empty(game.Map.CurrentLocation.PathDrawer.Value!);
@@ -42,7 +42,7 @@ public sealed class DrivingTests
         int[,] grid = game.Map.CurrentLocation.DrawParams.PatencyMap;
         Assert.All(PathFinding.GetNeighbors(rock, grid), cell => Assert.Equal(0, grid[cell.x, cell.y]));
 
-        // Repeated several times, because the path can end on one of several cells.
+        // Repeated several times, because the path to the rock ends on a random cell next to it.
         for (int drive = 0; drive < 5; drive++)
         {
             do game.Map.HandleSingleTouch(rock);
@@ -94,7 +94,7 @@ public sealed class DrivingTests
 
     [Theory]
     [InlineData(false, 5)]
-    [InlineData(true, 2)] // where the car was when it last stopped
+    [InlineData(true, 2)] // the server knows only the position where the car stopped last
     public void After_quitting_during_a_drive_the_car_is_at_the_last_position_that_reached_the_server(bool isCut, int steps)
     {
         using TestClient game = MapActions.OnMap();
@@ -183,7 +183,7 @@ public sealed class DrivingTests
 
     [Theory]
     [InlineData("on; on reach:sign; talk later; back 3", true)]
-    [InlineData("on town", false)] // the quest has no dialogue for it yet
+    [InlineData("on town", false)] // the quest has no dialogue for this marker yet
     public void A_click_on_the_car_repeats_the_dialogue_of_the_quest_marker_under_the_car(string steps, bool speaks)
     {
         using TestClient game = MapActions.OnMap(world: Story("mark sign", steps));
@@ -239,7 +239,7 @@ public sealed class DrivingTests
         Assert.Equal((Cells[6], fuel - 6 * step), (game.CarCell, game.Map.CurrentCarFuel.Value));
         game.AssertCarAsOnServer();
 
-        // The marker may also be on the way back.
+        // The marker must not stop the car again on the way back.
         game.DriveTo(Cells[0]);
         game.ReportSteps();
         Assert.Equal(Cells[0], game.CarCell);

@@ -10,7 +10,9 @@ public sealed class FirstTripTests
 {
     private const int MaxSteps = 200;
 
-    /// <summary>The game uses the older and longer tutorials, and the story has unlocked all of them.</summary>
+    /// <summary>
+    /// The game tables with all map tutorials unlocked by the story. The game uses the older, longer variants of the tutorials.
+    /// </summary>
     private static readonly IStuff World = TestWorld.WithStory(
         QuestScript.Project("1484: on town @60; on Soft>=2000000000 @70"),
         ("FtueSpecificTutorials.csv", table => table.Replace("test_tutor_slow_early_offer", "default")));
@@ -36,7 +38,7 @@ public sealed class FirstTripTests
             }
             else if (!reactions.React())
             {
-                // The player is free. The next tutorial begins when the car stops again.
+                // No reaction is needed, so the player drives one cell. The next tutorial begins when the car stops.
                 int[,] map = game.Map.CurrentLocation.DrawParams.PatencyMap;
                 Int2 car = game.CarCell;
                 driver.DriveTo(PathFinding.GetNeighbors(car, map).First(cell => PathFinding.TryFindPath(map, car, cell, out _)));

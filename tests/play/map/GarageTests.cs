@@ -112,7 +112,7 @@ public sealed class GarageTests
 
         garage.StatPanelClick(CarStatsEnum.Fuel);
         window.Craft();
-        window.Craft(); // a double click
+        window.Craft(); // the second click of a double click must not buy a second upgrade
         game.Settle();
         garage.StatPanelClick(CarStatsEnum.Fuel);
 
@@ -229,7 +229,7 @@ public sealed class GarageTests
         IHero other = game.Tavern.FreeHeroes.Single();
         game.Get<IReturnPopup>().Back();
         game.OpenExpedition();
-        game.GoBack(); // the player has seen the empty seats and left
+        game.GoBack(); // the player looks at the empty seats and returns to the town
 
         IGarageViewModel garage = OpenGarage(game);
         game.Garage.SetHero(1, other);
@@ -255,7 +255,7 @@ public sealed class GarageTests
         game.Garage.TryUnloadCar();
 
         IGarageViewModel garage = OpenGarage(game);
-        garage.AllCars[1].PushingTimerEnd(); // another car arrives
+        garage.AllCars[1].PushingTimerEnd(); // a second car arrives while the first one is being unloaded
         garage.AllCars[0].ActionButtonPressed();
         Assert.IsType<GarageState>(game.Window);
         game.Connection.Requests.Release();

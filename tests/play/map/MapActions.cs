@@ -74,7 +74,7 @@ internal static class MapActions
             game.Settle();
         }
 
-        /// <summary>Does the same as <see cref="StartTrip"/>, but does not wait for the map.</summary>
+        /// <summary>Starts a trip to the plains with four heroes in the selected car, but does not wait for the map.</summary>
         public void Depart()
         {
             if (game.Place is not IExpeditionState) game.OpenExpedition();
@@ -110,7 +110,9 @@ internal static class MapActions
         world ?? Empty,
         installers);
 
-    /// <param name="edit">Changes the record when the car is on the map. The game is then restarted.</param>
+    /// <param name="edit">
+    /// Changes the player's record after the car has arrived on the map. The game is then restarted with this record.
+    /// </param>
     /// <param name="world">The tables.</param>
     /// <param name="installers">Additional bindings, as for <see cref="TestClient.Play"/>.</param>
     public static TestClient OnMap(Action<Seed>? edit = null, IStuff? world = null, params Installer[] installers)

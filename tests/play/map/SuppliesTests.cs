@@ -29,7 +29,7 @@ public sealed class SuppliesTests
         Assert.Equal([5, 0, 0, 0], still.DistillChests.Select(chest => chest.Quantity.Value));
         int load = game.Map.CurrentTrunkCapacity.Value;
         still.DistillChests[0].Distill();
-        still.DistillChests[0].Distill(); // before the response
+        still.DistillChests[0].Distill(); // a second click before the response must not distil a second item
         game.Settle();
         Assert.Equal((4, 1 + still.DistilledFuel.Value), (still.DistillChests[0].Quantity.Value, still.CurrentFuel.Value));
         Assert.Equal(load / 2, game.Map.CurrentTrunkCapacity.Value);
@@ -108,7 +108,7 @@ public sealed class SuppliesTests
     {
         using TestClient game = MapActions.OnMap(seed =>
         {
-            // The storage is full, so that the returned fuel does not change the balance.
+            // Fills the fuel storage, so that the fuel left in the returning car does not change the balance.
             seed.Load(Aviafuel, 1).Set(ResourceEnum.Fuel, seed.Player.ResourcesHolder.Resources[ResourceEnum.Fuel].Capacity);
         });
         game.DriveTo(MapActions.Cells[1]);
@@ -162,7 +162,7 @@ public sealed class SuppliesTests
         game.Map.GoCamping();
 
         camp.Recreate();
-        camp.Recreate(); // before the response
+        camp.Recreate(); // a second click before the response
         game.Settle();
         Assert.Empty(toasts);
         camp.Recreate();

@@ -32,7 +32,7 @@ public sealed class TripTests
         game.Get<IGarageViewModel>().AllCars[1].ActionButtonPressed();
         game.StartTrip();
 
-        // The restart resets which car is selected in the garage.
+        // After a restart, the garage has another car selected than the one on the map.
         game.LogIn(PutMonsterOnThePath);
         game.DriveTo(Cells[9]);
         Win(game);
@@ -40,7 +40,7 @@ public sealed class TripTests
         string[] loot = [.. game.Get<ILootSyncModel>().Loot.Select(item => item.Key)];
         Assert.True(game.Get<ILootSyncModel>().CollectAllButtonPressed());
 
-        // The drive continues automatically.
+        // After the battle and the loot, the car continues its drive automatically.
         game.ReportSteps();
         Assert.Equal(Cells[9], game.CarCell);
         Assert.Empty(game.Map.CurrentLocation.Monsters);
@@ -183,7 +183,8 @@ public sealed class TripTests
     [Theory]
     [InlineData("on Fuel<200; give Fuel=50; on Fuel>=199; take Fuel=180")]
     [InlineData($"on Soft>=1000040; take {Plate}=2")]
-    [InlineData($"on enter:{MapActions.Plains}; on town; health -50")] // there are no heroes in the car any more
+    // The quest hurts heroes in the car, but the heroes have already left it.
+    [InlineData($"on enter:{MapActions.Plains}; on town; health -50")]
     public void If_the_return_from_a_trip_continues_a_quest_client_and_server_still_have_the_same_data(string steps)
     {
         using TestClient game = MapActions.OnMap(

@@ -74,7 +74,7 @@ public sealed class EquipmentTests
         selection.EquipFirstItem();
         Assert.Null(selection.CurrentItem.Value);
 
-        // The better watch fits only into the slot of the other one.
+        // The hero already wears a watch, and two are not allowed. The better watch can therefore only replace the first one.
         selection.EquipBest();
         Assert.Equal((RarityEnum.Epic, promised), (selection.CurrentItem.Value!.Rarity, window.CurrentHero.Value.Power.Value));
         selection.EquipBest();
@@ -121,7 +121,7 @@ public sealed class EquipmentTests
     [Fact]
     public void If_two_heroes_are_dismissed_quickly_the_offered_space_is_enough_for_the_equipment_of_both()
     {
-        // Linden and Cricket together wear seven items.
+        // The heroes Linden and Cricket together wear seven items.
         using var game = TestClient.Play(seed =>
         {
             seed.Veteran().NamedHeroes();

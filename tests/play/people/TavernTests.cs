@@ -96,7 +96,7 @@ public sealed class TavernTests
         game.Get<INestedStateMachine>().Event(PurchaseMercenaryState.GoShopPopup);
         Assert.IsType<GoToShopState>(game.Window);
 
-        // The reconnect resets which recruit is selected on the server.
+        // After the reconnect, the server no longer has the recruit that the player selected.
         game.CutAndReconnect();
 
         Assert.IsType<TavernAvailableMercenariesState>(game.Window);

@@ -17,7 +17,7 @@ internal abstract partial class AutoPlayer
         int heroes = Game.Get<IHeroesContainer>().HeroesWithActivity.Count;
         Visit<IBarBuildingViewModel>(() =>
         {
-            // A long tutorial has already hired a hero.
+            // If the tutorial has already hired a hero, the player hires no second one.
             if (Game.Get<IHeroesContainer>().HeroesWithActivity.Count == heroes) HireFirst();
             Diary.RecordAction(PlayerAction.Hire);
         });
@@ -66,7 +66,7 @@ internal abstract partial class AutoPlayer
 
     protected void UpgradeTavern()
     {
-        // At the highest level, the button has another text.
+        // The button has this text only while the tavern can be upgraded.
         if (!Ui.Sees("bar_upgrade_button")) return;
 
         Press("bar_upgrade_button");
@@ -125,7 +125,7 @@ internal abstract partial class AutoPlayer
         Press("promote", Ui.See<HeroInfoView>().Single());
         if (CanPay(Game.Get<IPromoteHeroViewModel>().PromoteHeroDataViewModels[0].UpgradePrice, "a promotion"))
         {
-            // Two heroes of the same class get different promotions.
+            // The ID selects the promotion, so that heroes of the same class get different ones.
             PromoteHeroDataItemView[] trades = Ui.See<PromoteHeroDataItemView>();
             Press("promote", trades[(int)(sheet.CurrentHero.Value!.Id % (ulong)trades.Length)]);
         }

@@ -33,7 +33,7 @@ internal abstract partial class AutoPlayer
     {
         ImproveHeroes();
 
-        // Resources from the manor's workers arrive only when the player opens the manor.
+        // The fuel from the manor's workers arrives only when the player opens the manor.
         Int2 tank = Game.Get<IExpeditionViewModel>().FuelAmount.Value;
         if (tank.x < tank.y && IsOpen<IManorBuildingViewModel>()) AddWorkers();
         Visit<IExpeditionBuildingViewModel>(() =>
@@ -41,7 +41,7 @@ internal abstract partial class AutoPlayer
             IExpeditionViewModel gate = Game.Get<IExpeditionViewModel>();
             FillSeats();
 
-            // The tutorial about the car starts the trip.
+            // If the tutorial about the car is running, it has already started the trip.
             if (Game.Place is IMapState) return;
 
             Press("expedition_goto_locations");
@@ -97,10 +97,10 @@ internal abstract partial class AutoPlayer
 
     protected void DriveTo(Int2 goal)
     {
-        // A tutorial has opened the camp.
+        // If a tutorial has opened the camp, the player must rest before he can drive.
         if (Game.Window is CampingState) Rest();
 
-        // If the marker is under the car, the car must first leave that cell.
+        // If the goal is the car's own cell, the car first drives to a neighbouring cell, because only an arrival has an effect.
         int[,] grid = Game.Map.CurrentLocation.DrawParams.PatencyMap;
         if (goal == Game.CarCell) goal = PathFinding.GetNeighbors(goal, grid).First(cell => FindPath(goal, cell) is not null);
         Do(() => driver.DriveTo(goal), $"drives to {goal}");

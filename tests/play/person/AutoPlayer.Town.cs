@@ -42,7 +42,7 @@ internal abstract partial class AutoPlayer
         OpenDrawings(DrawingTypeEnum.Armor);
         Press("armor_road_vest_name");
 
-        // The tutorial opens the list of rarities, in which the lowest is already selected.
+        // The tutorial opens the list of rarities. The lowest rarity is already selected, so the player only closes the list.
         if (Game.Window is IRaritySelectState) GoBack();
         if (Diary.MissingActions.Contains(PlayerAction.Craft)) Press("general_craft");
     });
@@ -157,7 +157,7 @@ internal abstract partial class AutoPlayer
         ImproveHeroes();
         Visit<IArenaBuildingViewModel>(() =>
         {
-            // The tutorial has opened the shop of the arena.
+            // If the tutorial has opened the shop of the arena, the player closes the shop.
             BackTo<Model.Fsm.Arena.IArenaEntryState>();
             FillSeats();
             if (CanPay(Game.Get<IArenaViewModel>().EntryPrice, "a bout")) Press("arena_fight_button_label");

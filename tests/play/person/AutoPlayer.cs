@@ -112,12 +112,12 @@ internal abstract partial class AutoPlayer
         Require(false, "The game requires reactions without end");
     }
 
-    /// <summary>Runs while the game is busy.</summary>
+    /// <summary>Runs in each frame while the game is busy.</summary>
     protected virtual void Watch()
     {
     }
 
-    /// <summary>Reacts to the current window.</summary>
+    /// <summary>Does what the current window requires, for example selects a dialogue option.</summary>
     protected virtual void React() => Reactions.React();
 
     /// <summary>Checks the player's record on the server after a click. The result must not influence the player.</summary>
@@ -187,10 +187,13 @@ internal abstract partial class AutoPlayer
         Diary.Update(QuestLog);
     }
 
-    /// <summary>Runs after every click and every turn, so that a difference is reported for the action that has caused it.</summary>
+    /// <summary>
+    /// Fails if the client's data differs from the server's record. Runs after every click and every turn, so that the error names the
+    /// action that caused the difference.
+    /// </summary>
     private void CompareWithServer()
     {
-        // During a turn, client and server always differ.
+        // During a turn, the client has already applied the turn and the server has not.
         if (Game.Place is BattleState && Reactions.IsBusy) return;
 
         SavedPlayer saved = record.Read();

@@ -34,7 +34,8 @@ public sealed class ChangeOfPlayerTests
         game.RunUntil(() => game.Place is ISwitchAccountState
             || (!logsOut && game.Get<IConnectionManager>().Status == RpcClientStatus.Disconnected));
 
-        // The reward of a quest that both players have, unlocked features that neither has, a pending window, and the selected tab.
+        // Sets data of the first player that could remain after the change: a quest reward, unlocked features, a selected hero, a pending
+        // window and the selected tab.
         game.Get<IQuestManagerInternal>().UpdateLog(new QuestLog(1, "", "", ""));
         game.Get<IQuestManagerInternal>().UpdateLogReward(1, [], [new(CurrencyEnum.Soft, 150)], []);
         game.Get<ITutorialModelInternal>().UpdateQuests(

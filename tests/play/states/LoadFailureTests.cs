@@ -61,7 +61,8 @@ public sealed class LoadFailureTests
         IMainStateMachine places = game.Get<IMainStateMachine>();
         var interrupt = new Common.ExecutionInterruptException(new IOException(), suppressed: true);
 
-        // No frame runs, so the game notices the closed connection only through its interrupted calls: one immediately and one later.
+        // No frame runs here, so the game notices the closed connection only through two interrupted calls: one before the player
+        // reconnects and one after.
         game.Connection.Cut();
         Assert.True(SpinWait.SpinUntil(() => !client.IsOpen, TimeSpan.FromMinutes(2)));
         game.Get<IConnectionExceptionHolder>().LoseConnection(interrupt, places);

@@ -29,7 +29,7 @@ public sealed class PlaceWindowsTests : IDisposable
     [Fact]
     public void Every_window_belongs_to_a_place_such_as_the_town_or_the_map()
     {
-        // Leaves out base classes, a dialogue that no quest starts yet, and states that ConnectState creates itself.
+        // These are base classes, a dialogue that no quest starts yet, and states that ConnectState creates itself.
         Type[] unbound =
         [
             typeof(EntryState), typeof(QuestDalogueState), typeof(ConnectEntryState), typeof(ServerUnavailableState),
@@ -70,10 +70,11 @@ public sealed class PlaceWindowsTests : IDisposable
             (typeof(IPromocodeAccessibleState), GameState.ToPromocode),
         ];
 
-        // The windows of the map access its location when they close.
+        // Starts a trip, because the windows of the map access the current location when they close.
         new TestBattle(game).Depart();
 
-        // These two accept further windows of their own type and do not change.
+        // AddedStatsState and QuestDialogueState are left out, because they show another window of their own type without a change of
+        // state.
         AssertNone(
             from each in Windows
             from popup in popups
@@ -97,7 +98,7 @@ public sealed class PlaceWindowsTests : IDisposable
         Assert.True(found == "", found);
     }
 
-    /// <summary>The windows of these places without any view. The scenes of the places must be loaded.</summary>
+    /// <summary>Finds windows without a view in the given places. The scenes of these places must be loaded.</summary>
     private IEnumerable<string> FindWindowsWithoutView(Func<NestingState, bool> isIncluded) =>
         from each in Windows
         where isIncluded(each.Place) && each.Window is not (IStepState or RewardState) // reward windows are opened by a queue

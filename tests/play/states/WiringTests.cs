@@ -53,7 +53,7 @@ public sealed class WiringTests : IDisposable
 
         Assert.All(tutorials, tutorial =>
         {
-            // Some providers serve the variant of the tutorial that the player has.
+            // Gives the player this tutorial, because some providers return the tutorial that the player has.
             game.Get<ITutorialModelInternal>().SetInfos([new(tutorial.Key, default, tutorial, currentStage: 1)], []);
             StageFlag[] flags = [.. Providers.Where(provider => provider.Tutorial == tutorial.Key).SelectMany(provider => provider.Flags)];
 

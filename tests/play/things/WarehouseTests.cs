@@ -112,7 +112,7 @@ public sealed class WarehouseTests
         game.Warehouse.ExpandGeneralInventoryCapacity();
         game.Settle();
 
-        // The contract was the last of its kind, so its window cannot open again.
+        // The item window cannot open again after the reward, because the player has used his last contract.
         Assert.IsType<RewardState>(game.Window);
         game.Get<IRewardModel>().TakeButtonPressed();
         Assert.IsType<WarehouseEntryState>(game.Window);
@@ -383,9 +383,9 @@ public sealed class WarehouseTests
     }
 
     [Theory]
-    [InlineData(-1, 1, 0)] // fills the tab exactly
+    [InlineData(-1, 1, 0)] // the new item fills the warehouse exactly
     [InlineData(-2, 5, 1)]
-    [InlineData(5, 1, 1)] // the tab already exceeds its capacity
+    [InlineData(5, 1, 1)] // the warehouse already contains more than its capacity
     [InlineData(5, 0, 0)]
     [InlineData(0, 11, 2)]
     public void The_required_number_of_warehouse_expansions_is_enough_for_all_new_items(int heldOverCapacity, int arriving, int expansions)

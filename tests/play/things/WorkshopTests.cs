@@ -293,7 +293,7 @@ public sealed class WorkshopTests
         game.Enter(DowntownState.OpenWorkshop);
         game.Get<IMainViewModel>().ShowWorkshopUpgradeWindow();
         IWorkshopUpgradeWindowViewModel upgrade = game.Get<IWorkshopUpgradeWindowViewModel>();
-        game.Get<IPlayerResourcesModel>().SetResources(ResourceEnum.Scrap, 300); // enough for this level only
+        game.Get<IPlayerResourcesModel>().SetResources(ResourceEnum.Scrap, 300); // enough for one upgrade, but not for the next
 
         game.Connection.Responses.Hold();
         upgrade.UpgradeSuccess();
@@ -375,7 +375,7 @@ public sealed class WorkshopTests
     public void A_recipe_that_returns_with_another_price_shows_the_new_price()
     {
         using var game = TestClient.Play(seed => AddMaterials(seed.Veteran()));
-        string last = game.OpenRecipes(DrawingTypeEnum.Material).Receipts[^1].Key; // it keeps its position in the list
+        string last = game.OpenRecipes(DrawingTypeEnum.Material).Receipts[^1].Key; // the last recipe keeps its position when it returns
         game.GoBack();
 
         Model.Workshop.IReceipt old = game.Get<IWorkshopModel>().Receipts.First(recipe => recipe.Key == last);

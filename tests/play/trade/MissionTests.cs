@@ -21,12 +21,14 @@ public sealed class MissionTests
 {
     private static readonly TimeSpan Duration = TimeSpan.FromMinutes(100);
 
-    /// <summary>After a slow login, the client expects the heroes slightly later than the server.</summary>
+    /// <summary>
+    /// The client's countdown can end slightly later than the server's if the login was slow. So the tests wait a minute longer.
+    /// </summary>
     private static readonly TimeSpan UntilHome = Duration + TimeSpan.FromMinutes(1);
 
     /// <summary>All missions have the same duration, and any heroes are strong enough for them.</summary>
     private static readonly IStuff LongAndEasy = TestWorld.EditedWithoutStory(
-        // If a table contains a key twice, the first row counts.
+        // The new rows come first, because the game uses only the first row with a key.
         ("BaseStats.csv", table => Regex.Replace(
             table, "^.*\n", "$0Missions,TimerSkipHardCost,0.5,\nMissions,FreeSkipTreshold,2,\nMissions,AdTimerSkip,30,\n")),
         ("JobsGlobalList.csv", table => Regex.Replace(table, @"(?m),\d+,(\d+)\r?$", $",{Duration.TotalMinutes},$1")),
@@ -48,7 +50,7 @@ public sealed class MissionTests
         Assert.Equal(TimeSpan.FromMinutes(30).Ticks, end - mission.CompleteTime);
         Assert.Equal(mission.CompleteTime, game.Garage.AllCars[mission.CarIndex].ReturningTime);
 
-        // The displayed price stays valid while the player is thinking.
+        // The price does not change while the confirmation is open, even if the mission becomes cheaper in the meantime.
         int left = game.Balance(CurrencyEnum.Hard) - list.CompleteAllPrice.Price.Value!.Amount();
         List<string> toasts = game.WatchToasts();
         list.CompleteAllMissionsButtonPressed();

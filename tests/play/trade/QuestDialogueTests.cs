@@ -31,7 +31,7 @@ public sealed class QuestDialogueTests
         dialogue.OnOptionSelected(dialogue.Options.Value!.Single().ID);
         game.Settle();
 
-        // A gift is shown below the sentence to which it belongs.
+        // The gift is shown below the last sentence, to which it belongs.
         Assert.IsAssignableFrom<IAddedItemsNoteViewModel>(dialogue.DialogueNotes[^1]);
         Assert.Single(dialogue.DialogueNotes.OfType<IAddedItemsNoteViewModel>());
 

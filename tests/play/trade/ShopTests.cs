@@ -61,7 +61,7 @@ public sealed class ShopTests
 
     [Theory]
     [InlineData(3)]
-    [InlineData(5)] // the maximum per day
+    [InlineData(5)] // the maximum number of purchases per day
     public void Purchases_of_an_open_offer_count_for_the_daily_limit_even_if_new_offers_have_arrived_since(int bought)
     {
         using TestClient game = InShop();
@@ -271,7 +271,7 @@ public sealed class ShopTests
         Assert.Equal(expected, game.Balance(CurrencyEnum.Hard));
         Assert.True(game.Get<IServiceConnectOfferModel>().IsFacebookLogged.Value);
 
-        // The reward also appears if the player closed the settings before the response.
+        // The reward must also appear if the player has already closed the settings.
         game.RunUntil<RewardState>();
         game.AssertSameAfterLogin();
     }

@@ -16,7 +16,8 @@ internal sealed partial class Completionist
     private const string Vest = "armor_road_vest";
     private const string Manual = "questitem_manual";
 
-    // Two tutorials give these items as their reward.
+    // The rewards of the tutorials about training a hero and about the manor's workers. The player gets these items by completing both
+    // tutorials.
     private const string TrainedHero = "questitem_chalk_tick";
     private const string StaffedManor = "questitem_work_roll";
 

@@ -104,7 +104,8 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
 
     private void Restart()
     {
-        // A login counts as an arrival, and would continue a quest that waits for one.
+        // Logs in again only if this continues no quest. Some quests wait for the player's arrival in town or on the map, and a login
+        // counts as one.
         if (Record.Quests.SelectMany(GetTransitions).Any(OpensOnArrival)) return;
 
         Diary.RecordClick("signs in again");
@@ -131,14 +132,18 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
         .ThenBy(transition => transition.IsTriggeredBy(EventID.InteractiveReached))
         .FirstOrDefault();
 
-    /// <summary>Finds the next step of a quest. The character who gave the quest only repeats the task, so this comes last.</summary>
+    /// <summary>
+    /// Finds the next step of a quest. Prefers all other steps to a talk with the character who gave the quest, because he only repeats the
+    /// task.
+    /// </summary>
     private StoryTransition? FindTask(IQuest quest) =>
         GetTransitions(quest).Where(IsTask).OrderBy(transition => transition.IsTriggeredBy(EventID.QuestActivated)).FirstOrDefault();
 
     private IEnumerable<StoryTransition> GetTransitions(IQuest quest) => guide.GetTransitions(quest.ID, quest.Current);
 
     /// <summary>
-    /// Leaves out events that the player does not cause, and the round of the lamps once it is finished, because it never ends.
+    /// Whether the player can cause this step. Leaves out the quest about the lamps when all its steps have been played, because it repeats
+    /// endlessly.
     /// </summary>
     private bool IsTask(StoryTransition transition) =>
         transition.Cause is not null

@@ -4,7 +4,10 @@ namespace Brassfold.Cinderlot.Tests.Play;
 
 public sealed class OldSaveTests
 {
-    /// <summary>In older versions, Nance offered her second quest before the first was finished, after which she looks different.</summary>
+    /// <summary>
+    /// In older versions, the character Nance offered her second quest before her first quest was finished. Her appearance changes with the
+    /// first quest, so she could be listed twice.
+    /// </summary>
     [Fact]
     public void If_an_old_save_contains_two_offered_quests_of_the_character_Nance_she_is_listed_only_once()
     {

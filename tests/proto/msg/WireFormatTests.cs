@@ -15,7 +15,8 @@ public class WireFormatTests
            select ((IMessage)Activator.CreateInstance(type)!).Descriptor,
     ];
 
-    // Other programs use these messages and create them with the constructors that contain all fields.
+    // The released messages, each with a hash of its fields. Other programs depend on these fields and on the constructors that contain all
+    // of them.
     private static readonly string[] Released =
     [
         "admin 02540E08", "analytics 01A0CB7F", "arena C7CE58AA", "avanpost 98233FA0", "battle_analyzer 4E541D39", "battle ADDE4C83",

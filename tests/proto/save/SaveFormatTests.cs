@@ -63,7 +63,7 @@ public class SaveFormatTests
     [Fact]
     public void A_message_with_new_fields_keeps_its_old_constructors() => AssertNone(
         from release in Releases
-        where release.Message.IsMessage() // other messages have no such constructors
+        where release.Message.IsMessage() // only messages have such constructors, enumerations do not
         where !release.Message.GetConstructors().Any(constructor => constructor.GetParameters().Length == release.Fields)
         select $"{release.Message} no longer has its constructor with {release.Fields} fields");
 

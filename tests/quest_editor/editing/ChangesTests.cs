@@ -50,7 +50,7 @@ public sealed class ChangesTests : IDisposable
 
         editor.Selector.Load();
         editor.RunUntil(() => editor.Window is SelectorEntryState);
-        editor.Run(editor.Selector.LoadAsync()); // the user has clicked twice
+        editor.Run(editor.Selector.LoadAsync()); // the second click of a double click, while the first load is running
 
         Assert.IsType<SelectorEntryState>(editor.Window);
         Assert.Empty(editor.Selector.Active);

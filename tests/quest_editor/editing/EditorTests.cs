@@ -46,7 +46,7 @@ public sealed class EditorTests : IDisposable
         editor.Editor.SearchButtonPrew();
         Assert.Equal([3, 4, 4, 3], shown);
 
-        // After the first hit is deleted, the search skips it.
+        // The search must skip the deleted node.
         quest.Quest.DeleteNode(3);
         editor.Editor.SearchButtonPrew();
         editor.Editor.SearchButtonNext();

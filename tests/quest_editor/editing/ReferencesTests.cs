@@ -43,7 +43,7 @@ public sealed class ReferencesTests : IDisposable
         editor.Selector.Delete(1);
         AssertRefused("Quest \"New quest\"", "[1] New quest => [1] root");
 
-        stage.SetEntityID("01"); // ids have no leading zeros, so this refers to no quest
+        stage.SetEntityID("01"); // local ids have no leading zeros, so "01" refers to no quest
         editor.Selector.Delete(1);
         Assert.Empty(editor.Selector.All);
         Assert.Null(editor.Selector.Selected.Value);

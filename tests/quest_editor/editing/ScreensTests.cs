@@ -35,7 +35,7 @@ public sealed class ScreensTests : IDisposable
         Assert.Equal("Event name \"{0}\" allready exists", editor.CloseError());
         Assert.IsType<EditorEntryState>(editor.Window);
 
-        // Leaving the screen also closes its window.
+        // When the user leaves the editor, its open window must close, too.
         editor.Editor.ShowValidationErrors();
         editor.Selector.Unselect();
         Assert.IsType<SelectorState>(editor.Screen);

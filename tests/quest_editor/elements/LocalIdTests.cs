@@ -38,7 +38,8 @@ public sealed class LocalIdTests
         ];
 
         Assert.All(loaded.Skip(1), element => Assert.Equal((expectedLocalID, expectedID), (element.LocalID, element.ID)));
-        Assert.Equal((localID == 0 ? 900 : localID, id), (loaded[0].LocalID, loaded[0].ID)); // the id of a quest is also used by the game
+        // A quest without a local id keeps its old id, because the game also uses that one.
+        Assert.Equal((localID == 0 ? 900 : localID, id), (loaded[0].LocalID, loaded[0].ID));
     }
 
     [Fact]

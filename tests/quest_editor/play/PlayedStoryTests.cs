@@ -12,7 +12,7 @@ public sealed class PlayedStoryTests : IDisposable
 
     public PlayedStoryTests()
     {
-        // Select the variant of the game that contains the changed dialogue at its start.
+        // Selects the variant of the A/B test that starts with the changed dialogue.
         string tests = content.PathOf("tables/ABTesting.csv");
         File.WriteAllText(tests, File.ReadAllText(tests).Replace("ftue_new,0", "ftue_new,1").Replace("ftue_town,1", "ftue_town,0"));
     }

@@ -5,7 +5,7 @@ namespace Cinderlot.QuestEditor.Tests;
 /// <summary>Tests the canvas of a quest with its nodes and lines.</summary>
 public sealed class CanvasTests : IDisposable
 {
-    /// <summary>The largest quest. It does not fit on any screen.</summary>
+    /// <summary>The id of the largest quest, which does not fit on any screen.</summary>
     private const ushort NotLate = 4500;
     private const ushort LampRound = 4600;
 
@@ -34,7 +34,7 @@ public sealed class CanvasTests : IDisposable
         PanTo(last);
         Assert.True(editor.Card(first).ScreenPoint(1).X < 0);
 
-        // Searching for a node must not end the transition there.
+        // While the user draws a line to another node, the search must not cancel the line.
         editor.Fill(editor.FieldWithHint("Find a node"), first.Name.Value!);
         Assert.True(transition.IsOpen.Value);
         PanTo(last);
@@ -139,7 +139,7 @@ public sealed class CanvasTests : IDisposable
         Vector2 movement = node.Position.Value - before;
         Assert.Equal(Vector2.Round(movement), movement);
 
-        // A drag starts only after the mouse has moved a few pixels.
+        // The node starts to move only after the mouse has moved a few pixels, so the distance is slightly shorter.
         Assert.Equal(new Vector2(200, -100) / 1.5f, movement, (a, b) => Vector2.Distance(a, b) < 12);
     }
 

@@ -82,7 +82,7 @@ public sealed class ConditionTests : IDisposable
         editor.Click(editor.Stage.Views<Inspector.ConditionView>().First(row => row.IsShown()).GetAllInChildren<ButtonView>().Single());
         Assert.Equal((1, 1), CountConditions());
 
-        // The first transition belongs to this option, so it is deleted with it.
+        // The first transition belongs to the first option, so the editor deletes both together.
         Assert.Equal(["answer_short is true", "Invalid condition"], dialogue.Transitions.Select(transition => transition.ShortName.Value));
         editor.Click(OptionsOf(dialogue)[0].GetAllInChildren<ButtonView>().First(button => button != OptionsOf(dialogue)[0].Edit));
         Assert.Equal(["Invalid condition"], dialogue.Transitions.Select(transition => transition.ShortName.Value));

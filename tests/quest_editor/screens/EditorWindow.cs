@@ -83,7 +83,7 @@ internal sealed class EditorWindow : IDisposable
     public CardView CardOf(ushort quest) =>
         Stage.Views<CardView>().Single(card => card.Words().Any(words => words.Contains($"[{quest:000}]")));
 
-    /// <summary>Opens a quest from the list. The filter is needed to make its card visible.</summary>
+    /// <summary>Opens a quest from the list. Filters the list first, because a click needs a visible card.</summary>
     public void Open(ushort quest)
     {
         Fill(FieldWithHint("Filter quests"), $"{quest}");

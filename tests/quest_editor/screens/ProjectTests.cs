@@ -19,7 +19,7 @@ public sealed class ProjectTests : IDisposable
 
         Assert.Equal(editor.Selector.All.Count, editor.Words().Count(words => words.EndsWith("(NO ERR)")));
         AssertShown("lamp 46", "[4600] The Lamp Round  (NO ERR)");
-        AssertShown("brass"); // this word only occurs in the markup of unsaved titles
+        AssertShown("brass"); // the titles contain this word only in their colour tags, which the filter must ignore
         AssertShown("655", "[655] Lot 31  (NO ERR)");
 
         // The filter also applies to cards that are added later.
@@ -64,7 +64,7 @@ public sealed class ProjectTests : IDisposable
         editor.Click("Validate");
         editor.Editor.UpdatePosition(new(9000, 0));
 
-        // The first error only states that the graph has other errors, so it has no node.
+        // The first error has no node. It only says that the graph of the quest has errors.
         editor.Click("Validation errors (2)");
         Assert.False(GoToNode().Interactable);
         editor.Click("Next");

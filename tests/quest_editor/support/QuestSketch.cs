@@ -75,7 +75,8 @@ public sealed class QuestSketch
         transition.Close(to);
         if (eventName == "") return;
 
-        // The transition of an option only waits until the option is selected, so the event belongs to the option itself.
+        // The transition of an option can only wait for the selection of this option. The event therefore decides whether the option is
+        // visible.
         IOption? option = (from as IMenuNode)?.Options[^1];
         if (option is null) transition.CreateCondition();
         else option.CreateVisibilityCondition();

@@ -11,7 +11,7 @@ public class PathRuleTests
 
     [Theory]
 
-    // At least one path must lead to the end.
+    // At least one path from each node must lead to the end.
     [InlineData("a > b > exit", "a", "Deadend node", null)]
     [InlineData("a > b", "b", "Deadend node", None)]
     [InlineData("a > b", "a", "Deadend node", None)] // a node that leads only to a dead end is one, too

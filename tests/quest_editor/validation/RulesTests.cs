@@ -120,7 +120,7 @@ public class RulesTests
     {
         QuestSketch quest = CreateValidQuest();
         INode dialogue = quest.Find("talk");
-        dialogue.CreateTransition(); // without an option
+        dialogue.CreateTransition(); // each transition of a dialogue needs an option, so this causes an internal error
         dialogue.Transitions[^1].Close(quest.Find("battle"));
         dialogue.Transitions[^1].Conditions[0].SetEntityID("no");
         quest.Holder.LoadQuest(localID: 2, id: 0);
@@ -140,7 +140,7 @@ public class RulesTests
         return
         [
             .. from info in findings.Errors.Concat<IValidationInfo>(findings.Warnings)
-               let text = info.Message.Split("\r\n\r\n")[0] // the rest lists the paths
+               let text = info.Message.Split("\r\n\r\n")[0] // the rest of the message lists the paths
                select text[(text.IndexOf(": ", StringComparison.Ordinal) + 2)..].Replace("\r\n", "|"),
         ];
     }
@@ -191,11 +191,11 @@ public class RulesTests
 
     private static void RemoveOptionKeys(QuestSketch quest)
     {
-        quest.Find("talk").Transitions[0].DeleteCondition(2); // it waits for the key of the option
+        quest.Find("talk").Transitions[0].DeleteCondition(2); // this condition waits for the key of the option, which is removed below
         Yes(quest).SetShortKey("");
     }
 
-    /// <summary>Creates a quest without an end. Paths that only lead back do not count as dead ends.</summary>
+    /// <summary>Removes the end of the quest. Its last node then leads back to earlier nodes, so the quest has no dead end.</summary>
     private static void RemoveExit(QuestSketch quest)
     {
         Delete(quest, "exit");

@@ -33,7 +33,7 @@ public class ArenaBattleTests
         Assert.All(game.Player.Heroes, hero => Assert.Equal(hero.MaxHealth, hero.Health));
         await game.RejectedAsync("Battle isn't in arena state", Calls.ArenaBattleEnd, won);
 
-        // There is no logout here. The rating and the end of the battle must have been saved immediately.
+        // The player has not logged out before, so the login shows only data that was saved immediately.
         await game.LoginAsync();
         Assert.Equal((Balance.StartElo + end.EloDelta, null), (game.Snapshot.Arena.Rating.Elo, game.Snapshot.BattleInitData));
         Assert.Equal((won ? 1 : -1, 1), (game.Player.Arena.WinStrike, game.Player.Arena.Calibration.WinsAmount));
@@ -71,7 +71,7 @@ public class ArenaBattleTests
         Assert.Equal(("armor_road_vest", "talisman_lighter"), (gunner.Enemy.Equipment[0].Key, gunner.Enemy.Talisman[1].Key));
         Assert.Equal("skill_pin_down", Assert.Single(gunner.BehaviourCells).SkillKey);
 
-        // Both squads now contain heroes with the IDs 1 to 4.
+        // The heroes of both squads have the IDs 1 to 4, so the battle must not confuse them.
         await attacker.CallAsync(Calls.ArenaBattleEnd, await attacker.FightAsync(attacker.Bot.CreateBattle(start, attacker.KnownHeroes)));
         Assert.Equal("Tester", attacker.Pushed(Pushes.ArenaBattleEndResult).EnemyNickname);
 
@@ -308,7 +308,7 @@ public class ArenaBattleTests
         IStuff stuff = World.Edited(("CharacterAppearance.csv", table =>
             $"{Regex.Replace(table, "(?<!,gunner,.*),true,", ",false,").TrimEnd()}\n{Longshot}"));
 
-        // No class has the required role, so any appearance for the arena can be selected.
+        // The table contains no healer, so the arena selects any hero that it may use.
         for (int seed = 0; seed < 20; seed++)
         {
             var random = new Random(seed);

@@ -53,7 +53,8 @@ public class SeasonTests
         DateTime end = seasons.LastTime + Season * game.Player.Arena.CurrentSeason;
         game.Host.Time.SetUtcNow(new DateTimeOffset(end, TimeSpan.Zero).AddSeconds(-1));
 
-        // The save that is due happens in this call. The next one must not wait for the regular interval.
+        // The regular save is due in this call, so the next one is only due much later. The season reward must be saved without waiting for
+        // it.
         await game.CallAsync(Calls.SeasonTimerTick);
         game.Host.Time.Advance(TimeSpan.FromSeconds(2));
         await game.CallAsync(Calls.SeasonTimerTick);
@@ -154,7 +155,7 @@ public class SeasonTests
         game.Player.PvpEnergy.Restart();
 
         Assert.Equal(0, await EnergyAfter(interval / 2));
-        // The client's clock may be slightly ahead, so its request can come a few seconds too early.
+        // The client's clock may be slightly ahead, so the server accepts a request that comes a few seconds too early.
         Assert.Equal(Balance.ArenaAttentionAmount, await EnergyAfter(interval / 2 - TimeSpan.FromSeconds(3)));
         Assert.Equal(2 * Balance.ArenaAttentionAmount, await EnergyAfter(interval * 1.5));
         Assert.Equal(2 * Balance.ArenaAttentionAmount, await EnergyAfter(TimeSpan.Zero));

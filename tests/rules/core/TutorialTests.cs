@@ -84,7 +84,7 @@ public sealed class TutorialTests
         Assert.Null(Sent(game, paying.Type));
         await game.CallAsync(Calls.SaveStage, Stage(paying.Type, paying.Stage));
 
-        // The test needs two logins, because the first new session only reads the saved stage and must also save it again.
+        // The first login reads the finished stage from the record. The second login shows whether the first one has saved it again.
         await game.LoginAgainAsync();
         await game.LoginAgainAsync();
 

@@ -34,7 +34,7 @@ public sealed class StuffTests
     public async Task A_check_reports_all_mistakes_but_not_their_consequences()
     {
         SampleTables tables = new SampleTables()
-            .Set("SkillEffects.csv", 3, "LengthBase", "two") // this cell is then read as 0, which would be too short
+            .Set("SkillEffects.csv", 3, "LengthBase", "two") // the game reads this cell as 0, but must not also report that 0 is too small
             .Set("SkillEffects.csv", 3, "TypeEffect", "Fyre")
             .Set("TavernContracts.csv", 2, "SalvageMoney", "-5")
             .SetVariable("SkipApCost", "high")
@@ -75,7 +75,7 @@ public sealed class StuffTests
     [Fact]
     public async Task A_location_is_found_by_its_file_name()
     {
-        // Field 9, the number of columns, with the value 16.
+        // The file contains only field 9, the number of columns, with the value 16.
         Stuff stuff = await new SampleTables().Replace("location_zapchurch.bin", "\x48\x10").LoadAsync();
 
         Assert.Equal(16, stuff.GetLocationSettings("location_zapchurch").PatencyMapDimentionLength);
@@ -129,7 +129,7 @@ public sealed class StuffTests
             MemoryStorage.Load(Path.Combine(AppContext.BaseDirectory, "GameData")).Files.Values
                 .Where(file => declared.Contains(file.Filename));
 
-        // If HostDeclarations lacks a file, the exception contains its name.
+        // The storage contains only the files in HostDeclarations. If the list lacks a file, loading fails with the name of this file.
         await StuffCatalogue.LoadAsync(new MemoryStorage(held));
     }
 }

@@ -10,8 +10,8 @@ public sealed class TimerIntervalTests
 
     [Theory]
     [InlineData(10, 25, true, 2, 5)]
-    [InlineData(10, 10, false, 1, 10)] // ready only after more than the interval
-    [InlineData(10, -5, false, 0, -5)] // the clock was set back
+    [InlineData(10, 10, false, 1, 10)] // the timer is ready only after more than its interval
+    [InlineData(10, -5, false, 0, -5)] // the clock was set back by five minutes
     [InlineData(-10, 3, true, 1, 0)]
     public void A_shift_keeps_the_elapsed_time_of_the_current_interval(int interval, int elapsed, bool ready, int times, int elapsedAfter)
     {

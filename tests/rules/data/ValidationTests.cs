@@ -207,7 +207,7 @@ public sealed class ValidationTests
     [InlineData("MonsterBaseParam_10k_balance", 2, "Key", "big", "MonsterFinallParam_10k_balance.csv:2, Base: there is no \"tiny\" in Mon")]
     [InlineData("Dungeons", 2, "Key", "location_moon", "StuffContainer dont have location object location_moon. ")]
     [InlineData("Dungeons", 2, "DungeonLevel", "2", "No one daily offer for dungeon level 2")]
-    [InlineData("JobsRewardItems", 2, "Cost", "9", "not found rewards items")] // 1.5 times 5 points round to 8
+    [InlineData("JobsRewardItems", 2, "Cost", "9", "not found rewards items")] // the allowed cost is 1.5 times 5 points, rounded to 8
     [InlineData("JobsRewardItems", 2, "OpenFame", "2", "not found rewards items")]
     [InlineData("JobsRewardItems", 2, "CloseFame", "1", "not found rewards items")]
     [InlineData("JobsRewardItems", 2, "OpenRelationships", "2", "not found rewards items")]
@@ -305,7 +305,7 @@ public sealed class ValidationTests
 
     [Theory]
     [InlineData("PvPFakeSquadUsage", "false", "PvPFakeSquadUsage: The arena cannot generate opponents")]
-    // The arena uses only the appearances of main classes
+    // Only the appearances of main classes can be used in the arena.
     [InlineData("Class", "sniper", "PvPFakeSquadUsage: The arena cannot generate opponents")]
     [InlineData("TavernDropEnabled", "0", "TavernDropEnabled: The tavern cannot offer Common recruits")]
     [InlineData("Rarity", "Rare", "TavernDropEnabled: The tavern cannot offer Common recruits")]

@@ -62,7 +62,10 @@ public sealed class ForcedQuestTests
         Assert.Equal((int)QuestStateEnum.Complete, game.Pushed(Pushes.UpdateQuests).Quests.Single().State);
     }
 
-    /// <summary>If entering the town fails, the connection is closed. This would then happen after every login.</summary>
+    /// <summary>
+    /// If an error occurs when the player enters the town, the connection is closed. The player could then never play again, because every
+    /// login enters the town.
+    /// </summary>
     [Fact]
     public async Task After_a_jump_to_a_step_before_one_that_takes_items_the_player_can_enter_the_town()
     {

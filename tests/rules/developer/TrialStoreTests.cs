@@ -48,7 +48,7 @@ public sealed class TrialStoreTests
         string goods = game.GetCurrentOffers().First().Key;
         await game.RejectedAsync($"{goods} is not on sale", Calls.BuyInTrialStore, goods);
 
-        // There is no logout here, as after a crash.
+        // The player has not logged out before, as after a crash, so the login shows only data that was saved immediately.
         await game.LoginAsync();
         Assert.Equal(["thanks"], game.Player.Shop.SpecialStock.CurrentObjects.Select(offer => offer.Key));
         Assert.Equal("subscription_soup", game.Snapshot.Subscriptions.Single().Key);

@@ -112,7 +112,10 @@ public sealed class DropTests
         Assert.Throws<NotImplementedException>(() => game.Session.GenerateItems(ItemDropType.Resources, "Scrap", 3));
     }
 
-    /// <summary>Compares the sources in the traits with those from which the game can really give a drop.</summary>
+    /// <summary>
+    /// The traits of each type of drop list its sources, such as chests and battles. The test tries to give each type of drop from each
+    /// source.
+    /// </summary>
     [Fact]
     public async Task Each_type_of_drop_can_be_given_from_exactly_the_sources_in_its_traits()
     {

@@ -10,7 +10,7 @@ public sealed class EquipmentTests
     [Theory]
     [InlineData(0.0, 1, 90, 9)]
     [InlineData(0.5, 1, 100, 10)]
-    [InlineData(0.99, 1, 109, 10)] // rounded down
+    [InlineData(0.99, 1, 109, 10)] // 109.8 is rounded down
     [InlineData(0.5, 2, 105, 10)]
     [InlineData(0.5, 4, 110, 15)] // the bonuses of all reached levels are added up
     public void The_interval_of_a_stat_depends_on_the_level_of_the_blacksmith(double roll, int blacksmithLevel, int firePower, int speed)
@@ -81,8 +81,8 @@ public sealed class EquipmentTests
 
     [Theory]
     [InlineData(new double[] { 0, 1 }, 18 + 110)]
-    [InlineData(new double[] { 1 }, 22 + 108)] // the second row is new
-    [InlineData(new double[] { 1, 0, 1 }, 22 + 90)] // a third row was removed
+    [InlineData(new double[] { 1 }, 22 + 108)] // the second row was added after the save, so it gets a roll of 0.9
+    [InlineData(new double[] { 1, 0, 1 }, 22 + 90)] // a third row existed when the item was saved, so its roll is ignored
     public async Task Two_rows_of_one_stat_get_the_saved_rolls_in_order(double[] rolls, int firePower)
     {
         IStuff stuff = await EconomyTables.Draft()

@@ -33,7 +33,7 @@ public sealed class ItemFactoryTests
     [InlineData(1, 5, 1, 0.124, 1)]
     [InlineData(1, 5, 1, 0.126, 2)]
     [InlineData(1, 5, 1, 0.99, 5)]
-    [InlineData(0.4, 2, 0.5, 0.3, 1)] // steps are counted from the maximum
+    [InlineData(0.4, 2, 0.5, 0.3, 1)] // the possible values are 2, 1.5, 1 and 0.5, because steps are counted from the maximum
     public void Random_talisman_bonuses_differ_in_whole_steps(decimal min, decimal max, decimal step, double draw, decimal expected) =>
         Assert.Equal(expected, ItemFactory.GetRandomTalismanBonusValue(min, max, step, new FixedRandom(draw)));
 
@@ -63,7 +63,7 @@ public sealed class ItemFactoryTests
     }
 
     [Theory]
-    [InlineData("duck", 6)] // the shop sells it
+    [InlineData("duck", 6)] // the shop sells this talisman
     [InlineData("goose", 3)]
     public async Task A_loaded_talisman_gets_the_best_rolls_only_if_the_shop_sells_it(string key, int speed)
     {

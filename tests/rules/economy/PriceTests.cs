@@ -6,7 +6,7 @@ public sealed class PriceTests
     [InlineData(7, 3f, 21)]
     [InlineData(7, 0.75f, 5)]
     [InlineData(1, 0.9f, 0)]
-    [InlineData(20, 1 - 0.35f, 13)] // double precision would give 12
+    [InlineData(20, 1 - 0.35f, 13)] // the calculation uses single precision, because double precision would give 12
     public void Scaling_a_price_rounds_down_and_does_not_affect_real_money(int amount, float factor, int expected)
     {
         var price = new Price([new CurrencyPriceUnit(CurrencyEnum.Soft, amount), new RealPriceUnit(4.99m)], new Discount(0.25f));

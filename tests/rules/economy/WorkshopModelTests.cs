@@ -8,7 +8,7 @@ public sealed class WorkshopModelTests
     [InlineData(99, 1, 99, false)]
     [InlineData(100, 2, 0, true)]
     [InlineData(350, 3, 50, true)]
-    [InlineData(1000, 4, 400, true)] // the last level keeps the remaining experience
+    [InlineData(1000, 4, 400, true)] // the last level keeps all further experience
     public void The_blacksmith_keeps_surplus_experience_after_reaching_a_level(int gained, int level, int experience, bool upgraded)
     {
         var blacksmith = new Blacksmith(level: 1, experience: 0, helper);

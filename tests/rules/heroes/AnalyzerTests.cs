@@ -57,7 +57,7 @@ public class AnalyzerTests
     [InlineData(false)]
     public async Task A_quest_continues_after_a_fought_and_after_an_analyzed_battle(bool analyzed)
     {
-        // This squad drops no equipment.
+        // The squad squad_toll_gate drops no equipment.
         const string Fight = "on picked:1; fight squad_toll_gate; on win; give Hard=7; exit";
         Game game = await Game.StartAsync(World.WithStory(QuestScript.Project(Fight)));
         await game.CallAsync(Calls.SetPlayerQuestActivated, 1);

@@ -72,7 +72,8 @@ public class BattleReplayTests
             await game.ReportAsync(battle.PlayTurn());
             battle = await game.StartMapBattleAsync();
 
-            // A buff on oneself starts one turn later. The data sent to the client lacks this delay, so the replica must drop it too.
+            // An effect on the hero himself starts one turn later. The data for the client does not contain this delay, so the server must
+            // not keep it in its own battle after a reconnect.
             Assert.DoesNotContain(
                 game.Player.Battle.BattleProcess!.HeroesSquad.SelectMany(hero => hero.LastingSkillsEffects),
                 effect => effect is MagicSkillEffectInstance { Wait: true });

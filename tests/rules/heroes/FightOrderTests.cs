@@ -6,7 +6,7 @@ public class FightOrderTests
 {
     [Theory]
     [InlineData("8 10", "9", 0, "h10 e9 h8")]
-    [InlineData("5 4", "9 8 7", 0, "e9 h5 e8 h4 e7")] // the sides alternate even if one is slower
+    [InlineData("5 4", "9 8 7", 0, "e9 h5 e8 h4 e7")] // the sides take turns, even if all heroes are slower
     [InlineData("5", "5", 0, "h5 e5")]
     [InlineData("5", "5", 1, "e5 h5")]
     public void The_sides_alternate_and_start_with_their_fastest_fighters(string heroSpeeds, string enemySpeeds, int coin, string order)

@@ -48,7 +48,7 @@ public class RandomBattleTests
                 Assert.Fail($"Player {seed}, battle {battle} against {opponent}: {exception.Message}");
             }
 
-            // The result is not applied, because a defeat would end the expedition.
+            // Ends the battle without its result, because a defeat would end the expedition.
             game.Player.Battle.Finish();
             foreach (Hero hero in game.Player.HeroGroups.SelectMany(group => group)) hero.Reset();
         }

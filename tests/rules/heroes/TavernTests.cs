@@ -39,10 +39,10 @@ public class TavernTests
     public async Task New_recruits_have_unique_names_and_unused_appearances_while_there_are_any()
     {
         Game game = await Game.StartAsync(World.Town);
-        Heroes crew = game.Player.Garage.Cars[0].ReservedHeroes; // heroes in cars count, too
+        Heroes crew = game.Player.Garage.Cars[0].ReservedHeroes; // heroes in cars also use names and appearances
         ILookup<string, string> appearances = game.Stuff.Get<CharacterAppearance>().ToLookup(row => row.Class, row => row.Key);
 
-        // For the last recruits, all appearances are in use and the names are random.
+        // The test hires a hero with each unused appearance. In the end, all appearances are in use, and recruits have to share them.
         string[] unused =
             [.. appearances.SelectMany(each => each).Except(game.Player.AllHeroes.Select(hero => hero.AppearanceKey))];
         foreach (string appearance in unused)
@@ -161,7 +161,7 @@ public class TavernTests
 
         Assert.All(game.Player.Tavern.Recruits.CurrentObjects, recruit => Assert.False(recruit.IsFree));
 
-        // A client that has not received the change yet can still hire this recruit.
+        // The server has already replaced the recruits. A client that does not have the new list yet can still hire an old recruit.
         await game.CallAsync(Calls.ReserveRecruit, new Msg.ReserveRecruitRequest(fromContract.Id));
         await game.CallAsync(Calls.BuyHero, ForCoins);
         await game.RejectedAsync(

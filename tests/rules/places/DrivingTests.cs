@@ -5,11 +5,11 @@ public sealed class DrivingTests
     private const string PathToMonster = "1,0 2,0 2,1 3,1 3,2";
 
     [Theory]
-    [InlineData("1,0 2,0 3,0", 2, 2, 0, 2)] // only a part of the path
-    [InlineData("1,0 2,0 3,0", 99, 3, 0, 3)] // through a quest chip that does not block
-    [InlineData("0,1 0,2", 2, 0, 2, 2)] // to one that does
+    [InlineData("1,0 2,0 3,0", 2, 2, 0, 2)] // the car stops before the end of the path
+    [InlineData("1,0 2,0 3,0", 99, 3, 0, 3)] // the path leads through a passable quest chip
+    [InlineData("0,1 0,2", 2, 0, 2, 2)] // the car stops at an impassable quest chip
     [InlineData(PathToMonster, 5, 3, 2, 5)]
-    [InlineData("1,0 2,0 3,0 4,0 5,0 6,0 6,1 6,2", 8, 6, 2, 8)] // with the last fuel
+    [InlineData("1,0 2,0 3,0 4,0 5,0 6,0 6,1 6,2", 8, 6, 2, 8)] // the fuel is just enough for this path
     [InlineData("9,9", 0, 0, 0, 0)]
     [InlineData("9,9", -1, 0, 0, 0)]
     public async Task A_drive_costs_fuel_for_each_cell(string path, int stop, int x, int y, int paidCells)

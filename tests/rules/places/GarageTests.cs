@@ -10,7 +10,7 @@ public sealed class GarageTests
         game.Player.Garage.Stats[CarStatsEnum.Trunk] = 77;
         await game.ChangesNothingAsync("Not enough currency", Calls.BuyCar, "Rusty");
 
-        // A new player has two cars, so the first row is already used.
+        // A new player already has two cars, so the price in the first row is never paid. Further cars cost as much as the last row says.
         foreach (Price price in rows.Skip(1).Append(rows[^1]).Select(PriceFactory.Create))
         {
             game.Fund(price);

@@ -35,7 +35,7 @@ public sealed class LootAndSuppliesTests
         game.Car.Trunk.Items.SetWeight(game.Car.Trunk.Items.MaxWeight + game.Make(Leather).Weight);
 
         Dictionary<string, int> stacks = new() { [key] = count };
-        stacks.TryAdd(Trips.Plate, 9); // removes one
+        stacks.TryAdd(Trips.Plate, 9); // the trunk contains 10 plates, so this request leaves one behind
 
         await game.ChangesNothingAsync(error, Calls.LootSync, new Msg.LootSyncRequest(stacks, added, []));
     }

@@ -6,7 +6,7 @@ public sealed class ManorTests
 
     [Theory]
     [InlineData(0.9, 0, 0, 0)]
-    [InlineData(0.95, 0, 1, 0)] // the player's clock may be slightly ahead
+    [InlineData(0.95, 0, 1, 0)] // the cycle counts as complete slightly too early, because the player's clock may be ahead
     [InlineData(3.5, 0, 3, 0)]
     [InlineData(3.5, 0.5, 3, 0)]
     [InlineData(3.5, 2, 1, 2)]

@@ -249,7 +249,7 @@ public sealed class MissionTests
         game.Host.Time.AdjustTime(midnight.AddMinutes(-30));
         await game.ChangesNothingAsync("You already reached max daily missions limit", Calls.AcceptMission, request);
 
-        // It is already midnight on the player's clock, which may be slightly ahead.
+        // On the player's clock, which may be slightly ahead, it is already the next day.
         game.Host.Time.SetUtcNow(midnight.AddDays(1).AddSeconds(-4));
         await game.CallAsync(Calls.AcceptMission, request);
         Assert.Equal(1, outpost.MissionsCounter);

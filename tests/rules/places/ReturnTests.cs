@@ -96,7 +96,8 @@ public sealed class ReturnTests
         var duration = TimeSpan.FromMinutes(25);
         game.Car.ReturningTime = game.Now + duration.Ticks;
 
-        // The clock of the client can be ahead, and a shorter time costs less.
+        // The client's clock may be slightly ahead. The client then sees a shorter remaining time and a lower price, which the server must
+        // accept.
         int minPrice = SkipPrices.CarReturn(
             duration - TimeSpan.FromSeconds(1), game.Rules.Location.MinReturnTime, game.Rules.Location.ReturnTimeCost);
 
@@ -173,7 +174,7 @@ public sealed class ReturnTests
     [InlineData(2, 1, "Can't upgarde tab Talismans")]
     [InlineData(1, -1, "Quantity")]
     [InlineData(1, int.MaxValue, "You dont have enough currency")]
-    [InlineData(1, 1, "You dont have enough currency")] // each of the two alone is affordable
+    [InlineData(1, 1, "You dont have enough currency")] // the player can pay for one of the two expansions, but not for both
     public async Task One_invalid_expansion_prevents_all_others(int tab, int quantity, string error)
     {
         Game game = await Trips.ReturnedWithLootAsync();

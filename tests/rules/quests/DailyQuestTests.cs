@@ -29,10 +29,10 @@ public sealed class DailyQuestTests
 
     [Theory]
     [InlineData(1, 1, 24, 7 * 24)]
-    [InlineData(1, 2, 23, 7 * 24 - 1)] // summer time
-    [InlineData(-5, 9, 10, 7 * 24 - 14)] // journey to the east
-    [InlineData(9, -5, 38, 7 * 24 + 14)] // return journey
-    [InlineData(-11, 13, 24, 7 * 24 - 24)] // the same time, another day
+    [InlineData(1, 2, 23, 7 * 24 - 1)] // the player changes to summer time
+    [InlineData(-5, 9, 10, 7 * 24 - 14)] // the player travels to the east
+    [InlineData(9, -5, 38, 7 * 24 + 14)] // the player travels back to the west
+    [InlineData(-11, 13, 24, 7 * 24 - 24)] // the time of day stays the same, but the date changes
     public void Changing_the_time_zone_changes_the_length_of_the_next_period(int from, int to, int day, int week)
     {
         var clock = new FakeTimeProvider(new DateTimeOffset(2030, 1, 9, 10, 0, 0, TimeSpan.Zero));
@@ -139,7 +139,7 @@ public sealed class DailyQuestTests
             Assert.True(quest.Progress > before, $"Nothing was counted for {task}");
         }
 
-        // A new type of task in the table needs an action above. Weekly tasks also count the completion of the daily ones.
+        // If this fails for a new type of task, add an action for it above. Weekly tasks also count completed daily tasks.
         Assert.Empty(Uncounted(game.Player.DailyQuests.Day!));
         foreach (DailyProgress quest in game.Player.DailyQuests.Day!.Quests)
             game.Player.DailyQuests.RegisterEvent(quest.Task.Type, 99, quest.Meta);

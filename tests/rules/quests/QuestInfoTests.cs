@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Tests.Rules.Story;
 
 public sealed class QuestInfoTests
 {
-    /// <summary>The fields that describe a single change and are not kept.</summary>
+    /// <summary>The fields that describe only a single change. They are not kept when quest information is merged.</summary>
     private const string SingleChange = """
         Location Building GotoLocation ThrowRandom GivenItemKeys ConsumedItemKeys AddedRewardItemKeys Offers AddWorkers AddBlueprints
         ChangeHp RewardedItems RewardedCurrencies RewardedResources GivenItems GivenCurrencies GivenResources
@@ -42,7 +42,7 @@ public sealed class QuestInfoTests
         Assert.Equal(omitted.Split().Order(), missing.Order());
     }
 
-    /// <summary>A value for each type of field that differs from the default.</summary>
+    /// <summary>For each type of field, a value that differs from the default.</summary>
     private static object[] Values() =>
     [
         true, 1, (ushort)1, QuestStateEnum.Active, new List<string>(),

@@ -51,7 +51,7 @@ public sealed class QuestRequestTests
         float scrap = game.Store(ResourceEnum.Scrap).Amount;
         float parts = game.Store(ResourceEnum.Parts).Amount;
 
-        // Changed without a request, so that the quests react only at the login, as they do after a long absence.
+        // This change does not run the quests, so they react only at the login, as after a long absence.
         game.Store(ResourceEnum.RareOre).Add(1, force: true);
         await game.LoginAgainAsync();
 
@@ -111,7 +111,8 @@ public sealed class QuestRequestTests
         Assert.Equal((int)QuestStateEnum.Complete, (await StepAsync(game, nameof(Calls.SetQuestDialogueOption), "3")).Single().State);
         int exp = game.Balance(CurrencyEnum.Exp);
 
-        // If the dialogue is shown again before the server receives the option, the player can select the option twice.
+        // A player can select the same option twice if the dialogue is shown again before the response. The server must ignore the second
+        // selection.
         await game.CallAsync(Calls.SetQuestDialogueOption, "cheap");
         Assert.Equal((0, exp), (game.Connection.Pushes.Count, game.Balance(CurrencyEnum.Exp)));
         await game.RejectedAsync("is not offered", Calls.SetQuestDialogueOption, "unknown");
@@ -193,7 +194,7 @@ public sealed class QuestRequestTests
 
     [Theory]
     [InlineData("location_craterlake", "Manor", 1, 2)]
-    [InlineData("all", "all", null, 1)] // opening all locations does not change the dungeon level
+    [InlineData("all", "all", null, 1)] // the quest unlocks all locations, which does not change the dungeon level
     public async Task Unlocked_locations_buildings_and_drawings_are_saved(string location, string building, int? opened, int dungeonLevel)
     {
         int locations = opened ?? World.Stuff.Get<DungeonsTable>().Count;
@@ -225,7 +226,7 @@ public sealed class QuestRequestTests
 
     [Theory]
     [InlineData("questitem_firework", "design_firework", false)]
-    [InlineData("questitem_medkit", "design_medkit", true)] // the level of the workshop unlocks this drawing
+    [InlineData("questitem_medkit", "design_medkit", true)] // the drawing is kept, because the level of the workshop unlocks it, too
     public async Task A_drawing_from_a_quest_is_removed_when_the_quest_takes_its_item(string item, string drawing, bool isKept)
     {
         Game game = await InTownAsync($"on town; teach {drawing}=1; give {item}=1; on picked:1; take {item}=1; on town");
@@ -466,7 +467,7 @@ public sealed class QuestRequestTests
 
         Msg.Log? sent = game.Snapshot.Quests.Quests.Single().Log;
         Assert.Equal((sentTitle, sentDescription), (sent?.Title, sent?.Description));
-        Assert.Equal(sent is null ? null : Plains, sent?.Location); // the location is kept
+        Assert.Equal(sent is null ? null : Plains, sent?.Location); // the location stays the same
         Assert.Equal(saved, game.Player.Quests.Single().Info.Log);
     }
 

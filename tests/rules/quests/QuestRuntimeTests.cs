@@ -74,9 +74,10 @@ public sealed class QuestRuntimeTests
     }
 
     [Theory]
-    [InlineData("on town; chip a lake 1,1; unspawn 2", "", "")] // added and removed at once
+    [InlineData("on town; chip a lake 1,1; unspawn 2", "", "")] // a spawn that is added and removed in the same step is not listed
     [InlineData("chip a lake 1,1; on town; chip b lake 2,2; unspawn 1", "b", "1")]
-    [InlineData("on town; chip a lake 1,1; on stage:1>=20; chip b lake 2,2", "a, b", "")] // two passes
+    // The second spawn is added in a second pass, because its condition needs the result of the first.
+    [InlineData("on town; chip a lake 1,1; on stage:1>=20; chip b lake 2,2", "a, b", "")]
     [InlineData("chip a lake 1,1; on town stage:2<10; chip b lake 2,2; on stage:1>=30; unspawn 1; back 1", "b, a", "1")]
     public void Spawns_are_listed_once_in_the_step_and_once_in_the_quest(string script, string expected, string removedNodes)
     {
@@ -122,7 +123,8 @@ public sealed class QuestRuntimeTests
 
     [Theory]
     [InlineData("give Soft=1; back 1")]
-    [InlineData("on stage:1<20; on stage:1>=10; on stage:1>=20 @5; back 0")] // one pass enables the next
+    // Each stage fulfils the condition of the next one, and the last one returns to the start.
+    [InlineData("on stage:1<20; on stage:1>=10; on stage:1>=20 @5; back 0")]
     [InlineData("talk a; on town; back 1")]
     public void An_endless_loop_stops_the_quest_and_others_continue(string endless)
     {
@@ -208,9 +210,10 @@ public sealed class QuestRuntimeTests
         Assert.Equal("1@10 3@0", Stages(loaded.GetInitial()));
         Assert.NotNull(loaded.FindOpenOption("new"));
         Assert.Null(Reload(quests, "on town").Single().Info.Dialogue);
-        Assert.Equal("2@10", Stages(Reload(quests, "2:exit").GetInitial())); // a completed quest stays completed
+        Assert.Equal("2@10", Stages(Reload(quests, "2:exit").GetInitial())); // a completed quest stays completed, even if it was changed
         Assert.True(Reload(quests, "2:log new; give Soft=1; exit").GetNext().IsEmpty);
-        Assert.Equal("1@0", Stages(Reload(quests, "exit").GetInitial())); // an active quest does not end without its reward
+        // An active quest does not end without a reward because of a change.
+        Assert.Equal("1@0", Stages(Reload(quests, "exit").GetInitial()));
     }
 
     [Theory]
@@ -230,7 +233,7 @@ public sealed class QuestRuntimeTests
     }
 
     [Theory]
-    [InlineData("ambush 4", "ambush 3", "fights threat 3")] // no squad had this threat level
+    [InlineData("ambush 4", "ambush 3", "fights threat 3")] // the saved threat level 4 has never existed
     [InlineData("ambush 2", "fight squad_litter", "fights squad_litter")]
     [InlineData("fight squad_of_old", "fight squad_litter", "fights squad_litter")]
     [InlineData("fight squad_litter", "fight squad_wake", "fights squad_litter")]

@@ -8,7 +8,7 @@ namespace Brassfold.Cinderlot.Tests.Rules.Saves;
 /// <summary>Tests logins after the system clock was ahead for some time and was then corrected.</summary>
 public sealed class ClockRollbackTests
 {
-    // Larger numbers are points in time. IDs and durations are far smaller.
+    // The test treats all larger numbers in a save as points in time, because IDs and durations are far smaller.
     private static readonly long FirstMoment = new DateTime(1000, 1, 1).Ticks;
 
     [Theory]
@@ -63,7 +63,7 @@ public sealed class ClockRollbackTests
         await game.LoginAgainAsync(season);
         Assert.NotNull(game.Snapshot.Arena.SeasonReward);
 
-        // The player even finishes the next calibration before the clock is corrected.
+        // While the clock is ahead, the player even finishes the calibration of the next season.
         game.Player.Arena.Calibration.Done = true;
         await ArenaProfiles.UpdatePvpPublicProfile(game.Account, game.Player.Arena, []);
         await game.LogoutAsync();

@@ -24,16 +24,17 @@ public sealed class EquipmentRerollTests
 
     [Theory]
     [InlineData("FirePower=100", "0.5")]
-    [InlineData("FirePower=85", "0")] // slightly below the range
-    [InlineData("FirePower=120", "1 3:0.5")] // the surplus becomes an affix
-    [InlineData("FirePower=100 Speed=12", "0.5 1:1")] // the remainder is too small for an affix
-    [InlineData("FirePower=100 Strength=12", "0.5 2:1")] // between two affixes: the weaker one with its highest roll
-    [InlineData("FirePower=100 Strength=32", "0.5 4:1 2:0.5")] // a common item cannot have the rare affix
-    [InlineData("FirePower=100 Speed=55", "0.5 1:1 1:1 1:1 1:1")] // at most four affixes
-    [InlineData("FirePower=90 Evasion=10", "0")] // a loss of 10 % is accepted
+    [InlineData("FirePower=85", "0")] // a value slightly below the range becomes the lowest roll
+    [InlineData("FirePower=120", "1 3:0.5")] // the part above the range becomes an affix
+    [InlineData("FirePower=100 Speed=12", "0.5 1:1")] // the remaining 2 points are too few for another affix
+    // The value is between two affixes, so the item gets the weaker one with its highest roll.
+    [InlineData("FirePower=100 Strength=12", "0.5 2:1")]
+    [InlineData("FirePower=100 Strength=32", "0.5 4:1 2:0.5")] // a common item cannot have the rare affix, so it gets two others
+    [InlineData("FirePower=100 Speed=55", "0.5 1:1 1:1 1:1 1:1")] // an item can have at most four affixes
+    [InlineData("FirePower=90 Evasion=10", "0")] // a conversion may lose 10 % of the item's value
     [InlineData("FirePower=90 Evasion=10.001", "reliquary")]
     [InlineData("FirePower=100 Critical=1", "reliquary")]
-    [InlineData("FirePower=100 Critical=2.9", "0.5 5:0.33")] // a roll with a rounded value
+    [InlineData("FirePower=100 Critical=2.9", "0.5 5:0.33")] // the roll of the affix is rounded to two digits
     [InlineData("", "reliquary")]
     public void Fixed_stats_become_the_nearest_rolls_or_the_item_becomes_a_reliquary(string stats, string expected)
     {

@@ -35,7 +35,7 @@ public sealed class LoadingTests
 
     [Theory]
     [InlineData(false, "Tavern", "Hospital", "DailyQuests", "BattleProcessor", "PvpEnergyLastUpdate", "BattleAnalyzer", "AdMarathon")]
-    [InlineData(false, "Arena")] // does not exist in old versions
+    [InlineData(false, "Arena")] // very old saves contain no arena
     [InlineData(true, "Inventory")]
     [InlineData(true, "Inventory.Items")]
     [InlineData(true, "Garage")]
@@ -225,9 +225,9 @@ public sealed class LoadingTests
     }
 
     [Theory]
-    [InlineData(BattleStateEnum.Map, 999ul)] // a hero who no longer exists
+    [InlineData(BattleStateEnum.Map, 999ul)] // the saved squad contains a hero who no longer exists
     [InlineData(BattleStateEnum.Arena, 999ul)]
-    [InlineData(BattleStateEnum.Arena, null)] // the same hero twice
+    [InlineData(BattleStateEnum.Arena, null)] // the saved squad contains the same hero twice
     public async Task A_battle_without_a_valid_squad_is_cancelled(BattleStateEnum state, ulong? firstHero)
     {
         Save.V12.BattleProcessor battle = record.BattleProcessor;

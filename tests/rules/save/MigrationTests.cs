@@ -91,7 +91,8 @@ public sealed class MigrationTests
 
         float tickets = World.Stuff.GlobalVariables.Arena.ArenaAttentionMax;
         Assert.Equal([(1, 12.5f), (10, tickets)], record.Resources.Select(resource => (resource.Type, resource.Amount)));
-        Assert.Equal(0, record.Manor.DeliveryTimer.LastTime); // the saved NextUpdate is 0, so the start of its period would be negative
+        // The old save contains no time, and the start of the period must not be negative.
+        Assert.Equal(0, record.Manor.DeliveryTimer.LastTime);
     }
 
     [Fact]

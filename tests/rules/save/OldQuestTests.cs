@@ -13,9 +13,9 @@ public sealed class OldQuestTests
 
     [Theory]
     [InlineData(1000, 1102, 1101, true)]
-    [InlineData(9000, 1102, 1101, false)] // the quest does not exist
-    [InlineData(1000, 1190, 1101, false)] // its node does not exist
-    [InlineData(1000, 1102, 1190, false)] // the node of its spawn does not exist
+    [InlineData(9000, 1102, 1101, false)] // the saved quest does not exist
+    [InlineData(1000, 1190, 1101, false)] // the current node of the quest does not exist
+    [InlineData(1000, 1102, 1190, false)] // the node that added the spawn does not exist
     public void Quests_that_no_longer_exist_are_omitted(int id, int node, int spawn, bool isKept)
     {
         var record = new Save.V2.Player
@@ -34,9 +34,9 @@ public sealed class OldQuestTests
 
     [Theory]
     [InlineData(1, MoneyEvent, true)]
-    [InlineData(1, 5, false)] // a built-in event, which the project does not contain
-    [InlineData(2, MoneyEvent, false)] // two conditions on one event
-    [InlineData(9, MoneyEvent, false)] // an option that does not exist
+    [InlineData(1, 5, false)] // the condition uses a built-in event, which the project does not contain
+    [InlineData(2, MoneyEvent, false)] // the saved option has two conditions on the same event
+    [InlineData(9, MoneyEvent, false)] // the saved option does not exist
     public void Dialogue_options_that_no_longer_exist_are_omitted(int position, int eventId, bool isKept)
     {
         var nodeOptions = ((Lib.Storage.Quests.DialogueNode)Stuff.Quests.First()[2]).Options;
@@ -57,8 +57,8 @@ public sealed class OldQuestTests
     }
 
     [Theory]
-    [InlineData(1, 1101, 1 * 65535 + 1)] // the first quest contains the spawn
-    [InlineData(1, 1102, 2 * 65535 + 1)] // no quest contains it: the last quest with such a node
+    [InlineData(1, 1101, 1 * 65535 + 1)] // the first quest contains the spawn in its list
+    [InlineData(1, 1102, 2 * 65535 + 1)] // no quest lists the spawn, so the last quest with such a node gets the chip
     [InlineData(50, 1101, 0)]
     [InlineData(-1, 1101, 0)]
     public void A_chip_is_assigned_to_the_quest_that_added_it(int node, int savedSpawn, uint expected)

@@ -22,7 +22,9 @@ internal static class OldWorld
         return story;
     }
 
-    /// <summary>Stores a save with the version of its type and adds missing parts.</summary>
+    /// <summary>
+    /// Creates a player with this save in its original format. Parts that every save of this format contains are added if they are missing.
+    /// </summary>
     public static Game Storing(IMessage record, IStuff? stuff = null)
     {
         Game game = Game.Register(stuff);

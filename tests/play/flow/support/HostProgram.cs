@@ -76,7 +76,7 @@ internal sealed class HostProgram : IDisposable
 
         Assert.True(host.Process.WaitForExit(ReplyTimeout), "The host does not stop");
 
-        // Without a time limit, this call also waits for the last lines of the log.
+        // Called again without a time limit, because only this call also waits for the last lines of the log.
         host.Process.WaitForExit();
         if (host.Process.ExitCode != 0) Errors.Report($"The host has ended with code {host.Process.ExitCode}");
     }

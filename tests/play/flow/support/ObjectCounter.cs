@@ -28,7 +28,7 @@ internal static class ObjectCounter
 
     private static IEnumerable<object?> ReferencesOf(object holder) => holder switch
     {
-        // These refer to the test itself.
+        // Objects of the test itself are not counted.
         SteppedClock or HeadlessGame => [],
         Delegate receiver => receiver.GetInvocationList().Select(each => each.Target),
         Array array => array.GetType().GetElementType()!.IsPrimitive ? [] : array.Cast<object?>(),

@@ -52,7 +52,9 @@ public sealed class DeadEndTests
         await game.CallAsync(Calls.BuyHero, new Msg.BuyHeroRequest((int)CurrencyEnum.Soft));
     }
 
-    /// <summary>Spends experience, which the next step requires, and returns to the town.</summary>
+    /// <summary>
+    /// Trains the heroes until little experience is left, because the next quest step requires this. Then returns to the town.
+    /// </summary>
     private static async Task TrainAsync(Game game)
     {
         while (game.Balance(CurrencyEnum.Exp) >= 8000)

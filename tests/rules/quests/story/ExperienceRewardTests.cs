@@ -1,14 +1,17 @@
 namespace Brassfold.Cinderlot.Tests.Rules.Story;
 
-/// <summary>Tests five quests that once gave experience in their last dialogue. Now they announce it as a reward at the start.</summary>
+/// <summary>
+/// Tests five quests that gave experience in their last dialogue in older versions. Now they show the experience as a reward from the start
+/// and give it at the end.
+/// </summary>
 public sealed class ExperienceRewardTests
 {
     private const int ShortCut = 5002, Experience = 30_000;
 
     [Theory]
-    [InlineData(27, Experience, Experience)] // before the last dialogue, with an announced reward
-    [InlineData(27, 0, Experience)] // the same in an old save, which has no announced reward
-    [InlineData(31, 0, 0)] // experience already given, but the dialogue is not finished
+    [InlineData(27, Experience, Experience)] // the last dialogue has not started, and the reward was announced
+    [InlineData(27, 0, Experience)] // the last dialogue has not started, and the old save contains no announced reward
+    [InlineData(31, 0, 0)] // the old version has already given the experience, but the last dialogue is still open
     public async Task A_quest_gives_its_experience_once_even_with_an_old_save(ushort node, int announced, int expected)
     {
         Game game = await Game.StartAsync(World.Town);

@@ -12,7 +12,8 @@ public sealed class FootballTests
     {
         global::Data.Project story = World.Story;
         global::Data.Quest football = story.Quests.Single(quest => quest.LocalID == Football);
-        football.Nodes.Single(node => node.LocalID == 1).Transitions[0].Conditions.Clear(); // otherwise it waits for another quest
+        // Without this, the quest would wait for another quest.
+        football.Nodes.Single(node => node.LocalID == 1).Transitions[0].Conditions.Clear();
         story.Quests.Clear();
         story.Quests.Add(football);
         Game game = await Game.StartAsync(World.WithStory(story, ("ABTesting.csv", World.StartInTown)));
