@@ -10,7 +10,7 @@ namespace Brassfold.Cinderlot.ViewModel.Battle;
 
 public interface IBattleViewModel : IInteractableViewModel
 {
-    /// <summary>Raised when all displays of this creature should blink.</summary>
+    /// <summary>Raised when the player clicks a portrait in the turn order. The creature and all its portraits then blink.</summary>
     event Action<ICreature> OnCreatureBlink;
 
     /// <summary>Raised when a creature starts an attack. The hit follows after <see cref="AttackDelay"/>.</summary>

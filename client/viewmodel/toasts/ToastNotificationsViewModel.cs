@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.ViewModel.ToastNotifications;
 
 public delegate void ToastAddedDelegate(string lkey, object[] args);
 
-/// <summary>The toasts for the view that shows them.</summary>
+/// <summary>Notifies the view of new toasts, which are short messages.</summary>
 public interface IToastNotificationsViewModel
 {
     ToastAddedDelegate? ToastAdded { get; set; }
