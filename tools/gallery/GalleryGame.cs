@@ -63,7 +63,7 @@ internal sealed class GalleryGame : IDisposable
     /// <summary>The languages of the game.</summary>
     public static IReadOnlyList<string> Languages { get; } = ["Russian", "English"];
 
-    /// <summary>The price in a confirmation dialog that no purchase has opened.</summary>
+    /// <summary>A sample price for confirmation dialogs, which the gallery opens without a purchase.</summary>
     private static Price SamplePrice => new([new CurrencyPriceUnit(CurrencyEnum.Hard, 40)]);
 
     /// <summary>Every window that the game can open and that has a view.</summary>

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>Waits for a battle.</summary>
+/// <summary>Base type of the nodes that wait for a battle. Each battle node has one transition for victory and one for defeat.</summary>
 public interface IBattleBaseNode : INode
 {
     IReadOnlyModelItem<string?> BackgroundKey { get; }

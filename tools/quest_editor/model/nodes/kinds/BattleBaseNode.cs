@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Waits until the player has fought a battle.</summary>
+/// <summary>Base type of the nodes that wait until the player has fought a battle.</summary>
 public interface IBattleBaseNode : INodeWithEntityKey, INodeWithEntityDescription
 {
     ModelItem<string?> BackgroundKey { get; }
