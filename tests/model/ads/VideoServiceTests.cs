@@ -21,7 +21,7 @@ public sealed class VideoServiceTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void A_failed_load_is_retried_with_increasing_delays_of_at_most_64_seconds()
+    public void If_a_video_fails_to_load_the_game_retries_with_increasing_delays_of_at_most_64_seconds()
     {
         sdk.Initialized += Raise.Event<Action<bool>>(true);
 
@@ -37,7 +37,7 @@ public sealed class VideoServiceTests : IDisposable
     [InlineData("reward", "True", false)]
     [InlineData("left", "", true)] // The callback is not called, but the next video is loaded.
     [InlineData("failure", "False torn", false)]
-    public void A_player_is_rewarded_only_after_he_has_watched_the_whole_video(string end, string expected, bool staysInProgress)
+    public void The_player_gets_the_reward_only_after_watching_the_whole_video(string end, string expected, bool staysInProgress)
     {
         var results = new List<string>();
         ads.ShowVideo(AdvertismentPlacement.ads_fuel_tank, AddResult);

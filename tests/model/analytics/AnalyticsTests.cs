@@ -85,7 +85,7 @@ public sealed class AnalyticsTests : IDisposable
     }
 
     [Fact]
-    public void The_crash_file_keeps_the_newest_errors_but_omits_lost_connections()
+    public void The_crash_file_contains_the_newest_errors_but_no_lost_connections()
     {
         DirectoryInfo folder = Directory.CreateTempSubdirectory();
         var device = Substitute.For<IDevice>();

@@ -38,7 +38,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void A_listener_can_change_the_list_or_throw_while_the_list_is_being_cleared()
+    public void A_listener_can_change_the_list_or_throw_an_exception_while_the_list_is_being_cleared()
     {
         var list = new ModelItemList<char>("abcd");
         list.BindToRemoveItem(item =>

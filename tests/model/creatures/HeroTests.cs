@@ -61,7 +61,7 @@ public class HeroTests
     [Theory]
     [InlineData(false, "rat_name")]
     [InlineData(true, "rat")]
-    public void The_name_of_a_monster_is_a_text_key_but_the_name_of_an_enemy_hero_is_shown_unchanged(bool isHero, string name)
+    public void The_name_of_a_monster_is_translated_but_the_name_of_an_enemy_hero_is_not(bool isHero, string name)
     {
         var enemy = new Enemy(Data(), Constants, bonusHitChance: 0, power: 7, isHero, isBoss: false);
 

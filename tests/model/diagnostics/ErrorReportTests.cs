@@ -49,7 +49,7 @@ public sealed class ErrorReportTests : IDisposable
     }
 
     [Fact]
-    public void The_stack_trace_of_a_text_format_error_starts_at_the_caller_of_the_localisation()
+    public void The_stack_trace_of_a_text_format_error_starts_at_the_code_that_requested_the_text()
     {
         ExceptionLog report = ExceptionLogParser.Rewrite(new(
             "LocaleFormatException: \"{1}\"",

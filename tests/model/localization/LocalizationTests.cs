@@ -50,7 +50,7 @@ public sealed class LocalizationTests : IDisposable
     }
 
     [Fact]
-    public void Code_that_started_before_a_language_change_also_formats_numbers_for_the_new_language()
+    public void After_a_change_of_the_language_code_that_was_already_running_uses_the_new_number_format_too()
     {
         texts.SwitchToLocale("English");
         ExecutionContext login = ExecutionContext.Capture()!;

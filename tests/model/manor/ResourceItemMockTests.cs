@@ -19,7 +19,7 @@ public sealed class ResourceItemMockTests
     }
 
     [Fact]
-    public void A_change_that_would_make_the_resource_negative_is_rejected()
+    public void A_change_that_would_make_the_amount_of_a_resource_negative_is_rejected()
     {
         Assert.Equal(
             "[ResourceItem.Add] Resource value cannot be negative. Resource type: Scrap",

@@ -78,7 +78,7 @@ public class WalletTests
     [InlineData("40 soft", 60, 19.5f)]
     [InlineData("70 soft, 1 scrap", 30, 18.5f)]
     [InlineData("50 soft, 25 scrap", 50, 0)]
-    public void The_player_finally_pays_the_amount_that_the_server_has_charged(string charged, int soft, float scrapLeft)
+    public void If_the_server_charges_a_different_amount_than_expected_the_balance_is_corrected(string charged, int soft, float scrapLeft)
     {
         long id = wallet.Spend(Pay("50 soft, 5 scrap"));
         Assert.Equal(50, currencies.Currencies[CurrencyEnum.Soft].Value);
@@ -119,7 +119,7 @@ public class WalletTests
     }
 
     [Fact]
-    public void A_changed_price_is_stored_even_if_the_comparison_of_prices_finds_no_difference()
+    public void Setting_a_new_price_always_replaces_the_old_one()
     {
         var shown = new ModelItem<IPrice>(Parse("10 soft, 10 soft"));
         Price next = Parse("10 soft, 5 scrap");

@@ -9,7 +9,7 @@ public sealed class SceneLoaderTests
     [InlineData("load unload load", 2, 1, true)]
     [InlineData("load unload", 1, 0, false)]
     [InlineData("unload other", 0, 0, false)]
-    public void A_scene_is_loaded_once_until_it_is_unloaded(string steps, int builds, int reports, bool isLoaded)
+    public void A_scene_that_is_already_loaded_is_not_loaded_again(string steps, int builds, int reports, bool isLoaded)
     {
         using var stage = new Stage();
         int built = 0;

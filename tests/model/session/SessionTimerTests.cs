@@ -50,7 +50,7 @@ public sealed class SessionTimerTests
     }
 
     [Fact]
-    public void A_change_to_summer_time_does_not_run_a_timer_early()
+    public void A_change_to_summer_time_does_not_make_a_timer_fire_too_early()
     {
         ClientSessionTimer timer = timers.SetupOneTimeTimer(() => fired++, 30 * 60_000);
 

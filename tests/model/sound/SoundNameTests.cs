@@ -14,7 +14,7 @@ public sealed partial class SoundNameTests
 
     /// <summary>A misspelt sound name causes no error in the game. The player only hears nothing.</summary>
     [Fact]
-    public void Every_sound_name_in_the_code_and_the_layouts_exists()
+    public void Every_sound_that_the_code_or_a_layout_refers_to_exists()
     {
         string[] named =
         [

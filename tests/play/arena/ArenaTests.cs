@@ -140,7 +140,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void A_cancelled_search_starts_no_battle()
+    public void If_the_player_cancels_the_search_for_an_opponent_no_battle_starts()
     {
         Screen.StartBattle();
         game.Get<IBattleQueueViewModel>().Back();
@@ -350,7 +350,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void The_ranking_of_the_league_stays_available_until_the_season_ends_by_the_servers_clock()
+    public void The_ranking_of_the_league_stays_available_until_the_season_has_ended_on_the_server()
     {
         game.LogIn(seed => seed.Player.Arena.Calibration.Done = true);
         EnterArena();

@@ -48,7 +48,7 @@ public sealed class BattleTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void An_attack_plays_its_sound_and_shows_its_effect_on_the_attacked_side(bool confused)
+    public void An_attack_plays_its_sound_and_shows_its_visual_effect_on_the_side_of_its_targets(bool confused)
     {
         field.Attack(Squad);
         field.ChangeOnServer(battle =>
@@ -205,7 +205,7 @@ public sealed class BattleTests : IDisposable
     [Theory]
     [InlineData(true, typeof(MapState))]
     [InlineData(false, typeof(DowntownState))]
-    public void If_the_result_is_lost_with_the_connection_the_player_continues_on_the_map_or_in_town(bool win, Type place)
+    public void If_the_connection_is_lost_at_the_end_of_a_battle_the_player_continues_on_the_map_or_in_the_town(bool win, Type place)
     {
         field.Attack(Squad);
         if (win) field.Auto();
@@ -302,7 +302,7 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
-    public void The_rage_of_one_battle_is_not_shown_in_the_next()
+    public void The_rage_of_the_enemies_in_one_battle_is_not_shown_in_the_next_battle()
     {
         field.Attack(Squad);
         field.ChangeOnServer(battle => battle.EnrageContainer.AddSpendedPoints(5000));
@@ -329,7 +329,7 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
-    public void If_a_reconnect_finds_a_battle_that_is_still_running_the_battle_continues_after_a_reload()
+    public void A_battle_that_has_started_before_a_reconnect_continues_after_a_reload()
     {
         field.PlaceEnemies(Squad);
         game.Await(game.Session.InitializeBattleOnMapData());

@@ -33,7 +33,7 @@ public sealed class AccountTests : IDisposable
     [InlineData("", "")]
     [InlineData("\uFEFF", "\r\n")] // some editors add these characters
     [InlineData("\n  ", " \n\n")] // a text copied from an email may contain these
-    public void A_linked_key_restores_the_account_after_the_preferences_are_lost(string before, string after)
+    public void If_the_preferences_are_lost_the_player_can_restore_the_account_with_its_key(string before, string after)
     {
         long id = game.PlayerId;
         BindBrassKey();
@@ -54,7 +54,7 @@ public sealed class AccountTests : IDisposable
     [InlineData(null)]
     [InlineData("\0\0\0")] // some disks leave such a file after a power cut
     [InlineData("another machine's")]
-    public void If_the_key_of_a_player_with_a_local_host_is_invalid_a_new_key_can_open_the_last_town(string? left)
+    public void A_player_with_a_local_host_can_replace_an_invalid_key_to_open_the_last_town(string? left)
     {
         long id = game.PlayerId;
         BindBrassKey();
@@ -82,7 +82,7 @@ public sealed class AccountTests : IDisposable
     [InlineData(true, null)]
     [InlineData(false, null)] // a public host does not reveal the accounts of other players
     [InlineData(false, "\0\0\0")]
-    public void If_the_key_file_is_missing_or_invalid_a_new_key_starts_a_new_town_instead_of_the_old_one(bool isOwnMachine, string? left)
+    public void With_a_new_key_the_player_can_start_a_new_town_if_the_old_key_is_missing_or_invalid(bool isOwnMachine, string? left)
     {
         long id = game.PlayerId;
         BindBrassKey();
@@ -218,7 +218,7 @@ public sealed class AccountTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_guest_can_switch_to_the_town_of_a_linked_key_and_return(bool deletesTheOther)
+    public void A_guest_can_switch_to_the_town_of_another_key_and_later_return(bool deletesTheOther)
     {
         long keyHolder = game.PlayerId;
         BindBrassKey();
@@ -289,7 +289,7 @@ public sealed class AccountTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void On_the_players_own_computer_a_deleted_town_does_not_prevent_a_new_one(bool hasKey)
+    public void If_the_town_on_a_local_host_was_deleted_the_player_can_start_a_new_one(bool hasKey)
     {
         long id = game.PlayerId;
         if (hasKey) BindBrassKey();
@@ -384,7 +384,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void A_rejected_deletion_is_reported_and_the_player_is_logged_in_again()
+    public void If_the_server_rejects_the_deletion_of_an_account_the_player_sees_a_message_and_is_logged_in_again()
     {
         var credentials = Common.PlayerPrefsWrapper.Credentials;
         Common.PlayerPrefsWrapper.Credentials = credentials with { Token = "wrong" };

@@ -32,7 +32,7 @@ public sealed class FileCacheTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void The_first_start_caches_twelve_files_and_the_second_only_requests_their_list()
+    public void The_first_start_downloads_the_game_files_to_the_cache_and_the_second_start_only_checks_their_list()
     {
         game.LogIn();
         AwaitCache();

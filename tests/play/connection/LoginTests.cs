@@ -107,7 +107,7 @@ public sealed class LoginTests
     [Theory]
     [InlineData(0, "99.0")]
     [InlineData(1, "")]
-    public void If_a_record_is_newer_than_the_rules_the_message_asks_for_a_newer_version(int newerSchema, string libVersion)
+    public void If_the_saved_player_data_is_newer_than_the_game_rules_the_message_asks_for_a_newer_version(int newerSchema, string libVersion)
     {
         using var game = TestClient.Play();
         game.Host.ExpectError("mismatch");
@@ -122,7 +122,7 @@ public sealed class LoginTests
     [InlineData(PlatformKind.Android, null, "market://details?id=cinderlot")]
     [InlineData(PlatformKind.Desktop, "https://example.com/game", "https://example.com/game")]
     [InlineData(PlatformKind.Desktop, null, null)]
-    public void An_unsupported_version_opens_the_page_of_the_new_one_if_the_address_is_known(
+    public void If_the_version_of_the_game_is_no_longer_supported_the_player_can_open_the_page_of_the_new_one(
         PlatformKind platform, string? page, string? opened)
     {
         using var host = new TestHost();

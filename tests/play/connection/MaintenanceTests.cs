@@ -9,7 +9,7 @@ public sealed class MaintenanceTests
     [InlineData(-30)]
     [InlineData(0)]
     [InlineData(0.9)]
-    public void The_game_waits_for_the_end_of_a_maintenance_by_the_servers_clock(double minutesAhead)
+    public void During_a_maintenance_the_game_uses_the_clock_of_the_server_to_wait_for_the_end(double minutesAhead)
     {
         using var host = new TestHost();
         var deviceClock = new WrongClock(host.Clock, TimeSpan.FromMinutes(minutesAhead));

@@ -77,7 +77,7 @@ public sealed class SecondClickTests
     [Theory]
     [InlineData(true, "successful_craft_thing", "successful_craft_many_thing")]
     [InlineData(false, "not_enough_resources", "successful_craft_many_thing")]
-    public void Scrap_that_is_reserved_for_one_craft_is_not_used_for_another(bool carFirst, params string[] expectedToasts)
+    public void Scrap_that_is_reserved_for_crafting_one_item_cannot_be_used_for_another(bool carFirst, params string[] expectedToasts)
     {
         using var game = TestClient.Play(seed => seed.Veteran().Set(ResourceEnum.Scrap, 250).Set(ResourceEnum.Parts, 80));
         List<string> toasts = game.WatchToasts();

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Tests.Play.Developer;
 public sealed class CrashReportTests
 {
     [Fact]
-    public void A_crash_ends_the_program_and_only_the_next_start_reports_it()
+    public void A_crash_is_reported_once_at_the_next_start_of_the_game()
     {
         using var host = new TestHost();
         host.ExpectError("This crash was requested");
@@ -58,7 +58,7 @@ public sealed class CrashReportTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void The_report_of_a_rejected_call_contains_the_servers_error(bool withStackTrace)
+    public void If_the_server_rejects_a_call_the_error_report_contains_the_error_of_the_server(bool withStackTrace)
     {
         using var host = new TestHost(configure: settings => (settings.DeveloperTools, settings.StackTraces) = (true, withStackTrace));
         host.ExpectError("Server exception was thrown");

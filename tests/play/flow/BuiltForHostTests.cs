@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Tests.Play.Flow;
 public sealed class BuiltForHostTests
 {
     [Fact]
-    public void A_game_that_was_built_for_a_host_opens_the_town_there_and_does_not_change_the_local_one()
+    public void A_game_that_was_built_for_a_remote_host_does_not_change_the_town_on_the_local_host()
     {
         using var game = new Playthrough(GameFiles.WithoutStory);
         game.SavePlayer(seed => seed.Veteran());

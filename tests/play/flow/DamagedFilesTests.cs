@@ -30,7 +30,7 @@ public sealed class DamagedFilesTests : IDisposable
     [InlineData("records deleted", 0.1)]
     [InlineData("records brought to a device with a key of its own", 0)]
     [InlineData("a bad sector in the record", 0)]
-    public void The_next_start_has_the_same_money_heroes_and_countdowns(string damage, double daysAhead)
+    public void Damaged_or_deleted_records_and_preferences_are_restored_at_the_next_start(string damage, double daysAhead)
     {
         Town before = Play(daysAhead);
         switch (damage)

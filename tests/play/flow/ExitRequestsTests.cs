@@ -8,7 +8,7 @@ public sealed class ExitRequestsTests
     [Theory]
     [InlineData("HUP", "HUP", "TERM")] // sent by a closed terminal or a logout, which may send several signals
     [InlineData("INT")]
-    public async Task The_game_exits_properly_when_it_receives_a_signal(params string[] signals)
+    public async Task The_game_exits_properly_when_it_receives_a_termination_signal(params string[] signals)
     {
         if (OperatingSystem.IsWindows()) return; // Windows has no command to send signals
 

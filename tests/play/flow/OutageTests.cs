@@ -10,7 +10,7 @@ public sealed class OutageTests : IDisposable
     private readonly Playthrough game = Playthrough.Resume(GameFiles.WithoutStory, seed => seed.Veteran());
 
     [Fact]
-    public void After_a_lost_connection_the_town_the_settings_and_a_reward_are_restored()
+    public void After_a_reconnect_the_player_sees_the_same_window_as_before()
     {
         game.Reach<DowntownEntryState>();
         CutAndReconnect("town");

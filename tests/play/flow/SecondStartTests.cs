@@ -23,7 +23,7 @@ public sealed class SecondStartTests
     }
 
     [Fact]
-    public void A_start_waits_until_a_closing_game_has_saved()
+    public void If_the_previous_instance_of_the_game_is_still_saving_the_next_start_waits_for_it()
     {
         DirectoryInfo data = Directory.CreateTempSubdirectory("cinderlot-play-");
         FileStream saving = LockFolder(data);

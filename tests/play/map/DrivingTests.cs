@@ -247,7 +247,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public void A_drive_continues_after_a_dialogue_but_a_path_that_is_only_shown_does_not_start_the_car()
+    public void After_a_dialogue_an_interrupted_drive_continues_but_a_planned_drive_does_not_start()
     {
         using TestClient game = MapActions.OnMap();
         IQuestManagerInternal quests = game.Get<IQuestManagerInternal>();

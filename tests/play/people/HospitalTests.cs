@@ -54,7 +54,7 @@ public sealed class HospitalTests
     }
 
     [Fact]
-    public void The_hospital_is_marked_only_while_it_has_new_patients()
+    public void A_badge_marks_the_hospital_only_while_it_has_new_patients()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Squad(level: 3).Set(CurrencyEnum.Hard, 10_000));
         IReadOnlyModelItem<bool> flag = game.Get<IHospitalBuildingViewModel>().DeadHeroesNewNotification.Value;
@@ -124,7 +124,7 @@ public sealed class HospitalTests
     }
 
     [Fact]
-    public void If_one_patient_recovers_while_another_is_being_healed_for_gems_the_other_cannot_be_paid_for_twice()
+    public void The_player_cannot_pay_twice_for_healing_one_patient_while_another_one_recovers()
     {
         using TestClient game = PlayWithPatients(hardCurrency: 1000, minutes: [5, 60]);
         IHospitalViewModel ward = game.Get<IHospitalViewModel>();

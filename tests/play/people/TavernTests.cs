@@ -34,7 +34,7 @@ public sealed class TavernTests
     }
 
     [Fact]
-    public void A_hire_that_is_lost_with_the_connection_costs_nothing_and_can_be_repeated()
+    public void If_the_request_to_hire_a_hero_is_lost_the_player_pays_nothing_and_can_repeat_it()
     {
         using var game = TestClient.Play(seed => seed.Veteran());
         ITavernRecrutingViewModel offers = game.OpenRecruits();
@@ -71,7 +71,7 @@ public sealed class TavernTests
     }
 
     [Fact]
-    public void Two_quick_dismissals_cannot_leave_less_than_a_squad()
+    public void The_player_cannot_dismiss_so_many_heroes_that_fewer_than_a_full_squad_remain()
     {
         using var game = TestClient.Play(seed => seed.Veteran().FillTavern(5));
         game.Enter(DowntownState.OpenBar);

@@ -15,7 +15,7 @@ public sealed class WiringTests : IDisposable
     private IReadOnlyList<ITutorialProviderViewModel> Providers => game.Get<IReadOnlyList<ITutorialProviderViewModel>>();
 
     [Fact]
-    public void Every_view_model_that_follows_a_state_is_registered_once()
+    public void Every_view_model_of_a_window_is_registered_exactly_once()
     {
         Type[] written =
             [.. typeof(IViewModel).Assembly.GetTypes().Where(type => !type.IsAbstract && StateViews.StateFollowedBy(type) is not null)];

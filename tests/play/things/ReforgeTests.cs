@@ -66,7 +66,7 @@ public sealed class ReforgeTests
     }
 
     [Fact]
-    public void A_question_about_a_nanite_keeps_the_windows_below_it_open()
+    public void The_windows_below_a_question_about_a_nanite_stay_open()
     {
         using TestClient game = OpenReforge();
         OpenNanite(game, RedNanite);

@@ -60,7 +60,7 @@ public sealed class TalismanTests
     }
 
     [Fact]
-    public void A_talisman_level_that_did_not_reach_the_server_is_rolled_back_by_the_reconnect()
+    public void If_the_request_to_upgrade_a_talisman_is_lost_the_talisman_has_its_old_level_after_the_reconnect()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Give(Duck).GiveEquipment(Rifle, RarityEnum.Epic));
         ITalismanWindowViewModel window = OpenDuck(game);

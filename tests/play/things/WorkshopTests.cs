@@ -65,7 +65,7 @@ public sealed class WorkshopTests
     }
 
     [Fact]
-    public void After_a_lost_connection_reserved_mods_return_to_the_warehouse_and_crafting_still_works()
+    public void After_a_reconnect_the_mods_that_were_selected_for_crafting_are_in_the_warehouse_again()
     {
         using TestClient game = OpenCraftWindow();
         IEquipmentCraftWindowViewModel bench = game.Get<IEquipmentCraftWindowViewModel>();
@@ -107,7 +107,7 @@ public sealed class WorkshopTests
     }
 
     [Fact]
-    public void A_craft_succeeds_even_if_the_displayed_resources_are_slightly_too_low()
+    public void Crafting_succeeds_even_if_the_client_shows_slightly_fewer_resources_than_the_server_has()
     {
         using TestClient game = OpenCraftWindow();
         IClientSession session = game.Session;
@@ -169,7 +169,7 @@ public sealed class WorkshopTests
     }
 
     [Fact]
-    public void Crafting_the_maximum_fills_the_warehouse_and_further_clicks_send_no_call()
+    public void Crafting_the_highest_possible_amount_fills_the_warehouse_and_further_clicks_send_no_request()
     {
         using var game = TestClient.Play(seed =>
         {

@@ -233,7 +233,7 @@ public sealed class MissionTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_mission_with_an_unknown_faction_or_car_still_gives_its_reward(bool isFactionUnknown)
+    public void A_mission_gives_its_reward_even_if_the_client_does_not_have_the_data_of_its_faction_or_car(bool isFactionUnknown)
     {
         using TestClient game = AtBoard();
         game.SendSquad();
@@ -270,7 +270,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public void A_refresh_of_the_board_is_paid_once_and_without_gems_the_shop_is_offered()
+    public void A_double_click_on_the_button_for_new_missions_is_charged_only_once()
     {
         using TestClient game = AtBoard(seed => seed.Set(CurrencyEnum.Hard, seed.Player.Avanpost.RefreshPrice.PriceUnits
             .OfType<Lib.Model.Price.CurrencyPriceUnit>().Single().Amount));

@@ -56,7 +56,7 @@ public sealed class QuestDialogueTests
     }
 
     [Fact]
-    public void A_dialogue_that_is_open_at_the_login_has_its_options()
+    public void If_a_dialogue_is_open_at_the_login_its_options_are_shown()
     {
         using var game = TestClient.Play(world: MapActions.WithStory("on town; talk yes no; exit"));
 
@@ -66,7 +66,7 @@ public sealed class QuestDialogueTests
     }
 
     [Fact]
-    public void Options_that_depend_on_money_are_up_to_date_after_reconnects_and_restarts()
+    public void Dialogue_options_that_cost_money_are_up_to_date_after_reconnects_and_restarts()
     {
         using var game = TestClient.Play(
             seed => seed.Veteran().Set(CurrencyEnum.Soft, 2),

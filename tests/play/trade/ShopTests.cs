@@ -169,7 +169,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void A_purchase_can_exceed_the_capacity_of_a_storage_and_the_client_rejects_the_next_one()
+    public void A_purchase_may_fill_a_storage_above_its_capacity_but_the_next_purchase_is_rejected()
     {
         using TestClient game = InShop(seed =>
         {

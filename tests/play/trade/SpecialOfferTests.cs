@@ -42,7 +42,7 @@ public sealed class SpecialOfferTests
     }
 
     [Fact]
-    public void When_an_open_offer_ends_its_windows_close()
+    public void The_windows_of_a_special_offer_close_when_the_offer_expires()
     {
         using TestClient game = WithOffers(Surgeon);
         game.Get<ISpecialOfferPopupViewModel>().Content.Value.OfType<ICharacterOfferContentViewModel>().Single().OnClick();
@@ -102,7 +102,7 @@ public sealed class SpecialOfferTests
     }
 
     [Fact]
-    public void An_offer_shows_the_contents_of_its_chest_and_declining_it_returns_to_the_town()
+    public void The_player_can_see_the_possible_contents_of_a_chest_before_buying_a_special_offer()
     {
         using TestClient game = WithOffers(RoadPack);
         game.Advance(TimeSpan.FromMinutes(31));
@@ -127,7 +127,7 @@ public sealed class SpecialOfferTests
     [Theory]
     [InlineData(RewardSourceEnum.ShopHard)]
     [InlineData(RewardSourceEnum.Specialoffer)]
-    public void The_contents_of_a_pack_are_delivered_and_shown_under_its_name(RewardSourceEnum source)
+    public void After_the_purchase_of_a_pack_its_contents_are_shown_under_the_name_of_the_pack(RewardSourceEnum source)
     {
         using TestClient game = WithOffers(Surgeon);
         game.GoBack();

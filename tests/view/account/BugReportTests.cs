@@ -98,7 +98,7 @@ public sealed class BugReportTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void If_bug_reports_by_mail_are_configured_holding_the_title_after_a_failed_login_opens_the_report_window(bool hasMail)
+    public void Holding_the_title_after_a_failed_login_opens_the_bug_report_window_if_mail_is_configured(bool hasMail)
     {
         game.Host.ExpectError("");
         PlayerPrefsWrapper.Credentials = PlayerPrefsWrapper.Credentials with { Token = "wrong" };

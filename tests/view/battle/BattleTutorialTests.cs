@@ -14,7 +14,7 @@ public sealed class BattleTutorialTests : BattleScreen
     [InlineData(TutorialEnum.tutorial_3_combat_1, 4)]
     [InlineData(TutorialEnum.tutorial_3_combat_2, 2)]
     [InlineData(TutorialEnum.tutorial_3_combat_3, 2)]
-    public void Each_battle_tutorial_is_completed_by_following_its_instructions(TutorialEnum tutorial, int lines)
+    public void The_player_can_complete_each_battle_tutorial_by_following_its_instructions(TutorialEnum tutorial, int lines)
     {
         Begin(tutorial, lines);
 

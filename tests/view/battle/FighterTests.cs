@@ -14,7 +14,7 @@ public sealed class FighterTests
         [("idle", 0), ("attack", 0.18), ("attack", 0.27), ("hit", 0.08), ("dead", 0.45)];
 
     [Fact]
-    public void Every_creature_has_visible_animations_for_attacks_hits_and_death()
+    public void Every_creature_has_visible_animations_for_an_attack_and_for_a_hit_and_for_its_death()
     {
         using var stage = new Stage(new() { Content = GameStage.Content });
         stage.Start();

@@ -57,7 +57,7 @@ public sealed class HospitalTests
     }
 
     [Fact]
-    public void A_hero_who_has_almost_recovered_is_healed_for_a_video()
+    public void The_player_can_watch_a_video_to_heal_a_hero_who_has_almost_recovered()
     {
         var host = new TestHost { WithScreens = true };
         using TestClient game = host.AddClient(new WatchedAds().Installer)

@@ -380,7 +380,7 @@ public sealed class DrivingTests
     [Theory]
     [InlineData(-600, 270)] // towards the quest objective
     [InlineData(600, 90)] // away from both
-    public void If_neither_the_quest_objective_nor_the_car_is_visible_arrows_point_to_both(int drag, float angleToCar)
+    public void If_the_player_has_scrolled_away_from_the_car_one_arrow_points_to_the_car_and_another_to_the_quest_objective(int drag, float angleToCar)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 car = game.CarCell() with { y = game.CarCell().y + 12 };
@@ -409,7 +409,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public void The_arrows_to_the_objective_the_car_and_the_exit_do_not_overlap_and_stay_within_the_window()
+    public void Several_arrows_on_the_map_do_not_overlap_and_stay_within_the_window()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 car = game.CarCell();

@@ -25,7 +25,7 @@ public sealed class MapTutorialTests
     [InlineData(true, TutorialEnum.tutorial_map, "s1 s2 s3 s4 s5 s6 s7")]
     [InlineData(true, TutorialEnum.tutorial_map_second, "second_s1 second_s2 second_s3 third_s2")]
     [InlineData(true, TutorialEnum.tutorial_map_second, "second_s1 second_s2 third_s2", true)]
-    public void Each_map_tutorial_is_completed_by_following_its_instructions(
+    public void The_player_can_complete_each_map_tutorial_by_following_its_instructions(
         bool isInOtherTestGroup, TutorialEnum tutorial, string expected, bool isQuestDone = false)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains, world: isInOtherTestGroup ? OtherTestGroup : null);
@@ -162,7 +162,7 @@ public sealed class MapTutorialTests
     }
 
     [Fact]
-    public void Loot_and_an_empty_tank_are_explained_when_they_first_occur()
+    public void Tutorials_explain_loot_and_an_empty_tank_when_they_first_occur()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         game.LogIn(seed =>

@@ -14,7 +14,7 @@ public sealed class OutpostTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void The_player_can_accept_a_job_complete_it_and_take_its_reward(string language)
+    public void The_player_can_accept_and_complete_a_job_and_then_take_its_reward(string language)
     {
         using TestClient game = NoticeBoard.Visit(language);
         game.Stage.Picture($"outpost-{language}");

@@ -43,7 +43,7 @@ public sealed class WarehouseTutorialTests
     }
 
     [Fact]
-    public void If_the_player_closes_the_window_of_the_fuel_can_the_warehouse_tutorial_shows_the_way_back()
+    public void The_warehouse_tutorial_shows_the_way_back_if_the_player_closes_the_window_of_the_fuel_canister()
     {
         using TestClient game = Visit();
         while (game.Window is not ItemInfoState)
@@ -67,7 +67,7 @@ public sealed class WarehouseTutorialTests
     }
 
     [Fact]
-    public void The_warehouse_tutorial_skips_the_fuel_can_if_the_player_has_already_used_it()
+    public void The_warehouse_tutorial_skips_the_fuel_canister_if_the_player_has_already_used_it()
     {
         using TestClient game = Visit(others: 0, hasCan: false);
 

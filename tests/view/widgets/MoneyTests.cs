@@ -96,7 +96,7 @@ public sealed class MoneyTests
     }
 
     [Fact]
-    public void If_no_counter_for_coins_is_on_the_screen_flying_coins_go_to_a_temporary_one()
+    public void Flying_coins_go_to_a_temporary_counter_if_no_other_counter_is_on_the_screen()
     {
         var balance = new ModelItem<int>(400);
         var shown = Substitute.For<IPlayerCurrenciesViewModel>();

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Tests.ViewModel.Expedition;
 public sealed class CarNamePickerTests
 {
     [Fact]
-    public void No_car_name_repeats_until_all_names_have_been_used()
+    public void A_suggested_car_name_is_repeated_only_after_all_others_have_been_used()
     {
         var picker = new CarNamePicker();
 

@@ -26,7 +26,7 @@ public class FormattingTests
     [InlineData(48_212, "48,2 тыс.", "48 212")]
     [InlineData(1_000_000, "1 млн", "1 млн")]
     [InlineData(2_500_000_000, "2,5 млрд", "2,5 млрд")]
-    public void Russian_abbreviates_thousands_except_in_the_brief_format(float number, string expected, string brief)
+    public void In_Russian_the_brief_number_format_abbreviates_millions_but_not_thousands(float number, string expected, string brief)
     {
         new GameCulture().SetLanguage("Russian");
 
@@ -55,7 +55,7 @@ public class FormattingTests
     [InlineData(9_999_999, 9_990_000)]
     [InlineData(-10_199, -10_199)]
     [InlineData(10_099_999_999, 10_000_000_000)]
-    public void A_large_number_is_rounded_down(long number, long expected) => Assert.Equal(expected, Helper.RoundLargeNumbers(number));
+    public void Large_numbers_are_rounded_down_to_their_first_three_digits(long number, long expected) => Assert.Equal(expected, Helper.RoundLargeNumbers(number));
 
     [Theory]
     [InlineData(0, "")]
@@ -76,7 +76,7 @@ public class FormattingTests
     [InlineData("00:59:05", "59m 5s", "59:05")]
     [InlineData("02:00:07", "2h", "02:00:07")]
     [InlineData("1.03:30:00", "1d 3h", "01.03:30")]
-    public void A_duration_shows_its_largest_units(string duration, string compact, string clock)
+    public void The_compact_form_of_a_duration_contains_at_most_its_two_largest_units(string duration, string compact, string clock)
     {
         TimeSpan time = TimeSpan.Parse(duration);
 

@@ -22,7 +22,7 @@ public sealed class SkillDescriptionTests
 
     [Theory]
     [MemberData(nameof(TypesOfSkills))]
-    public void Every_type_of_effect_has_a_name_and_either_numbers_or_a_description(EffectTypeEnum type)
+    public void Every_type_of_skill_effect_has_a_name_and_either_numbers_or_a_description(EffectTypeEnum type)
     {
         var none = new SkillEffectParams(0, StatType.None, 0, 0);
         var effect = new SkillEffect("", "", default, default, type, StatType.PhysicalDamage, 0, 0, none, none, default, default);

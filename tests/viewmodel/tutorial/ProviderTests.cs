@@ -27,7 +27,7 @@ public sealed class ProviderTests : IDisposable
     [InlineData(RarityEnum.Common, "mods")]
     [InlineData(RarityEnum.Uncommon, "create")] // common gear accepts no uncommon mods
     [InlineData(null, "create")]
-    public void The_tutorial_explains_mods_only_if_the_player_has_a_common_one(RarityEnum? mod, string line)
+    public void The_crafting_tutorial_explains_mods_only_if_the_player_has_a_common_mod(RarityEnum? mod, string line)
     {
         string[] lines = ["rarity", "mods", "modlist", "choosemod", "modinfo", "modeffect", "create"];
         SetTutorial(tutorial_equipmentcraft, "tutorial_equipmentcraft_", lines);
@@ -122,7 +122,7 @@ public sealed class ProviderTests : IDisposable
     [InlineData(true, true, "cards")]
     [InlineData(false, true, null)]
     [InlineData(true, false, null)]
-    public void The_hiring_tutorial_needs_an_affordable_recruit_and_a_free_place_and_ends_when_all_recruits_have_left(
+    public void The_hiring_tutorial_starts_only_if_the_player_can_afford_a_recruit_and_the_tavern_has_a_free_place(
         bool hasMoney, bool hasBed, string? line)
     {
         SetTutorial(tutorial_hire_2, "", "cards", "clock", "hire", "window", "end");

@@ -6,7 +6,7 @@ namespace Cinderlot.Client.ViewModel.Tests.Warehouse;
 public sealed class CellOrderTests
 {
     [Fact]
-    public void If_equipment_is_sorted_by_a_stat_items_without_this_stat_come_last()
+    public void Equipment_without_a_certain_stat_comes_last_when_the_list_is_sorted_by_this_stat()
     {
         var names = Substitute.For<ILocalization>();
         names.GetText(Arg.Any<string>()).Returns(call => call.Arg<string>());
