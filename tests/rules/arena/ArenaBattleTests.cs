@@ -40,7 +40,7 @@ public class ArenaBattleTests
     }
 
     [Fact]
-    public async Task The_public_squad_of_a_player_contains_his_equipment_and_the_usable_rules_of_his_tactic()
+    public async Task The_arena_squad_that_other_players_fight_has_the_players_equipment_and_valid_tactic_rules()
     {
         Game defender = await CalibratedAt(Balance.StartElo);
         await defender.CallAsync(Calls.EquipEquipment, new Msg.HeroEquipRequest(1, 0, defender.GiveEquipment("armor_road_vest").Id));
@@ -119,7 +119,7 @@ public class ArenaBattleTests
     [InlineData(2, "++-+-+-+")]
     [InlineData(3, "+++-+-+-")]
     [InlineData(4, "++++++++")]
-    public async Task With_few_rivals_a_player_meets_each_of_them_again_in_turn(int others, string realOnes)
+    public async Task If_there_are_only_few_arena_opponents_a_player_fights_them_in_a_fixed_order(int others, string realOnes)
     {
         Game game = await CalibratedAt(1000);
         for (int i = 0; i < others; i++) await game.AddRival(1000 + i);
@@ -161,7 +161,7 @@ public class ArenaBattleTests
     }
 
     [Fact]
-    public async Task An_arena_battle_needs_the_right_power_enough_energy_and_free_heroes()
+    public async Task An_arena_battle_needs_enough_energy_and_heroes_who_are_not_on_an_expedition()
     {
         Game game = await Game.StartAsync(World.Town);
         Msg.StartPvpRequest faultyRequest = game.PvpRequest;
@@ -244,7 +244,7 @@ public class ArenaBattleTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task If_publishing_a_rating_fails_the_logout_repeats_it_but_a_crash_undoes_the_battle(bool crash)
+    public async Task If_a_new_rating_cannot_be_published_it_is_published_at_logout_or_undone_after_a_crash(bool crash)
     {
         Game game = await CalibratedAt(Balance.StartElo);
         await game.FightAsync(await game.StartPvpAsync(), win: false);
@@ -259,7 +259,7 @@ public class ArenaBattleTests
     }
 
     [Fact]
-    public async Task Enough_wins_give_one_chest_per_day()
+    public async Task A_player_who_wins_enough_arena_battles_gets_one_chest_per_day()
     {
         Game game = await Game.StartAsync(World.Town);
         for (int day = 0; day < 2; day++)

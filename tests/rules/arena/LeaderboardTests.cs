@@ -83,7 +83,7 @@ public class LeaderboardTests
     }
 
     [Fact]
-    public async Task A_leaderboard_can_be_requested_every_three_seconds_but_the_own_league_only_after_calibration()
+    public async Task A_player_can_update_a_leaderboard_only_every_three_seconds()
     {
         Game game = await Game.StartAsync(World.Town);
         await game.RejectedAsync("Can't update Leaderboard on calibration", Calls.UpdateLeadearboard, (int)LeaderboardType.Current);
@@ -109,7 +109,7 @@ public class LeaderboardTests
     [InlineData("two words", "mismatch")]
     [InlineData("Kestrel\n", "mismatch")]
     [InlineData("the very best Admin", "forbidden")]
-    public async Task An_invalid_name_is_rejected_and_the_previous_one_stays(string name, string reason)
+    public async Task An_invalid_player_name_is_rejected_and_the_old_name_stays(string name, string reason)
     {
         Game game = await Game.StartAsync(World.Town);
         await game.CallAsync(Calls.RenamePlayer, "Road_Dog_012");

@@ -70,7 +70,7 @@ public class SeasonTests
     [InlineData("logout")]
     [InlineData("crash")]
     [InlineData("second request")]
-    public async Task A_season_reward_shown_at_login_is_kept_and_not_shown_again(string then)
+    public async Task A_season_reward_is_shown_only_once_even_after_a_crash(string then)
     {
         Game game = await CalibratedAt(Balance.StartElo);
         await game.LoginAgainAsync(away: Season);
@@ -117,7 +117,7 @@ public class SeasonTests
     }
 
     [Fact]
-    public async Task A_player_in_the_lowest_league_receives_its_lower_reward_again_after_a_season_in_a_better_one()
+    public async Task A_player_who_has_dropped_to_the_lowest_league_sees_its_lower_reward_for_the_next_season()
     {
         Game game = await CalibratedAt(CommonLeagues[0].StartElo);
         game.Player.Arena.HighestSeasonLeague = CommonLeagues[1].Key;
@@ -134,7 +134,8 @@ public class SeasonTests
     [InlineData(0, ShowType.Number, 1f)]
     [InlineData(9, ShowType.Number, 10f)]
     [InlineData(15, ShowType.Percent, 0.75f)]
-    public async Task Super_leagues_depend_on_the_rank(int playersAbove, ShowType shownAs, float shown)
+    public async Task In_a_super_league_the_best_players_see_their_rank_and_all_others_a_percentage(
+        int playersAbove, ShowType shownAs, float shown)
     {
         Game game = await CalibratedAt(Balance.SuperLeagueEloStart);
         for (int rival = 0; rival < 19; rival++)
@@ -147,7 +148,7 @@ public class SeasonTests
     }
 
     [Fact]
-    public async Task Energy_is_restored_over_time_up_to_the_maximum_and_beyond_it_for_gems_or_an_ad()
+    public async Task Arena_energy_is_restored_over_time_up_to_the_maximum_but_gems_and_ads_can_exceed_it()
     {
         Game game = await Game.StartAsync(World.Town);
         var interval = TimeSpan.FromSeconds(Balance.ArenaAttentionRecoveryTime);

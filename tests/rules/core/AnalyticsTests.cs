@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Tests.Rules.Core;
 public sealed class AnalyticsTests
 {
     [Fact]
-    public async Task The_host_receives_analytics_events_about_sessions_arena_squads_and_the_client()
+    public async Task The_host_receives_the_analytics_events_of_the_session_and_of_the_client()
     {
         Game game = await Game.StartAsync();
         var opened = new Msg.AnalyticsEventInfo { EventName = "Opened", IntArgs = { 1, 2 }, StringArgs = { "a", "", "c" } };

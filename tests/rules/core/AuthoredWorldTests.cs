@@ -12,7 +12,7 @@ public sealed class AuthoredWorldTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task The_shops_the_tavern_and_the_outpost_have_offers_before_and_after_a_refresh(bool startOnMap)
+    public async Task All_shops_have_offers_and_the_tavern_has_recruits_before_and_after_a_refresh(bool startOnMap)
     {
         for (int seed = 1; seed <= 50; seed++)
         {

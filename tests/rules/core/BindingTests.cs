@@ -39,7 +39,7 @@ public sealed class BindingTests
     [InlineData("", BindSocialFailureReason.VerificationFailed)]
     [InlineData("theirs", BindSocialFailureReason.BoundToAnotherAccount)]
     [InlineData("second", BindSocialFailureReason.AnotherAccountAlreadyBound)]
-    public async Task A_rejected_link_returns_the_reason(string token, BindSocialFailureReason reason)
+    public async Task If_an_account_cannot_be_linked_the_response_contains_the_reason(string token, BindSocialFailureReason reason)
     {
         Game game = await Game.StartAsync();
         await BindAsync(await game.JoinAsync("Other"), ServiceTypeFacebook, "theirs");

@@ -24,7 +24,7 @@ public sealed class PersistenceTests
     }
 
     [Fact]
-    public async Task Paid_and_random_results_are_saved_immediately()
+    public async Task Warehouse_and_workshop_requests_are_saved_immediately_except_for_locking_and_destroying_items()
     {
         Game game = await Game.StartAsync(World.Town);
         List<string> notSaved = [];
@@ -42,7 +42,7 @@ public sealed class PersistenceTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task The_free_talisman_level_is_available_only_once_and_not_after_its_tutorial(bool finished)
+    public async Task The_free_talisman_upgrade_of_the_tutorial_cannot_be_used_twice_or_after_the_tutorial(bool finished)
     {
         Game game = await Game.StartAsync(World.Town);
         var request = new Msg.UpgradeTalismanRequest(game.Give<TalismanItem>("talisman_tutorial_base").Id, [], 0, 0);

@@ -17,7 +17,7 @@ public sealed class PromocodeTests
     [InlineData("SOON", NotAvailable, "promo_soon", 0)]
     [InlineData("OVER", Expired, "promo_over", 0)]
     [InlineData("GIFT ", NotExist, "", 0)]
-    public async Task A_valid_promo_code_is_not_case_sensitive(string typed, PromocodeResponseStatus status, string key, int hard)
+    public async Task Promo_codes_are_not_case_sensitive(string typed, PromocodeResponseStatus status, string key, int hard)
     {
         Game game = await Game.StartAsync(Stuff);
 
@@ -54,7 +54,7 @@ public sealed class PromocodeTests
     }
 
     [Fact]
-    public async Task Wrong_promo_codes_are_limited_for_all_IPv6_addresses_of_a_home()
+    public async Task The_limit_for_wrong_promo_codes_applies_to_all_IPv6_addresses_of_a_home_network()
     {
         var rules = new ServerSessionFactory();
         await rules.Init(World.Storage, new UserLogger(Tarnel.Logging.LogManager.Dummy.GetLogger("rules")));

@@ -51,7 +51,7 @@ public sealed class SavingTests
     [InlineData(0, true)]
     [InlineData(2, true)]
     [InlineData(0, false)]
-    public async Task A_reserved_mod_keeps_its_slot_when_saved_and_is_in_the_warehouse_after_the_next_login(int more, bool crash)
+    public async Task A_mod_that_is_reserved_for_crafting_is_back_in_the_warehouse_after_the_next_login(int more, bool crash)
     {
         Game game = await Game.StartAsync(World.Town);
         if (more > 0) game.Give<ModItem>(Mod, more);
@@ -79,7 +79,7 @@ public sealed class SavingTests
     }
 
     [Fact]
-    public async Task A_lost_connection_does_not_interrupt_a_rule_that_sends_a_push()
+    public async Task A_promo_code_is_applied_even_if_the_connection_is_lost_before_the_player_is_notified()
     {
         Game game = await Game.StartAsync(World.Town);
         game.Session.Context.RpcSession.SetBroken();

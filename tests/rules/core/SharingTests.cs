@@ -7,7 +7,7 @@ public sealed class SharingTests
     // Sessions share messages, recipes and builders, which the first session creates. Each run gets its own tables, so that none of these
     // objects exist yet.
     [Fact]
-    public async Task A_player_receives_the_same_messages_with_and_without_other_players()
+    public async Task A_player_receives_the_same_messages_no_matter_how_many_players_are_online()
     {
         List<string> alone = await PlayAsync(World.With());
         IStuff tables = World.With();

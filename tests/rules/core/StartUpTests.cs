@@ -34,7 +34,7 @@ public sealed class StartUpTests
     }
 
     [Fact]
-    public async Task A_second_request_for_the_snapshot_keeps_the_progress_and_causes_no_duplicate_pushes()
+    public async Task If_a_client_requests_its_snapshot_twice_no_progress_is_lost_and_no_push_is_sent_twice()
     {
         Game game = await Game.StartAsync(World.Town);
         game.Set(CurrencyEnum.Soft, 123);
@@ -62,7 +62,7 @@ public sealed class StartUpTests
     }
 
     [Fact]
-    public async Task The_dungeon_level_is_that_of_the_hardest_location_that_is_unlocked_and_visible()
+    public async Task The_dungeon_level_of_a_player_is_the_level_of_the_hardest_unlocked_and_visible_location()
     {
         Game game = await Game.StartAsync(World.Town);
         DungeonsTable[] rows =
@@ -75,7 +75,7 @@ public sealed class StartUpTests
     }
 
     [Fact]
-    public async Task The_factory_reports_a_missing_storage_through_its_task()
+    public async Task If_the_session_factory_is_initialized_without_a_storage_the_returned_task_fails()
     {
         Task init = new ServerSessionFactory().Init(storage: null!, new UserLogger(Tarnel.Logging.LogManager.Dummy.GetLogger("rules")));
 

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Tests.Rules.Core;
 public sealed class TutorialTests
 {
     [Fact]
-    public async Task The_last_stage_gives_its_silent_reward_first_and_completes_its_group()
+    public async Task The_last_stage_of_a_tutorial_gives_its_rewards_and_completes_the_tutorial_group()
     {
         Game game = await Game.StartAsync(World.With(("TutorialRewards.csv", "tutorial_hospital_s4,Currency,Exp,3,true")));
 
@@ -33,7 +33,7 @@ public sealed class TutorialTests
     [InlineData(1, 1, "Stage 2 already saved, tutorial type - tutorial_hospital")]
     [InlineData(3, 4, "Tutorial type - tutorial_hospital already completed. Cant override saved stage")]
     [InlineData(1, 99, "has no stage 99")]
-    public async Task A_rejected_stage_changes_nothing(int first, int second, string error)
+    public async Task A_completed_or_unknown_tutorial_stage_cannot_be_saved(int first, int second, string error)
     {
         Game game = await Game.StartAsync();
         await game.CallAsync(Calls.SaveStage, Stage(tutorial_hospital, first));
@@ -57,7 +57,7 @@ public sealed class TutorialTests
     [Theory]
     [InlineData("default", tutorial_bar_2, tutorial_bar)]
     [InlineData("test_tutor_slow_early_offer", tutorial_bar, tutorial_bar_2)]
-    public void A_tutorial_group_depends_on_the_players_test_group_or_the_default_list(string track, TutorialEnum his, TutorialEnum other)
+    public void The_test_group_of_a_player_determines_which_tutorials_he_gets(string track, TutorialEnum his, TutorialEnum other)
     {
         var tutorial = new Tutorial(World.Stuff, OnTrack(track));
 
@@ -67,7 +67,7 @@ public sealed class TutorialTests
     [Theory]
     [InlineData(99, true)]
     [InlineData(1, false)]
-    public void A_tutorial_group_finished_in_another_test_group_is_not_repeated(int stage, bool done)
+    public void A_tutorial_that_was_finished_in_another_test_group_is_not_repeated(int stage, bool done)
     {
         var tutorial = new Tutorial([new(tutorial_bar, stage), new(tutorial_bar_2, 1)], World.Stuff, OnTrack("default"));
 
@@ -77,7 +77,7 @@ public sealed class TutorialTests
     [Theory]
     [InlineData("tutorial_equipmentcraft_end")]
     [InlineData("tutorial_expedition_iqtest_success")]
-    public async Task A_stage_of_another_test_group_gives_its_reward_only_once(string stageId)
+    public async Task A_tutorial_stage_of_another_test_group_gives_its_reward_only_once(string stageId)
     {
         Game game = await Game.StartAsync();
         TutorialStagesStuff paying = game.Stuff.Get<TutorialStagesStuff>().Single(row => row.Id == stageId);

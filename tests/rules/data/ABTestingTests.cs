@@ -5,7 +5,7 @@ public sealed class ABTestingTests
     private readonly Random random = new(7);
 
     [Fact]
-    public async Task With_the_weights_one_and_two_a_quarter_of_all_new_players_get_the_first_group()
+    public async Task Of_two_test_groups_with_weights_1_and_2_the_first_gets_a_quarter_of_the_players_and_not_a_third()
     {
         Stuff stuff = await new SampleTables().LoadAsync();
         ABTesting[] players = [.. Enumerable.Range(0, 4000).Select(_ => ABTestingFactory.Create(stuff, random))];
@@ -17,7 +17,7 @@ public sealed class ABTestingTests
     }
 
     [Fact]
-    public async Task An_old_player_keeps_his_groups_and_takes_no_part_in_newer_tests()
+    public async Task An_existing_player_keeps_his_test_groups_and_is_not_assigned_to_new_AB_tests()
     {
         Stuff stuff = await new SampleTables().LoadAsync();
         ABTesting player = ABTestingFactory.Create([new("ftue_4", "test_tutor_new_early_offer")], stuff, random);
@@ -37,7 +37,7 @@ public sealed class ABTestingTests
     [InlineData("ftue_9", "default", "AB-testing 'ftue_9' not found")]
     [InlineData("10k_balance", "gone", "Group 'gone' not found in AB-testing '10k_balance'")]
     [InlineData("ftue_4", "default", "AB-testing 'ftue_4' group already exists")]
-    public async Task A_saved_group_that_does_not_match_the_table_is_rejected(string test, string group, string message)
+    public async Task A_saved_AB_test_group_that_is_unknown_or_duplicate_is_rejected(string test, string group, string message)
     {
         Stuff stuff = await new SampleTables().LoadAsync();
 

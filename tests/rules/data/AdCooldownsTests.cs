@@ -20,7 +20,7 @@ public sealed class AdCooldownsTests : IAsyncLifetime
     public Task DisposeAsync() => Task.CompletedTask;
 
     [Fact]
-    public void A_placement_at_its_limit_is_blocked_until_midnight_even_after_a_login()
+    public void An_ad_that_has_reached_its_daily_limit_is_blocked_until_midnight_even_after_a_login()
     {
         WatchEveryHour(ads.GetShopRefresh(), times: 3);
         LogInAgain();
@@ -34,7 +34,7 @@ public sealed class AdCooldownsTests : IAsyncLifetime
     }
 
     [Fact]
-    public void A_placement_without_a_limit_never_reaches_one()
+    public void Ads_without_a_daily_limit_never_count_as_used_up()
     {
         ads.GetHospitalCooldown().SetAdViewed();
 
@@ -45,7 +45,7 @@ public sealed class AdCooldownsTests : IAsyncLifetime
     [InlineData(1, 0)]
     [InlineData(2, 30)]
     [InlineData(4, 120)]
-    public void The_shared_cooldown_grows_with_the_views_at_all_placements(int views, int minutes)
+    public void The_cooldown_that_all_ads_share_grows_with_the_number_of_watched_ads(int views, int minutes)
     {
         WatchEveryHour(ads.GetHospitalCooldown(), views - 1);
         ads.GetShopRefresh().SetAdViewed();
@@ -57,7 +57,7 @@ public sealed class AdCooldownsTests : IAsyncLifetime
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Views_from_yesterday_do_not_count(bool logsInAgain)
+    public void Ads_that_were_watched_yesterday_are_not_counted_today(bool logsInAgain)
     {
         WatchEveryHour(ads.GetHospitalCooldown(), times: 4);
         time.Advance(TimeSpan.FromDays(1));
@@ -71,7 +71,7 @@ public sealed class AdCooldownsTests : IAsyncLifetime
     }
 
     [Fact]
-    public void A_saved_placement_that_is_not_in_the_table_is_rejected()
+    public void A_saved_ad_placement_that_is_not_in_the_table_is_rejected()
     {
         var error = Assert.Throws<InvalidOperationException>(() => AdCooldownsFactory.Create([new("gone", 0, 1)], [], stuff, time));
 

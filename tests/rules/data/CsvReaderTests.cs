@@ -22,7 +22,7 @@ public sealed class CsvReaderTests
     public void A_line_is_split_into_cells(string text, string[] cells) => Assert.Equal(cells, FirstLine(text));
 
     [Fact]
-    public void All_short_lines_are_split_in_the_same_way_as_by_the_regular_expression()
+    public void Every_short_line_is_split_exactly_like_with_the_reference_regular_expression()
     {
         var pattern = new Regex("""(((?<x>(?=[,\r\n]+))|"(?<x>([^"]|"")+)"|(?<x>[^,\r\n]+)),?)""", RegexOptions.ExplicitCapture);
 
@@ -55,7 +55,7 @@ public sealed class CsvReaderTests
     [InlineData(typeof(RarityEnum), "Uncommon,Rare", null)]
     [InlineData(typeof(DateTime), "2031-12-24", "12/24/2031 00:00:00")]
     [InlineData(typeof(DateTime), "", null)]
-    public void A_cell_is_converted_or_rejected(Type type, string cell, string? value)
+    public void A_cell_is_converted_to_the_type_of_its_column_or_causes_an_exception(Type type, string cell, string? value)
     {
         if (value is null) Assert.ThrowsAny<Exception>(() => CsvReader.ParseValue(type, cell, "Table"));
         else Assert.Equal(value, Convert.ToString(CsvReader.ParseValue(type, cell, "Table"), CultureInfo.InvariantCulture));
@@ -69,11 +69,11 @@ public sealed class CsvReaderTests
     [InlineData("Key,Level,_note\n,,only a note", "=0")]
     [InlineData("Key", "")] // without rows, a missing column is no error
     [InlineData("", "")]
-    public void Lines_are_converted_to_rows(string table, string rows) =>
+    public void CSV_lines_are_converted_to_table_rows(string table, string rows) =>
         Assert.Equal(rows, string.Join(' ', CsvReader.Parse<Plain>(table).Select(row => $"{row.Key}={row.Level}")));
 
     [Fact]
-    public void Lists_maps_and_objects_are_read_from_several_columns()
+    public void A_list_or_map_can_be_read_from_several_columns()
     {
         Composite row = CsvReader.Parse<Composite>("""
             Tag2,Tag1,TagX,Role1,Count1,Count2,Words,statSPEED,StatStrength,K1,V1,K2,V2,K3,V3,Param1,Amount1,BonusType,BonusAmount
@@ -114,7 +114,7 @@ public sealed class CsvReaderTests
     }
 
     [Fact]
-    public void Raw_lines_have_an_additional_empty_cell_and_end_with_an_empty_line()
+    public void LoadToList_adds_an_empty_cell_to_each_line_and_an_empty_line_at_the_end()
     {
         var lines = new List<string>();
         CsvReader.LoadToList("Key,English\nhi,\"Hi, you\"\nbye", (header, cells) => lines.Add($"{header[1]}:{string.Join('|', cells)}"));
@@ -123,7 +123,7 @@ public sealed class CsvReaderTests
     }
 
     [Fact]
-    public void Lines_by_column_name_contain_no_comments_and_no_empty_lines()
+    public void ReadToDict_returns_cells_by_column_name_without_comments_and_empty_lines()
     {
         Dictionary<string, string> row = Assert.Single(CsvReader.ReadToDict(CsvReader.SplitCsvGrid("KEY,_note\na,why\n,\n")));
 

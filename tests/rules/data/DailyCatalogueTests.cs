@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Tests.Rules.Data;
 public sealed class DailyCatalogueTests
 {
     [Fact]
-    public async Task Tiers_are_sorted_and_there_is_one_fuel_task_for_each_dungeon_level()
+    public async Task Each_daily_task_has_sorted_tiers_and_each_dungeon_level_has_its_own_fuel_task()
     {
         Stuff stuff = await new SampleTables()
             .Replace("DailyQuests.csv", """
@@ -26,7 +26,7 @@ public sealed class DailyCatalogueTests
     }
 
     [Fact]
-    public async Task Every_chest_exists_at_every_level_with_the_drops_of_that_level()
+    public async Task Each_daily_chest_contains_the_rewards_of_the_dungeon_level()
     {
         Stuff stuff = await new SampleTables().LoadAsync();
 
@@ -41,7 +41,7 @@ public sealed class DailyCatalogueTests
     [InlineData(0, 4, true, 10, 10)]
     [InlineData(4, 6, true, 70, 80)]
     [InlineData(10, 1, false, 0, 80)]
-    public void Each_tier_gives_its_points_once(int before, int amount, bool counts, int reward, int score)
+    public void Each_tier_of_a_daily_task_gives_its_points_only_once(int before, int amount, bool counts, int reward, int score)
     {
         TaskTier[] tiers = [new(3, 10), new(5, 20), new(10, 50)];
         var quest = new DailyProgress(new QuestTask(TaskTypeEnum.task_fight, DailyGroupEnum.daily, tiers), before, meta: "");

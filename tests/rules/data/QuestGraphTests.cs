@@ -36,7 +36,7 @@ public sealed class QuestGraphTests
     [InlineData(NodeTypeEnum.UnlockLocation, Texts + ", 'Count': 9", "Location:{Locations:{id:9}}")]
     [InlineData(NodeTypeEnum.UnlockLocation, "'EntityID': 'all', 'Count': 2", "Location:{Locations:{},All:true}")]
     [InlineData(NodeTypeEnum.Notification, "", "Notification:true")]
-    public void Each_kind_of_node_interprets_the_fields_of_the_project_file(NodeTypeEnum type, string fields, string effects)
+    public void Each_type_of_quest_node_reads_its_own_fields_from_the_project_file(NodeTypeEnum type, string fields, string effects)
     {
         var withoutDefaults = new JsonSerializerOptions { DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault };
 
@@ -108,7 +108,7 @@ public sealed class QuestGraphTests
     }
 
     [Fact]
-    public void Changing_the_description_of_effects_does_not_change_the_quest_graph()
+    public void Callers_that_modify_the_returned_effects_of_a_node_do_not_change_the_node()
     {
         INode node = Build(NodeTypeEnum.GiveItems, Fuel);
 

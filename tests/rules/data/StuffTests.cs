@@ -31,7 +31,7 @@ public sealed class StuffTests
     }
 
     [Fact]
-    public async Task A_check_reports_all_mistakes_but_not_their_consequences()
+    public async Task A_check_of_the_tables_reports_all_mistakes_but_no_errors_that_only_follow_from_them()
     {
         SampleTables tables = new SampleTables()
             .Set("SkillEffects.csv", 3, "LengthBase", "two") // the game reads this cell as 0, but must not also report that 0 is too small
@@ -48,7 +48,7 @@ public sealed class StuffTests
     }
 
     [Fact]
-    public async Task A_suffix_selects_an_alternative_table_without_any_fallback()
+    public async Task A_suffix_selects_an_alternative_table_and_an_unknown_suffix_causes_an_exception()
     {
         Stuff stuff = await new SampleTables().LoadAsync();
 
@@ -61,7 +61,7 @@ public sealed class StuffTests
     }
 
     [Fact]
-    public async Task Rows_are_found_by_their_exact_key_and_a_key_of_the_wrong_type_causes_an_exception()
+    public async Task A_row_is_found_only_by_its_exact_key()
     {
         Stuff stuff = await new SampleTables().LoadAsync();
 
@@ -73,7 +73,7 @@ public sealed class StuffTests
     }
 
     [Fact]
-    public async Task A_location_is_found_by_its_file_name()
+    public async Task The_settings_of_a_location_are_found_by_the_name_of_its_file()
     {
         // The file contains only field 9, the number of columns, with the value 16.
         Stuff stuff = await new SampleTables().Replace("location_zapchurch.bin", "\x48\x10").LoadAsync();
@@ -83,7 +83,7 @@ public sealed class StuffTests
     }
 
     [Fact]
-    public void Master_levels_are_counted_from_the_main_class_even_if_promotions_form_a_cycle()
+    public void The_master_level_of_a_class_is_counted_from_its_main_class_even_if_promotions_form_a_cycle()
     {
         var classes = new Table<StuffHeroClass>([
             new() { Key = "c", Type = ClassTypeEnum.Master, Masters = ["a"] },
@@ -121,7 +121,7 @@ public sealed class StuffTests
     }
 
     [Fact]
-    public async Task The_game_needs_only_the_files_that_are_declared_for_the_host()
+    public async Task The_game_data_can_be_loaded_with_only_the_files_that_are_declared_for_the_host()
     {
         HashSet<string> declared =
             [.. typeof(StuffCatalogue).Assembly.GetCustomAttributes<UsingStorageFileAttribute>().Select(file => file.Filename)];

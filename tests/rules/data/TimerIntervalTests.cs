@@ -13,7 +13,8 @@ public sealed class TimerIntervalTests
     [InlineData(10, 10, false, 1, 10)] // the timer is ready only after more than its interval
     [InlineData(10, -5, false, 0, -5)] // the clock was set back by five minutes
     [InlineData(-10, 3, true, 1, 0)]
-    public void A_shift_keeps_the_elapsed_time_of_the_current_interval(int interval, int elapsed, bool ready, int times, int elapsedAfter)
+    public void When_a_timer_starts_the_next_interval_the_surplus_time_counts_towards_it(
+        int interval, int elapsed, bool ready, int times, int elapsedAfter)
     {
         var timer = new TimerInterval(time, TimeSpan.FromMinutes(interval), Now.AddMinutes(-elapsed));
         Assert.Equal((ready, times), (timer.IsReady, timer.TimesReady));
@@ -24,14 +25,14 @@ public sealed class TimerIntervalTests
     }
 
     [Fact]
-    public void A_quantized_day_starts_at_midnight()
+    public void A_daily_timer_that_is_aligned_to_whole_days_starts_at_midnight()
     {
         Assert.Equal(Now.Date, new TimerInterval(time, TimeSpan.FromDays(1), quantized: true).LastTime);
         Assert.Equal(Now.Date.AddDays(-1), new TimerInterval(time, TimeSpan.FromDays(1), quantized: true, mustBeReady: true).LastTime);
     }
 
     [Fact]
-    public void A_timer_that_never_ran_needs_only_one_shift()
+    public void A_timer_that_never_ran_needs_only_one_call_of_Shift_to_reach_the_current_time()
     {
         var timer = new TimerInterval(time, TimeSpan.FromSeconds(1), DateTime.MinValue, mustBeReady: true);
         Assert.Equal(int.MaxValue, timer.TimesReady);

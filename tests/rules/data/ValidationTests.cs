@@ -195,7 +195,8 @@ public sealed class ValidationTests
     [InlineData("CraftCarUpgradeCost", 2, "UpgradeKey", "", "Empty UpgradeKey found")]
     [InlineData("CraftCarUpgradeCost", 2, "IngredientKey", "", "IngredientKey is empty")]
     [InlineData("CraftCarUpgradeCost", 2, "IngredientAmount", "0", "IngredientAmount must be positive")]
-    public async Task An_invalid_cell_is_reported_for_its_table(string table, int line, string column, string value, string finding)
+    public async Task An_invalid_cell_is_reported_as_an_error_of_its_table(
+        string table, int line, string column, string value, string finding)
     {
         string report = await Report(new SampleTables().Set($"{table}.csv", line, column, value));
 
@@ -212,14 +213,15 @@ public sealed class ValidationTests
     [InlineData("JobsRewardItems", 2, "CloseFame", "1", "not found rewards items")]
     [InlineData("JobsRewardItems", 2, "OpenRelationships", "2", "not found rewards items")]
     [InlineData("JobsRewardItems", 2, "MissionDifficulty", "1.6", "not found rewards items")]
-    public async Task A_cell_can_make_another_table_invalid(string table, int line, string column, string value, string finding) =>
+    public async Task An_invalid_cell_can_cause_an_error_in_another_table(
+        string table, int line, string column, string value, string finding) =>
         Assert.Contains(finding, await Report(new SampleTables().Set($"{table}.csv", line, column, value)));
 
     [Theory]
     [InlineData("TalismanLevels", "TalismanLevels needs at least one level")]
     [InlineData("RatingLeague", "RatingLeague needs at least one league")]
     [InlineData("BaracksStaff", "Max level mismatch in tables BaracksStaff 0")]
-    public async Task Some_tables_must_not_be_empty(string table, string finding) =>
+    public async Task A_table_that_must_not_be_empty_is_reported_if_it_has_no_rows(string table, string finding) =>
         Assert.Contains(finding, await Report(new SampleTables().Replace($"{table}.csv", "")));
 
     [Theory]
@@ -230,7 +232,7 @@ public sealed class ValidationTests
     [InlineData(
         "RatingFakeSquadRoles", "SquadKey,Role1,Role2,Role3,Role4,Role5\ncrowd,Healer,Healer,Healer,Healer,Healer",
         "RatingFakeSquadRoles.csv:2, Role: Squad crowd has 5 roles, but only 4 can fight. ")]
-    public async Task A_table_can_have_too_few_rows_or_too_many_columns(string table, string text, string finding) =>
+    public async Task A_table_with_too_few_rows_or_too_many_columns_is_reported(string table, string text, string finding) =>
         Assert.Contains(finding, await Report(new SampleTables().Replace($"{table}.csv", text)));
 
     [Theory]
@@ -285,7 +287,8 @@ public sealed class ValidationTests
     [InlineData("CraftCarUpgrade", "WokshopUnlockLevel", "4", "WokshopUnlockLevel: The highest level of the workshop is 3, not 4. ")]
     [InlineData("ShopCraftMaterials", "OfferForgeUnlockLvL", "4", "OfferForgeUnlockLvL: The highest level of the workshop is 3, not 4. ")]
     [InlineData("ShopTalismanOffers", "OfferForgeUnlockLvL", "4", "OfferForgeUnlockLvL: The highest level of the workshop is 3, not 4. ")]
-    public Task A_host_starts_with_cells_that_the_build_rejects(string table, string column, string value, string finding) =>
+    public Task Minor_mistakes_in_cells_fail_the_build_but_do_not_prevent_the_start_of_a_host(
+        string table, string column, string value, string finding) =>
         AssertOnlyTheBuildFails(new SampleTables().Set($"{table}.csv", 2, column, value), $"{table}.csv:2, {finding}");
 
     [Theory]
@@ -300,7 +303,7 @@ public sealed class ValidationTests
     [InlineData("BaseStats", "Combat,SkipApCost,0", "Value: BaseState SkipApCost must be greater than 0")]
     [InlineData("BaseStats", "Arena,FirstSeasonStartDate,06.01.2025", "Value: BaseState FirstSeasonStartDate must be a day, month and")]
     [InlineData("BaseStats", "Arena,RatingSeasonLength,0", "Value: BaseState RatingSeasonLength must be greater than 0")]
-    public Task A_host_starts_with_rows_that_the_build_rejects(string table, string row, string finding) =>
+    public Task Minor_mistakes_in_rows_fail_the_build_but_do_not_prevent_the_start_of_a_host(string table, string row, string finding) =>
         AssertOnlyTheBuildFails(new SampleTables().Prepend($"{table}.csv", row), $"{table}.csv:2, {finding}");
 
     [Theory]
@@ -309,13 +312,13 @@ public sealed class ValidationTests
     [InlineData("Class", "sniper", "PvPFakeSquadUsage: The arena cannot generate opponents")]
     [InlineData("TavernDropEnabled", "0", "TavernDropEnabled: The tavern cannot offer Common recruits")]
     [InlineData("Rarity", "Rare", "TavernDropEnabled: The tavern cannot offer Common recruits")]
-    public Task A_host_starts_without_the_required_appearances_but_the_build_fails(string column, string cell, string finding) =>
+    public Task Missing_appearances_fail_the_build_but_do_not_prevent_the_start_of_a_host(string column, string cell, string finding) =>
         AssertOnlyTheBuildFails(
             new SampleTables().Set("CharacterAppearance.csv", 2, column, cell).Set("CharacterAppearance.csv", 3, column, cell),
             $"CharacterAppearance.csv:2, {finding}");
 
     [Fact]
-    public Task A_host_starts_with_an_empty_table_that_the_build_rejects() =>
+    public Task An_empty_table_can_fail_the_build_without_preventing_the_start_of_a_host() =>
         AssertOnlyTheBuildFails(new SampleTables().Replace("TutorialStartSquad.csv", ""), "The game needs at least one row here. ");
 
     [Theory]
@@ -325,7 +328,7 @@ public sealed class ValidationTests
     [InlineData("CharacterAppearance", "PvPFakeSquadUsage", "")]
     [InlineData("PromoCodesKeys", "DateStart", "2026-05-01 9:30")]
     [InlineData("PromoCodesKeys", "DateStart", "2026-05-01T09:30:00Z")]
-    public async Task A_cell_with_only_one_possible_meaning_is_accepted(string table, string column, string value) =>
+    public async Task An_unusual_but_unambiguous_notation_of_a_value_is_accepted(string table, string column, string value) =>
         Assert.Empty(await StuffCatalogue.Create().FindFaultsAsync(new SampleTables().Set($"{table}.csv", 2, column, value)));
 
     [Fact]
@@ -338,7 +341,7 @@ public sealed class ValidationTests
     }
 
     [Fact]
-    public async Task A_daily_chest_with_more_contents_than_its_window_shows_causes_a_warning()
+    public async Task A_daily_chest_with_more_rewards_than_the_game_can_show_causes_a_warning()
     {
         string[] drops = ["Currency,Hard", "Resources,Scrap", "Resources,Fuel", "Mod,mod_speed", "Mod,mod_speed"];
         SampleTables tables = new SampleTables().Prepend("DailyRewardDrop.csv", string.Join('\n', drops.Select(drop => $"box,{drop},1,1")));
@@ -350,7 +353,7 @@ public sealed class ValidationTests
     }
 
     [Fact]
-    public async Task An_appearance_does_not_need_a_rarity() =>
+    public async Task A_hero_appearance_without_a_rarity_is_valid() =>
         await new SampleTables().Set("CharacterAppearance.csv", 2, "Rarity", "None").LoadAsync();
 
     [Fact]
@@ -381,7 +384,7 @@ public sealed class ValidationTests
     [InlineData("Nanite", "nanite")]
     [InlineData("Drawing", "design_carbine")]
     [InlineData("Character", "gift_scout")]
-    public async Task The_key_of_a_drop_is_searched_in_the_table_of_its_type(string type, string key)
+    public async Task A_drop_is_valid_only_if_its_key_exists_in_the_table_for_its_type(string type, string key)
     {
         (string table, string owner) = type switch
         {
@@ -412,7 +415,7 @@ public sealed class ValidationTests
     [InlineData("AdvertismentCooldownsGlobal", 2, "Period", "-1", "'few' sum of cooldowns more then period")]
     [InlineData("AdvertismentCooldownsGlobal", 2, "Count", "-1", "limit cannot be negative")]
     [InlineData("AdvertismentCooldownsGlobal", 2, "GroupID", "", "cooldownID is null or empty")]
-    public async Task A_row_from_which_no_object_can_be_created_is_reported(
+    public async Task A_row_that_cannot_be_converted_to_an_object_is_reported(
         string table, int line, string column, string cell, string text)
     {
         string report = await Report(new SampleTables().Set($"{table}.csv", line, column, cell));
@@ -446,11 +449,11 @@ public sealed class ValidationTests
     [InlineData("BaseStats", "Arena,RematchCooldown,0", "BaseState RematchCooldown must be greater than 0")]
     [InlineData("JobsFameLevels", "2,9,10,5,3", "'escort' : 'horde' not found rewards items in JobsRewardItems at fame level 2 and relat")]
     [InlineData("BaseStats", "BattleAnalyzer,TurnsLimit,0", "validation failed: BaseState TurnsLimit must be greater than 0\n ")]
-    public async Task A_row_can_contradict_other_rows(string table, string rows, string text) =>
+    public async Task A_row_that_contradicts_other_rows_is_reported(string table, string rows, string text) =>
         Assert.Contains(text, await Report(new SampleTables().Prepend($"{table}.csv", rows)));
 
     [Fact]
-    public async Task The_table_must_contain_all_AB_tests_that_the_rules_use()
+    public async Task An_AB_test_that_the_rules_use_but_the_table_lacks_is_reported()
     {
         SampleTables tables = new SampleTables().Set("ABTesting.csv", 8, "TestingId", "x").Set("ABTesting.csv", 9, "TestingId", "x");
 

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Tests.Rules.Developer;
 public sealed class DeveloperSessionTests
 {
     [Fact]
-    public async Task The_calls_of_the_developer_panels_exist_only_with_developer_tools()
+    public async Task The_requests_of_the_developer_panels_are_rejected_unless_developer_tools_are_enabled()
     {
         Game player = await OnMapAsync(developerTools: false);
         Game developer = await OnMapAsync(developerTools: true);
@@ -22,7 +22,7 @@ public sealed class DeveloperSessionTests
     }
 
     [Fact]
-    public async Task Amounts_cannot_be_negative_or_exceed_the_capacity_of_their_store()
+    public async Task An_amount_that_a_developer_sets_is_limited_to_the_range_from_zero_to_the_capacity()
     {
         Game game = await StartAsync();
         int size = game.Store(ResourceEnum.Parts).Capacity;
@@ -44,7 +44,7 @@ public sealed class DeveloperSessionTests
     }
 
     [Fact]
-    public async Task A_battle_started_from_the_panel_gives_loot_and_removes_no_monster_from_the_map()
+    public async Task A_battle_started_from_the_developer_panel_gives_loot_but_removes_no_monster_from_the_map()
     {
         Game game = await OnMapAsync(developerTools: true);
         int roaming = game.Map.Monsters.Count;
@@ -60,7 +60,7 @@ public sealed class DeveloperSessionTests
     }
 
     [Fact]
-    public async Task Every_key_creates_an_item_even_if_the_warehouse_is_full()
+    public async Task A_developer_can_create_every_item_even_if_the_warehouse_is_full()
     {
         Game game = await StartAsync();
         game.Player.Inventory.GeneralInventory.SetCapacity(0, force: true);
@@ -83,7 +83,7 @@ public sealed class DeveloperSessionTests
     }
 
     [Fact]
-    public async Task A_talisman_gets_the_selected_bonuses_one_for_each_level()
+    public async Task A_talisman_created_by_a_developer_gets_one_of_the_selected_bonuses_for_each_level()
     {
         Game game = await StartAsync();
         Msg.Stat[] chosen = [.. new[] { 2.5m, 3m, 4.5m }.Select(value => new Msg.Stat((int)StatType.Endurance, value))];
@@ -100,7 +100,8 @@ public sealed class DeveloperSessionTests
     [InlineData(1, 7)]
     [InlineData(1, 9)]
     [InlineData(4, 8)]
-    public async Task Equipment_gets_the_selected_values_increased_by_the_blacksmiths_bonus(int blacksmithLevel, int value)
+    public async Task Equipment_created_by_a_developer_gets_the_selected_values_plus_the_bonus_of_the_blacksmith(
+        int blacksmithLevel, int value)
     {
         const StatType stat = StatType.Strength;
         Game game = await StartAsync();
@@ -143,7 +144,7 @@ public sealed class DeveloperSessionTests
     }
 
     [Fact]
-    public async Task Daily_tasks_can_be_completed_and_reset_and_used_promo_codes_forgotten()
+    public async Task The_developer_panel_can_reset_daily_tasks_and_used_promo_codes()
     {
         Game game = await StartAsync();
         await game.CallAsync(Calls.GetDailyQuestsInitData, DateTime.UtcNow);

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Tests.Rules.Developer;
 public sealed class ForcedQuestTests
 {
     [Fact]
-    public async Task If_two_nodes_have_the_same_stage_the_selected_one_is_entered()
+    public async Task If_two_quest_nodes_have_the_same_stage_the_developer_panel_enters_the_selected_one()
     {
         Game game = await Game.StartAsync(World.Town, developerTools: true);
         var quests = await game.CallAsync(Calls.GetQuests);
@@ -21,7 +21,7 @@ public sealed class ForcedQuestTests
     }
 
     [Fact]
-    public async Task A_dialogue_opened_from_the_panel_is_active_and_other_quests_react_to_its_stage()
+    public async Task If_a_developer_opens_the_dialogue_of_a_quest_other_quests_react_to_its_new_stage()
     {
         Game game = await StartAsync("on town; talk yes; exit", "on stage:1>=20; log heard");
 
@@ -36,7 +36,7 @@ public sealed class ForcedQuestTests
     [Theory]
     [InlineData("fight squad")]
     [InlineData("goto location_craterlake 1,2")]
-    public async Task A_node_that_needs_a_car_on_the_map_is_ignored_in_town(string step)
+    public async Task In_town_a_developer_cannot_jump_to_a_quest_node_that_needs_a_car_on_the_map(string step)
     {
         Game game = await StartAsync($"on town; {step}; exit");
 
@@ -49,7 +49,7 @@ public sealed class ForcedQuestTests
     [Theory]
     [InlineData(0, 0)]
     [InlineData(5, 3)]
-    public async Task A_step_that_takes_items_finds_them_even_if_earlier_steps_were_skipped(int held, int left)
+    public async Task If_a_developer_jumps_to_a_quest_step_that_takes_items_the_step_succeeds_even_without_the_items(int held, int left)
     {
         const string plate = "material_plate_common";
         Game game = await StartAsync($"on town; take {plate}=2 Soft=2; exit");
@@ -67,7 +67,7 @@ public sealed class ForcedQuestTests
     /// login enters the town.
     /// </summary>
     [Fact]
-    public async Task After_a_jump_to_a_step_before_one_that_takes_items_the_player_can_enter_the_town()
+    public async Task After_a_developer_has_skipped_quest_steps_the_player_can_still_enter_the_town()
     {
         foreach (global::Data.Quest quest in World.Story.Quests)
         {

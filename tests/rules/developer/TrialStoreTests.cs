@@ -14,7 +14,7 @@ public sealed class TrialStoreTests
         ("ShopSpecialOffersKeys.csv", $"thanks,road_pack,0.99,0,a,b,SpecialOfferPurchased,{RoadPack},0,60,1,1,,,false"));
 
     [Fact]
-    public async Task A_gem_pack_can_be_bought_repeatedly_and_counts_double_the_first_time()
+    public async Task The_first_purchase_of_a_gem_pack_gives_the_double_amount_and_further_ones_the_normal_amount()
     {
         Game game = await Game.StartAsync(Series, developerTools: true);
         ShopRealTable row = game.Stuff.Get<ShopRealTable>().Row(Pack);
@@ -30,7 +30,7 @@ public sealed class TrialStoreTests
     }
 
     [Fact]
-    public async Task A_special_offer_is_sold_once_triggers_the_next_one_and_is_saved_immediately()
+    public async Task A_special_offer_can_be_bought_only_once_and_triggers_the_next_offer()
     {
         Game game = await Game.StartAsync(Series, developerTools: true);
         foreach (string key in (string[])[RoadPack, SoupCard])
@@ -55,7 +55,7 @@ public sealed class TrialStoreTests
     }
 
     [Fact]
-    public async Task A_blueprint_that_is_sold_as_a_drawing_is_rejected()
+    public async Task A_special_offer_that_wrongly_lists_a_blueprint_as_a_drawing_cannot_be_bought()
     {
         string plan = World.Stuff.Get<CraftEquipmentBlueprintsMap>()[0].Key;
         Game game = await Game.StartAsync(

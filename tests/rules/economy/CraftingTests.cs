@@ -6,7 +6,7 @@ public sealed class CraftingTests
     private const string StartingMod = "mod_random_common";
 
     [Fact]
-    public async Task A_reserved_mod_leaves_the_warehouse_and_returns_only_once()
+    public async Task A_mod_reserved_for_crafting_leaves_the_warehouse_and_can_be_returned_only_once()
     {
         Game game = await Game.StartAsync();
         game.Give<Item>(StartingMod, 2);
@@ -33,7 +33,7 @@ public sealed class CraftingTests
     }
 
     [Fact]
-    public async Task Crafted_equipment_costs_the_price_of_its_rarity_matches_its_preview_and_is_saved_immediately()
+    public async Task Crafted_equipment_has_the_previewed_stats_and_costs_the_price_of_its_rarity()
     {
         Game game = await Game.StartAsync();
         Workshop workshop = game.Player.Workshop;
@@ -86,7 +86,7 @@ public sealed class CraftingTests
     }
 
     [Fact]
-    public async Task A_design_without_a_recipe_cannot_be_crafted_for_free()
+    public async Task A_design_without_ingredients_cannot_be_crafted()
     {
         Game game = await Game.StartAsync(World.With(
             ("CraftEquipmentDesign.csv", "rifle_for_free,Equipment,weapon_second_hand_rifle,recipe_gum,1,1,Common"),
@@ -102,14 +102,14 @@ public sealed class CraftingTests
     [InlineData(-1, "craftItemRequest.Count must be positive.")]
     [InlineData(1_000_000_000, "Can not pay")]
     [InlineData(int.MaxValue, "Can not pay")]
-    public async Task No_count_makes_a_craft_free(int count, string error)
+    public async Task An_invalid_or_unaffordable_number_of_units_cannot_be_crafted(int count, string error)
     {
         Game game = await Game.StartAsync();
         await game.RejectedAsync(error, Calls.CraftItem, new Msg.CraftItemRequest("design_medkit", count));
     }
 
     [Fact]
-    public async Task Several_units_cost_several_times_the_price_but_give_experience_only_once()
+    public async Task Crafting_several_units_costs_several_times_the_price_but_gives_the_experience_for_one()
     {
         Game game = await Game.StartAsync();
         Price price = game.Player.Workshop.Receipts["design_medkit"].Price;
@@ -125,7 +125,7 @@ public sealed class CraftingTests
     }
 
     [Fact]
-    public async Task Ingredients_are_removed_before_the_product_needs_space()
+    public async Task A_full_warehouse_does_not_prevent_crafting_if_the_used_ingredients_make_enough_room()
     {
         Game game = await Game.StartAsync();
         IReceipt receipt = game.Player.Workshop.Receipts.Values
@@ -143,7 +143,7 @@ public sealed class CraftingTests
     }
 
     [Fact]
-    public async Task The_first_blueprint_unlocks_its_recipe_and_each_craft_uses_one()
+    public async Task The_first_blueprint_unlocks_its_recipe_and_each_crafted_item_uses_up_one_blueprint()
     {
         Game game = await Game.StartAsync();
         game.Give<Item>("blueprint_pistol");

@@ -17,7 +17,7 @@ public sealed class DropTests
         ("ChestContent.csv", "gift,Resources,Scrap,10,0"));
 
     [Fact]
-    public async Task The_contents_of_several_chests_are_added_up_and_only_stackable_items_are_combined()
+    public async Task Equal_contents_of_several_chests_are_added_up_if_the_items_can_be_stacked()
     {
         Game game = await Game.StartAsync();
         IContainDrop[] content =
@@ -71,7 +71,7 @@ public sealed class DropTests
     }
 
     [Fact]
-    public async Task A_drawing_from_a_chest_is_learnt_and_changes_the_chances_that_the_client_shows()
+    public async Task A_drawing_from_a_chest_is_unlocked_and_the_client_gets_the_new_drop_chances()
     {
         Game game = await Game.StartAsync(WithDrawings);
         Msg.ChestContentDatabaseResponse catalogue = game.Snapshot.ChestContentDatabase;
@@ -90,7 +90,7 @@ public sealed class DropTests
     }
 
     [Fact]
-    public async Task A_chest_with_forced_delivery_ignores_all_capacities()
+    public async Task Chests_with_forced_delivery_can_be_opened_even_if_the_warehouse_and_the_stores_are_full()
     {
         Game game = await Game.StartAsync(WithDrawings);
         int full = game.Store(ResourceEnum.Scrap).Capacity;
@@ -103,7 +103,7 @@ public sealed class DropTests
     }
 
     [Fact]
-    public async Task The_amount_of_a_drop_table_is_the_number_of_draws()
+    public async Task A_drop_table_with_an_amount_of_three_gives_three_random_items()
     {
         Game game = await Game.StartAsync();
 
@@ -117,7 +117,7 @@ public sealed class DropTests
     /// source.
     /// </summary>
     [Fact]
-    public async Task Each_type_of_drop_can_be_given_from_exactly_the_sources_in_its_traits()
+    public async Task Each_type_of_drop_can_be_given_only_by_the_sources_that_its_traits_allow()
     {
         Game game = await Game.StartAsync();
         string location = game.Stuff.Get<DungeonsEquipmentDropTable>()[0].Key;

@@ -13,7 +13,8 @@ public sealed class EquipmentTests
     [InlineData(0.99, 1, 109, 10)] // 109.8 is rounded down
     [InlineData(0.5, 2, 105, 10)]
     [InlineData(0.5, 4, 110, 15)] // the bonuses of all reached levels are added up
-    public void The_interval_of_a_stat_depends_on_the_level_of_the_blacksmith(double roll, int blacksmithLevel, int firePower, int speed)
+    public void The_stats_of_crafted_equipment_depend_on_the_random_roll_and_the_level_of_the_blacksmith(
+        double roll, int blacksmithLevel, int firePower, int speed)
     {
         EquipmentItem piece =
             factory.CreateCommonEquipmentItem("carbine", RarityEnum.Common, ["mod_speed", ""], blacksmithLevel, ids, new FixedRandom(roll));
@@ -22,7 +23,7 @@ public sealed class EquipmentTests
     }
 
     [Fact]
-    public void A_mod_gives_one_affix_for_each_slot()
+    public void A_mod_adds_one_random_affix_for_each_of_its_slots()
     {
         var random = new Random(1);
         string[] drawn =
@@ -39,7 +40,7 @@ public sealed class EquipmentTests
     [InlineData(0, 90)]
     [InlineData(3, 93)]
     [InlineData(25, 100)] // ten reforges raise the minimum, further ones do not
-    public void Each_reforge_raises_the_lowest_possible_roll_and_a_nanite_scales_its_stats(int mercyPoints, int minFirePower)
+    public void Each_reforge_of_an_item_raises_the_lowest_possible_roll_of_the_next_one(int mercyPoints, int minFirePower)
     {
         var source = (EquipmentItem)ItemFactory.Create(SavedCarbine(saved => saved.MercyPoints = mercyPoints), EconomyTables.Stuff);
 
@@ -51,7 +52,7 @@ public sealed class EquipmentTests
     }
 
     [Fact]
-    public void A_reforge_replaces_an_affix_that_is_no_longer_in_the_pool()
+    public void A_reforge_replaces_an_affix_that_the_tables_no_longer_allow()
     {
         EquipmentItem old = factory.CreateUniqueEquipmentItem("old_betsy", 1, ids, [new AffixInfo(2, "strong")]);
 
@@ -59,7 +60,7 @@ public sealed class EquipmentTests
     }
 
     [Fact]
-    public void Loaded_equipment_keeps_its_rolls_and_its_nanite()
+    public void Equipment_loaded_from_a_save_has_the_saved_rolls_and_the_bonus_of_its_nanite()
     {
         var piece = (EquipmentItem)ItemFactory.Create(SavedCarbine(saved => saved.Nanite = 1), EconomyTables.Stuff);
 
@@ -83,7 +84,7 @@ public sealed class EquipmentTests
     [InlineData(new double[] { 0, 1 }, 18 + 110)]
     [InlineData(new double[] { 1 }, 22 + 108)] // the second row was added after the save, so it gets a roll of 0.9
     [InlineData(new double[] { 1, 0, 1 }, 22 + 90)] // a third row existed when the item was saved, so its roll is ignored
-    public async Task Two_rows_of_one_stat_get_the_saved_rolls_in_order(double[] rolls, int firePower)
+    public async Task If_a_stat_has_several_rows_in_the_table_they_get_the_saved_rolls_in_order(double[] rolls, int firePower)
     {
         IStuff stuff = await EconomyTables.Draft()
             .Prepend("EquipmentCommonBaseBonuses.csv", "carbine,Common,CharacterStat,FirePower,20").LoadAsync();
@@ -94,7 +95,7 @@ public sealed class EquipmentTests
     }
 
     [Fact]
-    public void A_reliquary_keeps_its_stats_and_cannot_be_reforged()
+    public void A_reliquary_item_keeps_its_saved_stats_and_cannot_be_reforged()
     {
         Lib.Save.V16.Item saved = SavedCarbine(item => item.IsReliquary = true);
         saved.Stats.Add(new Lib.Save.V12.Stat { Type = (int)StatType.Strength, Value = 12.7m });
@@ -108,7 +109,7 @@ public sealed class EquipmentTests
     }
 
     [Fact]
-    public void A_preview_adds_fixed_affixes_and_is_rounded_like_the_created_equipment()
+    public void The_previewed_stats_of_equipment_include_fixed_affixes_and_are_rounded_like_the_created_item()
     {
         ItemFactory.StatsIntervals preview =
             factory.GetCommonEquipStatsInterval("carbine", ["mod_mixed", "mod_speed"], RarityEnum.Common, 2);
@@ -118,7 +119,7 @@ public sealed class EquipmentTests
     }
 
     [Fact]
-    public void A_preview_for_an_unknown_rarity_does_not_stay_in_memory()
+    public void The_cache_does_not_keep_equipment_bonuses_for_unknown_rarities()
     {
         WeakReference bonuses = GetBonuses();
         GC.Collect();
@@ -129,7 +130,7 @@ public sealed class EquipmentTests
     }
 
     [Fact]
-    public void The_preview_of_a_drawing_covers_all_unlocked_rarities()
+    public void The_stat_range_shown_for_a_drawing_covers_all_unlocked_rarities()
     {
         var workshop = new Workshop(new StuffHelper(EconomyTables.Stuff), EconomyTables.Stuff, new IngameEvents());
         var product = (ItemProduct)workshop.Receipts["design_carbine"].Product;
@@ -142,7 +143,7 @@ public sealed class EquipmentTests
     }
 
     [Fact]
-    public async Task A_preview_of_unique_equipment_adds_an_affix_to_the_same_base_stat()
+    public async Task In_a_preview_of_unique_equipment_an_affix_and_a_base_stat_of_the_same_type_are_added_up()
     {
         IStuff stuff = await EconomyTables.Draft().Set("EquipmentUniqueStats.csv", 2, "AffixSlot", "loud").LoadAsync();
 
@@ -150,7 +151,7 @@ public sealed class EquipmentTests
     }
 
     [Fact]
-    public void Mods_below_the_rarity_of_the_equipment_are_not_available()
+    public void Equipment_cannot_be_created_with_mods_of_a_lower_rarity()
     {
         IMod mod = factory.GetCommonEquipmentMods(RarityEnum.Uncommon).Single();
 

@@ -6,7 +6,7 @@ public sealed class HolderTests
     private readonly IdGenerator ids = new();
 
     [Fact]
-    public void Stacks_of_one_key_are_merged_before_events_are_raised()
+    public void Stacks_of_the_same_item_are_merged_before_events_are_raised()
     {
         var holder = new ItemsHolder(ids);
         CraftItem first = Cloth(2);
@@ -26,7 +26,7 @@ public sealed class HolderTests
     [Theory]
     [InlineData(2, false)]
     [InlineData(5, true)]
-    public void Only_a_stack_that_is_taken_completely_keeps_its_id(int amount, bool whole)
+    public void If_only_a_part_of_a_stack_is_taken_the_taken_items_get_a_new_id(int amount, bool whole)
     {
         CraftItem stack = Cloth(5);
         var holder = new ItemsHolder([stack], ids);
@@ -52,7 +52,7 @@ public sealed class HolderTests
     }
 
     [Fact]
-    public void A_limited_holder_counts_units_and_exceeds_its_capacity_only_if_forced()
+    public void A_limited_holder_accepts_more_items_than_its_capacity_only_if_forced()
     {
         var holder = new LimitedItemsHolder(capacity: 3, ids, InventoryItemEnum.CraftItem);
         holder.Put(Cloth(1));
@@ -67,7 +67,7 @@ public sealed class HolderTests
     }
 
     [Fact]
-    public void All_kinds_of_items_in_the_general_tab_share_its_capacity()
+    public void Different_kinds_of_items_in_the_general_tab_share_its_capacity()
     {
         var inventory = new Inventory(ids, new IngameEvents());
         inventory.GeneralInventory.SetCapacity(5);
@@ -78,7 +78,7 @@ public sealed class HolderTests
     }
 
     [Fact]
-    public void A_blueprint_raises_its_recipe_event_unless_it_is_put_in_a_group()
+    public void A_new_blueprint_raises_a_recipe_event_only_if_items_are_added_one_by_one()
     {
         var events = new IngameEvents();
         List<string> recipes = [];

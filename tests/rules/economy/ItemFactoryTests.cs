@@ -11,7 +11,7 @@ public sealed class ItemFactoryTests
     [InlineData("crate", ItemEnum.ChestItem)]
     [InlineData("plan_carbine", ItemEnum.BlueprintItem)]
     [InlineData("nanite", ItemEnum.NaniteItem)]
-    public void The_client_gets_the_same_message_for_a_new_and_a_loaded_stack(string key, ItemEnum kind)
+    public void The_client_gets_the_same_item_message_for_a_new_stack_and_for_one_loaded_from_a_save(string key, ItemEnum kind)
     {
         Msg.Item created = ItemMessageFactory.Create(factory.Create(key, 3, new IdGenerator(), 1, new Random(1)), EconomyTables.Stuff);
         Item loaded = ItemFactory.Create(new() { Type = (int)kind, Id = 1, Key = key, Count = 3 }, EconomyTables.Stuff);
@@ -34,11 +34,12 @@ public sealed class ItemFactoryTests
     [InlineData(1, 5, 1, 0.126, 2)]
     [InlineData(1, 5, 1, 0.99, 5)]
     [InlineData(0.4, 2, 0.5, 0.3, 1)] // the possible values are 2, 1.5, 1 and 0.5, because steps are counted from the maximum
-    public void Random_talisman_bonuses_differ_in_whole_steps(decimal min, decimal max, decimal step, double draw, decimal expected) =>
+    public void A_random_talisman_bonus_is_a_whole_number_of_steps_below_the_maximum(
+        decimal min, decimal max, decimal step, double draw, decimal expected) =>
         Assert.Equal(expected, ItemFactory.GetRandomTalismanBonusValue(min, max, step, new FixedRandom(draw)));
 
     [Fact]
-    public void A_talisman_has_the_bonuses_of_its_level_and_previews_the_next_ones()
+    public void A_talisman_has_the_bonuses_of_its_level_and_shows_those_of_the_next_levels()
     {
         TalismanItem first = factory.CreateTalismanItem("duck", new IdGenerator(), new FixedRandom(0), level: 1);
         TalismanItem second = factory.CreateTalismanItem("duck", new IdGenerator(), new FixedRandom(0), level: 2);
@@ -65,7 +66,7 @@ public sealed class ItemFactoryTests
     [Theory]
     [InlineData("duck", 6)] // the shop sells this talisman
     [InlineData("goose", 3)]
-    public async Task A_loaded_talisman_gets_the_best_rolls_only_if_the_shop_sells_it(string key, int speed)
+    public async Task A_loaded_talisman_gets_the_highest_bonuses_if_the_shop_sells_it_and_otherwise_keeps_its_own(string key, int speed)
     {
         IStuff stuff = await EconomyTables.Draft()
             .Prepend("TalismanKeys.csv", "goose,Common,goose,DemoDuck")

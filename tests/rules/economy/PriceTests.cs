@@ -7,7 +7,7 @@ public sealed class PriceTests
     [InlineData(7, 0.75f, 5)]
     [InlineData(1, 0.9f, 0)]
     [InlineData(20, 1 - 0.35f, 13)] // the calculation uses single precision, because double precision would give 12
-    public void Scaling_a_price_rounds_down_and_does_not_affect_real_money(int amount, float factor, int expected)
+    public void Multiplying_a_price_by_a_factor_rounds_down_and_does_not_change_real_money(int amount, float factor, int expected)
     {
         var price = new Price([new CurrencyPriceUnit(CurrencyEnum.Soft, amount), new RealPriceUnit(4.99m)], new Discount(0.25f));
 
@@ -26,7 +26,7 @@ public sealed class PriceTests
     [InlineData(PriceTypeEnum.Items, "crate", PriceUnitEnum.ChestItemPriceUnitMessage)]
     [InlineData(PriceTypeEnum.Items, "medkit", PriceUnitEnum.QuestItemPriceUnitMessage)]
     [InlineData(PriceTypeEnum.Items, "plan_mod", PriceUnitEnum.BlueprintItemPriceUnitMessage)]
-    public void A_price_unit_is_the_same_from_a_table_and_from_a_save(PriceTypeEnum type, string key, PriceUnitEnum kind)
+    public void A_price_is_the_same_after_it_was_saved_and_loaded(PriceTypeEnum type, string key, PriceUnitEnum kind)
     {
         Msg.PriceUnitMessage unit = PriceMessageFactory.Create(PriceFactory.Create(type, key, 5, EconomyTables.Stuff, quantity: 3));
         var saved = new Lib.Save.PriceUnit(

@@ -32,7 +32,7 @@ public sealed class RecyclingTests
     [InlineData(nameof(Calls.RecycleManyItems), 20.0, false, RecycleResultEnum.Success, 10, 10.0)]
     [InlineData(nameof(Calls.RecycleManyItems), 0.5, false, RecycleResultEnum.NotEnoughResourcesSpace, 0, 0.0)]
     [InlineData(nameof(Calls.RecycleManyItems), -1.0, true, RecycleResultEnum.Success, 1, 0.0)] // a store above its capacity loses nothing
-    public async Task Mods_are_recycled_while_the_store_has_room_for_their_resources(
+    public async Task A_stack_of_mods_is_recycled_only_until_the_store_for_its_resources_is_full(
         string method, float roomInMods, bool force, RecycleResultEnum status, int recycled, float gainInMods)
     {
         Game game = await Game.StartAsync();
@@ -65,7 +65,7 @@ public sealed class RecyclingTests
     }
 
     [Fact]
-    public async Task Opening_a_chest_needs_one_unit_of_free_space_and_can_exceed_the_capacity()
+    public async Task A_chest_can_be_opened_if_the_warehouse_has_room_for_one_unit_even_if_its_content_exceeds_the_capacity()
     {
         Game game = await Game.StartAsync();
         var request = new Msg.RecycleItemArgs(true, game.Give<ChestItem>("chest_materials").Id);

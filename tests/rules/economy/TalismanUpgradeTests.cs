@@ -6,7 +6,7 @@ public sealed class TalismanUpgradeTests
     private const string Rifle = "weapon_second_hand_rifle";
 
     [Fact]
-    public async Task An_upgrade_turns_sacrifices_into_points_and_reports_the_gained_stats()
+    public async Task Items_sacrificed_for_a_talisman_upgrade_give_the_talisman_experience_points()
     {
         Game game = await Game.StartAsync();
         TalismanItem talisman = game.Give<TalismanItem>(Duck);

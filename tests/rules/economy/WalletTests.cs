@@ -20,7 +20,7 @@ public sealed class WalletTests
         (currencies.Get(CurrencyEnum.Soft), resources.Resources[ResourceEnum.Scrap].Amount, inventory.GeneralInventory.Peek("cloth"));
 
     [Fact]
-    public void A_payment_takes_and_reports_all_units_except_empty_ones()
+    public void A_payment_takes_all_parts_of_a_price_and_reports_the_changes()
     {
         Price price = Parse("Soft 30, Scrap 100, cloth 2, Soft 70, crate 0");
         Assert.True(wallet.CanPay(price));
@@ -52,7 +52,7 @@ public sealed class WalletTests
     }
 
     [Fact]
-    public void A_balance_is_limited_to_the_largest_int_and_higher_prices_cannot_be_paid()
+    public void A_balance_that_would_exceed_the_largest_integer_is_limited_to_it()
     {
         List<string> events = [];
         currencies.OnItemsCountChanged += counts => events.Add(counts.ToStringFull());
@@ -78,7 +78,7 @@ public sealed class WalletTests
     [InlineData(280, false, 300)]
     [InlineData(280, true, 330)]
     [InlineData(330, false, 330)]
-    public void Adding_to_a_store_respects_its_capacity_and_never_reduces_its_amount(float held, bool force, float after)
+    public void A_resource_store_can_be_filled_beyond_its_capacity_only_if_forced(float held, bool force, float after)
     {
         var store = new ResourceHolder(ResourceEnum.Fuel, capacity: 300);
         store.Add(held, force: true);

@@ -6,7 +6,7 @@ public sealed class WarehouseRequestTests
     private const string Plate = "material_plate_common";
 
     [Fact]
-    public async Task A_new_player_has_one_mod_and_the_capacities_of_the_balance_table()
+    public async Task The_warehouse_of_a_new_player_contains_one_mod_and_has_the_capacity_of_the_balance_table()
     {
         Game game = await Game.StartAsync();
 
@@ -66,7 +66,8 @@ public sealed class WarehouseRequestTests
     [Theory]
     [InlineData(nameof(Calls.ExpandGeneralInventory), InventoryItemEnum.Mod, InventoryState.General)]
     [InlineData(nameof(Calls.ExpandEquipmentInventory), InventoryItemEnum.Equipment, InventoryState.Equipment)]
-    public async Task An_expansion_enlarges_a_tab_by_one_step(string request, InventoryItemEnum kind, InventoryState tab)
+    public async Task Each_purchased_expansion_enlarges_a_warehouse_tab_by_one_step(
+        string request, InventoryItemEnum kind, InventoryState tab)
     {
         Game game = await Game.StartAsync();
         var holder = (LimitedItemsHolder)game.Player.Inventory.GetItemsHolder(kind);
@@ -97,7 +98,7 @@ public sealed class WarehouseRequestTests
     }
 
     [Fact]
-    public async Task A_reforge_keeps_id_lock_and_affixes_consumes_one_nanite_and_is_saved()
+    public async Task A_reforged_item_keeps_its_id_and_affixes_and_uses_up_one_nanite()
     {
         Game game = await Game.StartAsync();
         EquipmentItem old = game.GiveEquipment(Rifle, RarityEnum.Rare, "mod_strength_rare");

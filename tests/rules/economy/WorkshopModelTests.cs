@@ -9,7 +9,8 @@ public sealed class WorkshopModelTests
     [InlineData(100, 2, 0, true)]
     [InlineData(350, 3, 50, true)]
     [InlineData(1000, 4, 400, true)] // the last level keeps all further experience
-    public void The_blacksmith_keeps_surplus_experience_after_reaching_a_level(int gained, int level, int experience, bool upgraded)
+    public void If_the_blacksmith_reaches_a_new_level_the_surplus_experience_counts_for_the_next_one(
+        int gained, int level, int experience, bool upgraded)
     {
         var blacksmith = new Blacksmith(level: 1, experience: 0, helper);
 
@@ -18,7 +19,7 @@ public sealed class WorkshopModelTests
     }
 
     [Fact]
-    public void A_loaded_workshop_keeps_found_drawings_and_raises_events_for_those_of_its_level()
+    public void A_loaded_workshop_keeps_found_drawings_and_unlocks_the_drawings_of_its_level()
     {
         var events = new IngameEvents();
         List<string> raised = [];
@@ -34,7 +35,7 @@ public sealed class WorkshopModelTests
     }
 
     [Fact]
-    public void The_history_removes_its_oldest_craft()
+    public void If_the_craft_history_is_full_a_new_entry_removes_the_oldest_one()
     {
         var log = new CraftHistoryLog(capacity: 2, [new CommonItemLogEntry("a"), new CommonItemLogEntry("b"), new CommonItemLogEntry("c")]);
 

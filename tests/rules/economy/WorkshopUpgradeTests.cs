@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Tests.Rules.Economy;
 public sealed class WorkshopUpgradeTests
 {
     [Fact]
-    public async Task Each_upgrade_gives_what_its_preview_showed()
+    public async Task Each_workshop_upgrade_has_the_price_and_the_rewards_that_its_preview_has_shown()
     {
         Game game = await Game.StartAsync();
         Workshop workshop = game.Player.Workshop;

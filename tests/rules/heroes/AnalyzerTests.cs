@@ -11,7 +11,7 @@ public class AnalyzerTests
     private static readonly BattleAnalyzerCharges Charge = World.Stuff.Get<BattleAnalyzerCharges>()[0];
 
     [Fact]
-    public async Task A_forecast_does_not_change_and_can_be_accepted_once()
+    public async Task The_forecast_of_a_battle_does_not_change_and_can_be_accepted_only_once()
     {
         Game game = await StartEncounter("squad_saw_gang");
         Msg.AnalyzerResultResponse forecast = await Analyze(game);
@@ -36,7 +36,7 @@ public class AnalyzerTests
     [InlineData("another crew")]
     [InlineData("the car has moved")]
     [InlineData("the car has left")]
-    public async Task A_forecast_becomes_invalid_when_the_encounter_changes(string change)
+    public async Task The_forecast_of_a_battle_becomes_invalid_if_the_opponent_or_the_squad_changes(string change)
     {
         Game game = await StartEncounter(Pack);
         Assert.True((await Analyze(game)).Win);
@@ -55,7 +55,7 @@ public class AnalyzerTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task A_quest_continues_after_a_fought_and_after_an_analyzed_battle(bool analyzed)
+    public async Task A_quest_continues_after_its_battle_no_matter_if_it_was_fought_or_only_analyzed(bool analyzed)
     {
         // The squad squad_toll_gate drops no equipment.
         const string Fight = "on picked:1; fight squad_toll_gate; on win; give Hard=7; exit";
@@ -78,7 +78,8 @@ public class AnalyzerTests
     [Theory]
     [InlineData(59, BattleAnalyzerStatus.Success)]
     [InlineData(61, BattleAnalyzerStatus.NotAnalyzed)]
-    public async Task A_charge_works_for_one_more_minute_after_it_has_expired(int secondsLate, BattleAnalyzerStatus status)
+    public async Task The_battle_analyzer_works_for_one_more_minute_after_its_charge_has_expired(
+        int secondsLate, BattleAnalyzerStatus status)
     {
         Game game = await StartEncounter(Pack);
         game.Host.Time.Advance(TimeSpan.FromMinutes(Charge.BonusTime) + TimeSpan.FromSeconds(secondsLate));
@@ -102,7 +103,7 @@ public class AnalyzerTests
     }
 
     [Fact]
-    public async Task A_bought_charge_adds_to_the_remaining_time()
+    public async Task A_charge_bought_for_the_battle_analyzer_extends_the_remaining_time()
     {
         Game game = await StartEncounter(Pack);
         game.Host.Time.Advance(TimeSpan.FromMinutes(Charge.BonusTime - 10));
@@ -117,7 +118,7 @@ public class AnalyzerTests
     }
 
     [Fact]
-    public async Task The_tutorial_gives_free_minutes_once_and_can_analyze_again()
+    public async Task The_tutorial_gives_free_time_for_the_battle_analyzer_only_once()
     {
         Game game = await Game.StartAsync(World.Town);
         game.Host.Time.Advance(TimeSpan.FromHours(1));
@@ -145,7 +146,7 @@ public class AnalyzerTests
     }
 
     [Fact]
-    public async Task A_battle_that_exceeds_the_turn_limit_gives_no_forecast()
+    public async Task The_analyzer_gives_no_forecast_for_a_battle_that_exceeds_the_turn_limit()
     {
         IStuff stuff = World.Edited(
             ("ABTesting.csv", World.StartInTown), ("BaseStats.csv", table => Regex.Replace(table, @"TurnsLimit,\d+", "TurnsLimit,2")));

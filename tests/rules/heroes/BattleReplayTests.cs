@@ -92,7 +92,8 @@ public class BattleReplayTests
     [InlineData("one less health for an enemy", "Battle validation mismatch", true)]
     [InlineData("0.01 less health for an enemy", "Battle validation mismatch", true)]
     [InlineData("a shot at an ally", "Battle validation mismatch", true)]
-    public async Task A_faulty_turn_is_rejected_and_the_battle_can_still_be_won(string fault, string error, bool turnIsSpent)
+    public async Task After_the_server_has_rejected_an_invalid_turn_the_battle_can_still_be_won(
+        string fault, string error, bool turnIsSpent)
     {
         foreach (bool inArena in (bool[])[false, true])
         {
@@ -127,7 +128,7 @@ public class BattleReplayTests
     }
 
     [Fact]
-    public async Task A_rejected_turn_does_not_apply_timed_damage()
+    public async Task If_a_turn_is_rejected_the_fighter_takes_no_damage_over_time()
     {
         (Game game, BotBattle battle) = await StartAtGunnersTurn();
         AddEffect(game, game.Player.Battle.BattleProcess!.GetNextCreature(), EffectTypeEnum.Dmg_Timed, -5);
@@ -165,7 +166,7 @@ public class BattleReplayTests
     }
 
     [Fact]
-    public async Task A_hero_who_ignores_a_taunt_loses_the_turn()
+    public async Task A_hero_who_attacks_another_enemy_despite_a_taunt_loses_the_turn()
     {
         (Game game, BotBattle battle) = await StartAtGunnersTurn();
         AddEffect(game, game.Player.Battle.BattleProcess!.EnemiesSquad[1], EffectTypeEnum.Taunt, 0);
@@ -181,7 +182,7 @@ public class BattleReplayTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task An_enemy_acts_even_if_the_client_reports_a_skipped_turn(bool inArena)
+    public async Task An_enemy_still_acts_if_the_client_falsely_reports_a_skipped_turn(bool inArena)
     {
         (Game game, BotBattle battle) = await StartAtGunnersTurn(inArena);
         while (battle.IsHeroNext)
@@ -193,7 +194,7 @@ public class BattleReplayTests
     }
 
     [Fact]
-    public async Task The_server_plays_the_turn_of_an_enemy_with_an_invalid_reported_target()
+    public async Task If_a_client_reports_an_invalid_target_for_an_enemy_the_server_plays_the_turn_itself()
     {
         (Game game, BotBattle battle) = await StartAtGunnersTurn();
         while (battle.IsHeroNext)
@@ -239,7 +240,7 @@ public class BattleReplayTests
     }
 
     [Fact]
-    public async Task Automatic_control_is_kept_after_a_login()
+    public async Task Automatic_control_of_a_hero_is_still_enabled_after_a_login()
     {
         (Game game, _) = await StartAtGunnersTurn();
 

@@ -10,7 +10,7 @@ public class EquippingTests
     [InlineData("armor_road_vest armor_wax_coat", "You have already full inventory for this type Armor")]
     [InlineData("jewelry_slow_watch jewelry_slow_watch", "You try equip item type which already equipped - watch")]
     [InlineData("jewelry_slow_watch jewelry_laurel_hat jewelry_sunday_boots", "You have already full inventory for this type Jewelry")]
-    public async Task The_last_item_cannot_be_equipped(string items, string error)
+    public async Task An_item_of_the_wrong_type_or_without_a_free_slot_cannot_be_equipped(string items, string error)
     {
         Game game = await Game.StartAsync(World.Town);
         Msg.HeroEquipRequest[] requests = [.. items.Split(' ').Select((key, slot) => Equip(slot, game.GiveEquipment(key)))];
@@ -21,7 +21,7 @@ public class EquippingTests
     }
 
     [Fact]
-    public async Task Equipment_replaces_the_item_in_its_slot_and_can_be_removed_into_a_full_warehouse()
+    public async Task Equipment_can_be_replaced_and_can_be_removed_even_if_the_warehouse_is_full()
     {
         Game game = await Game.StartAsync(World.Town);
         decimal powerBefore = game.Player.FindHero(Gunner).PowerValue;
@@ -75,7 +75,7 @@ public class EquippingTests
     }
 
     [Fact]
-    public async Task A_hero_on_the_map_or_in_the_arena_cannot_be_changed()
+    public async Task A_hero_on_the_map_or_in_the_arena_cannot_be_dismissed_or_upgraded_or_get_other_equipment()
     {
         Game onMap = await Game.StartAsync();
         await onMap.RejectedAsync("Hero with Id 1 not found!", Calls.EquipEquipment, Equip(0, onMap.GiveEquipment("armor_road_vest")));

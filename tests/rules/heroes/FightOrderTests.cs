@@ -20,7 +20,7 @@ public class FightOrderTests
     }
 
     [Fact]
-    public void A_finished_battle_does_not_change_with_its_heroes()
+    public void Changing_a_hero_after_a_battle_does_not_change_the_finished_battle()
     {
         var hero = new Hero(1, "hero_gunner_w", RarityEnum.Common, "Wren", World.Stuff, new Random(1));
         var battle = Forecast.Play([hero], [.. Squad("e", "5")], _ => [], "Map", new SerializableRandom(1, 0), World.Stuff)!;

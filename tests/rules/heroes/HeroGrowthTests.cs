@@ -5,7 +5,7 @@ public class HeroGrowthTests
     private static readonly CharacterUniParam FirstRank = World.Stuff.Get<CharacterUniParam>().Row(1);
 
     [Fact]
-    public void Levels_add_points_in_the_proportions_of_the_hero_without_rounding_losses()
+    public void Each_level_adds_stat_points_in_the_proportions_of_the_hero_without_rounding_losses()
     {
         var hero = new Hero(1, "hero_gunner_w", RarityEnum.Rare, "Wren", World.Stuff, new Random(3));
         var shares = World.Stuff.Get<CharacterAppearance>().Row(hero.AppearanceKey).StatChances;
@@ -27,7 +27,7 @@ public class HeroGrowthTests
     }
 
     [Fact]
-    public async Task A_new_level_costs_experience_heals_the_hero_and_is_saved()
+    public async Task A_new_level_costs_experience_and_heals_the_hero()
     {
         (Game game, Hero hero) = await WithGunnerAt(level: 1);
         hero.Health = 1;
@@ -46,7 +46,7 @@ public class HeroGrowthTests
     [InlineData("tavern", "max tavern allowed hero level reached")]
     [InlineData("class", "current hero of maximum master class level")]
     [InlineData("table", "current hero of maximum level")]
-    public async Task The_level_of_a_hero_has_three_limits(string limit, string error)
+    public async Task The_level_of_a_hero_is_limited_by_the_tavern_and_by_the_class_and_by_the_level_table(string limit, string error)
     {
         (Game game, Hero hero) = await WithGunnerAt(limit switch
         {
@@ -60,7 +60,7 @@ public class HeroGrowthTests
     }
 
     [Fact]
-    public async Task A_promotion_needs_the_maximum_level_an_offered_class_and_its_price()
+    public async Task A_hero_can_be_promoted_only_at_the_maximum_level_and_only_for_the_full_price()
     {
         (Game game, Hero hero) = await WithGunnerAt(FirstRank.MaxMasterLevel - 1);
         var offer = (await game.CallAsync(Calls.GenerateDataToPromoteHero, hero.Id)).Data[^1];
@@ -122,7 +122,7 @@ public class HeroGrowthTests
     }
 
     [Fact]
-    public void Events_report_each_hero_and_then_the_number_of_heroes()
+    public void The_hero_list_raises_an_event_for_each_changed_hero_and_then_one_for_the_new_count()
     {
         Hero[] all = [.. World.Stuff.Get<TutorialStartSquad>().Select((row, i) => new Hero(row, (ulong)i, World.Stuff, new Random(1)))];
         var heroes = new Heroes();

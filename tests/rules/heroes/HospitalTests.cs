@@ -42,7 +42,7 @@ public class HospitalTests
     }
 
     [Fact]
-    public async Task Healing_all_heroes_needs_the_price_of_all_and_reports_it()
+    public async Task All_heroes_can_be_healed_at_once_only_if_the_player_can_pay_for_all_of_them()
     {
         Game game = await WithPatients(100, 10);
         game.Fund(game.Player.Hospital.GetHealCost(game.Player.Hospital.HeroesHealing[0]));
@@ -57,7 +57,7 @@ public class HospitalTests
     }
 
     [Fact]
-    public async Task Only_healed_heroes_return_and_an_early_request_is_no_error()
+    public async Task A_request_for_the_return_of_heroes_returns_only_those_who_are_already_healed()
     {
         Game game = await WithPatients(1, 2);
         game.Host.Time.Advance(TimeSpan.FromSeconds(119));
@@ -68,7 +68,7 @@ public class HospitalTests
     }
 
     [Fact]
-    public async Task An_ad_heals_only_shortly_before_the_end_and_has_a_cooldown()
+    public async Task An_ad_can_heal_a_hero_only_shortly_before_the_end_of_the_treatment()
     {
         Game tooEarly = await WithPatients(Revive.ReviveAdTreshold + 0.1);
         await tooEarly.RejectedAsync("is not ready for ADS healing", Calls.HealHeroAds, 1UL);

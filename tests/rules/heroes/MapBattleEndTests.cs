@@ -8,7 +8,7 @@ public class MapBattleEndTests
     private const string Pack = "squad_litter";
 
     [Fact]
-    public async Task A_victory_removes_the_monster_fills_the_trunk_leaves_loot_and_is_saved()
+    public async Task After_a_victory_the_monster_disappears_and_the_trunk_contains_the_earned_currencies()
     {
         Game game = await Game.StartAsync(World.Town);
         await game.CallAsync(Calls.GetDailyQuestsInitData, game.Host.Time.GetUtcNow().UtcDateTime);

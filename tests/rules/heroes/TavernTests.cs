@@ -11,7 +11,7 @@ public class TavernTests
     private static readonly Msg.BuyHeroRequest ForCoins = new((int)CurrencyEnum.Soft);
 
     [Fact]
-    public async Task A_new_player_gets_the_recruits_of_the_tutorial_and_keeps_them_after_a_login()
+    public async Task The_first_recruits_of_a_new_player_come_from_the_tutorial_and_stay_after_a_login()
     {
         Game game = await Game.StartAsync(World.Town);
         var recruits = game.Snapshot.HeroesContainerData.Recruits;
@@ -24,7 +24,7 @@ public class TavernTests
     }
 
     [Fact]
-    public void An_appearance_without_speed_gets_the_highest_action_cost()
+    public void A_recruit_whose_appearance_has_no_speed_gets_the_highest_action_cost()
     {
         IStuff stuff = World.With(("CharacterAppearance.csv", "hero_slow,medic,Female,Common,1,1,0,0,0,0,true,1,Kestrel"));
 
@@ -36,7 +36,7 @@ public class TavernTests
     }
 
     [Fact]
-    public async Task New_recruits_have_unique_names_and_unused_appearances_while_there_are_any()
+    public async Task New_recruits_have_unique_names_and_get_unused_appearances_as_long_as_there_are_any()
     {
         Game game = await Game.StartAsync(World.Town);
         Heroes crew = game.Player.Garage.Cars[0].ReservedHeroes; // heroes in cars also use names and appearances
@@ -68,7 +68,7 @@ public class TavernTests
     }
 
     [Fact]
-    public async Task All_classes_appear_even_if_only_three_appearances_are_unused()
+    public async Task Recruits_of_all_classes_appear_even_if_only_three_hero_appearances_are_unused()
     {
         Game game = await Game.StartAsync(World.Town);
         string[] classes = [.. game.Stuff.Get<CharacterAppearance>().Select(row => row.Class).Distinct()];
@@ -91,7 +91,7 @@ public class TavernTests
     }
 
     [Fact]
-    public async Task Replaced_recruits_do_not_return_at_once_while_their_class_has_others()
+    public async Task Recruits_that_were_just_replaced_do_not_appear_again_if_their_class_has_other_appearances()
     {
         Game game = await Game.StartAsync(World.Town);
         for (int batch = 0; batch < 20; batch++)
@@ -107,7 +107,7 @@ public class TavernTests
     [Theory]
     [InlineData(CurrencyEnum.Soft)]
     [InlineData(CurrencyEnum.Hard)]
-    public async Task A_reserved_recruit_is_hired_once_with_the_announced_stats_and_saved(CurrencyEnum currency)
+    public async Task A_reserved_recruit_can_be_hired_only_once_and_has_the_announced_stats(CurrencyEnum currency)
     {
         Game game = await Game.StartAsync(World.Town);
         Recruit recruit = game.Player.Tavern.Recruits.CurrentObjects[1];
@@ -126,7 +126,7 @@ public class TavernTests
     }
 
     [Fact]
-    public async Task A_contract_gives_one_free_recruit_who_can_be_hired_once_even_two_batches_later()
+    public async Task A_contract_gives_one_free_recruit_who_can_still_be_hired_after_two_refreshes_if_reserved()
     {
         Game game = await Game.StartAsync(World.Town);
         var contract = game.Give<ContractItem>("contract_epic");
@@ -148,7 +148,7 @@ public class TavernTests
     }
 
     [Fact]
-    public async Task A_new_batch_also_replaces_the_recruit_of_a_contract()
+    public async Task New_recruits_also_replace_the_free_recruit_from_a_contract()
     {
         Game game = await Game.StartAsync(World.Town);
         await game.CallAsync(
@@ -169,7 +169,7 @@ public class TavernTests
     }
 
     [Fact]
-    public async Task Nothing_is_consumed_if_no_recruit_can_be_generated()
+    public async Task If_no_recruit_can_be_generated_the_request_is_rejected_and_nothing_is_paid()
     {
         Game game = await Game.StartAsync(World.Edited(
             ("TavernContractsContent.csv", table => table.Replace(",1", ",0")),
@@ -184,7 +184,7 @@ public class TavernTests
     }
 
     [Fact]
-    public async Task An_item_that_is_no_contract_is_rejected()
+    public async Task An_item_that_is_not_a_contract_cannot_be_used_to_get_a_recruit()
     {
         Game game = await Game.StartAsync(World.Town);
         var request = new Msg.ForceGenerateMercenariesUsingContractRequest(game.Give<Item>("questitem_medkit").Id);
@@ -193,7 +193,7 @@ public class TavernTests
     }
 
     [Fact]
-    public async Task Paid_batches_become_more_expensive_until_the_next_free_one()
+    public async Task Each_paid_refresh_of_the_recruits_costs_more_until_the_next_free_refresh()
     {
         Game game = await Game.StartAsync(World.Town);
         var steps = game.Stuff.Get<StuffService>().WithKey(ServiceTypeEnum.tavernrefresh);
@@ -217,7 +217,7 @@ public class TavernTests
     }
 
     [Fact]
-    public async Task A_client_with_a_fast_clock_gets_each_batch_once()
+    public async Task A_client_whose_clock_is_ahead_gets_new_recruits_only_once_per_interval()
     {
         Game game = await Game.StartAsync(World.Town);
         TimeSpan early = TimeSpan.FromSeconds(3);
@@ -232,7 +232,7 @@ public class TavernTests
     }
 
     [Fact]
-    public async Task Batches_for_gems_contain_higher_rarities_than_the_tavern_level_allows()
+    public async Task A_refresh_for_gems_can_bring_recruits_of_higher_rarities_than_the_tavern_level_allows()
     {
         Game game = await Game.StartAsync(World.Town);
         RarityEnum best = game.Player.Tavern.ParamsAt(1).Weight.Where(weight => weight.Value > 0).Max(weight => weight.Key);
@@ -252,7 +252,7 @@ public class TavernTests
     }
 
     [Fact]
-    public async Task A_long_absence_leads_to_one_new_batch()
+    public async Task After_a_long_absence_the_player_gets_new_recruits_only_once()
     {
         Game game = await Game.StartAsync(World.Town);
 
@@ -264,7 +264,8 @@ public class TavernTests
     [Theory]
     [InlineData(nameof(Calls.ForceGenerateNewMercenariesForAds), 4)]
     [InlineData(nameof(Calls.ForceGenerateNewMercenariesSkipAds), 1)]
-    public async Task An_ad_is_used_up_whether_it_is_watched_or_skipped(string method, ulong firstRecruit)
+    public async Task After_the_ad_for_new_recruits_was_watched_or_skipped_it_is_not_available_again_immediately(
+        string method, ulong firstRecruit)
     {
         Game game = await Game.StartAsync(World.Town);
 
@@ -295,7 +296,7 @@ public class TavernTests
     }
 
     [Fact]
-    public async Task Each_upgrade_gives_what_the_previous_one_announced()
+    public async Task Each_tavern_upgrade_has_the_effects_that_were_announced_before()
     {
         Game game = await Game.StartAsync(World.Town);
         int capacity = game.Snapshot.TavernData.NextLevelMercenaryCapacity;

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Tests.Rules.Places;
 public sealed class AbsenceTests
 {
     [Fact]
-    public async Task The_login_after_a_week_updates_production_and_missions_once()
+    public async Task After_a_week_without_a_login_production_and_missions_are_updated_once()
     {
         Game game = await ManorTests.StartWithTwoWorkersAsync();
         ulong[] oldMissions = [.. MissionsOf(game)];
@@ -30,7 +30,7 @@ public sealed class AbsenceTests
     }
 
     [Fact]
-    public async Task Production_is_not_repeated_after_the_clock_was_set_back()
+    public async Task If_the_clock_is_set_back_the_manor_does_not_produce_the_same_resources_again()
     {
         Game game = await ManorTests.StartWithTwoWorkersAsync();
         await game.LoginAgainAsync(away: TimeSpan.FromMinutes(61));
@@ -48,7 +48,7 @@ public sealed class AbsenceTests
     }
 
     [Fact]
-    public async Task A_login_restores_an_expedition_without_the_announced_path()
+    public async Task After_a_login_an_expedition_continues_at_the_same_cell_but_the_planned_path_is_lost()
     {
         Game game = await Trips.InTownAsync();
         await game.CallAsync(Calls.GoOnMap, game.CreateGoOnMapRequest());

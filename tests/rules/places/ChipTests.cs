@@ -12,7 +12,7 @@ public sealed class ChipTests
     [InlineData(0, 0)]
     [InlineData(1, 1)]
     [InlineData(3, 2)]
-    public void A_spawn_places_its_number_of_chips_if_it_has_enough_positions(int count, int placed)
+    public void A_spawn_places_the_requested_number_of_chips_or_as_many_as_it_has_positions(int count, int placed)
     {
         Spawn spawn = SpawnOf(SpawnTypeEnum.Enemy, count, new Position(1, 0), new Position(2, 0));
 
@@ -25,7 +25,7 @@ public sealed class ChipTests
     [InlineData(false, "C##q.....", 8)] // the distance to another chip is more than four cells
     [InlineData(false, "C##q...", 6)] // the distance is more than two cells if four are not possible
     [InlineData(false, "C..#", 3)] // a chip is placed in a wall if all free cells are near the car
-    public void A_random_chip_is_placed_on_the_best_available_cell(bool immediate, string row, int column)
+    public void A_chip_without_a_fixed_position_is_placed_on_the_best_available_cell(bool immediate, string row, int column)
     {
         for (int seed = 0; seed < 20; seed++)
         {
@@ -36,7 +36,7 @@ public sealed class ChipTests
     }
 
     [Fact]
-    public void Squads_alternate_on_the_cells_of_their_threat_level()
+    public void Monster_squads_are_placed_alternately_on_the_cells_of_their_threat_level()
     {
         var dungeon = new DungeonsTable { Threads = new Dictionary<ThreatLevelEnum, int> { [ThreatLevelEnum.Medium] = 5 } };
         string[] keys = ["a", "b"];
@@ -51,7 +51,7 @@ public sealed class ChipTests
     }
 
     [Fact]
-    public void New_chips_replace_those_on_the_same_cells_and_are_removed_with_their_spawn()
+    public void New_quest_chips_replace_the_chips_on_their_cells_and_disappear_with_their_spawn()
     {
         MapInfo map = Sketch.Draw(["CMqMq"]);
         Spawn spawn = SpawnOf(SpawnTypeEnum.Interactive, 2, new Position(1, 0), new Position(2, 0));
@@ -67,7 +67,7 @@ public sealed class ChipTests
     [InlineData("C.R..", 3)] // the last cell next to the recall chip is selected
     [InlineData("C.R.M", 1)]
     [InlineData("CqR#.", 2)]
-    public void The_safe_cell_is_next_to_the_recall_chip_and_not_next_to_monsters(string row, int column) =>
+    public void The_safe_position_for_the_car_is_next_to_the_recall_chip_and_not_next_to_monsters(string row, int column) =>
         Assert.Equal(new Int2(column, 0), Sketch.Draw([row]).FindSafePlayerPosition());
 
     [Fact]

@@ -25,7 +25,7 @@ public sealed class DepartureTests
     }
 
     [Fact]
-    public async Task Each_location_has_its_start_position_and_squads_in_their_zones()
+    public async Task Each_location_has_its_own_start_position_and_places_squads_only_in_their_zones()
     {
         foreach (DungeonsTable dungeon in World.Town.Get<DungeonsTable>())
         {
@@ -45,7 +45,7 @@ public sealed class DepartureTests
     }
 
     [Fact]
-    public void A_location_with_an_incomplete_column_is_rejected()
+    public void A_location_whose_map_has_an_incomplete_column_is_rejected()
     {
         var settings = new Msg.LocationSettingsResponse
         {
@@ -75,7 +75,7 @@ public sealed class DepartureTests
     }
 
     [Fact]
-    public async Task There_must_be_enough_fuel_for_the_journey_and_one_cell()
+    public async Task An_expedition_needs_enough_fuel_for_the_journey_and_one_more_cell()
     {
         Game game = await Trips.InTownAsync();
         DungeonsTable dungeon = game.Stuff.Get<DungeonsTable>().Row(Sketch.Location);

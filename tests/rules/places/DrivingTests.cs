@@ -40,7 +40,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public async Task A_path_can_be_driven_in_parts_but_only_once()
+    public async Task A_car_can_stop_on_its_path_and_continue_but_cannot_drive_the_same_path_twice()
     {
         Game game = await Trips.OnMapAsync();
         await game.ChangesNothingAsync("Path is null. You can't move player. cellInPathIndex - 1", Calls.StopMovingOnMap, 1);
@@ -67,7 +67,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public async Task A_battle_needs_a_monster_nearby_and_the_correct_power()
+    public async Task A_battle_starts_only_next_to_a_monster_and_if_the_client_sends_the_correct_squad_power()
     {
         Game game = await Trips.OnMapAsync();
         decimal power = game.Car.ReservedHeroes.GetPower();
@@ -83,7 +83,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public async Task A_running_battle_keeps_its_state_and_opponent_when_started_again()
+    public async Task Starting_a_running_battle_again_changes_neither_its_state_nor_the_opponent()
     {
         Game game = await Trips.OnMapAsync();
         Msg.BattleInitData first = await StartBattleAsync(game);
@@ -104,7 +104,7 @@ public sealed class DrivingTests
     [InlineData(nameof(Calls.EvacuateForPayment), null)]
     [InlineData(nameof(Calls.UnloadCar), 0)]
     [InlineData(nameof(Calls.UnloadWithRemoveLoot), 0)]
-    public async Task A_battle_prevents_the_end_of_the_expedition(string method, object? argument)
+    public async Task An_expedition_cannot_be_ended_during_a_battle(string method, object? argument)
     {
         Game game = await Trips.OnMapAsync();
         await StartBattleAsync(game);
@@ -113,7 +113,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public async Task Map_requests_are_rejected_after_the_expedition()
+    public async Task Map_requests_are_rejected_after_the_expedition_has_ended()
     {
         Game game = await Trips.OnMapAsync();
         await game.DriveAsync(PathToMonster + " 3,1", steps: 5);

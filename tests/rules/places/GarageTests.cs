@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Tests.Rules.Places;
 public sealed class GarageTests
 {
     [Fact]
-    public async Task Each_car_costs_more_up_to_the_last_price()
+    public async Task Each_further_car_costs_more_until_the_highest_price_is_reached()
     {
         Game game = await Trips.InTownAsync();
         IReadOnlyList<StuffService> rows = game.Stuff.Get<StuffService>().WithKey(ServiceTypeEnum.car_buy);
@@ -27,7 +27,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public async Task Renaming_costs_gems_only_if_the_car_exists()
+    public async Task Renaming_a_car_costs_gems_only_if_the_car_exists()
     {
         Game game = await Trips.InTownAsync();
         game.Fund(game.Player.Garage.RenamePrice);
@@ -40,7 +40,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public async Task A_name_that_is_too_long_costs_nothing()
+    public async Task If_the_name_of_a_car_is_too_long_the_request_is_rejected_and_nothing_is_paid()
     {
         string name = new('x', 51);
         Game game = await Trips.InTownAsync();
@@ -99,7 +99,7 @@ public sealed class GarageTests
     [InlineData(3, 10)]
     [InlineData(12, 5)]
     [InlineData(6, 6)]
-    public void Location_flags_are_normalized(int given, int reported)
+    public void Missing_or_contradictory_location_flags_are_corrected(int given, int reported)
     {
         var location = new Location("ruins", 0, 0, [], isLocked: true, isHidden: true);
 

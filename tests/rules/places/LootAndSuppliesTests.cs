@@ -41,7 +41,7 @@ public sealed class LootAndSuppliesTests
     }
 
     [Fact]
-    public async Task Loot_can_be_left_behind_with_an_overloaded_trunk()
+    public async Task Loot_can_be_left_behind_even_if_the_trunk_is_overloaded()
     {
         Game game = await Trips.OnMapAsync();
         game.Car.Trunk.Items.SetWeight(int.MaxValue);
@@ -76,7 +76,7 @@ public sealed class LootAndSuppliesTests
     }
 
     [Fact]
-    public async Task Medkits_are_taken_from_the_warehouse_before_the_trunk()
+    public async Task Medkits_in_the_warehouse_are_used_before_those_in_the_trunk()
     {
         const string Medkit = "questitem_medkit";
         Game game = await Trips.OnMapAsync();
@@ -115,7 +115,7 @@ public sealed class LootAndSuppliesTests
     }
 
     [Fact]
-    public async Task Fuel_is_distilled_from_chests_in_the_trunk_before_the_warehouse()
+    public async Task Fuel_chests_in_the_trunk_are_used_before_those_in_the_warehouse()
     {
         Game game = await Trips.OnMapAsync();
         int yield = game.Stuff.Get<ChestContent>().Row(Salvage).Amount;
@@ -140,7 +140,7 @@ public sealed class LootAndSuppliesTests
     [InlineData(1.5, 1.5, 0, 2)]
     [InlineData(3, 3, 0, 1)]
     [InlineData(6, 4, 0, 0)]
-    public async Task Filling_the_tank_uses_only_the_necessary_chests(
+    public async Task Filling_the_tank_uses_only_as_many_fuel_chests_as_necessary(
         double roomInChests, double addedInChests, int inTrunk, int inWarehouse)
     {
         Game game = await Trips.OnMapAsync();
@@ -156,7 +156,7 @@ public sealed class LootAndSuppliesTests
     }
 
     [Fact]
-    public async Task Filling_the_tank_uses_the_first_chest_in_the_trunk_even_if_it_is_too_large()
+    public async Task Filling_the_tank_uses_the_first_fuel_chest_in_the_trunk_even_if_it_contains_too_much()
     {
         const string Large = "salvage_fuel_4"; // contains 160 units of fuel
         Game game = await Trips.OnMapAsync();

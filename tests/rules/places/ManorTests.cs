@@ -12,7 +12,8 @@ public sealed class ManorTests
     [InlineData(3.5, 2, 1, 2)]
     [InlineData(3.5, 2.5, 1, 2)]
     [InlineData(3.5, 50, 0, 3)]
-    public async Task Completed_cycles_produce_once_and_more_during_a_boost(double elapsed, double boost, int plain, int boosted)
+    public async Task Each_completed_production_cycle_is_counted_once_and_gives_more_during_a_boost(
+        double elapsed, double boost, int plain, int boosted)
     {
         Game game = await StartWithTwoWorkersAsync();
         TimeSpan cycle = game.Player.Manor.DeliveryTimer.Interval;
@@ -110,7 +111,7 @@ public sealed class ManorTests
     }
 
     [Fact]
-    public async Task An_ad_extends_a_running_boost_or_starts_a_new_one()
+    public async Task An_ad_extends_a_running_production_boost_or_starts_a_new_one()
     {
         Game game = await StartWithTwoWorkersAsync();
         var boost = TimeSpan.FromMinutes(game.Rules.RewardedAds.ManorSpeedUpTime);

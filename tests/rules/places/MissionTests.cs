@@ -17,7 +17,8 @@ public sealed class MissionTests
     [InlineData(new[] { SingleDamage, Healer, Any }, new[] { Defender }, 1)]
     [InlineData(new[] { Healer, Healer, Healer, Defender }, new[] { Defender }, 0)]
     [InlineData(new[] { None, None }, new[] { Defender }, 3)]
-    public void Each_missing_role_removes_one_item_from_the_reward(CharacterRoleEnum[] required, CharacterRoleEnum[] heroes, int kept)
+    public void Each_role_that_no_hero_fills_removes_one_item_from_the_mission_reward(
+        CharacterRoleEnum[] required, CharacterRoleEnum[] heroes, int kept)
     {
         var ids = new IdGenerator();
         Item[] items =
@@ -28,7 +29,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public async Task Generated_missions_match_the_fame_and_faction_levels()
+    public async Task Generated_missions_match_the_fame_of_the_player_and_the_levels_of_the_factions()
     {
         Game game = await Trips.InTownAsync();
         Avanpost outpost = game.Player.Avanpost;
@@ -61,7 +62,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public async Task Before_the_first_completed_mission_each_hero_can_earn_a_stamp()
+    public async Task Until_the_first_mission_is_completed_one_of_the_offered_missions_gives_every_hero_a_stamp()
     {
         Game game = await Trips.InTownAsync();
         game.Set(CurrencyEnum.Hard, 1_000_000);
@@ -76,7 +77,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public async Task A_mission_without_weight_never_appears()
+    public async Task A_mission_with_a_weight_of_0_is_never_offered()
     {
         Game game = await Game.StartAsync(World.Edited(
             ("JobsGlobalList.csv", table =>
@@ -87,7 +88,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public void Duration_power_and_rewards_depend_on_the_mission_and_the_levels()
+    public void The_required_power_and_the_rewards_depend_on_the_mission_and_the_fame_level()
     {
         IStuff stuff = World.Edited(
             ("JobsGlobalList.csv", table => table.TrimEnd() + "\njob,1.25,Healer,None,Any,None,5,1000000"),
@@ -114,7 +115,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public async Task A_mission_takes_its_time_and_gives_its_reward_once()
+    public async Task A_mission_can_be_completed_after_its_duration_and_gives_its_reward_only_once()
     {
         Game game = await StartMissionAsync();
         Assert.Equal(game.Now + Duration.Ticks, game.Pushed(Pushes.AcceptMissionResult).Mission.CompleteTime);
@@ -137,7 +138,7 @@ public sealed class MissionTests
     [InlineData(0, "The request contains a mission twice")]
     [InlineData(1, "You can't take mission for free")]
     [InlineData(2, "wrong car index for mission")]
-    public async Task One_invalid_mission_prevents_the_completion_of_all_others(int car, string error)
+    public async Task If_one_mission_in_a_request_cannot_be_completed_no_mission_is_completed(int car, string error)
     {
         Game game = await StartMissionAsync();
         game.Host.Time.Advance(Duration);
@@ -165,7 +166,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public async Task Started_minutes_must_be_paid_and_the_reward_can_be_taken_later()
+    public async Task To_complete_a_mission_early_the_player_pays_for_each_started_minute()
     {
         Game game = await StartMissionAsync();
         game.Host.Time.Advance(TimeSpan.FromSeconds(30));
@@ -188,7 +189,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public async Task Ads_shorten_a_mission_and_complete_it_shortly_before_its_end()
+    public async Task Ads_shorten_a_mission_and_can_complete_it_shortly_before_its_end()
     {
         Game game = await StartMissionAsync();
         TimeSpan left = Duration - TimeSpan.FromMinutes(game.Rules.Missions.AdTimerSkip);
@@ -235,7 +236,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public async Task The_daily_limit_is_reset_at_midnight_but_not_if_the_clock_is_set_back()
+    public async Task The_daily_limit_for_missions_is_reset_at_midnight_but_not_if_the_clock_is_set_back()
     {
         Game game = await Trips.InTownAsync();
         Avanpost outpost = game.Player.Avanpost;
@@ -280,7 +281,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public async Task A_bought_slot_stays_unlocked_for_later_missions()
+    public async Task A_mission_slot_that_the_player_has_bought_stays_unlocked()
     {
         Game game = await Trips.InTownAsync();
         await ReserveAsync(game, locked: true);

@@ -8,7 +8,7 @@ public sealed class QuestBattleTests
     [Theory]
     [InlineData(0, ThreatLevelEnum.Low)]
     [InlineData(3, ThreatLevelEnum.High)]
-    public async Task An_ambush_uses_a_squad_of_the_location_and_the_background_of_the_quest(int threat, ThreatLevelEnum level)
+    public async Task An_ambush_in_a_quest_uses_a_squad_of_the_location_and_the_background_of_the_quest(int threat, ThreatLevelEnum level)
     {
         Game game = await EnterAsync($"ambush {threat}");
 
@@ -23,7 +23,7 @@ public sealed class QuestBattleTests
     }
 
     [Fact]
-    public async Task A_quest_battle_is_reported_after_the_map_and_not_started_in_town()
+    public async Task A_quest_battle_can_be_started_only_on_the_map()
     {
         string squad = World.Stuff.Get<DungeonMobSquadsTable>().Row("location_craterlake").SquadKey;
         Game game = await EnterAsync($"fight {squad}");
@@ -38,7 +38,7 @@ public sealed class QuestBattleTests
     }
 
     [Fact]
-    public async Task A_quest_battle_during_another_battle_starts_after_it()
+    public async Task A_quest_battle_that_is_due_during_another_battle_starts_after_it()
     {
         const string Squad = "squad_litter";
         Game game = await EnterAsync($"on picked:1; fight {Squad}");

@@ -5,7 +5,7 @@ public sealed class ReturnTests
     private const string PathToRecallChip = "1,0 2,0 3,0 4,0 5,0 6,0";
 
     [Fact]
-    public async Task A_recall_needs_its_chip_and_returns_the_fuel_once()
+    public async Task A_player_can_end_an_expedition_only_at_the_recall_chip_and_gets_the_remaining_fuel_back()
     {
         Game game = await Trips.OnMapAsync();
         game.Set(ResourceEnum.Fuel, 0);
@@ -53,7 +53,7 @@ public sealed class ReturnTests
     }
 
     [Fact]
-    public async Task A_pushed_car_returns_after_the_time_for_its_path()
+    public async Task A_car_that_is_pushed_home_arrives_after_the_time_for_its_path()
     {
         Game game = await Trips.OnMapAsync();
         DungeonsTable dungeon = game.Stuff.Get<DungeonsTable>().Row(Sketch.Location);
@@ -74,7 +74,7 @@ public sealed class ReturnTests
     }
 
     [Fact]
-    public async Task A_car_can_be_unloaded_a_few_seconds_early()
+    public async Task A_car_can_be_unloaded_a_few_seconds_early_because_the_clock_of_the_client_may_be_ahead()
     {
         Game game = await Trips.OnMapAsync();
         await game.CallAsync(Calls.PushCarToDowntown, Sketch.Path(PathToRecallChip));
@@ -87,7 +87,7 @@ public sealed class ReturnTests
     }
 
     [Fact]
-    public async Task Only_a_pushed_car_can_return_at_once_and_only_for_the_full_price()
+    public async Task The_player_can_pay_for_the_immediate_return_of_a_car_only_while_it_is_being_pushed()
     {
         Game game = await Trips.OnMapAsync();
         game.Set(CurrencyEnum.Hard, 1000);
@@ -133,7 +133,7 @@ public sealed class ReturnTests
     [InlineData(nameof(Calls.UnloadWithRemoveLoot))]
     [InlineData(nameof(Calls.DumpLoot))]
     [InlineData(nameof(Calls.DoubleReward))]
-    public async Task Only_the_trunk_of_a_returned_car_can_be_unloaded(string method)
+    public async Task A_car_cannot_be_unloaded_before_it_has_returned(string method)
     {
         Game game = await Trips.OnMapAsync();
 
@@ -144,7 +144,7 @@ public sealed class ReturnTests
     }
 
     [Fact]
-    public async Task Items_without_room_stay_in_the_car_until_the_warehouse_is_expanded()
+    public async Task Items_that_do_not_fit_into_the_warehouse_stay_in_the_car_until_the_warehouse_is_expanded()
     {
         Game game = await Trips.ReturnedWithLootAsync();
         LimitedItemsHolder warehouse = game.Player.Inventory.GeneralInventory;
@@ -161,7 +161,7 @@ public sealed class ReturnTests
     }
 
     [Fact]
-    public async Task No_expansion_is_sold_for_a_car_that_has_not_returned()
+    public async Task A_player_cannot_buy_a_warehouse_expansion_for_a_car_that_has_not_returned()
     {
         Game game = await Trips.OnMapAsync();
         game.Set(CurrencyEnum.Hard, 1000);
@@ -175,7 +175,7 @@ public sealed class ReturnTests
     [InlineData(1, -1, "Quantity")]
     [InlineData(1, int.MaxValue, "You dont have enough currency")]
     [InlineData(1, 1, "You dont have enough currency")] // the player can pay for one of the two expansions, but not for both
-    public async Task One_invalid_expansion_prevents_all_others(int tab, int quantity, string error)
+    public async Task If_one_requested_warehouse_expansion_is_invalid_none_is_bought(int tab, int quantity, string error)
     {
         Game game = await Trips.ReturnedWithLootAsync();
         game.Fund(PriceFactory.Create(game.Stuff.Get<StuffService>().Row(ServiceTypeEnum.storageupgrade)));
@@ -185,7 +185,7 @@ public sealed class ReturnTests
     }
 
     [Fact]
-    public async Task An_ad_doubles_currencies_only_if_there_are_any_and_it_is_ready()
+    public async Task An_ad_can_double_the_currencies_in_a_returned_car_if_there_are_any()
     {
         Game game = await Trips.ReturnedWithLootAsync();
         AdCooldown placement = game.Player.AdCooldowns.GetExpeditionDoubleReward();
@@ -203,7 +203,7 @@ public sealed class ReturnTests
     }
 
     [Fact]
-    public async Task Removing_the_items_keeps_the_doubled_currencies()
+    public async Task Doubled_currencies_are_kept_if_the_player_discards_the_items_in_the_car()
     {
         Game game = await Trips.ReturnedWithLootAsync();
 
@@ -218,7 +218,7 @@ public sealed class ReturnTests
     }
 
     [Fact]
-    public async Task Unloading_without_the_loot_gives_nothing_and_frees_the_car()
+    public async Task A_player_who_discards_the_loot_of_a_car_gets_nothing_and_can_use_the_car_again()
     {
         Game game = await Trips.ReturnedWithLootAsync();
         string holdings = game.DescribeHoldings();

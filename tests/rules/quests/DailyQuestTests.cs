@@ -15,7 +15,8 @@ public sealed class DailyQuestTests
     [InlineData("01-13 20:00", 8, "01-13 18:00", "01-13 18:00")] // already Monday for the player
     [InlineData("01-09 10:00", 5.75, "01-08 20:15", "01-06 20:15")]
     [InlineData("01-09 10:00", 24 * 7, "01-08 12:00", "01-06 12:00")] // no time zone is a week ahead
-    public void A_period_starts_at_two_o_clock_in_the_time_zone_of_the_player(string utc, double hoursAhead, string day, string week)
+    public void Daily_and_weekly_quests_start_at_two_o_clock_in_the_time_zone_of_the_player(
+        string utc, double hoursAhead, string day, string week)
     {
         var clock = new FakeTimeProvider(DateTimeOffset.Parse($"2030-{utc}Z", CultureInfo.InvariantCulture));
         var model = new DailyQuestsModel(World.Stuff, new Random(1), clock);
@@ -33,7 +34,8 @@ public sealed class DailyQuestTests
     [InlineData(-5, 9, 10, 7 * 24 - 14)] // the player travels to the east
     [InlineData(9, -5, 38, 7 * 24 + 14)] // the player travels back to the west
     [InlineData(-11, 13, 24, 7 * 24 - 24)] // the time of day stays the same, but the date changes
-    public void Changing_the_time_zone_changes_the_length_of_the_next_period(int from, int to, int day, int week)
+    public void If_a_player_changes_the_time_zone_the_next_daily_and_weekly_periods_become_shorter_or_longer(
+        int from, int to, int day, int week)
     {
         var clock = new FakeTimeProvider(new DateTimeOffset(2030, 1, 9, 10, 0, 0, TimeSpan.Zero));
         var model = new DailyQuestsModel(World.Stuff, new Random(1), clock);
@@ -66,7 +68,7 @@ public sealed class DailyQuestTests
     }
 
     [Fact]
-    public async Task A_visit_counts_for_the_day_and_the_week_without_a_push()
+    public async Task The_first_visit_of_a_day_advances_the_daily_and_the_weekly_quests()
     {
         Game game = await Game.StartAsync();
 
@@ -80,7 +82,7 @@ public sealed class DailyQuestTests
     }
 
     [Fact]
-    public async Task One_push_reports_all_changed_tasks_and_a_hunt_counts_only_its_faction()
+    public async Task One_push_reports_all_daily_and_weekly_tasks_that_an_action_has_advanced()
     {
         Game game = await Game.StartAsync();
         Msg.DailyQuestTaskProgressMessage hunt = TaskOf((await GetQuestsAsync(game)).Day, TaskTypeEnum.task_hunt);
@@ -189,7 +191,7 @@ public sealed class DailyQuestTests
     [Theory]
     [InlineData(24, 2)]
     [InlineData(24 * 30, 1)]
-    public async Task An_absence_starts_a_new_day_and_continues_an_unfinished_week(int hours, int visitsThisWeek)
+    public async Task After_an_absence_the_daily_quests_start_again_and_an_unfinished_week_continues(int hours, int visitsThisWeek)
     {
         Game game = await Game.StartAsync();
         await GetQuestsAsync(game);
@@ -204,7 +206,8 @@ public sealed class DailyQuestTests
     }
 
     [Fact]
-    public void Each_dungeon_level_has_a_fuel_task_and_rewards() => Assert.All(World.Stuff.Get<DungeonsTable>(), dungeon =>
+    public void The_daily_quests_of_each_dungeon_level_contain_a_fuel_task_and_rewards(
+        ) => Assert.All(World.Stuff.Get<DungeonsTable>(), dungeon =>
     {
         var model = new DailyQuestsModel(World.Stuff, new Random(1), new FakeTimeProvider());
         model.UpdateQuests(default, dungeon.DungeonLevel);

@@ -11,7 +11,7 @@ public sealed class QuestRequestTests
     private const string Plains = "location_greatplains";
 
     [Fact]
-    public async Task A_quest_gives_rewards_at_once_and_at_its_end_even_without_enough_room()
+    public async Task A_quest_gives_its_rewards_even_if_the_warehouse_has_not_enough_room()
     {
         Game game = await InTownAsync(
             $"on town; give soft=5 Fuel=9000 mod_random_common=900; promise {Medkit}=2 Scrap=7; "
@@ -44,7 +44,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task The_login_data_contains_what_quests_gave_or_took_during_the_login()
+    public async Task The_login_data_already_contains_what_quests_gave_or_took_during_the_login()
     {
         Game game = await InTownAsync("on town; on RareOre>=1; take Scrap=100; give Parts=40; hire Fuel=2; exit");
         await StepAsync(game, nameof(Calls.SetQuestDowntownEntry));
@@ -62,7 +62,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task Steps_caused_by_a_gift_run_once_and_are_reported_in_one_push()
+    public async Task If_a_quest_reward_triggers_more_quest_steps_each_runs_once_and_one_push_reports_them_all()
     {
         Game game = await InTownAsync(
             $"on town; give {Medkit}=1 Hard=4; hire Fuel=2; on {Medkit}>=1; give Hard=6 Parts=1; take Soft=10; hire Fuel=1",
@@ -80,7 +80,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task The_result_of_a_request_is_sent_before_a_quest_takes_the_items()
+    public async Task The_client_gets_the_result_of_a_request_before_a_quest_takes_the_items_gained_by_it()
     {
         Game game = await OnMapAsync($"on {Trips.Plate}>=3; take {Trips.Plate}=3", "on Scrap>=1001; take Scrap=1001");
         game.Player.Loot.Put([game.Make(Trips.Plate, 3)]);
@@ -119,7 +119,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task A_change_of_another_quest_does_not_close_a_dialogue()
+    public async Task An_open_dialogue_stays_open_if_another_quest_changes()
     {
         Game game = await InTownAsync("on town; talk yes; exit", "on picked:2; log news");
         await game.CallAsync(Calls.SetQuestDowntownEntry);
@@ -131,7 +131,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task A_chosen_option_is_saved_at_once()
+    public async Task A_chosen_dialogue_option_is_saved_immediately()
     {
         Game game = await InTownAsync("on town; talk yes; talk sure; exit");
         await game.CallAsync(Calls.SetQuestDowntownEntry);
@@ -154,7 +154,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task A_dialogue_continues_after_a_login_and_other_quests_wait_for_it()
+    public async Task After_a_login_an_open_dialogue_continues_and_other_quests_wait_for_it()
     {
         Game game = await InTownAsync("on town; talk first; talk second; exit", "on town; talk other; exit");
         await game.CallAsync(Calls.SetQuestDowntownEntry);
@@ -168,7 +168,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task Quests_run_after_the_whole_player_is_loaded_and_count_gifts_once()
+    public async Task At_login_quests_run_only_after_all_data_of_the_player_is_loaded()
     {
         Game game = await InTownAsync("on Scrap<1; give Hard=1", "on heroes:Common>=1 mod_random_common>=1; give Hard=7", "655:exit @260");
 
@@ -181,7 +181,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task Entering_the_town_always_sends_a_push_and_activating_a_quest_does_not()
+    public async Task The_client_gets_a_quest_update_each_time_the_player_enters_the_town()
     {
         Game game = await InTownAsync("on win");
 
@@ -195,7 +195,8 @@ public sealed class QuestRequestTests
     [Theory]
     [InlineData("location_craterlake", "Manor", 1, 2)]
     [InlineData("all", "all", null, 1)] // the quest unlocks all locations, which does not change the dungeon level
-    public async Task Unlocked_locations_buildings_and_drawings_are_saved(string location, string building, int? opened, int dungeonLevel)
+    public async Task Everything_that_a_quest_has_unlocked_is_still_unlocked_after_the_next_login(
+        string location, string building, int? opened, int dungeonLevel)
     {
         int locations = opened ?? World.Stuff.Get<DungeonsTable>().Count;
         Game game = await InTownAsync($"on town; open {location}; build {building}; teach design_firework=1");
@@ -213,7 +214,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task A_drawing_from_a_quest_is_reported_like_at_the_next_login()
+    public async Task A_drawing_from_a_quest_is_sent_in_the_same_form_as_at_the_next_login()
     {
         Game game = await InTownAsync("on town; teach design_laurel_hat=1");
 
@@ -227,7 +228,8 @@ public sealed class QuestRequestTests
     [Theory]
     [InlineData("questitem_firework", "design_firework", false)]
     [InlineData("questitem_medkit", "design_medkit", true)] // the drawing is kept, because the level of the workshop unlocks it, too
-    public async Task A_drawing_from_a_quest_is_removed_when_the_quest_takes_its_item(string item, string drawing, bool isKept)
+    public async Task When_a_quest_takes_an_item_back_it_also_removes_the_drawing_that_it_has_given_for_the_item(
+        string item, string drawing, bool isKept)
     {
         Game game = await InTownAsync($"on town; teach {drawing}=1; give {item}=1; on picked:1; take {item}=1; on town");
         await game.CallAsync(Calls.SetQuestDowntownEntry);
@@ -242,7 +244,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task A_drawing_from_another_quest_is_kept_when_a_quest_takes_its_item()
+    public async Task When_a_quest_takes_an_item_the_player_keeps_drawings_from_other_quests()
     {
         Game game = await InTownAsync(
             "on town; teach design_firework=1; on town",
@@ -256,7 +258,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task An_offer_triggered_by_two_quests_is_sent_once_and_before_the_quests()
+    public async Task A_special_offer_that_two_quests_trigger_is_sent_only_once()
     {
         Game game = await Game.StartAsync(World.WithStory(
             QuestScript.Project("on picked:1; offer unknown=1 wink=1", "on picked:1; offer wink=1"),
@@ -268,7 +270,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task Quests_use_the_trunk_before_the_warehouse_but_not_in_town()
+    public async Task On_the_map_quests_take_items_from_the_trunk_first_and_in_town_only_from_the_warehouse()
     {
         Game game = await OnMapAsync($"on {Medkit}>=13; on picked:1; take {Medkit}=5; on town; talk pay?{Medkit}>=9");
         CarTrunk trunk = game.Player.Garage.Cars[0].Trunk;
@@ -287,7 +289,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task Power_conditions_follow_changes_of_the_heroes_on_the_map()
+    public async Task Quest_conditions_for_the_squad_power_are_updated_when_the_heroes_on_the_map_change()
     {
         int full = (int)(await Game.StartAsync(World.Town)).Player.Heroes.Take(4).Sum(hero => hero.PowerValue);
         Game game = await InTownAsync(
@@ -309,7 +311,7 @@ public sealed class QuestRequestTests
     [InlineData(-100, 0)]
     [InlineData(25, 0.75)]
     [InlineData(80, 1)]
-    public async Task Quests_change_health_by_a_part_of_the_maximum_without_killing_heroes(int percent, decimal share)
+    public async Task A_quest_can_change_the_health_of_heroes_by_a_percentage_but_cannot_kill_them(int percent, decimal share)
     {
         Game game = await OnMapAsync($"on picked:1 power>=1 stat:Health>=1; health {percent}");
         Hero hero = game.Player.Garage.Cars[0].ReservedHeroes[0];
@@ -321,7 +323,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task A_quest_chip_appears_at_once_and_must_be_reached_with_the_car()
+    public async Task A_player_must_drive_to_a_quest_chip_before_the_quest_continues()
     {
         Game game = await OnMapAsync($"on picked:1; chip well {Tutorial} 5,4; on reach:well; unspawn 2");
         game.Player.Map.MapInfo!.PlayerPosition = new Int2(5, 3);
@@ -374,7 +376,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task Later_steps_are_reported_after_a_failed_one()
+    public async Task If_a_quest_step_fails_later_steps_are_still_reported_to_the_client()
     {
         Game game = await InTownAsync($"on picked:1; goto {Plains} 0,0", "on town; exit");
 
@@ -398,7 +400,7 @@ public sealed class QuestRequestTests
     [InlineData("3001:log x @200; on win; give Hard=5 #4161 @99", 99)]
     [InlineData("3001:log x @201; on win; give Hard=5 #4161 @99", 201)]
     [InlineData($"387:chip a {Plains} 1,1 @1001; on win; give Hard=5 #14 @99", 99)]
-    public async Task The_login_repairs_quests_at_steps_without_a_continuation(string script, int stage)
+    public async Task At_login_a_quest_that_is_stuck_at_a_step_without_a_continuation_is_repaired(string script, int stage)
     {
         Game game = await InTownAsync(script);
 
@@ -408,7 +410,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task The_login_moves_a_car_from_a_cell_where_it_blocks_a_quest()
+    public async Task At_login_a_car_is_moved_away_from_a_cell_where_it_blocks_a_quest()
     {
         Game game = await OnMapAsync("5346:log x @520; on win; log free #43 @99");
         Msg.LocationSettingsResponse settings = game.Stuff.GetLocationSettings(Tutorial);
@@ -425,7 +427,7 @@ public sealed class QuestRequestTests
     [Theory]
     [InlineData(20, true)]
     [InlineData(30, false)]
-    public async Task The_login_unlocks_the_location_that_a_quest_needs(int stage, bool open)
+    public async Task At_login_a_location_that_an_active_quest_needs_is_unlocked(int stage, bool open)
     {
         Game game = await InTownAsync($"5709:log x @{stage}");
 
@@ -437,7 +439,7 @@ public sealed class QuestRequestTests
     [InlineData(11, 1)]
     [InlineData(569, 1)]
     [InlineData(570, 0)]
-    public async Task The_login_adds_a_missing_quest_chip_once(int stage, int chips)
+    public async Task At_login_a_missing_quest_chip_is_added_to_the_map(int stage, int chips)
     {
         Game game = await OnMapAsync($"3374:log x @{stage}");
 
@@ -454,7 +456,7 @@ public sealed class QuestRequestTests
     [InlineData("gone", "second", false, "", "second")]
     [InlineData("", "gone", false, "", "second")]
     [InlineData("gone", "gone", false, null, null)]
-    public async Task Log_texts_that_no_longer_exist_are_replaced(
+    public async Task If_a_saved_quest_log_text_no_longer_exists_the_current_text_of_the_quest_is_shown(
         string title, string description, bool appearsAtOnce, string? sentTitle, string? sentDescription)
     {
         global::Data.Project story = QuestScript.Project("log second; on town");

@@ -8,7 +8,7 @@ public sealed class QuestRuntimeTests
     private static readonly SquadInfo NoSquad = new([]);
 
     [Fact]
-    public void The_key_of_an_action_ignores_case_and_is_valid_for_one_call()
+    public void The_key_of_a_player_action_is_not_case_sensitive()
     {
         Quests quests = Start("on enter:LAKE; talk go; on answer:go; on enter:lake; exit");
 
@@ -17,7 +17,7 @@ public sealed class QuestRuntimeTests
     }
 
     [Fact]
-    public void A_dialogue_option_advances_only_the_first_matching_quest() =>
+    public void A_chosen_dialogue_option_advances_only_the_first_matching_quest() =>
         Assert.Equal("1@10", Stages(Start("on answer:yes", "on answer:yes").DialogueOptionSelected("yes")));
 
     [Fact]
@@ -33,7 +33,7 @@ public sealed class QuestRuntimeTests
     }
 
     [Fact]
-    public void A_quest_does_not_start_its_battle_during_the_dialogue_of_another()
+    public void A_quest_battle_starts_only_after_the_dialogue_of_another_quest_has_ended()
     {
         Quests quests = Start("on town; fight squad; on win", "talk bye; exit");
         quests.GetNext();
@@ -50,7 +50,7 @@ public sealed class QuestRuntimeTests
     [Theory]
     [InlineData("fight first; on win; fight second; on win; exit", "on win", "1@30 2@10")]
     [InlineData("fight first; on win; exit", "on town; fight second; on win; exit", "1@30 2@20")]
-    public void A_victory_does_not_count_for_the_next_battle_of_a_quest(string one, string other, string stages)
+    public void One_victory_completes_only_the_current_quest_battle_and_not_the_next_one(string one, string other, string stages)
     {
         Quests quests = Start(one, other);
         quests.DowntownEntered();
@@ -64,7 +64,7 @@ public sealed class QuestRuntimeTests
     }
 
     [Fact]
-    public void The_first_step_contains_the_whole_log_and_later_ones_only_changes()
+    public void The_first_quest_update_contains_the_whole_log_entry_and_later_updates_only_the_changes()
     {
         Quests quests = Start("on town; on picked:1; log second");
 
@@ -79,7 +79,8 @@ public sealed class QuestRuntimeTests
     // The second spawn is added in a second pass, because its condition needs the result of the first.
     [InlineData("on town; chip a lake 1,1; on stage:1>=20; chip b lake 2,2", "a, b", "")]
     [InlineData("chip a lake 1,1; on town stage:2<10; chip b lake 2,2; on stage:1>=30; unspawn 1; back 1", "b, a", "1")]
-    public void Spawns_are_listed_once_in_the_step_and_once_in_the_quest(string script, string expected, string removedNodes)
+    public void Each_spawn_of_a_quest_is_reported_only_once_and_not_at_all_if_it_was_removed(
+        string script, string expected, string removedNodes)
     {
         Quests quests = Start(script, "on town");
         quests.GetNext();
@@ -92,7 +93,7 @@ public sealed class QuestRuntimeTests
     }
 
     [Fact]
-    public void A_spawn_is_removed_after_its_last_monster_and_unknown_ones_are_ignored()
+    public void A_quest_spawn_is_removed_after_its_last_monster_was_defeated()
     {
         Quests quests = Start("monsters wolves lake 1,1 2,2");
         uint spawner = quests.GetNext().GetSpawns("lake", immediate: false).Single().SpawnerID;
@@ -106,7 +107,7 @@ public sealed class QuestRuntimeTests
     }
 
     [Fact]
-    public void Each_new_map_reports_a_pending_battle_but_no_spawns_twice()
+    public void A_pending_quest_battle_is_reported_again_on_each_new_map()
     {
         Quests quests = Start("chip a lake 1,1; on enter:lake; fight squad; on win");
         quests.GetNext();
@@ -126,7 +127,7 @@ public sealed class QuestRuntimeTests
     // Each stage fulfils the condition of the next one, and the last one returns to the start.
     [InlineData("on stage:1<20; on stage:1>=10; on stage:1>=20 @5; back 0")]
     [InlineData("talk a; on town; back 1")]
-    public void An_endless_loop_stops_the_quest_and_others_continue(string endless)
+    public void If_a_quest_runs_in_an_endless_loop_it_is_stopped_and_other_quests_continue(string endless)
     {
         Quests quests = Start(endless, "on town; exit");
         List<ushort> halted = [];
@@ -140,7 +141,7 @@ public sealed class QuestRuntimeTests
     }
 
     [Fact]
-    public void A_move_describes_its_nodes_the_reason_and_the_effects()
+    public void The_description_of_a_quest_transition_names_its_nodes_and_its_effects()
     {
         Quests quests = Start("on town Soft<5; give Fuel=2");
         List<string> moves = [];
@@ -157,7 +158,7 @@ public sealed class QuestRuntimeTests
     }
 
     [Fact]
-    public void Forcing_a_quest_continues_after_the_node_and_rejects_unknown_ids()
+    public void A_quest_that_is_forced_to_a_node_continues_from_there()
     {
         Quests quests = Start("on town; give Soft=1; exit");
 
@@ -169,7 +170,7 @@ public sealed class QuestRuntimeTests
     [Theory]
     [InlineData("on town; log second; on town")]
     [InlineData("on town; talk bye; log done; on town")]
-    public void A_dialogue_continues_after_another_quest_was_forced(string forced)
+    public void An_open_dialogue_continues_after_a_developer_has_forced_another_quest_to_a_node(string forced)
     {
         Quests quests = Start("talk yes; exit", forced);
         quests.GetNext();
@@ -221,7 +222,8 @@ public sealed class QuestRuntimeTests
     [InlineData("fight squad; on win", "talk yes; exit", "an answer")]
     [InlineData("talk yes; exit", "fight squad; on win", "a battle")]
     [InlineData("on enter:lake", "fight squad; on win", "a battle")]
-    public void A_changed_node_with_a_saved_id_waits_for_its_own_condition(string before, string after, string expected)
+    public void If_the_node_of_a_saved_quest_has_changed_the_quest_waits_for_the_condition_of_the_new_node(
+        string before, string after, string expected)
     {
         Quests quests = Start(before);
         quests.LocationEntered("lake", NoSquad);
@@ -237,7 +239,8 @@ public sealed class QuestRuntimeTests
     [InlineData("ambush 2", "fight squad_litter", "fights squad_litter")]
     [InlineData("fight squad_of_old", "fight squad_litter", "fights squad_litter")]
     [InlineData("fight squad_litter", "fight squad_wake", "fights squad_litter")]
-    public void An_impossible_saved_battle_is_replaced_by_the_one_of_the_node(string before, string after, string expected)
+    public void A_saved_quest_battle_that_can_no_longer_take_place_is_replaced_by_the_current_one(
+        string before, string after, string expected)
     {
         Quests quests = Start(before);
         quests.GetNext();

@@ -15,7 +15,7 @@ public sealed class ClockRollbackTests
     [InlineData(0.1)]
     [InlineData(7)]
     [InlineData(20 * 365)]
-    public void All_times_in_a_save_are_moved_back_by_the_same_duration(double days)
+    public void If_the_clock_was_set_back_all_times_in_a_save_are_moved_back_by_the_same_duration(double days)
     {
         Game game = Game.Register();
         SavedPlayer record = FullRecord.Create(game.Stuff, game.Host.Time);

@@ -36,7 +36,7 @@ public sealed class EquipmentRerollTests
     [InlineData("FirePower=100 Critical=1", "reliquary")]
     [InlineData("FirePower=100 Critical=2.9", "0.5 5:0.33")] // the roll of the affix is rounded to two digits
     [InlineData("", "reliquary")]
-    public void Fixed_stats_become_the_nearest_rolls_or_the_item_becomes_a_reliquary(string stats, string expected)
+    public void When_old_equipment_is_converted_its_stats_become_the_nearest_rolls_or_it_becomes_a_reliquary(string stats, string expected)
     {
         Save.V16.Item item = Reroll(stats);
 
@@ -47,7 +47,7 @@ public sealed class EquipmentRerollTests
     [Theory]
     [InlineData(1, "1")]
     [InlineData(3, "0.5")]
-    public void The_ranges_depend_on_the_level_of_the_blacksmith(int level, string expected)
+    public void The_converted_rolls_of_old_equipment_depend_on_the_level_of_the_blacksmith(int level, string expected)
     {
         Save.V16.Item item = Reroll("FirePower=110", level);
 
@@ -55,7 +55,7 @@ public sealed class EquipmentRerollTests
     }
 
     [Fact]
-    public void Converting_whole_stats_to_rolls_loses_no_points()
+    public void Old_equipment_whose_stats_are_whole_numbers_keeps_them_when_it_is_converted()
     {
         foreach (int power in Enumerable.Range(99, 23))
         {
@@ -65,7 +65,7 @@ public sealed class EquipmentRerollTests
     }
 
     [Fact]
-    public void Unique_equipment_distributes_stats_to_its_affixes_and_never_becomes_a_reliquary()
+    public void When_old_unique_equipment_is_converted_its_stats_are_distributed_to_its_affixes()
     {
         IStuff stuff = World.With(("EquipmentUniqueStats.csv", "unique_pistol,affix_dexterity_common,3"));
         Table<EquipmentAffix> affixes = stuff.Get<EquipmentAffix>();

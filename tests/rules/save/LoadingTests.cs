@@ -42,7 +42,7 @@ public sealed class LoadingTests
     [InlineData(true, "IdGenerator")]
     [InlineData(true, "Manor")]
     [InlineData(true, "Services")]
-    public async Task Only_parts_that_can_be_created_again_may_be_missing(bool isRejected, params string[] missing)
+    public async Task A_save_can_be_loaded_if_it_lacks_only_parts_that_the_game_can_create_again(bool isRejected, params string[] missing)
     {
         foreach (string part in missing) Clear(record, part.Split('.'));
 
@@ -66,7 +66,8 @@ public sealed class LoadingTests
     [InlineData(1, 0, "7", "Can not parse LibVersion in player save")]
     [InlineData(1, 0, "1.22", null)]
     [InlineData(0, 0, "", null)]
-    public async Task A_save_from_a_newer_version_is_rejected_and_kept(int major, int newerBy, string libVersion, string? expectedError)
+    public async Task A_save_from_a_newer_version_is_rejected_and_stays_unchanged(
+        int major, int newerBy, string libVersion, string? expectedError)
     {
         Version newest = VersionProvider.Newest;
         Version stored = new(major, newest.Minor + newerBy);
@@ -82,7 +83,7 @@ public sealed class LoadingTests
     }
 
     [Fact]
-    public async Task An_unknown_item_prevents_the_login_is_logged_once_and_the_save_is_kept()
+    public async Task If_a_save_contains_an_unknown_item_the_login_fails_and_the_save_stays_unchanged()
     {
         record.Loot[0].Key = "gone";
 
@@ -133,7 +134,7 @@ public sealed class LoadingTests
     }
 
     [Fact]
-    public async Task Offers_and_missions_disappear_when_their_rows_are_removed()
+    public async Task Saved_offers_and_missions_disappear_if_their_rows_were_removed_from_the_tables()
     {
         Save.V16.Stock[] stocks = [record.Shop.SoftCommonStock, record.Shop.HardCommonStock, record.Arena.ShopStock];
         ulong[][] valid = [.. stocks.Select(stock => stock.Offers.Select(offer => offer.Id).ToArray())];
@@ -168,7 +169,7 @@ public sealed class LoadingTests
     }
 
     [Fact]
-    public async Task Unusual_values_do_not_prevent_loading_and_saving()
+    public async Task A_save_with_invalid_levels_and_counters_can_still_be_loaded_and_saved()
     {
         record.Shop.ManualRefreshIndex[(int)ServiceTypeEnum.shop_refresh_hard] = 0;
         record.Tavern.UpdateCounters[(int)CurrencyEnum.Hard] = 0;
@@ -240,7 +241,7 @@ public sealed class LoadingTests
     }
 
     [Fact]
-    public async Task A_removed_squad_is_replaced_by_the_one_of_its_quest_or_disappears()
+    public async Task A_saved_monster_squad_that_no_longer_exists_is_replaced_by_the_one_of_its_quest_or_removed()
     {
         (ushort quest, Spawn foe) = (
             from sender in game.Stuff.Quests
@@ -272,7 +273,7 @@ public sealed class LoadingTests
     }
 
     [Fact]
-    public async Task Free_heroes_and_healed_patients_get_full_health()
+    public async Task Free_heroes_and_healed_patients_whose_saved_health_is_0_get_full_health()
     {
         record.Heroes[0].Health = 0m;
         Save.V17.HeroInfo patient = record.Hospital.HeroesHealing[0];
@@ -286,7 +287,7 @@ public sealed class LoadingTests
     }
 
     [Fact]
-    public async Task Of_two_heroes_with_one_id_the_stronger_is_kept_without_duplicate_items()
+    public async Task If_two_saved_heroes_have_the_same_id_only_the_stronger_one_is_kept()
     {
         Save.V16.Hero weak = record.Heroes[0];
         Save.V16.Hero strong = record.Garage.Cars[0].ReservedHeroes[0];
@@ -305,7 +306,7 @@ public sealed class LoadingTests
     }
 
     [Fact]
-    public async Task A_talisman_after_the_last_slot_is_moved_to_a_free_one()
+    public async Task A_talisman_in_a_slot_that_its_hero_does_not_have_is_moved_to_a_free_slot()
     {
         Save.V16.Hero hero = record.Heroes[0];
         Save.V16.Item talisman = hero.TalismanItems[0];
@@ -320,7 +321,7 @@ public sealed class LoadingTests
     }
 
     [Fact]
-    public async Task A_player_without_test_groups_keeps_the_started_tutorial()
+    public async Task A_player_whose_save_contains_no_test_groups_continues_the_tutorial_that_he_has_started()
     {
         record.ABTesting.Clear();
         record.Tutorial.Add((int)TutorialEnum.tutorial_2_map, 1);

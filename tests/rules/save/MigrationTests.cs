@@ -14,7 +14,7 @@ public sealed class MigrationTests
     private const string IncorrectRifle = "weapon_rifleman_pvp_1";
 
     [Fact]
-    public void Available_mercenaries_become_recruits_and_new_ids_continue_after_the_old_ones()
+    public void Available_mercenaries_in_an_old_save_become_recruits()
     {
         SavedPlayer record = Upgrade(new Save.Player
         {
@@ -37,11 +37,12 @@ public sealed class MigrationTests
     [InlineData(tutorial_charinfo, 9, tutorial_charinfoequip, 0)]
     [InlineData(tutorial_combat, 7, tutorial_2_combat, 7)]
     [InlineData(tutorial_combat, 6, tutorial_2_combat, 0)]
-    public void Tutorial_stages_are_converted(TutorialEnum saved, int stage, TutorialEnum upgraded, int expected) =>
+    public void Tutorial_stages_in_an_old_save_are_converted_to_the_current_stages(
+        TutorialEnum saved, int stage, TutorialEnum upgraded, int expected) =>
         Assert.Equal(expected, Upgrade(new Save.Player { Tutorial = { [(int)saved] = stage } }).Tutorial.GetValueOrDefault((int)upgraded));
 
     [Fact]
-    public async Task The_equipment_tutorial_is_not_repeated_after_the_old_hero_tutorial()
+    public async Task A_player_who_has_finished_the_old_hero_tutorial_does_not_repeat_the_equipment_tutorial()
     {
         Game game = await Storing(new Save.V4.Player { Tutorial = { [(int)tutorial_charinfo] = 10 } }).LoginAsync();
 
@@ -53,7 +54,7 @@ public sealed class MigrationTests
     [InlineData(-1.25f, -1, -250_000_000)]
     [InlineData(0.1f, 0, 100_000_000)]
     [InlineData(123.456f, 123, 456_000_000)]
-    public void A_float_is_converted_to_the_nearest_short_decimal(float value, long units, int nanos)
+    public void A_float_in_an_old_save_is_converted_to_the_shortest_matching_decimal_number(float value, long units, int nanos)
     {
         Assert.Equal(new Save.V4.DecimalValue(units, nanos), Convert.ToDecimal(value));
         Assert.Equal((decimal)value, (decimal)Convert.ToCommonDecimal(new(units, nanos)));
@@ -80,11 +81,11 @@ public sealed class MigrationTests
     }
 
     [Fact]
-    public void Only_existing_times_are_converted_to_cooldowns() =>
+    public void Only_ad_times_that_exist_in_an_old_save_are_converted_to_cooldowns() =>
         Assert.Equal(new("map_force_evacuation", 5, 1), Assert.Single(Upgrade(new Save.V3.Player { EvacuateForAds = 5 }).AdCooldowns));
 
     [Fact]
-    public void The_content_of_buildings_becomes_resources_and_arena_tickets_are_full()
+    public void Resources_stored_in_the_buildings_of_an_old_save_become_resources_of_the_player()
     {
         SavedPlayer record =
             Upgrade(new Save.V7.Player { Manor = new() { Buildings = { new Save.Building { Type = 1, Count = 12.5f } } } });
@@ -96,7 +97,7 @@ public sealed class MigrationTests
     }
 
     [Fact]
-    public void Available_locations_are_converted_to_flags()
+    public void Available_locations_in_an_old_save_are_converted_to_location_flags()
     {
         string hidden = "location_tutorial";
         string visible = "location_greatplains";
@@ -110,7 +111,8 @@ public sealed class MigrationTests
 
     [Theory]
     [MemberData(nameof(Battles))]
-    public void A_battle_continues_only_if_the_save_contains_enough_data(string name, IMessage record, BattleStateEnum expected) =>
+    public void A_battle_in_an_old_save_continues_only_if_the_save_contains_enough_data(
+        string name, IMessage record, BattleStateEnum expected) =>
         Assert.Equal((name, expected), (name, (BattleStateEnum)Upgrade(record).BattleProcessor.BattleState));
 
     public static TheoryData<string, IMessage, BattleStateEnum> Battles => new()
@@ -127,7 +129,7 @@ public sealed class MigrationTests
     [InlineData(IncorrectRifle, RarityEnum.Legendary, StatType.Evasion, 150, 150)]
     [InlineData(IncorrectRifle, RarityEnum.Epic, StatType.Accuracy, 150, 150)]
     [InlineData("Weapon_rifleman_pvp_1", RarityEnum.Legendary, StatType.Accuracy, 150, 150)]
-    public void The_incorrect_stats_of_a_rifle_are_corrected_in_all_places(
+    public void A_rifle_with_incorrect_stats_in_an_old_save_is_corrected_wherever_it_is_stored(
         string key, RarityEnum rarity, StatType stat, double value, int expected)
     {
         var model = new Save.V12.Item { Key = key, Rarity = (int)rarity, Stats = { new Save.V12.Stat((int)stat, (decimal)value) } };
@@ -146,7 +148,7 @@ public sealed class MigrationTests
     }
 
     [Fact]
-    public void Dead_heroes_return_after_the_others_in_the_list()
+    public void Dead_heroes_in_an_old_save_return_at_the_end_of_the_hero_list()
     {
         var record = new Save.V16.Player { DeadHeroes = { new Save.V16.Hero { Id = 1 } }, Heroes = { new Save.V16.Hero { Id = 2 } } };
 
@@ -154,7 +156,7 @@ public sealed class MigrationTests
     }
 
     [Fact]
-    public async Task A_stack_with_the_id_of_another_item_gets_a_new_one()
+    public async Task A_stack_that_has_the_same_id_as_another_item_gets_a_new_id()
     {
         Save.V16.Item Equipment(ulong id) => new() { Type = (int)ItemEnum.EquipmentItem, Id = id, Key = "weapon_second_hand_rifle" };
         string material = World.Stuff.Get<StuffCraftMaterial>()[0].Key;
@@ -174,7 +176,7 @@ public sealed class MigrationTests
     [InlineData("", "1st car,2nd car")]
     [InlineData("Car", "1st car,2nd car")]
     [InlineData("car,Car", "car,2nd car,Car")]
-    public void A_second_car_is_added_after_the_first(string before, string after)
+    public void The_new_second_car_is_inserted_after_the_first_car_of_an_old_save(string before, string after)
     {
         var garage = new Save.V16.Garage
         {
@@ -187,7 +189,7 @@ public sealed class MigrationTests
     [Theory]
     [InlineData(0, 0)]
     [InlineData(1, 2)]
-    public void Missions_and_the_map_refer_to_the_same_cars_after_the_second_was_added(int before, int after)
+    public void After_the_second_car_was_inserted_missions_and_the_map_still_refer_to_the_right_cars(int before, int after)
     {
         SavedPlayer record = Upgrade(new Save.V19.Player
         {
@@ -199,7 +201,7 @@ public sealed class MigrationTests
     }
 
     [Fact]
-    public async Task A_failed_upgrade_names_version_and_field_and_the_save_is_kept()
+    public async Task If_a_save_cannot_be_upgraded_the_error_names_the_field_and_the_save_stays_unchanged()
     {
         var car = new Save.Car { ReservedHeroes = { new Save.Hero { Health = float.NaN } } };
         Game game = Storing(new Save.V1.Player { Garage = new() { Cars = { car } } });

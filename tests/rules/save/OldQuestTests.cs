@@ -16,7 +16,7 @@ public sealed class OldQuestTests
     [InlineData(9000, 1102, 1101, false)] // the saved quest does not exist
     [InlineData(1000, 1190, 1101, false)] // the current node of the quest does not exist
     [InlineData(1000, 1102, 1190, false)] // the node that added the spawn does not exist
-    public void Quests_that_no_longer_exist_are_omitted(int id, int node, int spawn, bool isKept)
+    public void Quests_in_an_old_save_that_no_longer_exist_are_removed(int id, int node, int spawn, bool isKept)
     {
         var record = new Save.V2.Player
         {
@@ -37,7 +37,7 @@ public sealed class OldQuestTests
     [InlineData(1, 5, false)] // the condition uses a built-in event, which the project does not contain
     [InlineData(2, MoneyEvent, false)] // the saved option has two conditions on the same event
     [InlineData(9, MoneyEvent, false)] // the saved option does not exist
-    public void Dialogue_options_that_no_longer_exist_are_omitted(int position, int eventId, bool isKept)
+    public void Dialogue_options_in_an_old_save_that_no_longer_exist_are_removed(int position, int eventId, bool isKept)
     {
         var nodeOptions = ((Lib.Storage.Quests.DialogueNode)Stuff.Quests.First()[2]).Options;
         var dialogue = new Save.Dialogue
@@ -61,7 +61,7 @@ public sealed class OldQuestTests
     [InlineData(1, 1102, 2 * 65535 + 1)] // no quest lists the spawn, so the last quest with such a node gets the chip
     [InlineData(50, 1101, 0)]
     [InlineData(-1, 1101, 0)]
-    public void A_chip_is_assigned_to_the_quest_that_added_it(int node, int savedSpawn, uint expected)
+    public void A_quest_chip_in_an_old_save_is_assigned_to_the_quest_that_has_added_it(int node, int savedSpawn, uint expected)
     {
         var record = new Save.V2.Player
         {
@@ -73,7 +73,7 @@ public sealed class OldQuestTests
     }
 
     [Fact]
-    public void Packed_ids_are_multiplied_by_65535_and_not_shifted() =>
+    public void A_packed_id_is_the_quest_id_times_65535_plus_the_node_id() =>
         Assert.Equal((196612u, 3, 7), (IDResolver.GetUID(3, 7), (int)IDResolver.GetQuestID(196612), (int)IDResolver.GetNodeID(196612)));
 
     private static global::Data.Project Story()

@@ -33,7 +33,7 @@ public sealed class RoundTripTests
 
     [Theory]
     [MemberData(nameof(Versions))]
-    public void Upgrading_loading_and_saving_loses_nothing_in_any_version(int version)
+    public void A_save_of_any_version_loses_no_data_when_it_is_upgraded_and_loaded_and_saved_again(int version)
     {
         IMessage old = OldRecord.Of(fullRecord, version, game.Stuff);
         game.Account.Store(old, new Version(1, version));

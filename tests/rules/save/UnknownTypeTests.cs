@@ -7,7 +7,7 @@ public sealed class UnknownTypeTests
     private static readonly IStuff Stuff = Economy.EconomyTables.Stuff;
 
     [Fact]
-    public void Unknown_types_in_a_save_are_rejected_with_their_number()
+    public void A_save_with_an_unknown_type_is_rejected_and_the_error_contains_the_number_of_the_type()
     {
         var services = new ModelServices(Stuff, null!, null!, null!, null!, null!);
         (string Text, Func<object?> Read)[] records =

@@ -49,7 +49,7 @@ public sealed class GeneratorTests
     }
 
     [Fact]
-    public async Task Rows_are_chosen_in_proportion_to_their_weights()
+    public async Task Shop_offers_are_drawn_in_proportion_to_the_weights_of_their_rows()
     {
         Game game = await Shopping.StartAsync();
         var part = new OtherOffersGeneratorPart(ServicesOf(game));
@@ -63,7 +63,7 @@ public sealed class GeneratorTests
     }
 
     [Fact]
-    public async Task An_error_names_the_row_that_cannot_be_offered()
+    public async Task The_error_for_an_offer_that_cannot_be_created_names_its_table_row()
     {
         Game game = await Shopping.StartAsync(World.WithFaulty(("ShopMisc.csv", "misc_odd,1,Exp,1,Contracts,contract_rare,1,Rare,1")));
         var part = new OtherOffersGeneratorPart(ServicesOf(game));
@@ -74,7 +74,7 @@ public sealed class GeneratorTests
     }
 
     [Fact]
-    public async Task The_arena_shop_offers_each_row_but_not_to_players_far_below_its_league()
+    public async Task The_arena_shop_does_not_offer_items_that_are_far_above_the_league_of_the_player()
     {
         Game game = await Shopping.StartAsync();
         var part = new PromoterOffersGeneratorPart(ServicesOf(game));

@@ -47,7 +47,7 @@ public sealed class PurchaseTests
     }
 
     [Fact]
-    public async Task A_blueprint_for_unique_equipment_shows_its_stats()
+    public async Task The_offer_of_a_blueprint_shows_the_stats_of_its_unique_equipment()
     {
         Game game = await Shopping.StartAsync();
 
@@ -58,7 +58,7 @@ public sealed class PurchaseTests
     }
 
     [Fact]
-    public async Task A_blueprint_listed_as_a_design_cannot_be_bought()
+    public async Task An_offer_that_wrongly_lists_a_blueprint_as_a_design_cannot_be_bought()
     {
         string blueprint = World.Stuff.Get<CraftEquipmentBlueprintsMap>()[0].Key;
         Game game = await Shopping.StartAsync(
@@ -71,7 +71,7 @@ public sealed class PurchaseTests
     }
 
     [Fact]
-    public async Task The_units_of_an_offer_can_be_bought_separately()
+    public async Task A_player_can_buy_the_units_of_an_offer_in_several_purchases()
     {
         Game game = await Shopping.StartAsync();
         CommonOffer offer = game.RefreshUntilOffered(Medkits);
@@ -113,7 +113,7 @@ public sealed class PurchaseTests
     }
 
     [Fact]
-    public async Task Resources_cannot_be_bought_above_the_capacity_twice()
+    public async Task Resources_can_be_bought_for_a_full_store_but_not_for_one_that_exceeds_its_capacity()
     {
         Game game = await Shopping.StartAsync();
         IResourceHolder fuel = game.Store(ResourceEnum.Fuel);
@@ -127,7 +127,7 @@ public sealed class PurchaseTests
     }
 
     [Fact]
-    public async Task The_manor_can_be_accelerated_at_rising_prices_up_to_the_last_step()
+    public async Task Each_further_acceleration_of_the_manor_costs_more_until_the_last_one_is_sold()
     {
         Game game = await Shopping.StartAsync(World.Edited(("BaseStats.csv", GeneratorTests.WithoutSales)));
         IReadOnlyList<StuffService> steps = game.Stuff.Get<StuffService>().WithKey(ServiceTypeEnum.manor_speedup);
@@ -149,7 +149,7 @@ public sealed class PurchaseTests
     }
 
     [Fact]
-    public async Task The_limit_of_a_gold_offer_applies_to_old_and_new_offers_until_it_is_reset()
+    public async Task Old_and_new_copies_of_a_gold_offer_share_one_purchase_limit_until_it_is_reset()
     {
         Game game = await Shopping.StartAsync();
         ShopGoldOffers row = game.Stuff.Get<ShopGoldOffers>().First(row => row.ItemAmount > 2);
@@ -169,7 +169,7 @@ public sealed class PurchaseTests
     }
 
     [Fact]
-    public async Task A_limited_talisman_cannot_be_bought_more_often_and_is_locked()
+    public async Task A_talisman_with_a_purchase_limit_cannot_be_bought_more_often_than_allowed()
     {
         Game game = await Shopping.StartAsync();
         ShopTalismanOffersMap row = game.Stuff.Get<ShopTalismanOffersMap>().First(row => row.MaxBuyoutAmount > 0);
@@ -187,7 +187,7 @@ public sealed class PurchaseTests
 
     // At each login, talismans that the shop sells get all bonuses of their level with the highest values.
     [Fact]
-    public void Talismans_in_the_shop_have_no_random_bonuses_that_a_login_would_change()
+    public void Talismans_in_the_shop_have_fixed_bonuses_because_a_login_would_change_random_ones()
     {
         foreach (ShopTalismanOffersMap offer in World.Stuff.Get<ShopTalismanOffersMap>())
         {
@@ -198,7 +198,7 @@ public sealed class PurchaseTests
     }
 
     [Fact]
-    public async Task A_pack_for_real_money_gives_the_double_amount_only_once()
+    public async Task Only_the_first_purchase_of_a_real_money_pack_gives_the_double_amount()
     {
         Game game = await Shopping.StartAsync();
         Assert.Equal(game.Stuff.Get<ShopRealTable>().Select(row => row.Key), game.Snapshot.Shop.HardStock.Offers.Select(pack => pack.Key));

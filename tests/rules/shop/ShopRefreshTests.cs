@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Tests.Rules;
 public sealed class ShopRefreshTests
 {
     [Fact]
-    public async Task Paid_refreshes_become_more_expensive_until_the_next_free_one()
+    public async Task Each_paid_refresh_of_the_shop_costs_more_until_the_next_free_refresh()
     {
         Game game = await Shopping.StartAsync();
         IReadOnlyList<StuffService> steps = game.Stuff.Get<StuffService>().WithKey(ServiceTypeEnum.shop_refresh_soft);
@@ -34,7 +34,7 @@ public sealed class ShopRefreshTests
     [Theory]
     [InlineData(CurrencyEnum.Exp, "Exp is not supported as shop refresh price")]
     [InlineData(CurrencyEnum.Hard, "Not enough currency")]
-    public async Task A_refresh_without_payment_keeps_the_offers(CurrencyEnum currency, string text)
+    public async Task If_a_shop_refresh_cannot_be_paid_the_offers_stay_unchanged(CurrencyEnum currency, string text)
     {
         Game game = await Game.StartAsync(World.Town);
         CommonOffer[] before = [.. game.GetCurrentOffers()];
@@ -97,7 +97,7 @@ public sealed class ShopRefreshTests
     }
 
     [Fact]
-    public async Task An_ad_for_gems_can_be_watched_once_per_cooldown()
+    public async Task An_ad_that_gives_gems_can_be_watched_only_once_per_cooldown()
     {
         Game game = await Game.StartAsync(World.Town);
         game.Host.Time.Advance(TimeSpan.FromDays(1));

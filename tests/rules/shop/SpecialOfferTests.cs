@@ -36,7 +36,7 @@ public sealed class SpecialOfferTests
     [InlineData("drawing", "r1", "")]
     [InlineData("tavern", "5", "level_five any_level")]
     [InlineData("tavern", "4", "any_level")]
-    public void An_event_triggers_the_matching_offers(string kind, string parameter, string expected)
+    public void An_event_in_the_game_triggers_the_special_offers_whose_conditions_it_meets(string kind, string parameter, string expected)
     {
         IngameEvent raised = kind switch
         {
@@ -64,7 +64,7 @@ public sealed class SpecialOfferTests
     }
 
     [Fact]
-    public async Task An_offer_starts_after_a_delay_ends_after_it_was_shown_and_triggers_the_next()
+    public async Task A_special_offer_starts_after_its_delay_and_triggers_the_next_one_after_its_end()
     {
         Game game = await Shopping.StartAsync(Series);
         Msg.Offer offer = Assert.Single(UnlockDrawing(game));
@@ -100,7 +100,7 @@ public sealed class SpecialOfferTests
     }
 
     [Fact]
-    public async Task Conditions_are_checked_at_each_event_and_offers_are_not_repeated()
+    public async Task A_special_offer_appears_when_its_conditions_are_met_and_is_not_repeated_after_the_purchase()
     {
         Game game = await Shopping.StartAsync(Series);
         UnlockDrawing(game);
@@ -116,7 +116,7 @@ public sealed class SpecialOfferTests
     }
 
     [Fact]
-    public async Task Special_offers_deliver_the_content_of_their_table()
+    public async Task The_buyer_of_a_special_offer_gets_everything_that_its_table_lists()
     {
         foreach (ShopSpecialOffersKeys row in Series.Get<ShopSpecialOffersKeys>().Where(row => !row.DailyOffer && row.IsActive == 1))
         {
@@ -178,7 +178,7 @@ public sealed class SpecialOfferTests
     }
 
     [Fact]
-    public async Task A_daily_offer_keeps_its_content_if_a_new_location_has_fewer_days()
+    public async Task A_daily_offer_keeps_its_content_if_the_player_unlocks_a_location_with_fewer_offer_days()
     {
         Game game = await Shopping.StartAsync(World.With(("ShopOfferDaily.csv", "of_the_day,3,1,1,Currency,Hard,7,Rare")));
         game.Player.Workshop.Level = 3;

@@ -10,7 +10,7 @@ public sealed class SubscriptionTests
     private static readonly IReadOnlyList<SubscriptionContent> Days = World.Town.Get<SubscriptionContent>().WithKey(Key);
 
     [Fact]
-    public async Task There_is_one_reward_per_day_and_missed_ones_are_lost()
+    public async Task A_subscription_gives_one_reward_per_day_and_missed_rewards_are_lost()
     {
         Game game = await SubscribeAsync();
 
@@ -57,7 +57,7 @@ public sealed class SubscriptionTests
     }
 
     [Fact]
-    public async Task A_day_can_give_currencies_and_resources()
+    public async Task A_subscription_day_can_give_currencies_and_resources()
     {
         Game game = await Game.StartAsync(World.Town);
         game.Set(CurrencyEnum.Hard, 1);
@@ -73,7 +73,8 @@ public sealed class SubscriptionTests
     [InlineData(-7, 7)]
     [InlineData(-1000, 25)]
     [InlineData(1000, 0)]
-    public async Task The_midnight_sent_by_the_client_is_limited_to_the_last_day(int sentHours, int expectedHoursAgo)
+    public async Task The_client_can_report_a_start_of_the_day_at_most_25_hours_ago_and_not_in_the_future(
+        int sentHours, int expectedHoursAgo)
     {
         Game game = await SubscribeAsync();
         var request = new Msg.ConfirmSubscriptionResponse(Key, game.Host.Time.GetUtcNow().AddHours(sentHours).UtcTicks);

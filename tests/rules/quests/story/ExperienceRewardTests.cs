@@ -12,7 +12,8 @@ public sealed class ExperienceRewardTests
     [InlineData(27, Experience, Experience)] // the last dialogue has not started, and the reward was announced
     [InlineData(27, 0, Experience)] // the last dialogue has not started, and the old save contains no announced reward
     [InlineData(31, 0, 0)] // the old version has already given the experience, but the last dialogue is still open
-    public async Task A_quest_gives_its_experience_once_even_with_an_old_save(ushort node, int announced, int expected)
+    public async Task A_quest_gives_its_experience_only_once_even_if_the_save_is_from_an_older_version(
+        ushort node, int announced, int expected)
     {
         Game game = await Game.StartAsync(World.Town);
         await DeadEndTests.CompleteDialoguesAsync(game);
