@@ -9,7 +9,7 @@ namespace Brassfold.Cinderlot.Tests.Rules.Saves;
 
 public sealed class RoundTripTests
 {
-    // Fields that are no longer written or that the tests of arena profiles cover.
+    // Saved fields that the test leaves empty, because the game no longer writes them or the tests of arena profiles cover them.
     private static readonly string[] Unwritten =
     [
         "Manor.AdsBoostTimer", "Garage.AvailableCarsCount", "CurrentMap.Heroes", "Dialogue.Options", "Shop.HardStock",
@@ -51,7 +51,7 @@ public sealed class RoundTripTests
         RecordAssert.Same(record, mapper.Store(mapper.Load(record.Clone())));
     }
 
-    // Without this test, a new field that the mapping ignores would not be noticed.
+    // If the code that saves a player ignored a new field, no other test would fail.
     [Fact]
     public void The_test_saves_contain_all_fields_of_the_newest_version()
     {

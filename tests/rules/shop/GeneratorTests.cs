@@ -38,7 +38,7 @@ public sealed class GeneratorTests
     [InlineData(0.0, 4f)]
     [InlineData(0.5, 2.5f)]
     [InlineData(1.0, 1f)]
-    [InlineData(1.5, 1f)] // above the capacity
+    [InlineData(1.5, 1f)] // the store contains more than its capacity
     public async Task Resources_are_offered_more_often_if_their_store_is_emptier(double fullness, float factor)
     {
         Game game = await Shopping.StartAsync(World.Edited(("BaseStats.csv", table => Set(table, "NeededResourceArg", 4))));

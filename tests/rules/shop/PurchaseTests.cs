@@ -223,7 +223,8 @@ public sealed class PurchaseTests
         Game game = await Shopping.StartAsync();
         Table<ShopShopKeeperTable> levels = game.Stuff.Get<ShopShopKeeperTable>();
         IVendor vendor = game.Player.Shop.Vendor;
-        Assert.DoesNotContain(levels, level => level.BonusType == VendorBonus.HardGainIncrease); // packs of gems cannot be bought
+        // This bonus would have no effect, because packs of gems cannot be bought.
+        Assert.DoesNotContain(levels, level => level.BonusType == VendorBonus.HardGainIncrease);
 
         vendor.AddExperience((levels.Row(3).Experience + levels.Row(4).Experience) / 2f, out Vendor.AddExperienceResult halfway);
         Assert.Equal((3, 0.5f, levels.Row(4).BonusType), (halfway.Level, halfway.LevelProgress, halfway.NextBonus.Key));

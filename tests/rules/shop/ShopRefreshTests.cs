@@ -112,7 +112,7 @@ public sealed class ShopRefreshTests
         Assert.Equal(amount, game.Balance(CurrencyEnum.Hard));
     }
 
-    /// <summary>Removes the difference between 2 and 2.0, which messages preserve.</summary>
+    /// <summary>Converts decimals such as 2.0 to 2. Both are equal, but messages store them differently.</summary>
     private static Msg.StockMessage ByValue(Msg.StockMessage stock)
     {
         IEnumerable<Msg.OfferContent> goods = stock.Offers.SelectMany(offer => offer.Content);

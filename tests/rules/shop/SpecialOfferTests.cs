@@ -152,7 +152,7 @@ public sealed class SpecialOfferTests
     {
         Game game = await Shopping.StartAsync();
         await game.CallAsync(Calls.UpdateDailyOffers);
-        Assert.Empty(game.PushNames); // the workshop is too low
+        Assert.Empty(game.PushNames); // the workshop's level is too low for daily offers
         game.Player.Workshop.Level = 3;
 
         foreach ((int day, bool isBought) in new[] { (1, true), (2, false), (1, false), (2, true) })

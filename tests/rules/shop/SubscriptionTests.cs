@@ -16,7 +16,8 @@ public sealed class SubscriptionTests
 
         Assert.Equal(1, await ClaimAsync(game));
         await game.RejectedAsync(NotDue, Calls.ConfirmSubscriptionRewards, new Msg.ConfirmSubscriptionResponse(Key, 0));
-        game.Host.Time.Advance(TimeSpan.FromDays(1) - TimeSpan.FromSeconds(3)); // the client's clock is slightly ahead
+        // The client's clock may be slightly ahead, so the next reward is due a few seconds early.
+        game.Host.Time.Advance(TimeSpan.FromDays(1) - TimeSpan.FromSeconds(3));
         Assert.Equal(2, await ClaimAsync(game));
 
         await game.LoginAgainAsync(away: TimeSpan.FromDays(3.1));

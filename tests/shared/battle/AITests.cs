@@ -38,7 +38,7 @@ public class AITests
     [InlineData(Buff, Buff, false, true, "1, 2, 3")]
     [InlineData(Ward, Ward, true, false, "")]
     [InlineData(Ward, Ward, true, true, "1, 2, 3")]
-    [InlineData(Debuff, Buff, false, false, "1, 2, 3")] // the effects have different keys
+    [InlineData(Debuff, Buff, false, false, "1, 2, 3")] // the target has another effect, so the AI may use this one
     [InlineData(Mark, Taunt, false, true, "2, 3")]
     [InlineData(Confusion, Confusion, false, false, "2, 3")]
     [InlineData(SpeededOnce, Buff, false, false, "1, 2, 3")]
@@ -99,9 +99,9 @@ public class AITests
     [Theory]
     [InlineData("BA", true)]
     [InlineData("BBABA", true)]
-    [InlineData("A", false)] // too early
-    [InlineData("BBB", false)] // too late
-    [InlineData("BAA", false)] // the delay starts again
+    [InlineData("A", false)] // A must not be used before its delay has passed
+    [InlineData("BBB", false)] // A must be used after two turns at the latest
+    [InlineData("BAA", false)] // after its use, A has to wait again
     [InlineData("-", false)] // the creature cannot skip while a rule applies
     [InlineData("BB-", false)]
     public void Turns_that_the_AI_cannot_have_chosen_are_detected(string turns, bool possible)

@@ -52,7 +52,7 @@ public class RollTests
         SecondEffectTrigger trigger, int roll, int target, int other, int draws)
     {
         Duel duel = new Duel(SkillOf(Effect(Dmg_Instant), Effect(Dmg_Instant, Aim.Enemies, amount: 1), trigger), [roll]).Roll();
-        Assert.Equal(2, duel.Battle.IterationsCount); // including empty effects for creatures that were not targets
+        Assert.Equal(2, duel.Battle.IterationsCount); // also counts the empty effects for creatures that are not targets
 
         duel.Battle.ApplyAllPasses();
 

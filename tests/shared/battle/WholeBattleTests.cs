@@ -84,7 +84,8 @@ public class WholeBattleTests
 
     private static (decimal Health, decimal Points) State(TestFighter fighter) => (fighter.Health, fighter.ActivePoints);
 
-    // Records do not contain the Wait flag of buffs, nor an enrage step that is reached but not yet active.
+    // If a battle has one of these states, it cannot be restored exactly: records contain neither the Wait flag of buffs nor an enrage step
+    // that is reached but not yet active.
     private static bool IsWhollyStorable(Skirmish skirmish)
     {
         EnrageContainer enrage = skirmish.Battle.EnrageContainer;

@@ -16,7 +16,7 @@ public class RandomTests
             var oracle = new System.Random(seed);
             for (int round = 0; round < 300; round++)
             {
-                // About a quarter of these ranges are too wide for a single sample.
+                // About a quarter of these ranges are so wide that one random sample cannot cover them.
                 int a = AnyInt();
                 int b = AnyInt();
                 int bound = chooser.Next() >> chooser.Next(32);

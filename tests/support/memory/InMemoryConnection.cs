@@ -42,7 +42,7 @@ public sealed class InMemoryConnection : IAsyncDisposable
 
     public IEnumerable<T> AllPushed<T>(string method) => Pushes.Where(push => push.Method == method).Select(push => (T)push.Argument!);
 
-    /// <summary>Does what the real host does every second while no call is running.</summary>
+    /// <summary>Saves the player during a pause, as the real host does every second while no call is running.</summary>
     public Task IdleAsync() => Session.SaveWhileIdleAsync();
 
     /// <summary>Logs out, so that the session saves. If saving fails, the host's log contains the error.</summary>

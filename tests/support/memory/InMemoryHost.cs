@@ -36,7 +36,7 @@ public sealed class InMemoryHost(Func<SessionCreationContextServer, Task<Backend
     /// <summary>Whether the sessions accept requests from the developer panels.</summary>
     public bool DeveloperTools { get; init; }
 
-    /// <summary>If this is set, searches for the number of players fail with this exception.</summary>
+    /// <summary>If this is set, requests for the number of public profiles fail with this exception.</summary>
     public Exception? SearchFailure { get; set; }
 
     public RecordedLog Log { get; } = new();

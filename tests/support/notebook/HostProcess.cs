@@ -21,7 +21,7 @@ public sealed class HostProcess : IDisposable
             Path.Combine(AppContext.BaseDirectory, "Cinderlot.Host.dll"), "--until-input-ends",
             "--rules", typeof(NotebookRules).Assembly.Location, "--data", folder.Data, "--game-files", folder.GameFiles,
             "--rpc-address", "127.0.0.1:0", "--web-address", "127.0.0.1:0",
-            // All test players have the same address.
+            // All test players have the same address, so the limits for each address would reject them.
             "--connections-per-address", $"{int.MaxValue}", "--registrations-per-hour", $"{int.MaxValue}",
             .. settings,
         ];

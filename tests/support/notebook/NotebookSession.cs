@@ -40,7 +40,7 @@ public sealed class NotebookSession : BackendSessionServer
     [RemotingMethod]
     public void Write(string more) => text += more;
 
-    /// <summary>Has no response, because in this game several players may have the same name.</summary>
+    /// <summary>Renames the player. This cannot fail and needs no response, because several players may have the same name.</summary>
     [RemotingMethod]
     public void RenamePlayer(string name) => Player.Nickname = name;
 

@@ -78,7 +78,7 @@ public sealed partial class FullRecord
                 common[number % common.Count].Key, RarityEnum.Rare, blacksmithLevel: 2, Ids,
                 [Affix("affix_strength_rare", "mod_strength_rare"), Affix("affix_critical_common", "mod_crit_common")]);
 
-        // The middle of a range is an integer, so a conversion to the fixed stats of older versions and back loses nothing.
+        // With a roll of 0.5, all stats are integers. A conversion to the fixed stats of older versions and back therefore loses nothing.
         AffixInfo Affix(string key, string mod) =>
             new(stuff.Get<EquipmentAffix>().Row(key).Id, key, stuff.Get<CraftModKeyTable>().Row(mod).Id, mod) { Roll = 0.5m };
     }

@@ -103,7 +103,7 @@ internal sealed partial class Game
         return Pushed(Pushes.ArenaBattleEndResult);
     }
 
-    // The creature with the most action points acts next. These creatures must wait until the others have spent as many.
+    // Takes action points from a squad, so that its creatures do not act. The creature with the most action points acts next.
     private static void DelayTurns(IEnumerable<IFightCreatureModel<ICreature>> squad)
     {
         foreach (var fighter in squad) fighter.HandleExtraChangePoints(-50_000);

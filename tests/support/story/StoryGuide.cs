@@ -44,7 +44,8 @@ internal sealed class StoryGuide
         StoryTransition[] all = [.. written.Where(transition => !transition.IsRescue)];
         transitions = all.ToLookup(transition => (transition.Quest.LocalID, transition.Node.LocalID));
 
-        // Players leave the root nodes during the first login, when the test cannot observe it yet. Stages are reached automatically.
+        // Leaves out transitions that the test cannot observe or choose. Players leave the root nodes during the first login, and quest
+        // stages are reached automatically.
         IEnumerable<StoryTransition> choices =
             all.Where(transition => transition is { Cause: not null, Node.Type: not (int)NodeTypeEnum.Root });
         untried = new(choices.Where(transition => !transition.IsTriggeredBy(EventID.QuestHasStage)), ReferenceEqualityComparer.Instance);

@@ -91,7 +91,9 @@ internal sealed partial class StoryPlayer
             && (cell == map.PlayerPosition || map.CheckCellForInteractives(cell) is not { Impassible: true });
     }
 
-    /// <summary>One side does not act, because this test does not check whether battles are balanced.</summary>
+    /// <summary>
+    /// Fights a battle with the given result. The other side does not act, because this test does not check whether battles are balanced.
+    /// </summary>
     private async Task FightAsync(bool win)
     {
         await CallAsync(Calls.BattleEnd, await game.FightAsync(await game.StartMapBattleAsync(), win));

@@ -40,7 +40,7 @@ public class LoggingTests
     [InlineData("one\r\n\ttwo", @"one\r\n\ttwo")]
     [InlineData("\e[2J\a\0\x7f", @"\u001b[2J\u0007\u0000\u007f")]
     [InlineData("\u009b2J\u0085\u2028", @"\u009b2J\u0085\u2028")] // old terminals read \u009b as an escape; the others are line breaks
-    [InlineData("\u202eTrebor", @"\u202eTrebor")] // would reverse the following text
+    [InlineData("\u202eTrebor", @"\u202eTrebor")] // this character would reverse the following text
     [InlineData("Пётр – 100 % 🤠", "Пётр – 100 % 🤠")]
     public void Line_breaks_and_terminal_commands_in_a_message_are_escaped(string message, string line)
     {

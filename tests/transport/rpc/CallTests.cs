@@ -163,7 +163,7 @@ public class CallTests
         rig.ServerSession.Close();
         await Eventually.True(() => client.Status == RpcClientStatus.Disconnected);
 
-        // The first tick notices the lost connection. At the fourth tick, the loss is longer ago than the delay.
+        // The reconnector notices the lost connection at the first tick. Its delay of 2.5 seconds has passed at the fourth tick.
         for (int tick = 1; tick <= 4; tick++)
         {
             Assert.Equal(RpcClientStatus.Disconnected, client.Status);

@@ -7,7 +7,8 @@ public class ExecutionQueueTests
 {
     [Theory]
     [InlineData(8, "greedy modest greedy greedy")]
-    [InlineData(1, "greedy greedy greedy modest")] // a main thread, which must handle a push and the response after it together
+    // On a client's only main thread, a push and the response after it must be handled together.
+    [InlineData(1, "greedy greedy greedy modest")]
     public void A_caller_with_many_queued_calls_does_not_delay_other_callers_on_shared_threads(int threads, string order)
     {
         var scheduler = new SteppedScheduler(threads);

@@ -237,8 +237,8 @@ public class OpeningTests
     }
 
     [Theory]
-    [InlineData("localhost", false)] // its issuer is not trusted
-    [InlineData("127.0.0.1", true)] // it was issued for another name
+    [InlineData("localhost", false)] // the client does not trust the issuer of the certificate
+    [InlineData("127.0.0.1", true)] // the certificate was issued for another name
     public async Task An_invalid_certificate_is_rejected(string host, bool trusted)
     {
         using var rig = new TcpRig(Chain.InsideTls);

@@ -42,7 +42,7 @@ internal sealed class RawPeer(Socket socket) : IDisposable
         }
         catch (IOException)
         {
-            // A reset also closes the connection.
+            // The server has reset the connection, which also closes it.
         }
     }
 

@@ -32,7 +32,7 @@ internal sealed class SimulatedNetwork(int seed = 0)
     /// <summary>The length of the longest datagram that the simulated sockets accept.</summary>
     public int LongestDatagram { get; set; } = 65507;
 
-    /// <summary>Tests with a long simulated time disable this to save memory.</summary>
+    /// <summary>Whether <see cref="Sent"/> contains all datagrams. Tests with a long simulated time disable this to save memory.</summary>
     public bool RecordsSent { get; init; } = true;
 
     /// <summary>All datagrams that were sent, including rejected and lost ones.</summary>

@@ -70,7 +70,7 @@ public class UdpConnectionTests
 
         pair.Network.RunUntil(() => pair.Client.Connection?.Connected != true);
         await Assert.ThrowsAsync<TaskCanceledException>(() => Task.WhenAll(sends).WaitAsync(Eventually.Timeout));
-        // The thread of a cancelled message may report the event
+        // Another thread may report the event, so it can arrive slightly later.
         await Eventually.True(() => pair.Client.Events.Last() == "closed: Timeout");
     }
 
@@ -129,7 +129,7 @@ public class UdpConnectionTests
     [Theory]
     [InlineData("FEFF07 00")]
     [InlineData("FEFFFFFF0F 00")]
-    [InlineData("FFFFFFFF7F 00")] // an invalid number
+    [InlineData("FFFFFFFF7F 00")] // the size in the response is not a valid number
     public void An_MTU_response_cannot_raise_the_size_above_the_requested_one(string answer)
     {
         var log = new LogRecorder();
@@ -223,8 +223,8 @@ public class UdpConnectionTests
     }
 
     [Theory]
-    [InlineData(0x60, 0x80)] // acknowledges one datagram after the other
-    [InlineData(0x00, 0x20)] // sends pings but acknowledges nothing
+    [InlineData(0x60, 0x80)] // the client acknowledges only one datagram at a time
+    [InlineData(0x00, 0x20)] // the client sends pings, but acknowledges nothing
     public void A_slow_client_can_delay_a_disconnect_only_for_a_limited_time(byte channel, byte type)
     {
         var pair = new UdpPair();

@@ -26,7 +26,7 @@ public class UdpPeerTests
         await Eventually.True(() => client.Messages.Count == 1);
         Assert.Equal([1, 2, 3], client.Messages.Single().Body);
 
-        // The closed connection must not prevent the next one.
+        // After the server has closed the connection, the client must be able to connect again.
         await server.Connections.Values.Single().CloseAsync();
         await Eventually.True(() => client.Events.Count == 5);
         Assert.Equal(["Connecting", "opened", "Connected", "Disconnected", "closed: ClosedByOtherPeer"], client.Events);
@@ -59,7 +59,7 @@ public class UdpPeerTests
         using UdpEchoServer server = UdpEchoServer.Listening();
         using UdpTestClient client = UdpTestClient.Started(configuration =>
         {
-            // Otherwise, a handler that is slow on a busy machine would exceed the time limit for handlers.
+            // The clock stands still, so that a slow event handler does not exceed its time limit on a busy machine.
             if (!waits) configuration.TimeProvider = new FakeTimeProvider();
         });
         await client.ConnectAsync(server.LocalEndpoint!);
@@ -158,7 +158,7 @@ public class UdpPeerTests
 
     [Theory]
     [InlineData(false)]
-    [InlineData(true)] // after the first check for a shutdown
+    [InlineData(true)] // the shutdown begins while the socket is opening, after the client has checked for it
     public async Task A_client_that_is_shut_down_while_it_connects_closes_its_socket(bool whileItsSocketOpens)
     {
         var network = new SimulatedNetwork();

@@ -73,8 +73,8 @@ public class RawMessageTests
     }
 
     [Theory]
-    [InlineData(8_000_000, 1_000_000)] // states its real size
-    [InlineData(100, 1_000_000)] // states a false size
+    [InlineData(8_000_000, 1_000_000)] // the data states its real size
+    [InlineData(100, 1_000_000)] // the data states a size that is too small
     [InlineData(0, 1_000_000)]
     public void A_compression_bomb_needs_little_more_memory_than_allowed(int statedSize, int maxSize)
     {
@@ -83,7 +83,7 @@ public class RawMessageTests
 
         long before = GC.GetAllocatedBytesForCurrentThread();
         Assert.Throws<InvalidDataException>(() => Raw(bomb, compressed: true).Decompress(maxSize));
-        // Because the buffer doubles its size when it is full
+        // The buffer doubles its size whenever it is full, so it allocates more than the allowed size in total.
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 5 * maxSize);
     }
 

@@ -65,7 +65,7 @@ public class SerializerTests
 
     [Theory]
     [InlineData(typeof(PlayerInitData), typeof(PlayerInitData))]
-    [InlineData(typeof(PlayerInitData), typeof(Unregistered.Types.PlayerInitData))] // the same name
+    [InlineData(typeof(PlayerInitData), typeof(Unregistered.Types.PlayerInitData))] // both classes have the same name
     [InlineData(typeof(Numbered), typeof(Unregistered.Types.WithTheSameId))]
     public void The_first_registered_class_keeps_its_name_and_id(Type first, Type second)
     {
@@ -85,9 +85,9 @@ public class SerializerTests
     [InlineData("00 81 09", typeof(InvalidOperationException), "Message with ID 9 not found in the registry")]
     [InlineData("00 01 01 58", typeof(InvalidOperationException), "Message type X not found in the registry")]
     [InlineData("8080808002 81 AC02 08", typeof(ArgumentException), "Provided stream has insufficient length 1, requested 268435456")]
-    [InlineData("8080808002 00 24 41", typeof(EndOfStreamException), "268435456 bytes were requested")] // a text
-    [InlineData("8080808002 00 08 41", typeof(EndOfStreamException), "268435456 bytes were requested")] // a letter
-    [InlineData("00 01 FFFFFFFF07", typeof(EndOfStreamException), "2147483647 bytes were requested")] // a name
+    [InlineData("8080808002 00 24 41", typeof(EndOfStreamException), "268435456 bytes were requested")] // a text with a false length
+    [InlineData("8080808002 00 08 41", typeof(EndOfStreamException), "268435456 bytes were requested")] // a letter with a false length
+    [InlineData("00 01 FFFFFFFF07", typeof(EndOfStreamException), "2147483647 bytes were requested")] // a type name with a false length
     [InlineData("00 01 FFFFFFFF0F", typeof(IOException), "Invalid length of string")]
     [InlineData("02 81 AC02 08", typeof(InvalidProtocolBufferException), "ended unexpectedly")]
     [InlineData("02 00 08 41", typeof(ArgumentOutOfRangeException), "")] // a letter of one byte instead of two

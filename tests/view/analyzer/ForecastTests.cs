@@ -34,7 +34,8 @@ public sealed class ForecastTests : IDisposable
     {
         game.Get<ISettingsModel>().SetLanguage(language);
 
-        // The server tolerates an empty battery for a minute, even if it was never charged.
+        // The server accepts forecasts until one minute after the charge has ended. For a player who never had a charge, this is the first
+        // minute.
         game.Advance(TimeSpan.FromMinutes(2));
         Meet(WeakSquad);
         Stage.RunFor(2);
@@ -180,7 +181,7 @@ public sealed class ForecastTests : IDisposable
 
     [Theory]
     [InlineData(0, 1)]
-    [InlineData(60, 2)] // with charge, the first stage is skipped
+    [InlineData(60, 2)] // if the analyzer is charged, the tutorial skips its first stage
     public void The_tutorial_about_the_battle_analyzer_gives_the_player_a_free_forecast(int minutesOfCharge, int firstStage)
     {
         game.LogIn(seed =>
@@ -209,7 +210,7 @@ public sealed class ForecastTests : IDisposable
     {
         new TestBattle(game).PlaceEnemies(squadKey);
         game.Get<IBattleAnalyzerModel>().Analyze(fromTutorial: false);
-        game.Settle(); // a tutorial waits only briefly for its targets
+        game.Settle(); // waits for the server first, because the tutorial waits only briefly for the controls that it highlights
         game.Get<INestedStateMachine>().Event(MapState.ToBattleAnalyzerWithAnimation);
         game.Get<INestedStateMachine>().Event(MapWaitAnimationState.AnimationDone);
         game.Settle();

@@ -8,7 +8,7 @@ public sealed class IdleTests
     /// <summary>After this time, all animations that welcome the player to the town have ended.</summary>
     private const double SecondsToSettle = 5;
 
-    /// <summary>Longer than the pauses between animations that play only now and then.</summary>
+    /// <summary>The duration of the test in seconds. It is longer than the pauses between rare animations.</summary>
     private const double Seconds = 25;
 
     [Fact]
@@ -28,7 +28,7 @@ public sealed class IdleTests
         Scene scene = game.Stage.Views<WeatherController>().Single().Owner.Scene;
         SceneObject wind = scene.Roots.SelectMany(root => root.Subtree()).Single(each => each.Name == "wind");
 
-        // With wind, something always needs a redraw. Then, even a smooth animation in a closed window prevents the game from resting.
+        // Wind causes regular redraws, but the game must still be able to rest. An animation in a closed window would prevent this.
         foreach (bool blows in (bool[])[false, true])
         {
             wind.SetActive(blows);

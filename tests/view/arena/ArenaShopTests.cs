@@ -37,7 +37,7 @@ public sealed class ArenaShopTests
             Assert.True(money() < before);
         }
 
-        // The panel remains open until the player clicks something else, such as the button that has opened it.
+        // A click outside the panel closes it, even if the player clicks the button that has opened it.
         game.Stage.Tap("arena_shop_button_refresh");
         Assert.IsType<ShopState>(game.Window);
 

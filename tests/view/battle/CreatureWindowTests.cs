@@ -29,7 +29,7 @@ public sealed class CreatureWindowTests : BattleScreen
         Assert.Equal(5, Shown<SkillInfoRow>().Length);
         Assert.Contains(Shown<SkillInfoRow>()[1].Words(), word => word.EndsWith(" +40"));
 
-        // The explanation covers the rows above its own, but a click on it also hits the row behind it.
+        // The explanation of a skill covers the rows above it. A click on the explanation also selects the row behind it.
         foreach (int row in (int[])[3, 2, 2])
         {
             Press(Shown<SkillInfoRow>()[row]);
@@ -82,7 +82,7 @@ public sealed class CreatureWindowTests : BattleScreen
         });
         Game.RunUntil<UserSelectSkillState>();
 
-        // Both effects end with the hero's own turn.
+        // Opens the window of a hero whose turn has not begun, because both effects end with the hero's own turn.
         Press(Shown<BattleHeroCardView>().First(card => !card.Selected));
 
         string words = string.Join('\n', Shown<SkillInfoRow>().SelectMany(row => row.Words()));

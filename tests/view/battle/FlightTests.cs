@@ -6,9 +6,9 @@ namespace Cinderlot.Client.View.Tests.Battle;
 public sealed class FlightTests : BattleScreen
 {
     [Theory]
-    [InlineData("squad_surveyors")] // they shoot
-    [InlineData("squad_toadstools")] // they spit
-    [InlineData("squad_litter")] // they come and bite
+    [InlineData("squad_surveyors")] // these enemies shoot
+    [InlineData("squad_toadstools")] // these enemies spit
+    [InlineData("squad_litter")] // these enemies run to the hero and bite
     public void The_animation_of_an_enemy_attack_reaches_the_hero_card_at_the_moment_of_the_hit(string squadKey)
     {
         List<float> distances = [];

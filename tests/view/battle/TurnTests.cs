@@ -33,7 +33,7 @@ public sealed class TurnTests() : BattleScreen(level: 25)
         Game.RunUntil(() =>
         {
             numbers.AddRange(marked[0].GetAllInChildren<FloatingNumber>().Select(number => number.Words()[0]).Except(numbers)
-                .Where(word => int.TryParse(word, out _))); // a delay in the turn order is also a floating text
+                .Where(word => int.TryParse(word, out _))); // other floating texts, such as a delay in the turn order, are not numbers
             return Game.Window is UpdateQueueViewState;
         });
         Game.Settle();
@@ -174,7 +174,7 @@ public sealed class TurnTests() : BattleScreen(level: 25)
         Field.Attack("squad_chief_bucketjaw");
         Game.Settle();
 
-        // This enemy acts next, and its turn starts with the damage of this effect.
+        // Gives the first enemy the next turn. The turn starts with the damage of the effect that is added here.
         Field.OnServer.EnemiesSquad[0].AddPoints(1000);
         Field.AddEffect(Field.OnServer.EnemiesSquad[0], EffectTypeEnum.Dmg_Timed, amount: kills ? 1_000_000 : 1);
         IClientSession before = Game.Session;

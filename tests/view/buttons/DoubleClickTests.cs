@@ -28,7 +28,7 @@ public sealed class DoubleClickTests
         Vector2 point = button.ScreenPoint();
         decimal before = owned();
 
-        // The response arrives between the two clicks.
+        // The server responds between the two clicks. The second click must have no effect.
         game.Stage.Click(point);
         Assert.True(SpinWait.SpinUntil(() => owned() != before, TimeSpan.FromMinutes(2)));
         decimal afterOne = owned();
@@ -37,7 +37,7 @@ public sealed class DoubleClickTests
         game.Settle();
         Assert.Equal(afterOne, owned());
 
-        // Now the response arrives late, directly followed by an impatient click.
+        // The server responds late, and the player clicks again directly after the response. This click must have no effect either.
         game.Stage.RunFor(0.3);
         game.Connection.Responses.Hold();
         game.Stage.Click(point);

@@ -79,8 +79,8 @@ public sealed class TownTests
     }
 
     [Theory]
-    [InlineData(BuildingType.Expedition, 0.447f, 0.319f)] // the open gate
-    [InlineData(BuildingType.Avanpost, 0.161f, 0.288f)] // between the legs of the tower
+    [InlineData(BuildingType.Expedition, 0.447f, 0.319f)] // a click through the open gate
+    [InlineData(BuildingType.Avanpost, 0.161f, 0.288f)] // a click between the legs of the tower
     public void A_click_on_a_gap_between_the_walls_of_a_building_also_counts_as_a_click_on_the_building(
         BuildingType type, float across, float up)
     {

@@ -80,7 +80,8 @@ public sealed class FilmOfferTests
         using TestClient game = GoTo(AdvertismentPlacement.ads_town_hard, "English");
         IReadOnlyModelItem<bool> isOffered = game.Get<IShopModel>().HardCurrencyAdVisible;
         int gems = game.Gems;
-        game.OnServer.AdCooldowns.GetDowntownHardCurrency().SetAdViewed(); // the client does not know this
+        // The server does not offer the film yet, but the client does not know this.
+        game.OnServer.AdCooldowns.GetDowntownHardCurrency().SetAdViewed();
 
         Accept(game, AdvertismentPlacement.ads_town_hard);
         game.RunUntil(() => !game.Get<FilmViewModel>().IsActive.Value);

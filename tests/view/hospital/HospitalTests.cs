@@ -36,7 +36,7 @@ public sealed class HospitalTests
         game.Stage.RunFor(0.5);
         Assert.Equal([cards[0], cards[2], cards[3]], game.Shown<HospitalHeroItemView>());
 
-        // The price in the question is updated, too.
+        // While the confirmation is open, its price decreases together with the remaining healing time.
         game.Stage.Tap("hospital_heal_all");
         game.Stage.RunFor(0.5);
         int before = PriceInQuestion();

@@ -43,7 +43,7 @@ public sealed class DrivingTests
         string drive = game.Get<ILocalization>().GetText("map_exithome_accept");
         game.Stage.Click(game.Stage.Labels().Last(label => label.Text == drive));
 
-        // This frame remains visible until the town has loaded, so the question must not cover the loading screen.
+        // The last frame of the map remains visible while the town loads. It must not show the closed confirmation.
         Assert.DoesNotContain(game.Stage.FindDetails(), detail => detail.Graphic.GetInParents<DialogueView>() is not null);
         game.RunUntil<DowntownState>();
 
@@ -172,14 +172,15 @@ public sealed class DrivingTests
     [Theory]
     [InlineData(1691, 30, true)]
     [InlineData(1691, 2, false)] // the objective is visible
-    [InlineData(4100, 30, false)] // it belongs to another quest
+    [InlineData(4100, 30, false)] // the marker belongs to another quest
     public void An_arrow_points_to_the_quest_objective_while_it_is_not_visible(int placedBy, int cellsAway, bool isShown)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 car = game.CarCell();
         game.LogIn(seed => seed.Player.Map.MapInfo!.Quests.AddRange(
         [
-            new("chip_bell", "question", false, false, new(car.x, car.y + 1), IDResolver.GetUID((ushort)placedBy, 3)), // for a later stage
+            // This marker is only needed in a later stage of the quest.
+            new("chip_bell", "question", false, false, new(car.x, car.y + 1), IDResolver.GetUID((ushort)placedBy, 3)),
             new("chip_ball_pitch", "question", false, false, new(car.x, car.y + cellsAway), IDResolver.GetUID((ushort)placedBy, 13)),
         ]));
 
@@ -251,14 +252,14 @@ public sealed class DrivingTests
         Assert.True(Arrow(game).Owner.ActiveInHierarchy);
         Assert.Equal(270, Arrow(game).Transform.Angle, tolerance: 1f);
 
-        // One click shows the route with its price, and the next one starts the drive.
+        // A click on the arrow moves the camera to the exit and shows the route.
         Int2 home = game.Location().DrawParams.RecallChipPosition;
         game.Stage.Click(Arrow(game));
         game.Stage.RunFor(3);
         game.Stage.Picture("map-arrow-pressed");
         Assert.Equal(home, game.Location().PathDrawer.Value![^1]);
 
-        // Then, another arrow leads back to the car.
+        // The car is no longer visible, so another arrow leads back to it.
         Assert.False(Arrow(game).Owner.ActiveInHierarchy);
         Assert.Equal(90, CarArrow(game).Transform.Angle, tolerance: 1f);
         game.Stage.Click(CarArrow(game));
@@ -378,8 +379,8 @@ public sealed class DrivingTests
     }
 
     [Theory]
-    [InlineData(-600, 270)] // towards the quest objective
-    [InlineData(600, 90)] // away from both
+    [InlineData(-600, 270)] // the camera moves towards the quest objective
+    [InlineData(600, 90)] // the camera moves away from the car and the quest objective
     public void If_the_player_has_scrolled_away_from_the_car_one_arrow_points_to_the_car_and_another_to_the_quest_objective(int drag, float angleToCar)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);

@@ -17,7 +17,7 @@ public sealed class FogTests
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 start = game.CarCell();
         game.Drive(start with { y = start.y + 4 });
-        game.Settle(); // the server receives the drive only at its end
+        game.Settle(); // the client reports a drive to the server only at its end
         game.LogIn();
         game.RunUntil(() => game.PointOf(start with { y = start.y + 8 }).Y < 1920); // until the camera has reached the car
         game.Stage.RunFor(0.5);
@@ -53,7 +53,7 @@ public sealed class FogTests
         using TestClient game = MapVisit.To(MapVisit.Plains);
         DriveThrough(game, game.CarCell() with { y = game.CarCell().y + 2 });
 
-        Brassfold.Common.PlayerPrefsWrapper.Credentials = default; // as after a rejected login
+        Brassfold.Common.PlayerPrefsWrapper.Credentials = default; // credentials are also missing after a rejected login
         game.Quit();
 
         Assert.Empty(game.Preferences.GetString($"map-fog-{MapVisit.Plains}"));

@@ -12,13 +12,13 @@ public sealed class GestureTests
         IMapViewModel map = game.Get<IMapViewModel>();
         Vector2 from = new(440, 1000), to = new(540, 900), tank = new(300, 1850), camp = new(800, 80);
 
-        // One finger moves the touched point of the map, and this never counts as a click.
+        // A drag with one finger moves the map and does not count as a click.
         Vector2 position = CarPoint();
         game.Stage.Drag(from, to);
         Assert.True(Vector2.Distance(position + to - from, CarPoint()) < 1);
         Assert.Null(game.Location().PathDrawer.Value);
 
-        // If a finger was down before the player could move the camera, its drag starts as soon as the player can.
+        // A finger may already be down while the player cannot move the camera. Its drag starts as soon as the camera can be moved.
         IMapViewModelInternal control = game.Get<IMapViewModelInternal>();
         control.CameraControlEnabled = false;
         game.Stage.Input.PressPointer(from);

@@ -39,7 +39,7 @@ public sealed class MapTutorialTests
         game.ReachLaterChapters();
         game.Get<IQuestManagerInternal>().UpdateLog(new QuestLog(1, "quest_1691_title", "quest_1691_log_start", MapVisit.Plains));
 
-        // Opening and closing a window restarts the tutorial.
+        // The tutorial starts again when the player closes a window. So this opens and closes one.
         game.Get<IMapViewModel>().GoTeleport();
         game.Stage.RunFor(0.3);
         game.Stage.Press(Key.Escape);
@@ -68,7 +68,7 @@ public sealed class MapTutorialTests
             hero.Health = hero.MaxHealth * (decimal)health;
             if (medkits > 0) seed.Give("questitem_medkit", medkits);
 
-            // A player who began in the town never gets the tutorial about the very first drive.
+            // Also leaves the tutorial about the first drive unfinished, because players who began in the town never get it.
             seed.RestartTutorials(TutorialEnum.tutorial_camping, TutorialEnum.tutorial_2_map);
         });
 

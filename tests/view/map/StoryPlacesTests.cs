@@ -54,7 +54,7 @@ public sealed class StoryPlacesTests
     }
 
     [Theory]
-    [InlineData(16, false)] // the cell of the quest objective
+    [InlineData(16, false)] // on the cell of the quest objective, the car is in front of the building
     [InlineData(17, true)]
     [InlineData(19, false)] // too far away to be hidden
     public void A_car_behind_a_building_on_the_map_is_drawn_behind_it(int row, bool isBehind)

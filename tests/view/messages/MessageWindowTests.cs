@@ -158,13 +158,14 @@ public sealed class MessageWindowTests
         Assert.False(screen.IsShown());
         int brightParts = screen.GetAllInChildren<Image>().Count();
 
-        // The next scene takes so long to load that the first frame remains visible for a while.
+        // The first frame must already show the complete loading screen, because it remains visible for a while if the next scene loads
+        // slowly.
         isActive.Set(true);
         test.Stage.RunFrames();
         Assert.Equal(1, screen.Get<CanvasGroup>()!.Alpha);
         Assert.Equal(brightParts + 1, screen.GetAllInChildren<Image>().Count());
 
-        // The shade disappears even if the scene is already complete.
+        // The shade of the loading screen must disappear even if the next scene is already loaded.
         isActive.Set(false);
         for (int frame = 0; frame < 4; frame++) test.Stage.Step(0.2);
         Assert.True(screen.IsShown());

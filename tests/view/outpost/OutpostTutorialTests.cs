@@ -20,7 +20,7 @@ public sealed class OutpostTutorialTests
 
         Assert.Equal(lines, game.PlayTutorial($"tutorial-jobs-{isLong}").Length);
 
-        // The gift at the end of the tutorial unlocks the window.
+        // The window can be used after the player has taken the gift at the end of the tutorial.
         game.Stage.Tap("general_take");
         game.Stage.Tap("jobsboard_squad_fill");
         game.Stage.RunFor(1);

@@ -16,7 +16,7 @@ public sealed class RewardSceneTests : IDisposable
 
     [Theory]
     [InlineData("chest_gavels_own", "chest_open", typeof(ChestRewardAnimationView))]
-    [InlineData("no_such_chest", "chest_open", typeof(ChestRewardAnimationView))] // no image exists either
+    [InlineData("no_such_chest", "chest_open", typeof(ChestRewardAnimationView))] // the game has no image for this chest either
     [InlineData("salvage_fuel_2", "none", typeof(RecycleRewardAnimationView))]
     [InlineData("", "", typeof(RecycleRewardAnimationView))]
     public void The_animation_for_recycling_or_opening_a_chest_is_shown_before_the_list_of_received_items(

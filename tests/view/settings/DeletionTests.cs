@@ -5,7 +5,7 @@ using PlayerPrefsWrapper = Brassfold.Common.PlayerPrefsWrapper;
 
 namespace Cinderlot.Client.View.Tests.Settings;
 
-/// <summary>The windows for deleting an account, together with the real backend.</summary>
+/// <summary>Tests the windows for deleting an account, together with the real backend.</summary>
 public sealed class DeletionTests : IDisposable
 {
     private readonly TestClient game = Town.Visit();
@@ -43,7 +43,7 @@ public sealed class DeletionTests : IDisposable
         var credentials = PlayerPrefsWrapper.Credentials;
         Confirm();
 
-        // The first request takes the wrong credentials. The login after it needs the right ones.
+        // The request to delete the account must fail, so it gets wrong credentials. The login after it needs the right ones.
         PlayerPrefsWrapper.Credentials = credentials with { Token = "wrong" };
         game.Get<Brassfold.Common.ViewModel.Fsm.IDialogueViewModel>().Accept();
         PlayerPrefsWrapper.Credentials = credentials;
@@ -68,7 +68,7 @@ public sealed class DeletionTests : IDisposable
         Assert.True(game.Get<ISettingsViewModel>().IsInteractive.Value);
     }
 
-    /// <summary>Answers the first question and leaves the second one on the screen.</summary>
+    /// <summary>Confirms the first question and leaves the second one on the screen.</summary>
     private void Confirm()
     {
         game.Get<ISettingsViewModel>().DeleteAccount();

@@ -203,7 +203,7 @@ public sealed class ShopScreenTests
         foreach (ResourceEnum resource in seed.Player.Manor.Buildings.Keys) seed.Set(resource, 0);
     }
 
-    /// <summary>Returns how many are left. A single item has no number.</summary>
+    /// <summary>Returns how many units of the offer are left. The shop shows no number for a single unit.</summary>
     private static int Left(CommonOfferView tile) =>
         tile.Words().FirstOrDefault(word => word.StartsWith('x')) is { } count ? int.Parse(count[1..]) : 1;
 }

@@ -5,7 +5,7 @@ using Cinderlot.Client.View.Tests.Downtown;
 
 namespace Cinderlot.Client.View.Tests.Shop;
 
-/// <summary>Uses the shop with clicks.</summary>
+/// <summary>Opens the shop and its offers by clicks, as a player would.</summary>
 internal static class ShopVisit
 {
     extension(TestClient game)

@@ -70,7 +70,7 @@ public sealed class SpecialOfferWindowTests
         game.RunUntil<StarterPack2State>();
         game.Stage.RunFor(0.2);
 
-        // The previews return when the window closes.
+        // Closes the window, because the town shows no previews of offers while it is open.
         game.TapImage("sign_close");
         game.Stage.RunFor(0.5);
         game.Stage.Click(game.Stage.Views<SpecialOfferPreviewView>().Single(tile => tile.IsShown()));
@@ -81,7 +81,8 @@ public sealed class SpecialOfferWindowTests
 
         game.TapImage("sign_right");
         game.Stage.Picture("offer-group");
-        Assert.Equal(("Field Surgeon", false), (window.Words()[0], buy.Interactable)); // no countdown, because its time has not begun
+        // This offer has not started yet, so it has no countdown and cannot be bought.
+        Assert.Equal(("Field Surgeon", false), (window.Words()[0], buy.Interactable));
 
         game.TapImage("sign_left");
         Assert.Equal(("Road Pack", true), (window.Words()[1], buy.Interactable));

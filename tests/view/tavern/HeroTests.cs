@@ -89,7 +89,7 @@ public sealed class HeroTests
         Assert.Contains(stats, stat => stat % 1 != 0);
         Assert.Equal((double)stats.Sum(), (double)After("Sum of stats"), tolerance: 0.025);
 
-        // The formula is between the name and the sum.
+        // Returns the first number after the name of a stat. Skips the formula between them.
         decimal After(string name) => words.SkipWhile(word => word != name).Skip(1)
             .Select(word => decimal.TryParse(word, CultureInfo.InvariantCulture, out decimal number) ? number : (decimal?)null)
             .First(number => number is not null)!.Value;
@@ -162,7 +162,7 @@ public sealed class HeroTests
         game.Stage.Click(hero.GetAllInChildren<HeroEquipmentCell>()[3]);
         game.Stage.Picture($"equipment-{language}");
 
-        // The second best one is weaker than the current weapon.
+        // The second weapon in the list is weaker than the equipped one.
         EquipmentSelectItemView[] lines = game.Shown<EquipmentSelectItemView>();
         string promised = lines[1].Words()[2];
         int before = Power();
@@ -178,14 +178,14 @@ public sealed class HeroTests
         game.Stage.Click(hero.GetAllInChildren<HeroEquipmentCell>()[3]);
         game.Stage.RunFor(0.2);
 
-        // A click on the image shows the item. It does not take it off.
+        // A click on the image of the equipped item opens its details, but does not take the item off.
         game.Stage.Click(game.Shown<EquipmentCurrentItemView>().Single().GetInChildren<CellContentView>()!);
         game.Settle();
         Assert.Equal(before, Power());
 
         game.Stage.Tap("tavern_equipmentselect_button_unequip");
         game.Settle();
-        game.Stage.RunFor(2); // the first change disappears behind the window
+        game.Stage.RunFor(2); // waits until the number for the previous change of power has disappeared
         game.Stage.Picture($"equipment-empty-{language}");
         game.Stage.Tap("close");
         Assert.Equal($"{before - Power()}", Change());

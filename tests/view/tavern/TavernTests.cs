@@ -102,7 +102,7 @@ public sealed class TavernTests
         game.Settle();
         Assert.DoesNotContain(game.Shown<BarHeroItemView>(), IsPetra);
 
-        // A question that only names a price can be answered immediately.
+        // A question that only confirms a price accepts clicks immediately.
         game.Stage.RunFor(3);
         game.Get<ITavernViewModel>().PurchaseTavernCapacity();
         game.Stage.RunFor(0.3);

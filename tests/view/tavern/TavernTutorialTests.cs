@@ -90,7 +90,8 @@ public sealed class TavernTutorialTests
         game.Stage.RunFor(1.5);
         int level = hero.Level.Value;
 
-        // The tutorial gives the experience for this stage, so the stage exists only while the tutorial is active.
+        // The click starts the last stage, in which the tutorial gives the hero experience. The stage exists only while this tutorial is
+        // active.
         game.Stage.Click(game.Stage.Views<TutorialOverlayView>().Single().ScreenPoint(x: 0.01f, y: 0.99f));
         Assert.Equal(["tutorial_charinfo_s4"], game.PlayTutorial("tutorial-hero-steps"));
         Assert.Equal(level + 1, hero.Level.Value);

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Lib.Storage;
 
 namespace Cinderlot.Client.View.Tests.Tutorial;
 
-/// <summary>The tutorials that a player sees depend on the test group.</summary>
+/// <summary>The game tables for groups of the A/B test that get different tutorials.</summary>
 internal static class TutorialGroups
 {
     /// <summary>This group gets the older, longer tutorials.</summary>

@@ -147,7 +147,7 @@ public sealed class ReforgeTests
     [InlineData(15, 10, 20, 0.5f, false)]
     [InlineData(20, 10, 20, 1, true)]
     [InlineData(12.4, 12.1, 12.8, 1, true)] // shown as 12, which is the only possible value
-    [InlineData(0, 0, 0, 0, false)] // a stat that has been lost
+    [InlineData(0, 0, 0, 0, false)] // the item no longer has this stat
     public void The_bar_beside_a_reforged_stat_shows_where_the_value_is_within_the_possible_range(
         double value, double min, double max, float fill, bool isLampLit)
     {

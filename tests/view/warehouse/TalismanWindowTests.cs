@@ -27,7 +27,7 @@ public sealed class TalismanWindowTests
         game.Get<ISettingsModel>().SetLanguage(language);
         TalismanWindowView window = OpenLighter(game);
 
-        // Each is worth 120 points. The second level requires 150 points, the third one 420.
+        // Each of the five vests is worth 120 points. The second level of the talisman requires 150 points, and the third one 420.
         foreach (CellContentView vest in window.GetInChildren<LongGrid>()!.GetAllInChildren<CellContentView>()[..5]) game.Stage.Click(vest);
         game.Stage.Picture($"talisman-{language}");
         Assert.Contains(Helper.GetLevelText(3, game.Get<ILocalization>()), window.Words());

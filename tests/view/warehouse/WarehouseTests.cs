@@ -141,7 +141,7 @@ public sealed class WarehouseTests
         float before = game.OnServer.ResourcesHolder.Resources[ResourceEnum.ElectronicParts].Amount;
         game.OpenWarehouse(WarehouseVisit.Stores);
 
-        // Only the window of a chest has a button above the contents.
+        // Opens the window of a chest first. Its additional button must not appear in the window of the mod.
         game.TapCell(Lot);
         game.Stage.RunFor(0.4);
         game.Stage.Press(Key.Escape);

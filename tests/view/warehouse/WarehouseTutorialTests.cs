@@ -52,7 +52,7 @@ public sealed class WarehouseTutorialTests
             game.Stage.RunFor(1);
         }
 
-        // The tutorial quotes the text of the button.
+        // The tutorial mentions the text of this button, so the button must show the same text.
         Assert.Contains(game.Get<ILocalization>().GetText("disassemble_fuel"), game.Stage.Texts());
         game.Stage.Press(Key.Escape);
         game.Stage.RunFor(1);

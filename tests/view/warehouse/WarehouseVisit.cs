@@ -3,7 +3,7 @@ using Cinderlot.Client.View.Tests.Downtown;
 
 namespace Cinderlot.Client.View.Tests.Warehouse;
 
-/// <summary>Uses the warehouse with clicks.</summary>
+/// <summary>Opens the warehouse and its windows by clicks, as a player would.</summary>
 internal static class WarehouseVisit
 {
     public const string Stores = "wooden-crate";

@@ -103,7 +103,7 @@ public sealed class HeroWidgetTests
     [InlineData(50, 12.5, "+13", 0.5, 0.625)]
     [InlineData(50, -7.5, "-7", 0.425, 0.5)]
     [InlineData(50, 0, null, 0.5, 0.5)]
-    [InlineData(50.25, -50.25, "-51", 0, 0.5025)] // the card has shown 51
+    [InlineData(50.25, -50.25, "-51", 0, 0.5025)] // 50.25 is displayed as 51, so the displayed loss is also 51
     public void The_expected_health_after_an_action_is_shown_behind_the_current_health(
         decimal health, decimal delta, string? text, float front, float behind)
     {

@@ -113,7 +113,7 @@ public sealed class MoneyTests
         CurrencyView counter = stage.Views<CurrencyView>().First();
         CanvasGroup panel = counter.GetInParents<CanvasGroup>()!;
 
-        // The second time, the counter starts where the first animation has left it.
+        // In the second run, the counter starts with the value that it had after the first one.
         for (int gain = 0; gain < 2; gain++)
         {
             Assert.Equal(0, panel.Alpha);

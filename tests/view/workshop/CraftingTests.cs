@@ -37,7 +37,7 @@ public sealed class CraftingTests
         Vector2 skip = game.Stage.Labels().Single(label => label.Text == "Skip" && label.IsShown()).ScreenPoint();
         AssertShowsTheNewPiece(pieces: 1);
         game.Stage.Picture("craft-result");
-        game.Stage.Click(skip); // too late to skip anything
+        game.Stage.Click(skip); // the animation has ended, so a click on its Skip button has no effect
         AssertShowsTheNewPiece(pieces: 1);
         game.Do("equipcraft_repeat");
         AssertShowsTheNewPiece(pieces: 2);

@@ -30,13 +30,13 @@ public sealed class WorkshopTutorialTests
         List<string> lines = [.. game.PlayTutorial($"tutorial-craft-{isLong}")];
         if (isLong)
         {
-            // The last message is about the finished item, so it appears later.
+            // The last message appears later, because it is about the finished item.
             game.Stage.RunFor(3);
             lines.AddRange(game.PlayTutorial("tutorial-craft-end"));
         }
         else
         {
-            // The reward must not cover the item.
+            // The reward appears only after the player has closed the window of the crafted item.
             game.Settle();
             game.Stage.RunFor(3);
             Assert.IsType<CraftResultState>(game.Window);

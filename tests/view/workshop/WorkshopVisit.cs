@@ -2,7 +2,7 @@ using Cinderlot.Client.View.Tests.Downtown;
 
 namespace Cinderlot.Client.View.Tests.Workshop;
 
-/// <summary>Uses the workshop with clicks.</summary>
+/// <summary>Crafts items by clicks, as a player would.</summary>
 internal static class WorkshopVisit
 {
     /// <summary>Fills the stores with everything that crafting requires.</summary>

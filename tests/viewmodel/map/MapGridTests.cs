@@ -14,7 +14,7 @@ public sealed class MapGridTests
     [Theory]
     [InlineData(0, 0)]
     [InlineData(40, -25)]
-    [InlineData(450, 380)] // offset by several cells
+    [InlineData(450, 380)] // the map is offset by several cells
     public void A_point_near_the_centre_of_a_map_cell_belongs_to_this_cell(int offsetX, int offsetY)
     {
         Vector2[] misses = [Vector2.Zero, new(0.6f, 0), new(-0.4f, 0.5f), new(0, -0.7f)];

@@ -16,7 +16,7 @@ internal sealed class SoakLane(DeliveryType delivery, int channel)
     public int Sent { get; private set; }
     public int Received { get; private set; }
 
-    /// <summary>Must be called before the message is sent.</summary>
+    /// <summary>Records a message. Must be called before the message is sent, because it may arrive immediately.</summary>
     public void OnSending(ReadOnlySpan<byte> body)
     {
         long mark = MarkOf(body);
@@ -28,7 +28,7 @@ internal sealed class SoakLane(DeliveryType delivery, int channel)
         }
     }
 
-    /// <summary>Returns a checksum of the message that is the same in every process.</summary>
+    /// <summary>Checks a message that has arrived. Returns a checksum of the message that is the same in every process.</summary>
     public long OnReceived(ReadOnlySpan<byte> body)
     {
         long mark = MarkOf(body);
