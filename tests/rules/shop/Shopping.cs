@@ -8,9 +8,9 @@ internal static class Shopping
     public const int InitialMoney = 10_000_000;
 
     /// <summary>Starts in town with enough money for everything.</summary>
-    public static async Task<Game> StartAsync(IStuff? stuff = null, int seed = 1)
+    public static async Task<Game> StartAsync(IStuff? stuff = null)
     {
-        Game game = await Game.StartAsync(stuff ?? World.Town, seed);
+        Game game = await Game.StartAsync(stuff ?? World.Town);
         game.Set(CurrencyEnum.Soft, InitialMoney);
         game.Set(CurrencyEnum.Hard, InitialMoney);
         return game;

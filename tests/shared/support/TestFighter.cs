@@ -24,11 +24,10 @@ internal sealed class TestFighter : FightCreature<TestCreature>
     public override void InvokeMissed() => Misses++;
 
     /// <summary>Adds a lasting effect without using a skill.</summary>
-    public TestFighter WithEffect(
-        EffectTypeEnum type, decimal value = 0, int turns = 9, EffectReleaseTime at = EffectReleaseTime.StepEnd, string? key = null)
+    public TestFighter WithEffect(EffectTypeEnum type, decimal value = 0, int turns = 9, EffectReleaseTime at = EffectReleaseTime.StepEnd)
     {
         AddLastingSkillEffect(SkillEffectInstanceFactory.GenerateSkillEffectInstance(
-            value, key ?? type.ToString(), type, StatType.None, 0, turns, at, false, new EnrageContainer("calm", [], 0), ""));
+            value, type.ToString(), type, StatType.None, 0, turns, at, false, new EnrageContainer("calm", [], 0), ""));
         return this;
     }
 }
