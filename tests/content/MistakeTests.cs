@@ -123,7 +123,7 @@ public sealed class MistakeTests : IDisposable
     /// <summary>Returns the only mistake in the form that designers see. On Windows, paths contain backslashes.</summary>
     private async Task<string> FindMistakeAsync() => $"{Assert.Single(await FindMistakesAsync())}".Replace('\\', '/');
 
-    /// <summary>Leaves out warnings.</summary>
+    /// <summary>Returns all mistakes that the compiler reports, but not its warnings.</summary>
     private async Task<Mistake[]> FindMistakesAsync()
     {
         var files = GameFiles.Compile(folder.FullName, []);

@@ -58,7 +58,8 @@ public sealed class NumbersInTextsTests
         var expected = new ExpectedSquad(stuff);
         var simulation = new BattleSimulation(stuff, fights);
 
-        // Better gear increases the power in large jumps. Therefore, the heroes reach each new level one after another.
+        // The squad's power increases in large jumps when all heroes get better gear together. Therefore, only one hero at a time reaches
+        // the next level.
         double[] powers =
         [
             .. from step in Enumerable.Range(0, (highestLevel - 1) * heroes)

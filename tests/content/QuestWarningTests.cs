@@ -29,8 +29,7 @@ public sealed class QuestWarningTests
     [InlineData("talk pay?Soft>=5?medkit>=1 beg?Soft<5", 1)] // a player with 5 coins but without a medkit can select neither option
     [InlineData("talk pay?Soft>=5?medkit>=1 beg?Soft<5 sigh!medkit<1", 0)]
     [InlineData("talk boast?heroes:Rare>=3 sigh?heroes:Common<3", 1)] // a player with three common heroes can select neither option
-    // A player without the horn and with less than 5 coins can select neither option.
-    [InlineData("give horn=1; talk blow?horn>=1 hum?horn<1?Soft>=5", 2)]
+    [InlineData("give horn=1; talk blow?horn>=1 hum?horn<1?Soft>=5", 2)] // a player with neither the horn nor 5 coins can select no option
     [InlineData("give horn=1; talk blow!horn>=1 pay?Soft>=5", 2)]
     [InlineData("give horn=1; talk blow!horn>=1 both?horn>=1?Soft>=5", 0)]
     public void A_dialogue_causes_a_warning_if_all_its_options_can_be_unavailable_at_once(string steps, uint expected)
@@ -61,8 +60,7 @@ public sealed class QuestWarningTests
     [Theory]
     [InlineData("talk pay?Soft>=5 ask; talk aha; exit", 1u)]
     [InlineData("talk pay?Soft>=5 beg!Soft<5; talk earn; exit", 1u)]
-    // A player with less than 4 coins cannot leave either dialogue.
-    [InlineData("talk pay?Soft>=5 haggle; talk less?Soft>=4 no; exit", 1u, 2u)]
+    [InlineData("talk pay?Soft>=5 haggle; talk less?Soft>=4 no; exit", 1u, 2u)] // a player with 3 coins cannot leave either dialogue
     public void An_option_that_only_returns_to_the_question_does_not_count_as_a_way_out(string steps, params uint[] expected)
     {
         Project project = QuestScript.Project(steps);
@@ -75,7 +73,7 @@ public sealed class QuestWarningTests
     }
 
     /// <summary>With thirty items, the number of combinations is far too high to try them all.</summary>
-    /// <param name="options">Thirty options of each kind. If other options lead out, these only return to the question.</param>
+    /// <param name="options">The pattern of the dialogue options, which is repeated for thirty items.</param>
     [Theory]
     [InlineData("blow{0}?horn{0}>=1", "")]
     [InlineData("pay{0}?thing{0}>=3 beg{0}?thing{0}<3", "")]

@@ -47,7 +47,7 @@ internal static class World
         return LocationReader.Read(path, File.ReadAllText(path), [])!;
     }
 
-    /// <summary>Returns the path that the game shows to a player who drives there.</summary>
+    /// <summary>Returns the path that the game shows to a player who drives from the start to the goal.</summary>
     public static List<Int2> PathTo(this Location map, Int2 goal, Int2 start)
     {
         int[,] patency = new int[map.Columns, map.Rows];
@@ -62,7 +62,9 @@ internal static class World
         Assert.True(all.Length == 0, string.Join('\n', all));
     }
 
-    /// <summary>Designers edit the files in curves/, not the tables that are calculated from them.</summary>
+    /// <summary>
+    /// Replaces the name and line of a calculated table by those of its source file in curves/, because designers edit only this file.
+    /// </summary>
     private static string ReferToCurves(string finding)
     {
         Match place = Regex.Match(finding, @"^(.+)\((\d+)\): (.+)$");

@@ -5,7 +5,7 @@ namespace Cinderlot.Crowd;
 /// <summary>Thrown after a cheating attempt to cancel the player's current action, because the server has closed the connection.</summary>
 internal sealed class CheatingDone : Exception;
 
-/// <summary>Sometimes replaces a player's next call by a cheating attempt, and tells the auditor which consequences are allowed.</summary>
+/// <summary>Sometimes replaces a player's next call by a cheating attempt, and reports the allowed consequences to the auditor.</summary>
 internal sealed class Cheater(PlayerConnection device, Auditor auditor, Report report, Random random)
 {
     private static readonly string[] UsableOnce =

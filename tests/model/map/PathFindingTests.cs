@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Tests.Model.Map;
 public sealed class PathFindingTests
 {
     [Theory]
-    [InlineData(".../.../...", 2, 2, "(1, 0) (2, 1) (2, 2)")] // Three paths have this length.
+    [InlineData(".../.../...", 2, 2, "(1, 0) (2, 1) (2, 2)")] // Three paths are equally short, and the game always selects this one.
     [InlineData(".#./.#./...", 2, 0, "(0, 1) (0, 2) (1, 2) (2, 2) (2, 1) (2, 0)")]
     [InlineData("#../.../...", 0, 0, "")] // The start cell may be a wall.
     [InlineData(".#./.#./.#.", 2, 0, null)]

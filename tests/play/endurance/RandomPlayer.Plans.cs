@@ -14,7 +14,7 @@ internal sealed partial class RandomPlayer
 
     private static readonly string[] SendButtons = ["expedition_goto_locations", "arena_fight_button_label", "jobsboard_squad_send"];
 
-    /// <summary>Drives to a random object on the map, which can also be the way home.</summary>
+    /// <summary>Drives to a random object on the map, which can also be the exit to the town.</summary>
     private void Drive()
     {
         WaitUntilReady();

@@ -88,7 +88,9 @@ public sealed class PopupTests
         Assert.Equal(popups, game.Visited.Where(popups.Contains));
     }
 
-    /// <summary>A second guest plays the same dialogue on a test host, always with the first option.</summary>
+    /// <summary>
+    /// Counts the options that a new player selects in the first dialogue. For this, another guest plays the dialogue on a test host.
+    /// </summary>
     private static int CountOptionsOfFirstDialogue(HostProgram host)
     {
         using TestHost rehearsal = host.OpenInProcess();

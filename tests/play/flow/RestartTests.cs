@@ -33,7 +33,8 @@ public sealed class RestartTests
         game.Pass(seconds: 3);
         Assert.True(game.ShowsText("tutorial_bar_2_s2"));
 
-        // The server saves the stage after the finished one, and sends the next one at a login.
+        // After the first stage, the server saves stage 2. At a login, it sends the stage after the saved one, so the tutorial continues
+        // with stage 3.
         game.Launch().ReachTownWithoutWindows();
         EnterTavern(game);
         Assert.Equal(2, game.Host.ReadRecord(game.PlayerId).Tutorial[(int)TutorialEnum.tutorial_bar_2]);

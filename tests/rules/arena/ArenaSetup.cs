@@ -8,7 +8,7 @@ internal static class ArenaSetup
 {
     public static ArenaStruct Balance => World.Stuff.GlobalVariables.Arena;
 
-    /// <summary>From the lowest league to the highest.</summary>
+    /// <summary>The leagues below the super leagues, from the lowest to the highest.</summary>
     public static RatingLeagueTable[] CommonLeagues => [.. World.Stuff.Get<RatingLeagueTable>().OrderBy(league => league.StartElo)];
 
     /// <summary>Creates a player in town who has this rating and has finished his calibration.</summary>

@@ -308,8 +308,7 @@ public sealed class ValidationTests
 
     [Theory]
     [InlineData("PvPFakeSquadUsage", "false", "PvPFakeSquadUsage: The arena cannot generate opponents")]
-    // Only the appearances of main classes can be used in the arena.
-    [InlineData("Class", "sniper", "PvPFakeSquadUsage: The arena cannot generate opponents")]
+    [InlineData("Class", "sniper", "PvPFakeSquadUsage: The arena cannot generate opponents")] // the arena uses only main classes
     [InlineData("TavernDropEnabled", "0", "TavernDropEnabled: The tavern cannot offer Common recruits")]
     [InlineData("Rarity", "Rare", "TavernDropEnabled: The tavern cannot offer Common recruits")]
     public Task Missing_appearances_fail_the_build_but_do_not_prevent_the_start_of_a_host(string column, string cell, string finding) =>

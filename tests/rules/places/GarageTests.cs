@@ -20,7 +20,7 @@ public sealed class GarageTests
 
         Assert.Equal(("Rusty", 77), (game.Player.Garage.Cars[^1].Name, game.Player.Garage.Cars[^1].Trunk.Items.MaxWeight));
 
-        // There is no logout here. The purchase must have been saved immediately.
+        // The player has not logged out before the login, so the login shows only cars whose purchase was saved immediately.
         int cars = game.Player.Garage.Cars.Count;
         await game.LoginAsync();
         Assert.Equal(cars, game.Player.Garage.Cars.Count);

@@ -122,7 +122,7 @@ public sealed class MissionTests
         Assert.Null(game.Player.Heroes.Find(1));
         int soft = game.Balance(CurrencyEnum.Soft);
 
-        // The client's clock may be slightly ahead.
+        // The client's clock may be slightly ahead, so the mission can be completed for free one second early.
         game.Host.Time.Advance(Duration - TimeSpan.FromMinutes(game.Rules.Missions.FreeSkipTreshold) - TimeSpan.FromSeconds(1));
         var done = await game.CallAsync(Calls.CompleteMissions, Complete(CompleteMissionFreeRequest));
 

@@ -76,8 +76,7 @@ public sealed class QuestRuntimeTests
     [Theory]
     [InlineData("on town; chip a lake 1,1; unspawn 2", "", "")] // a spawn that is added and removed in the same step is not listed
     [InlineData("chip a lake 1,1; on town; chip b lake 2,2; unspawn 1", "b", "1")]
-    // The second spawn is added in a second pass, because its condition needs the result of the first.
-    [InlineData("on town; chip a lake 1,1; on stage:1>=20; chip b lake 2,2", "a, b", "")]
+    [InlineData("on town; chip a lake 1,1; on stage:1>=20; chip b lake 2,2", "a, b", "")] // the second chip is added in a second pass
     [InlineData("chip a lake 1,1; on town stage:2<10; chip b lake 2,2; on stage:1>=30; unspawn 1; back 1", "b, a", "1")]
     public void Each_spawn_of_a_quest_is_reported_only_once_and_not_at_all_if_it_was_removed(
         string script, string expected, string removedNodes)
@@ -124,8 +123,7 @@ public sealed class QuestRuntimeTests
 
     [Theory]
     [InlineData("give Soft=1; back 1")]
-    // Each stage fulfils the condition of the next one, and the last one returns to the start.
-    [InlineData("on stage:1<20; on stage:1>=10; on stage:1>=20 @5; back 0")]
+    [InlineData("on stage:1<20; on stage:1>=10; on stage:1>=20 @5; back 0")] // each stage fulfils the condition of the next one
     [InlineData("talk a; on town; back 1")]
     public void If_a_quest_runs_in_an_endless_loop_it_is_stopped_and_other_quests_continue(string endless)
     {

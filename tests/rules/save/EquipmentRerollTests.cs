@@ -27,8 +27,7 @@ public sealed class EquipmentRerollTests
     [InlineData("FirePower=85", "0")] // a value slightly below the range becomes the lowest roll
     [InlineData("FirePower=120", "1 3:0.5")] // the part above the range becomes an affix
     [InlineData("FirePower=100 Speed=12", "0.5 1:1")] // the remaining 2 points are too few for another affix
-    // The value is between two affixes, so the item gets the weaker one with its highest roll.
-    [InlineData("FirePower=100 Strength=12", "0.5 2:1")]
+    [InlineData("FirePower=100 Strength=12", "0.5 2:1")] // between two affixes, the item gets the weaker one with its highest roll
     [InlineData("FirePower=100 Strength=32", "0.5 4:1 2:0.5")] // a common item cannot have the rare affix, so it gets two others
     [InlineData("FirePower=100 Speed=55", "0.5 1:1 1:1 1:1 1:1")] // an item can have at most four affixes
     [InlineData("FirePower=90 Evasion=10", "0")] // a conversion may lose 10 % of the item's value

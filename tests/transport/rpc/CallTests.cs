@@ -8,7 +8,7 @@ using static Tarnel.Rpc.Payload.RemotingException;
 
 namespace Tarnel.Tests;
 
-/// <summary>Runs the same tests with every chain of middlewares.</summary>
+/// <summary>Tests remote calls. Most tests run with each transport, and with and without encryption and compression.</summary>
 public class CallTests
 {
     public static TheoryData<Chain> Chains { get; } = [.. Enum.GetValues<Chain>()];

@@ -7,8 +7,7 @@ public class ExecutionQueueTests
 {
     [Theory]
     [InlineData(8, "greedy modest greedy greedy")]
-    // On a client's only main thread, a push and the response after it must be handled together.
-    [InlineData(1, "greedy greedy greedy modest")]
+    [InlineData(1, "greedy greedy greedy modest")] // on a client's main thread, a push and the response after it stay together
     public void A_caller_with_many_queued_calls_does_not_delay_other_callers_on_shared_threads(int threads, string order)
     {
         var scheduler = new SteppedScheduler(threads);

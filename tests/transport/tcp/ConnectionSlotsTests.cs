@@ -13,8 +13,7 @@ public sealed class ConnectionSlotsTests
     /// <param name="next">The client that connects next.</param>
     /// <param name="replaced">The clients that may be disconnected for the new client.</param>
     [Theory]
-    // The server is full: replaces a client of the address with the most unauthenticated clients.
-    [InlineData(6, 6, "1- 1- 1a 2a 2b 2c", "3a", "2a 2b 2c")]
+    [InlineData(6, 6, "1- 1- 1a 2a 2b 2c", "3a", "2a 2b 2c")] // full server: the address with the most unauthenticated clients loses one
     [InlineData(3, 3, "1a 2a 3a", "4a", "1a")] // each address has one unauthenticated client: replaces the oldest one
     [InlineData(9, 3, "1- 1- 1a 2a 2b 2c", "2d", "2a 2b 2c")] // the address is full: replaces an unauthenticated client of the same address
     [InlineData(9, 3, "1- 1- 1a 2a 2b 2c", "1b", "1a")]

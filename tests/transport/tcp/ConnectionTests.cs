@@ -11,8 +11,7 @@ public class ConnectionTests
 {
     [Theory]
     [InlineData("00 8080808080", "Message header size exceeded 32 bits value")]
-    // The size has more than 32 bits, and its lower 32 bits would be 1.
-    [InlineData("00 8180808010 41", "Message header size exceeded 32 bits value")]
+    [InlineData("00 8180808010 41", "Message header size exceeded 32 bits value")] // the size is 2^32 + 1, not 1
     [InlineData("00 FFFFFFFF0F", "A frame of -1 bytes")]
     [InlineData("00 81808002", "A frame of 4194305 bytes")]
     [InlineData("01 FFFFFF7F", "A frame of 268435455 bytes")] // the length of a keep-alive frame is limited, too

@@ -24,7 +24,7 @@ public sealed class AudibleButtonsTests
         Assert.Empty(SilentButtons(game));
     }
 
-    /// <summary>Includes the buttons of closed windows, which exist, but are not drawn.</summary>
+    /// <summary>Returns the buttons without a sound, including those of closed windows.</summary>
     private static IEnumerable<string> SilentButtons(TestClient game) =>
         from button in game.Stage.Views<Button>()
         where button.Owner.ActiveInHierarchy

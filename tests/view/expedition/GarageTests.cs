@@ -44,7 +44,7 @@ public sealed class GarageTests
     {
         using TestClient game = ExpeditionVisit.Enter();
         string loot = game.Get<ILocalization>().GetText("combat_loot_label_main");
-        Assert.Contains(loot, game.Stage.Texts()); // on the button that opens the garage
+        Assert.Contains(loot, game.Stage.Texts()); // the button that opens the garage shows this text
         game.Stage.Tap("general_button_back");
         game.Settle();
         Assert.Contains(loot, game.ScrollTo(BuildingType.Expedition).Words());

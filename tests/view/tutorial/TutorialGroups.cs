@@ -5,10 +5,10 @@ namespace Cinderlot.Client.View.Tests.Tutorial;
 /// <summary>The game tables for groups of the A/B test that get different tutorials.</summary>
 internal static class TutorialGroups
 {
-    /// <summary>This group gets the older, longer tutorials.</summary>
+    /// <summary>The tables for the group with the older, longer tutorials.</summary>
     public static IStuff Long { get; } = For("test_tutor_slow_early_offer");
 
-    /// <summary>In this group, the short tutorials also lead to the first hero and to the first job.</summary>
+    /// <summary>The tables for a group whose short tutorials also lead to the first hero and the first job.</summary>
     public static IStuff Guided { get; } = For("test_tutor_new_later_offer");
 
     private static IStuff For(string testGroup) =>
