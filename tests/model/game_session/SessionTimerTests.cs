@@ -3,7 +3,7 @@ using Microsoft.Extensions.Time.Testing;
 using NSubstitute;
 using Tarnel.Rpc.Net.Tcp;
 
-namespace Cinderlot.Client.Model.Tests.Session;
+namespace Cinderlot.Client.Model.Tests.GameSession;
 
 public sealed class SessionTimerTests
 {

@@ -1,7 +1,7 @@
 using Brassfold.Cinderlot.Model.Client;
 using Brassfold.Cinderlot.Model.Workshop;
 
-namespace Cinderlot.Client.Model.Tests.Session;
+namespace Cinderlot.Client.Model.Tests.GameSession;
 
 public class UnknownKindTests
 {

@@ -1,6 +1,6 @@
 using Brassfold.Cinderlot.Model.Avanpost;
 
-namespace Cinderlot.Client.Model.Tests.Avanpost;
+namespace Cinderlot.Client.Model.Tests.Outpost;
 
 public sealed class LevelBonusTests
 {

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Avanpost;
 using Brassfold.Cinderlot.Model.Client;
 using NSubstitute;
 
-namespace Cinderlot.Client.Model.Tests.Avanpost;
+namespace Cinderlot.Client.Model.Tests.Outpost;
 
 public sealed class NpcWindowModelTests
 {

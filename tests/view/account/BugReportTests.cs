@@ -1,6 +1,6 @@
 using System.Numerics;
 using Brassfold.Cinderlot.View.Settings;
-using Cinderlot.Client.View.Tests.Downtown;
+using Cinderlot.Client.View.Tests.Town;
 using MimeKit;
 using PlayerPrefsWrapper = Brassfold.Common.PlayerPrefsWrapper;
 
@@ -12,7 +12,7 @@ public sealed class BugReportTests : IDisposable
     private const string Send = "settings_bugreport_button_send", Status = "settings_bugreport_status_";
 
     private readonly MailServer server = new();
-    private readonly TestClient game = Town.Visit();
+    private readonly TestClient game = TownVisit.Enter();
 
     public BugReportTests()
     {

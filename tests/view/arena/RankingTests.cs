@@ -1,5 +1,5 @@
 using Brassfold.Cinderlot.View.Leaderboard;
-using Cinderlot.Client.View.Tests.Downtown;
+using Cinderlot.Client.View.Tests.Town;
 
 namespace Cinderlot.Client.View.Tests.Arena;
 

@@ -5,10 +5,10 @@ using Brassfold.Cinderlot.View.Shop;
 using Brassfold.Cinderlot.View.Tavern;
 using Brassfold.Cinderlot.View.Workshop;
 using Cinderlot.Client.View.Tests.Arena;
-using Cinderlot.Client.View.Tests.Downtown;
 using Cinderlot.Client.View.Tests.Map;
 using Cinderlot.Client.View.Tests.Shop;
 using Cinderlot.Client.View.Tests.Tavern;
+using Cinderlot.Client.View.Tests.Town;
 using Cinderlot.Client.View.Tests.Workshop;
 
 namespace Cinderlot.Client.View.Tests.Buttons;

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.View.Expedition;
-using Cinderlot.Client.View.Tests.Downtown;
+using Cinderlot.Client.View.Tests.Town;
 using Location = Brassfold.Cinderlot.Lib.Model.Location;
 
 namespace Cinderlot.Client.View.Tests.Expedition;

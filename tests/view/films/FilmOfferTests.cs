@@ -7,12 +7,12 @@ using Brassfold.Cinderlot.View.Hospital;
 using Brassfold.Cinderlot.View.Map;
 using Brassfold.Cinderlot.ViewModel.Films;
 using Cinderlot.Client.View.Tests.Arena;
-using Cinderlot.Client.View.Tests.Downtown;
 using Cinderlot.Client.View.Tests.Expedition;
 using Cinderlot.Client.View.Tests.Map;
 using Cinderlot.Client.View.Tests.Outpost;
 using Cinderlot.Client.View.Tests.Shop;
 using Cinderlot.Client.View.Tests.Tavern;
+using Cinderlot.Client.View.Tests.Town;
 using NSubstitute;
 
 namespace Cinderlot.Client.View.Tests.Films;

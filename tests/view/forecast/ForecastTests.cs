@@ -12,7 +12,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 using Cinderlot.Client.View.Tests.Tutorial;
 using NSubstitute;
 
-namespace Cinderlot.Client.View.Tests.Analyzer;
+namespace Cinderlot.Client.View.Tests.Forecast;
 
 public sealed class ForecastTests : IDisposable
 {

@@ -1,8 +1,8 @@
 using System.Globalization;
 using Brassfold.Cinderlot.Model.Fsm.Hospital;
 using Brassfold.Cinderlot.View.Hospital;
-using Cinderlot.Client.View.Tests.Downtown;
 using Cinderlot.Client.View.Tests.Tavern;
+using Cinderlot.Client.View.Tests.Town;
 
 namespace Cinderlot.Client.View.Tests.Hospital;
 

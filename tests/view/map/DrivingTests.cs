@@ -11,7 +11,7 @@ using Brassfold.Cinderlot.Model.Quests.Client;
 using Brassfold.Cinderlot.View.Map;
 using Brassfold.Cinderlot.ViewModel.Map;
 using Brassfold.Common.View.Fsm;
-using Cinderlot.Client.View.Tests.Downtown;
+using Cinderlot.Client.View.Tests.Town;
 
 namespace Cinderlot.Client.View.Tests.Map;
 

@@ -7,7 +7,7 @@ using Brassfold.Cinderlot.Model.Map;
 using Brassfold.Cinderlot.Model.Tavern;
 using Brassfold.Cinderlot.View.HeroCard;
 using Brassfold.Cinderlot.ViewModel.Tavern;
-using Cinderlot.Client.View.Tests.Downtown;
+using Cinderlot.Client.View.Tests.Town;
 using Cinderlot.Client.View.Tests.Tutorial;
 
 namespace Cinderlot.Client.View.Tests.Map;

@@ -1,7 +1,7 @@
 using Brassfold.Cinderlot.Lib.Model;
 using Brassfold.Cinderlot.Model.Fsm.Avanpost;
 using Brassfold.Cinderlot.View.Downtown;
-using Cinderlot.Client.View.Tests.Downtown;
+using Cinderlot.Client.View.Tests.Town;
 
 namespace Cinderlot.Client.View.Tests.Outpost;
 

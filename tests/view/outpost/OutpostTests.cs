@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.View.Avanpost;
 using Brassfold.Cinderlot.View.Avanpost.Missions;
 using Brassfold.Cinderlot.View.Downtown;
-using Cinderlot.Client.View.Tests.Downtown;
+using Cinderlot.Client.View.Tests.Town;
 
 namespace Cinderlot.Client.View.Tests.Outpost;
 

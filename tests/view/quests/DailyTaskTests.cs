@@ -8,8 +8,8 @@ using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.Currencies;
 using Brassfold.Cinderlot.View.DailyQuests;
 using Brassfold.Cinderlot.View.Quests.QuestLog;
-using Cinderlot.Client.View.Tests.Downtown;
 using Cinderlot.Client.View.Tests.Map;
+using Cinderlot.Client.View.Tests.Town;
 
 namespace Cinderlot.Client.View.Tests.Quests;
 
@@ -17,7 +17,7 @@ public sealed class DailyTaskTests : IDisposable
 {
     private static readonly QuestStages UnlockingStages = new(new() { AdditionalStageInfo = { [655] = 260 } });
 
-    private readonly TestClient game = Town.Visit();
+    private readonly TestClient game = TownVisit.Enter();
 
     private DailyRewardChestView[] Chests => [.. game.Stage.Views<DailyRewardChestView>().Where(chest => chest.IsShown())];
 

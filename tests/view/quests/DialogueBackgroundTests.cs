@@ -3,8 +3,8 @@ using Brassfold.Cinderlot.Model.Quests.Client;
 using Brassfold.Cinderlot.View.Currencies;
 using Brassfold.Cinderlot.View.Quests.QuestDialogue;
 using Brassfold.Cinderlot.ViewModel.Currencies;
-using Cinderlot.Client.View.Tests.Downtown;
 using Cinderlot.Client.View.Tests.Map;
+using Cinderlot.Client.View.Tests.Town;
 
 namespace Cinderlot.Client.View.Tests.Quests;
 
@@ -15,7 +15,7 @@ public sealed class DialogueBackgroundTests
     [InlineData(null, "town/back")]
     public void The_background_of_a_dialogue_matches_the_location(string? location, params string[] pictures)
     {
-        using TestClient game = location is null ? Town.Visit() : MapVisit.To(location);
+        using TestClient game = location is null ? TownVisit.Enter() : MapVisit.To(location);
         var quests = game.Get<IQuestManagerInternal>();
 
         quests.SetDialogueOptions([new Option(1, "close", "", [])]);
@@ -30,7 +30,7 @@ public sealed class DialogueBackgroundTests
     [Fact]
     public void If_a_dialogue_opens_while_coins_are_flying_it_covers_them()
     {
-        using TestClient game = Town.Visit();
+        using TestClient game = TownVisit.Enter();
         var quests = game.Get<IQuestManagerInternal>();
         game.Get<ICurrencyRecieverMediatorViewModel>().Recieve(new(CurrencyEnum.Soft, 8000));
         quests.SetDialogueOptions([new Option(1, "close", "", [])]);

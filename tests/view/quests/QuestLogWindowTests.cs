@@ -1,12 +1,12 @@
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.View.Quests.QuestLog;
-using Cinderlot.Client.View.Tests.Downtown;
+using Cinderlot.Client.View.Tests.Town;
 
 namespace Cinderlot.Client.View.Tests.Quests;
 
 public sealed class QuestLogWindowTests : IDisposable
 {
-    private readonly TestClient game = Town.Visit();
+    private readonly TestClient game = TownVisit.Enter();
 
     public QuestLogWindowTests()
     {

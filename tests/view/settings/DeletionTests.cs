@@ -1,6 +1,6 @@
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.ViewModel.Settings;
-using Cinderlot.Client.View.Tests.Downtown;
+using Cinderlot.Client.View.Tests.Town;
 using PlayerPrefsWrapper = Brassfold.Common.PlayerPrefsWrapper;
 
 namespace Cinderlot.Client.View.Tests.Settings;
@@ -8,7 +8,7 @@ namespace Cinderlot.Client.View.Tests.Settings;
 /// <summary>Tests the windows for deleting an account, together with the real backend.</summary>
 public sealed class DeletionTests : IDisposable
 {
-    private readonly TestClient game = Town.Visit();
+    private readonly TestClient game = TownVisit.Enter();
 
     public DeletionTests() => game.TapImage("cog");
 

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Promocode;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.View.Promocode;
-using Cinderlot.Client.View.Tests.Downtown;
+using Cinderlot.Client.View.Tests.Town;
 using Microsoft.Extensions.Time.Testing;
 
 namespace Cinderlot.Client.View.Tests.Settings;

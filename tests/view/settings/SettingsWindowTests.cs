@@ -1,7 +1,7 @@
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.View.Settings;
 using Brassfold.Common.Model.Settings;
-using Cinderlot.Client.View.Tests.Downtown;
+using Cinderlot.Client.View.Tests.Town;
 
 namespace Cinderlot.Client.View.Tests.Settings;
 
@@ -134,7 +134,7 @@ public sealed class SettingsWindowTests
 
     private static TestClient OpenSettings()
     {
-        TestClient game = Town.Visit();
+        TestClient game = TownVisit.Enter();
         game.TapImage("cog");
         return game;
     }

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Shop;
 using Brassfold.Cinderlot.View.Shop;
 using Brassfold.Cinderlot.ViewModel.Shop;
-using Cinderlot.Client.View.Tests.Downtown;
+using Cinderlot.Client.View.Tests.Town;
 using Cinderlot.Client.View.Tests.Widgets;
 
 namespace Cinderlot.Client.View.Tests.Shop;
@@ -13,7 +13,7 @@ public sealed class OfferTileTests
     [Fact]
     public void An_offer_shows_its_price_and_the_league_that_it_requires()
     {
-        using TestClient game = Town.Visit();
+        using TestClient game = TownVisit.Enter();
         var league = new ArenaLeagueOfferRequirement("league_tin");
         ICommonOffer sold = game.Get<IShop>().Offers.First(offer => offer.OfferContent is [IItemOfferContent]);
         var price = new Price([new CurrencyPriceUnit(CurrencyEnum.Soft, 500)], new Discount(0.25f));

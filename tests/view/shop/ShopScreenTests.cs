@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Fsm.Shop;
 using Brassfold.Cinderlot.Model.Shop;
 using Brassfold.Cinderlot.View.Shop;
 using Brassfold.Cinderlot.ViewModel.Shop;
-using Cinderlot.Client.View.Tests.Downtown;
+using Cinderlot.Client.View.Tests.Town;
 
 namespace Cinderlot.Client.View.Tests.Shop;
 
@@ -14,7 +14,7 @@ public sealed class ShopScreenTests
     [Fact]
     public void If_the_player_buys_three_units_of_an_offer_they_cost_three_times_the_price()
     {
-        using TestClient game = Town.Visit().EnterShop();
+        using TestClient game = TownVisit.Enter().EnterShop();
         CommonOfferView tile = Array.Find(game.Goods, each => Left(each) is > 3 and < 10)!;
         int coins = game.Coins;
         int left = Left(tile);
@@ -37,7 +37,7 @@ public sealed class ShopScreenTests
     [Fact]
     public void A_click_anywhere_on_an_offer_opens_its_window()
     {
-        using TestClient game = Town.Visit().EnterShop();
+        using TestClient game = TownVisit.Enter().EnterShop();
         foreach (CommonOfferView tile in game.Goods[..4])
         {
             foreach (float height in (float[])[0.04f, 0.15f, 0.96f])
@@ -78,7 +78,7 @@ public sealed class ShopScreenTests
     [Fact]
     public void Replacing_all_offers_in_the_shop_costs_more_each_time()
     {
-        using TestClient game = Town.Visit(new WatchedAds { IsVideoAvailable = false }.Installer).EnterShop();
+        using TestClient game = TownVisit.Enter(new WatchedAds { IsVideoAvailable = false }.Installer).EnterShop();
         game.Stage.Tap("shop_button_refresh");
         foreach (string currency in (string[])["general_refresh_soft", "general_refresh_hard"])
         {
@@ -138,7 +138,7 @@ public sealed class ShopScreenTests
     [Fact]
     public void If_the_game_has_no_store_a_gem_pack_cannot_be_bought_and_the_player_sees_a_message()
     {
-        using TestClient game = Town.Visit().EnterShop();
+        using TestClient game = TownVisit.Enter().EnterShop();
         int coins = game.Coins;
         int gems = game.Gems;
         game.TapImage("cash");

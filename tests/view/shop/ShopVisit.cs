@@ -1,7 +1,7 @@
 using Brassfold.Cinderlot.Model.Shop;
 using Brassfold.Cinderlot.View.Downtown;
 using Brassfold.Cinderlot.View.Shop;
-using Cinderlot.Client.View.Tests.Downtown;
+using Cinderlot.Client.View.Tests.Town;
 
 namespace Cinderlot.Client.View.Tests.Shop;
 

@@ -7,7 +7,7 @@ using Brassfold.Cinderlot.Model.Fsm.Shop;
 using Brassfold.Cinderlot.View.ItemInfo;
 using Brassfold.Cinderlot.View.Mainscreen;
 using Brassfold.Cinderlot.View.Shop;
-using Cinderlot.Client.View.Tests.Downtown;
+using Cinderlot.Client.View.Tests.Town;
 
 namespace Cinderlot.Client.View.Tests.Shop;
 

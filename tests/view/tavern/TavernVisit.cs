@@ -1,6 +1,6 @@
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.View.Tavern;
-using Cinderlot.Client.View.Tests.Downtown;
+using Cinderlot.Client.View.Tests.Town;
 
 namespace Cinderlot.Client.View.Tests.Tavern;
 

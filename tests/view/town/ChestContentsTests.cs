@@ -2,14 +2,14 @@ using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.View.DailyQuests;
 using Brassfold.Cinderlot.ViewModel.DailyQuests;
 
-namespace Cinderlot.Client.View.Tests.Downtown;
+namespace Cinderlot.Client.View.Tests.Town;
 
 public sealed class ChestContentsTests
 {
     [Fact]
     public void A_click_outside_the_popup_with_the_contents_of_a_chest_closes_it_and_also_presses_the_button_there()
     {
-        using TestClient game = Town.Visit();
+        using TestClient game = TownVisit.Enter();
         RewardPopupView popup = game.Stage.Resources.Open("ChestContents").GetInChildren<RewardPopupView>()!;
         IDailyChestViewModel chest = game.Get<IDailyRewardsDayViewModel>().Chests[^1];
         Rect screen = popup.RectTransform.WorldRect;

@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.Model.Fsm.Shop;
 using Brassfold.Cinderlot.View.Mainscreen;
 using Brassfold.Cinderlot.ViewModel.Settings;
 
-namespace Cinderlot.Client.View.Tests.Downtown;
+namespace Cinderlot.Client.View.Tests.Town;
 
 public sealed class OfferRowTests
 {
@@ -39,7 +39,7 @@ public sealed class OfferRowTests
     [Fact]
     public void The_offer_to_link_an_account_shows_its_reward_and_can_be_hidden_permanently()
     {
-        using TestClient game = Town.Visit();
+        using TestClient game = TownVisit.Enter();
         IFacebookConnectPopupViewModel offer = game.Get<IFacebookConnectPopupViewModel>();
 
         offer.ShowPopup();

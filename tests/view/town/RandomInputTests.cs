@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Hospital;
 using Brassfold.Cinderlot.Model.Fsm.Manor;
 
-namespace Cinderlot.Client.View.Tests.Downtown;
+namespace Cinderlot.Client.View.Tests.Town;
 
 public sealed class RandomInputTests
 {

@@ -1,6 +1,6 @@
 using Brassfold.Cinderlot.View.DailyQuests;
 
-namespace Cinderlot.Client.View.Tests.Downtown;
+namespace Cinderlot.Client.View.Tests.Town;
 
 public sealed class ScoreBarTests : IDisposable
 {

@@ -8,7 +8,7 @@ using Brassfold.Cinderlot.View.Downtown;
 using Brassfold.Cinderlot.ViewModel.CombinedActivities;
 using Cinderlot.Engine.Animation;
 
-namespace Cinderlot.Client.View.Tests.Downtown;
+namespace Cinderlot.Client.View.Tests.Town;
 
 public sealed class TownTests
 {
@@ -29,7 +29,7 @@ public sealed class TownTests
     [InlineData("Russian")]
     public void Every_building_in_the_town_opens_a_window_and_is_no_longer_marked_as_new_after_the_first_visit(string language)
     {
-        using TestClient game = Town.Visit();
+        using TestClient game = TownVisit.Enter();
         game.Get<ISettingsModel>().SetLanguage(language);
         game.Stage.Picture($"town-{language}");
 
@@ -56,7 +56,7 @@ public sealed class TownTests
     [Fact]
     public void An_unlocked_building_opens_only_if_the_player_clicks_on_its_walls_and_not_on_the_sky_beside_it()
     {
-        using TestClient game = Town.Visit();
+        using TestClient game = TownVisit.Enter();
         BuildingView tavern = game.ScrollTo(BuildingType.Bar);
         Vector2 wall = tavern.ScreenPoint(0.3f, 0.4f);
         Vector2 sky = tavern.ScreenPoint(0.02f, 0.98f);
@@ -84,7 +84,7 @@ public sealed class TownTests
     public void A_click_on_a_gap_between_the_walls_of_a_building_also_counts_as_a_click_on_the_building(
         BuildingType type, float across, float up)
     {
-        using TestClient game = Town.Visit();
+        using TestClient game = TownVisit.Enter();
         Vector2 gap = game.ScrollTo(type).ScreenPoint(across, up);
         game.Get<IDowntownModelInternal>().SetBuildingLocked(type, true);
         game.Stage.Click(gap);
@@ -102,7 +102,7 @@ public sealed class TownTests
     [InlineData("Russian")]
     public void A_click_on_a_locked_building_shows_when_it_will_be_unlocked(string language)
     {
-        using TestClient game = Town.Visit();
+        using TestClient game = TownVisit.Enter();
         game.Get<ISettingsModel>().SetLanguage(language);
         IDowntownModelInternal town = game.Get<IDowntownModelInternal>();
         foreach (BuildingType type in Enum.GetValues<BuildingType>())
@@ -133,7 +133,7 @@ public sealed class TownTests
     [Fact]
     public void Dragging_a_building_scrolls_the_town_instead_of_opening_the_building()
     {
-        using TestClient game = Town.Visit();
+        using TestClient game = TownVisit.Enter();
         Vector2 wall = game.ScrollTo(BuildingType.Bar).ScreenPoint(0.45f, 0.4f);
 
         game.Stage.Drag(wall, wall - new Vector2(200, 0), frames: 60);
@@ -153,7 +153,7 @@ public sealed class TownTests
     [InlineData("sign_plus", "downtown_building_name_shop")]
     public void Every_button_of_the_main_screen_opens_a_window_that_Escape_closes(string image, string titleKey)
     {
-        using TestClient game = Town.Visit();
+        using TestClient game = TownVisit.Enter();
 
         game.TapImage(image);
         Assert.Contains(game.Get<ILocalization>().GetText(titleKey), game.ShownWindows().Single().Words());
@@ -167,7 +167,7 @@ public sealed class TownTests
     [Fact]
     public void The_main_screen_shows_the_current_objective_of_the_followed_quest_until_the_quest_ends()
     {
-        using TestClient game = Town.Visit();
+        using TestClient game = TownVisit.Enter();
         FavouriteQuestView panel = game.Stage.Views<FavouriteQuestView>().Single();
         var quests = game.Get<IQuestManagerInternal>();
         Assert.Empty(panel.Words());
@@ -195,7 +195,7 @@ public sealed class TownTests
     [InlineData("Russian")]
     public void The_text_of_every_quest_objective_fits_on_the_main_screen(string language)
     {
-        using TestClient game = Town.Visit();
+        using TestClient game = TownVisit.Enter();
         game.Get<ISettingsModel>().SetLanguage(language);
         string[] steps = [.. game.Get<ILocalization>().GetKeys().Where(key => key.StartsWith("quest_") && key.EndsWith("_shortdesc"))];
         Assert.NotEmpty(steps);
@@ -215,7 +215,7 @@ public sealed class TownTests
     [InlineData(TutorialEnum.tutorial_hire_2, 5, "tutorial_hire_2_s5")]
     public void After_the_tutorial_about_hiring_heroes_the_town_scrolls_to_the_garage(TutorialEnum tutorial, int stage, string id)
     {
-        using TestClient game = Town.Visit();
+        using TestClient game = TownVisit.Enter();
         BuildingView garage = game.Building(BuildingType.Expedition);
         Assert.True(garage.ScreenPoint().X > game.Stage.Display.Width);
 
@@ -230,7 +230,7 @@ public sealed class TownTests
     [Fact]
     public void The_town_scrolls_to_a_building_that_a_quest_has_unlocked()
     {
-        using TestClient game = Town.Visit();
+        using TestClient game = TownVisit.Enter();
         var town = game.Get<IDowntownModelInternal>();
         town.SetBuildingLocked(BuildingType.Warehouse, true);
         Assert.True(game.ScrollTo(BuildingType.Bar).IsShown());
@@ -246,7 +246,7 @@ public sealed class TownTests
     [Fact]
     public void The_weather_in_the_town_changes_only_while_a_window_covers_the_town()
     {
-        using TestClient game = Town.Visit();
+        using TestClient game = TownVisit.Enter();
         Image[] looks = [.. game.Stage.Views<Image>().Where(image => image.Owner.Name is "wind" or "heat")];
         string LookAgain(float secondsLater)
         {
@@ -277,7 +277,7 @@ public sealed class TownTests
     [InlineData(BuildingType.Warehouse)]
     public void People_in_the_town_do_not_walk_through_buildings_or_their_name_signs(BuildingType half)
     {
-        using TestClient game = Town.Visit();
+        using TestClient game = TownVisit.Enter();
         game.ScrollTo(half);
         Assert.Empty(
             from person in game.Stage.Views<Walker>()
@@ -310,7 +310,7 @@ public sealed class TownTests
     [Fact]
     public void The_player_can_return_from_the_test_scene_to_the_town()
     {
-        using TestClient game = Town.Visit();
+        using TestClient game = TownVisit.Enter();
 
         game.Get<IMainStateMachine>().Event(DowntownState.OpenTest);
         game.RunUntil<TestState>();

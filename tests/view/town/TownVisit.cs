@@ -1,13 +1,13 @@
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.View.Downtown;
 
-namespace Cinderlot.Client.View.Tests.Downtown;
+namespace Cinderlot.Client.View.Tests.Town;
 
 /// <summary>Opens the town for tests, and finds its buildings and buttons.</summary>
-internal static class Town
+internal static class TownVisit
 {
     /// <summary>Opens the town for an experienced player with a name, so that no tutorial or dialogue starts.</summary>
-    public static TestClient Visit(params Installer[] installers)
+    public static TestClient Enter(params Installer[] installers)
     {
         TestClient game = TestClient.Watch(seed => seed.Veteran().Named(), null, installers);
         game.Stage.RunFor(0.2);

@@ -6,7 +6,7 @@ using Brassfold.Cinderlot.Model.Warehouse;
 using Brassfold.Cinderlot.View.ItemInfo;
 using Brassfold.Cinderlot.View.Warehouse;
 using Brassfold.Cinderlot.ViewModel.Warehouse;
-using Cinderlot.Client.View.Tests.Downtown;
+using Cinderlot.Client.View.Tests.Town;
 
 namespace Cinderlot.Client.View.Tests.Warehouse;
 

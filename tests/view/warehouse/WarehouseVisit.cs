@@ -1,5 +1,5 @@
 using Brassfold.Cinderlot.ViewModel.Warehouse;
-using Cinderlot.Client.View.Tests.Downtown;
+using Cinderlot.Client.View.Tests.Town;
 
 namespace Cinderlot.Client.View.Tests.Warehouse;
 

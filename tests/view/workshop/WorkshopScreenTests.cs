@@ -1,7 +1,7 @@
 using Brassfold.Cinderlot.Lib;
 using Brassfold.Cinderlot.Lib.Model.Workshop;
 using Brassfold.Cinderlot.View.Workshop;
-using Cinderlot.Client.View.Tests.Downtown;
+using Cinderlot.Client.View.Tests.Town;
 using Cinderlot.Client.View.Tests.Warehouse;
 
 namespace Cinderlot.Client.View.Tests.Workshop;

@@ -1,4 +1,4 @@
-using Cinderlot.Client.View.Tests.Downtown;
+using Cinderlot.Client.View.Tests.Town;
 
 namespace Cinderlot.Client.View.Tests.Workshop;
 

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Brassfold.Cinderlot.ViewModel.Avanpost;
 
-namespace Cinderlot.Client.ViewModel.Tests.Avanpost;
+namespace Cinderlot.Client.ViewModel.Tests.Outpost;
 
 public sealed class SquadPickerTests
 {
