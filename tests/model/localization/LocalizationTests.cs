@@ -32,7 +32,8 @@ public sealed class LocalizationTests : IDisposable
     [InlineData("_note", "bolt", "Bolt")]
     [InlineData("English", "lines", "a\r\nb")]
     [InlineData("English", "nothing", "#nothing#")]
-    public void The_newest_text_is_shown_in_the_selected_language_or_in_English(string language, string key, string expected)
+    public void Texts_are_shown_in_the_selected_language_or_in_English_if_there_is_no_translation(
+        string language, string key, string expected)
     {
         texts.SwitchToLocale(language);
 

@@ -36,7 +36,7 @@ public sealed class NotificationsSchedulerTests : IDisposable
     }
 
     [Fact]
-    public void Full_arena_energy_is_announced_only_if_it_takes_at_least_an_hour()
+    public void A_notification_about_full_arena_energy_is_scheduled_only_if_at_least_an_hour_remains()
     {
         var energy = Substitute.For<IPvPEnergyRegenModel>();
         var amount = new ModelItem<float>(0);

@@ -242,7 +242,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void A_visited_building_is_not_marked_as_new_after_switching_between_towns()
+    public void A_visited_building_is_not_marked_as_new_again_after_the_player_has_switched_between_accounts()
     {
         var board = game.Get<IMissionsBuildingViewModel>();
         Assert.True(board.NewNotification.Value.Value);

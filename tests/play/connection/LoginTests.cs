@@ -107,7 +107,8 @@ public sealed class LoginTests
     [Theory]
     [InlineData(0, "99.0")]
     [InlineData(1, "")]
-    public void If_the_saved_player_data_is_newer_than_the_game_rules_the_message_asks_for_a_newer_version(int newerSchema, string libVersion)
+    public void If_the_saved_player_data_is_newer_than_the_game_rules_the_message_asks_for_a_newer_version(
+        int newerSchema, string libVersion)
     {
         using var game = TestClient.Play();
         game.Host.ExpectError("mismatch");

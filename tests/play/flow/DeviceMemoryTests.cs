@@ -13,7 +13,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 public sealed class DeviceMemoryTests
 {
     [Fact]
-    public void A_start_without_a_server_keeps_the_markers_of_items_that_the_player_has_seen()
+    public void If_the_game_starts_without_a_server_items_that_the_player_has_seen_are_not_marked_as_new_again()
     {
         using var game = TestClient.Play(seed => seed.Veteran());
         INewNotificationProvider markers = game.Get<INewNotificationProvider>();

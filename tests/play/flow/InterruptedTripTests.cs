@@ -49,7 +49,7 @@ public sealed class InterruptedTripTests
     [Theory]
     [InlineData("request")]
     [InlineData("answer")]
-    public void If_the_connection_is_lost_during_a_departure_the_loading_screen_disappears(string lost)
+    public void If_the_connection_is_lost_at_the_start_of_a_trip_the_loading_screen_disappears(string lost)
     {
         using Playthrough game = Playthrough.Resume(GameFiles.WithoutStory, seed => seed.ReadyForTrip());
         ILocationInfoViewModel plains = game.Reach<DowntownEntryState>().SelectPlains();

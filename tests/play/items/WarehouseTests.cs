@@ -67,7 +67,7 @@ public sealed class WarehouseTests
     }
 
     [Fact]
-    public void Recycling_by_rarity_keeps_locked_items_and_opens_no_reward_over_another_window()
+    public void Recycling_all_items_of_a_rarity_keeps_the_locked_ones()
     {
         using var game = TestClient.Play(seed =>
         {

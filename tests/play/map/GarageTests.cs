@@ -55,7 +55,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void A_hero_who_was_just_dismissed_does_not_return_to_the_car()
+    public void A_hero_who_is_dismissed_while_the_expedition_is_planned_is_removed_from_the_squad()
     {
         using TestClient game = MapActions.InTown();
         game.OpenExpedition();
@@ -222,7 +222,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void When_a_car_is_unloaded_its_heroes_return_to_their_seats_unless_these_are_taken()
+    public void When_a_car_is_unloaded_its_heroes_return_to_their_seats_unless_other_heroes_have_taken_them()
     {
         using TestClient game = ReturnWithPlates(seed => seed.FillTavern(1));
         ulong[] crew = [.. game.Garage.AllCars[0].ReservedHeroes.Select(hero => hero.Id)];

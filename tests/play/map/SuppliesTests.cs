@@ -62,7 +62,7 @@ public sealed class SuppliesTests
     }
 
     [Fact]
-    public void A_car_can_be_pushed_home_and_arrives_immediately_for_money()
+    public void The_squad_can_push_the_car_home_and_the_player_can_pay_gems_to_shorten_this()
     {
         using TestClient game = MapActions.OnMap(seed => seed.FuelInCar(40));
         game.DriveTo(MapActions.Cells[^1]);

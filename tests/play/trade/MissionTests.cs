@@ -254,7 +254,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public void A_video_can_finish_a_mission_that_is_almost_over()
+    public void Watching_a_video_completes_a_mission_that_is_almost_over()
     {
         using TestClient game = AtBoard(installers: new WatchedAds().Installer);
         game.SendSquad();

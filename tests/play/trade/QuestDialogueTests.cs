@@ -117,7 +117,7 @@ public sealed class QuestDialogueTests
     }
 
     [Fact]
-    public void An_update_of_another_quest_does_not_repeat_the_text_about_a_gift()
+    public void The_text_about_a_gift_in_a_dialogue_is_not_repeated_when_another_quest_changes()
     {
         using var game = TestClient.Play(world: MapActions.WithStory("on town; give Soft=5; talk yes; exit", "on picked:2; log news"));
         IReadOnlyModelItemList<IDialogueNoteViewModel> notes = game.Get<IDialogueViewModel>().DialogueNotes;
@@ -130,7 +130,7 @@ public sealed class QuestDialogueTests
     }
 
     [Fact]
-    public void An_update_of_another_quest_does_not_restore_options_that_were_already_used()
+    public void Used_dialogue_options_do_not_appear_again_when_another_quest_changes()
     {
         using var game = TestClient.Play(world: MapActions.WithStory("on town; talk yes; exit", "on picked:2; log news"));
         IDialogueViewModel dialogue = game.Get<IDialogueViewModel>();

@@ -381,7 +381,8 @@ public sealed class DrivingTests
     [Theory]
     [InlineData(-600, 270)] // the camera moves towards the quest objective
     [InlineData(600, 90)] // the camera moves away from the car and the quest objective
-    public void If_the_player_has_scrolled_away_from_the_car_one_arrow_points_to_the_car_and_another_to_the_quest_objective(int drag, float angleToCar)
+    public void If_the_car_is_not_visible_one_arrow_points_to_the_car_and_another_to_the_quest_objective(
+        int drag, float angleToCar)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 car = game.CarCell() with { y = game.CarCell().y + 12 };
