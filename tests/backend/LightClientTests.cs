@@ -63,7 +63,7 @@ public class LightClientTests
     }
 
     [Fact]
-    public async Task Text_is_decompressed_but_a_stream_is_not()
+    public async Task A_compressed_response_is_decompressed_when_it_is_read_as_text_but_not_as_a_stream()
     {
         byte[] packed = CannedServer.Gzip(Hello);
         using var forText = new CannedServer(200, packed, "gzip");
@@ -103,7 +103,7 @@ public class LightClientTests
     }
 
     [Fact]
-    public async Task A_body_can_be_read_only_once_and_is_never_logged()
+    public async Task A_response_body_can_be_read_only_once_and_is_never_logged()
     {
         using var server = new CannedServer(200, "\"s3cret\""u8.ToArray());
         ZelkorResponse<string> response = await new ZelkorGetRequest(server.Url, configuration).GetResponseAsync<string>(json);
@@ -128,7 +128,7 @@ public class LightClientTests
     [Theory]
     [InlineData(1)]
     [InlineData(Compression.TASK_RUN_TRESHOLD + 1)]
-    public async Task Decompressed_data_equals_the_original(int length)
+    public async Task Data_is_unchanged_after_compression_and_decompression(int length)
     {
         byte[] content = [.. Enumerable.Range(0, length).Select(number => (byte)number)];
         MemoryStream packed = new(), unpacked = new();

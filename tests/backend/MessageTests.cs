@@ -38,19 +38,19 @@ public class MessageTests
 
     [Theory]
     [MemberData(nameof(Encodings), DisableDiscoveryEnumeration = true)]
-    public void A_message_has_the_expected_bytes(object message, string hex) =>
+    public void Each_message_is_serialized_to_the_expected_bytes(object message, string hex) =>
         Assert.Equal(hex, Convert.ToHexString(((IMessage)message).ToByteArray()));
 
     [Theory]
     [MemberData(nameof(HoldersOfAToken), DisableDiscoveryEnumeration = true)]
-    public void The_text_of_a_message_contains_the_id_but_not_the_token(object holder)
+    public void The_printed_text_of_a_message_contains_the_player_id_but_not_the_token(object holder)
     {
         Assert.Contains("42", holder.ToString());
         Assert.DoesNotContain(Token, holder.ToString());
     }
 
     [Fact]
-    public void A_rejected_registration_without_credentials_can_be_read()
+    public void The_response_to_a_rejected_registration_can_be_read_although_it_contains_no_credentials()
     {
         var response = RegisterResponse.FromProto(new() { Status = RegisterStatus.RegisterNicknameTaken });
         Assert.Equal((RegisterStatus.RegisterNicknameTaken, default(Credentials)), (response.Status, response.Credentials));
@@ -60,14 +60,14 @@ public class MessageTests
     [InlineData(50, 200, null)]
     [InlineData(51, 200, "sourceId")]
     [InlineData(51, 201, "sourceCampaign")]
-    public void A_registration_rejects_sources_that_are_too_long(int idLength, int campaignLength, string? rejected)
+    public void A_registration_with_a_source_id_or_campaign_that_is_too_long_is_rejected(int idLength, int campaignLength, string? rejected)
     {
         var error = Record.Exception(() => new RegisterRequest("a", default, false, new('i', idLength), new('c', campaignLength)));
         Assert.Equal(rejected, ((ArgumentException?)error)?.ParamName);
     }
 
     [Fact]
-    public void Json_contains_enumerations_as_numbers_and_ignores_unknown_fields()
+    public void JSON_messages_contain_enumerations_as_numbers_and_may_contain_unknown_fields()
     {
         var serializer = ZelkorSerializer.For(typeof(MessageTests).Assembly);
         Assert.Throws<InvalidOperationException>(() => serializer.ParseJson<Endpoint>("{}"));

@@ -10,7 +10,7 @@ public class ServerSessionTests
     private readonly InMemoryHost host = new(new NotebookRules());
 
     [Fact]
-    public async Task A_session_works_without_a_network_and_loads_the_saved_record()
+    public async Task A_session_without_a_network_loads_the_record_that_the_previous_session_has_saved()
     {
         InMemoryPlayer player = host.AddPlayer();
         InMemoryConnection game = await host.LoginAsync(player);

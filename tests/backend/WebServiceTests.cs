@@ -16,7 +16,7 @@ public class WebServiceTests
     [InlineData(null)]
     [InlineData("identity")]
     [InlineData("gzip")]
-    public async Task A_request_is_signed_and_returns_the_message(string? encoding)
+    public async Task A_request_contains_the_project_token_and_returns_the_received_message(string? encoding)
     {
         byte[] body = Listed.ToByteArray();
         using var server = new CannedServer(200, encoding == "gzip" ? CannedServer.Gzip(body) : body, encoding);
@@ -81,7 +81,7 @@ public class WebServiceTests
     }
 
     [Fact]
-    public async Task A_host_with_only_an_IPv6_address_gives_an_error_that_names_the_cause()
+    public async Task The_error_for_a_host_without_an_IPv4_address_names_the_cause()
     {
         var service = new ZelkorService(new Credentials(7, "key")) { Domain = "[::1]:8001", SslEnabled = false };
         var error = await Assert.ThrowsAsync<ServiceRequestException>(() => service.GetFilesAllAsync());

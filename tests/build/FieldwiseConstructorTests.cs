@@ -9,7 +9,7 @@ namespace Cinderlot.Build.Tests;
 public class FieldwiseConstructorTests
 {
     [Fact]
-    public void The_constructor_takes_fields_in_declaration_order_and_does_not_copy_messages()
+    public void A_generated_constructor_takes_the_fields_in_declaration_order()
     {
         var driver = new Driver(driver_: 7, @event: true);
 
@@ -22,17 +22,18 @@ public class FieldwiseConstructorTests
     }
 
     [Fact]
-    public void Null_for_messages_lists_and_maps_leaves_their_fields_empty() =>
+    public void A_generated_constructor_leaves_a_field_empty_if_its_argument_is_null() =>
         Assert.Equal(new Caravan(), new Caravan("", null, null, null));
 
     [Fact]
-    public void Null_for_a_text_is_rejected() =>
+    public void A_generated_constructor_rejects_null_for_a_text() =>
         Assert.Throws<ArgumentNullException>("value", () => new Caravan(null!, null, null, null));
 
     [Fact]
-    public void A_message_with_new_fields_keeps_its_released_constructor() =>
+    public void If_a_message_gets_new_fields_its_released_constructor_still_exists() =>
         Assert.Equal(new Caravan("Dust", new Driver(), null, null), new Caravan("Dust", new Driver()));
 
     [Fact]
-    public void Messages_in_an_excluded_namespace_get_no_constructor() => Assert.Null(typeof(Sign).GetConstructor([typeof(string)]));
+    public void Messages_in_an_excluded_namespace_get_no_generated_constructor(
+        ) => Assert.Null(typeof(Sign).GetConstructor([typeof(string)]));
 }

@@ -17,7 +17,7 @@ public sealed class HostAddressTests
     [InlineData("", "0815", false)]
     [InlineData("https://play.example.com:8001", "", false)]
     [InlineData("https://play.example.com:8001", "08%41", false)] // MSBuild would replace %41 by a letter
-    public void A_game_for_a_host_needs_a_safe_address_and_a_valid_token(string address, string token, bool isBuilt)
+    public void A_game_for_a_public_host_is_built_only_with_a_safe_address_and_a_valid_token(string address, string token, bool isBuilt)
     {
         string[] build =
         [

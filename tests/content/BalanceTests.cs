@@ -19,7 +19,7 @@ public class BalanceTests
         AssertGoalsMet(Plans.Where(plan => plan.WinGoal <= 60), fights: 500);
 
     [Fact]
-    public Task Default_tactics_often_win_against_squads_for_veterans_but_not_always() =>
+    public Task Default_tactics_win_many_but_not_all_battles_against_squads_for_veterans() =>
         AssertGoalsMet(Plans.Where(plan => plan is { Rank: "High", Level: > 36 }), fights: 500);
 
     [Theory]
@@ -35,7 +35,7 @@ public class BalanceTests
     }
 
     [Fact]
-    public async Task Choosing_the_targets_wins_most_battles_that_default_tactics_often_lose()
+    public async Task Players_who_choose_their_targets_win_most_battles_that_default_tactics_often_lose()
     {
         var simulation = new BattleSimulation(await LoadWorld(), fights: 100);
         PlannedFight[] hardest = [.. Plans.Where(plan => plan is { Rank: "High", WinGoal: <= 50 })];
@@ -48,7 +48,7 @@ public class BalanceTests
     }
 
     [Fact]
-    public async Task Following_the_hint_of_a_battle_almost_always_leads_to_a_victory()
+    public async Task Players_who_follow_the_hint_of_a_battle_almost_always_win()
     {
         var simulation = new BattleSimulation(await LoadWorld(), fights: 100);
         PlannedFight[] battlesWithHint = [.. Plans.Where(plan => plan.Hint != "")];
@@ -59,7 +59,7 @@ public class BalanceTests
     }
 
     [Fact]
-    public void High_squads_always_drop_something_better_than_salvage() => World.AssertNone(
+    public void Squads_of_the_highest_threat_level_always_drop_something_better_than_salvage() => World.AssertNone(
         from plan in Plans
         where plan.Rank == "High"
         let loot = World.Rows("MonsterSquadDrop")
@@ -68,7 +68,7 @@ public class BalanceTests
         select plan.SquadKey);
 
     [Fact]
-    public async Task Every_battle_ends()
+    public async Task Every_simulated_battle_ends()
     {
         var simulation = new BattleSimulation(await LoadWorld(), fights: 5);
 
@@ -77,7 +77,7 @@ public class BalanceTests
     }
 
     [Fact]
-    public void The_experience_for_linking_an_account_is_worth_two_or_three_first_levels()
+    public void The_experience_for_linking_an_account_is_enough_for_two_or_three_hero_levels()
     {
         double left = 5000;
         int levels = World.Rows("CharacterLeveling").Count(level => level["Level"] != "1" && (left -= level.Number("Xp")) >= 0);

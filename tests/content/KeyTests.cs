@@ -131,14 +131,14 @@ public sealed class KeyTests
     };
 
     [Fact]
-    public void Every_key_in_a_table_is_defined() => World.AssertNone(
+    public void Every_key_that_a_table_refers_to_is_defined() => World.AssertNone(
         from use in TableUses().Concat(TableTextUses())
         let mistake = keys.FindMistake(use.Key, use.Targets)
         where mistake is not null
         select $"{use.Place}: {mistake}");
 
     [Fact]
-    public void No_table_contains_a_type_of_item_that_the_game_cannot_deliver_from_it() => World.AssertNone(
+    public void No_table_contains_a_type_of_item_that_the_game_cannot_give_from_this_table() => World.AssertNone(
         from goods in Goods
         from row in World.Rows(goods.Table)
         where !goods.Deliverable.Split(' ').Contains(row[goods.Kind])
@@ -147,7 +147,7 @@ public sealed class KeyTests
     [Theory]
     [InlineData(Items + " EquipmentCommon")]
     [InlineData(Designs + " " + Blueprints)]
-    public void Tables_that_are_searched_together_have_no_key_in_common(string tables) =>
+    public void Tables_that_are_searched_together_contain_no_duplicate_keys(string tables) =>
         World.AssertNone(Repeats(tables.Split(' ').SelectMany(World.Rows)));
 
     [Fact]
@@ -162,7 +162,7 @@ public sealed class KeyTests
     }
 
     [Fact]
-    public void A_text_built_into_the_client_equals_the_downloaded_text() => World.AssertNone(
+    public void A_text_that_is_built_into_the_client_equals_the_downloaded_text() => World.AssertNone(
         from builtin in World.Rows("BuiltinLocalization")
         join downloaded in World.Texts on builtin["Key"] equals downloaded["Key"]
         where (builtin["English"], builtin["Russian"]) != (downloaded["English"], downloaded["Russian"])

@@ -26,7 +26,7 @@ public sealed class LocationCompilerTests
         """;
 
     [Fact]
-    public void The_map_message_lists_cells_column_by_column_from_the_south()
+    public void The_compiled_map_lists_its_cells_column_by_column_starting_in_the_south()
     {
         LocationSettingsResponse map = LocationReader.Read("yard.txt", Yard, [])!.Settings;
 
@@ -51,7 +51,7 @@ public sealed class LocationCompilerTests
     [InlineData("#X....!#", "#X....!.", 14, "(7, 2) is on the edge")]
     [InlineData("#X....!#\n#S.#..##", "#X...###\n#S.###.#", 15, "to the cell (6, 1)")]
     [InlineData("#S.#..##", "#S!#..##", 15, "cells of the start")]
-    public void A_mistake_is_reported_with_its_line(string right, string wrong, int line, string text) =>
+    public void A_mistake_in_a_location_file_is_reported_with_its_line(string right, string wrong, int line, string text) =>
         Assert.Contains(Compile(Yard.Replace(right, wrong)), mistake => mistake.Line == line && mistake.Text.Contains(text));
 
     private static List<Mistake> Compile(string text)

@@ -39,7 +39,7 @@ public sealed class MistakeTests : IDisposable
     [InlineData("Squads.csv", "squad_toll_gate", "Toughness", "-1", "MultiStrength: ")]
     [InlineData("templates/ShopServices.csv", "car_buy", "CostAmount", "-1", "CostAmount: ")]
     [InlineData("templates/ShopServices.csv", "car_namechange", "CostAmount", "", "CostAmount: there is no price. ")]
-    public async Task A_mistake_in_the_curves_is_reported_once_with_its_own_line(
+    public async Task A_mistake_in_a_file_of_the_curves_folder_is_reported_once_with_its_line(
         string file, string key, string column, string wrong, string expected)
     {
         int line = ReplaceCell(Path.Combine("curves", file), key, column, wrong);
@@ -48,7 +48,7 @@ public sealed class MistakeTests : IDisposable
     }
 
     [Fact]
-    public async Task Two_mistakes_in_one_line_of_the_curves_are_both_reported()
+    public async Task Two_mistakes_in_one_line_of_a_file_in_the_curves_folder_are_both_reported()
     {
         ReplaceCell("curves/Squads.csv", "squad_toll_gate", "Toughness", "-1");
         ReplaceCell("curves/Squads.csv", "squad_toll_gate", "Reward", "-1");
@@ -65,7 +65,7 @@ public sealed class MistakeTests : IDisposable
     }
 
     [Fact]
-    public void A_map_that_is_not_yet_complete_lists_all_missing_entries()
+    public void If_a_new_map_is_incomplete_the_errors_list_all_missing_entries()
     {
         string map = Path.Combine(folder.FullName, "locations", "location_moon.txt");
         File.Copy(Path.Combine(World.Folder, "locations", "location_zapchurch.txt"), map);

@@ -16,7 +16,7 @@ namespace Cinderlot.Content.Tests;
 public sealed class NumbersInTextsTests
 {
     [Fact]
-    public void The_message_contains_the_level_at_which_a_hero_gets_the_second_star()
+    public void The_text_about_the_second_star_of_a_hero_contains_the_required_level()
     {
         var toast = World.Row("LocalizationUI", "bar_charinfo_text_needstar");
         string level = World.Rows("CharacterUniParam").Single(row => row["Index"] == "1")["MasterLevelReq"];
@@ -26,7 +26,7 @@ public sealed class NumbersInTextsTests
     }
 
     [Fact]
-    public void The_description_of_the_manual_contains_the_level_and_price_of_a_promotion()
+    public void The_description_of_the_promotion_manual_contains_the_required_level_and_the_price()
     {
         Sheet.Row price = World.Rows("CharacterUniParam").Single();
         Sheet.Row text = World.Texts.Single(row => row["Key"] == "questitem_manual_desc");
@@ -39,7 +39,7 @@ public sealed class NumbersInTextsTests
     }
 
     [Fact]
-    public void The_texts_of_fuel_salvage_contain_its_amount_of_fuel() => Assert.All(FuelSalvage.Keys, key =>
+    public void The_description_of_fuel_salvage_contains_its_real_amount_of_fuel() => Assert.All(FuelSalvage.Keys, key =>
     {
         string fuel = World.Rows("ChestContent").Single(row => row["Key"] == key)["DropAmount"];
         foreach (string language in (string[])["English", "Russian"])
@@ -51,7 +51,7 @@ public sealed class NumbersInTextsTests
 
     /// <summary>Texts name the squad power that is needed for a battle of the quest or for High squads.</summary>
     [Fact]
-    public async Task The_squad_power_in_a_text_matches_the_battle()
+    public async Task The_squad_power_that_a_quest_text_recommends_is_enough_for_the_battle()
     {
         const int squads = 10, fights = 200, highestLevel = 50, heroes = 4;
         Stuff stuff = await StuffCatalogue.LoadAsync(MemoryStorage.Load(World.CompiledFolder));
@@ -115,7 +115,7 @@ public sealed class NumbersInTextsTests
     }
 
     [Fact]
-    public void No_effect_lasts_longer_than_the_Russian_plural_for_turns_allows() => World.AssertNone(
+    public void No_effect_lasts_more_than_twenty_turns_because_the_Russian_text_does_not_fit_larger_numbers() => World.AssertNone(
         from effect in World.Rows("SkillEffects")
         where effect["LengthParam"] != "None" || decimal.Parse(effect["LengthBase"], CultureInfo.InvariantCulture) > 20
         select $"{effect["Key"]}: combat_turns_many reads \"ходов\", which fits five to twenty turns");

@@ -20,15 +20,15 @@ public sealed class PlayabilityTests
     [InlineData(1484, 60)] // starts the third map tutorial
     [InlineData(1691, 190)] // unlocks the battle analyzer
     [InlineData(2822, 1000)] // unlocks arena battles as daily tasks
-    public void The_story_contains_the_stages_that_the_client_waits_for(uint quest, int stage) =>
+    public void The_story_contains_every_quest_stage_that_the_client_waits_for(uint quest, int stage) =>
         Assert.Contains(World.Quests.Single(q => q.LocalID == quest).Nodes, node => node.Stage == stage);
 
     [Fact]
-    public void No_quest_has_an_id_for_which_the_server_repairs_saved_data() =>
+    public void No_quest_has_one_of_the_old_ids_whose_saved_data_the_server_changes_at_login() =>
         Assert.Empty(World.Quests.Select(quest => quest.LocalID).Intersect([3374u, 5709u, 3001u, 387u, 5346u]));
 
     [Fact]
-    public void The_story_opens_every_building_and_every_location()
+    public void The_story_unlocks_every_building_and_every_location()
     {
         Assert.Empty(Enum.GetNames<BuildingType>().Except(World.Nodes(NodeTypeEnum.UnlockBuilding).Select(node => node.EntityID)));
 
@@ -81,7 +81,7 @@ public sealed class PlayabilityTests
     }
 
     [Fact]
-    public void Each_picture_on_the_map_is_on_the_cell_of_its_quest_marker()
+    public void Each_story_image_on_the_map_is_on_the_cell_of_its_quest_marker()
     {
         var places = XDocument.Load(Path.Combine(World.Folder, "layouts", "map", "StoryPlaces.xml")).Descendants("StoryPlace")
             .Select(place =>
@@ -94,7 +94,7 @@ public sealed class PlayabilityTests
     }
 
     [Fact]
-    public void A_permanent_change_of_the_map_starts_at_the_stage_that_first_sets_its_marker()
+    public void A_permanent_change_of_the_map_starts_at_the_quest_stage_that_first_sets_its_marker()
     {
         var first = (
             from quest in World.Quests
@@ -113,7 +113,7 @@ public sealed class PlayabilityTests
     }
 
     [Fact]
-    public void A_car_without_upgrades_has_enough_fuel_for_every_quest_marker_and_the_way_home()
+    public void A_car_without_upgrades_has_enough_fuel_to_reach_every_quest_marker_and_to_drive_home()
     {
         double tank = World.Row("BaseStats", "BaseFuelTank").Number("Value");
         int engine = (int)World.Row("BaseStats", "BaseFuelEfficiency").Number("Value");
@@ -131,7 +131,7 @@ public sealed class PlayabilityTests
     }
 
     [Fact]
-    public void Medium_and_High_squads_stay_away_from_the_paths_to_and_from_quest_markers() => World.AssertNone(
+    public void Squads_of_medium_and_high_threat_never_appear_next_to_the_paths_to_and_from_quest_markers() => World.AssertNone(
         from spawn in World.Nodes(NodeTypeEnum.AddSpawn)
         from position in spawn.Positions
         let map = World.Location(spawn.EntityKey)
@@ -145,7 +145,7 @@ public sealed class PlayabilityTests
     /// Squads for veterans would defeat players who follow the story or hunt weaker squads, and these players cannot flee.
     /// </summary>
     [Fact]
-    public void Squads_for_veterans_stay_away_from_paths_and_weaker_squads()
+    public void Squads_for_veterans_never_appear_near_quest_paths_or_weaker_squads()
     {
         const int levelsAbove = 5, stepsOff = 5;
         ILookup<(string, string), int> levels =
@@ -170,11 +170,11 @@ public sealed class PlayabilityTests
 
     /// <summary>The game could choose a squad for veterans, which is far too strong for the players of the quest.</summary>
     [Fact]
-    public void No_quest_starts_a_battle_against_a_random_High_squad() =>
+    public void No_quest_starts_a_battle_against_a_random_squad_of_the_highest_threat_level() =>
         Assert.DoesNotContain(World.Nodes(NodeTypeEnum.BattleGen), battle => battle.Count == (int)ThreatLevelEnum.High);
 
     [Fact]
-    public void Every_quest_marker_stops_the_car() => World.AssertNone(
+    public void The_car_stops_at_every_quest_marker() => World.AssertNone(
         from spawn in World.Nodes(NodeTypeEnum.AddSpawn)
         where spawn.Count == (int)SpawnTypeEnum.Interactive && !spawn.Flags.Contains("Impassible")
         select $"{spawn.EntityID} does not stop the car");
@@ -190,7 +190,7 @@ public sealed class PlayabilityTests
         select $"Quest {quest.LocalID}: {later.EntityID} comes after {earlier.EntityID}, but its node has a lower number");
 
     [Fact]
-    public void A_quest_log_entry_keeps_its_location_until_the_player_leaves_the_map() => World.AssertNone(
+    public void While_the_player_is_on_the_map_new_log_entries_of_a_quest_keep_its_location() => World.AssertNone(
         from quest in World.Quests
         let graph = new QuestGraph(quest)
         from entry in graph.OfKind(NodeTypeEnum.ChangeQuestlog)
@@ -202,7 +202,7 @@ public sealed class PlayabilityTests
 
     /// <summary>Otherwise the quest log would show an objective that is already completed, and the map would show no arrow.</summary>
     [Fact]
-    public void If_only_a_marker_continues_the_quest_the_log_entry_names_its_location() => World.AssertNone(
+    public void If_a_quest_continues_only_at_a_marker_its_log_entry_names_the_location_of_the_marker() => World.AssertNone(
         from quest in World.Quests
         let graph = new QuestGraph(quest)
         from node in quest.Nodes
@@ -217,7 +217,7 @@ public sealed class PlayabilityTests
 
     /// <summary>Otherwise the tutorial about auto battle would let a hero attack the very enemy that the player should spare.</summary>
     [Fact]
-    public void Auto_battle_is_unlocked_after_the_first_battle_with_a_hint()
+    public void Auto_battle_is_unlocked_only_after_the_first_battle_with_a_hint()
     {
         (int quest, int stage) = Milestones.StageOf(Milestone.ThirdCombat);
         string[] squadsWithHint = [.. PlannedFight.Load(World.Folder).Where(plan => plan.Hint != "").Select(plan => plan.SquadKey)];
@@ -228,7 +228,7 @@ public sealed class PlayabilityTests
     }
 
     [Fact]
-    public void A_side_quest_gives_its_experience_only_as_the_promised_reward() => World.AssertNone(
+    public void Side_quests_give_experience_only_as_part_of_the_promised_reward() => World.AssertNone(
         from offer in World.Rows("NPCQuest")
         let quest = World.Quests.Single(quest => quest.LocalID == offer.Number("QuestId"))
         let paying = quest.Nodes.Where(node => node.Entities.Any(reward => reward.Key == nameof(CurrencyEnum.Exp))).ToArray()
@@ -239,7 +239,7 @@ public sealed class PlayabilityTests
     /// Players get no forecast of a battle that a quest starts, and they cannot leave it. Therefore, a dialogue comes first.
     /// </summary>
     [Fact]
-    public void Players_can_postpone_every_hard_battle_of_a_quest()
+    public void Before_every_hard_quest_battle_a_dialogue_lets_the_player_postpone_it()
     {
         const int safeWin = 95;
         string[] hard = [.. PlannedFight.Load(World.Folder).Where(plan => plan.WinGoal < safeWin).Select(plan => plan.SquadKey)];
@@ -259,7 +259,7 @@ public sealed class PlayabilityTests
 
     /// <summary>If the player has declined a side quest, the outpost needs no marker for it.</summary>
     [Fact]
-    public void The_outpost_has_a_marker_while_a_side_quest_waits_there() => World.AssertNone(
+    public void The_outpost_shows_a_marker_while_a_side_quest_waits_for_the_player_there() => World.AssertNone(
         from offer in World.Rows("NPCQuest")
         let quest = World.Quests.Single(quest => quest.LocalID == offer.Number("QuestId"))
         from node in quest.Nodes
@@ -270,7 +270,7 @@ public sealed class PlayabilityTests
         select $"{World.Story.At(node, "make it a Notification, so that players notice the waiting quest")}");
 
     [Fact]
-    public void Every_rank_of_a_location_has_squads_and_enough_cells_for_them()
+    public void Each_location_has_squads_and_enough_cells_for_every_threat_level()
     {
         const int cellsPerSquad = 15;
 
@@ -287,7 +287,7 @@ public sealed class PlayabilityTests
     }
 
     [Fact]
-    public void Every_roaming_squad_drops_more_than_money()
+    public void Every_monster_squad_on_a_map_can_drop_something_besides_money()
     {
         HashSet<string> generous =
             [.. World.Rows("MonsterSquadDrop").Where(drop => drop["DropType"] != "Currency").Select(drop => drop["SquadKey"])];
@@ -319,13 +319,13 @@ public sealed class PlayabilityTests
     }
 
     [Fact]
-    public void Every_skill_costs_something() => World.AssertNone(
+    public void Every_skill_costs_action_points() => World.AssertNone(
         from skill in World.Rows("SkillList")
         where skill.Number("ActionCost") <= 0
         select skill.Error("its action costs nothing").Message);
 
     [Fact]
-    public void Every_AI_rule_of_a_monster_can_apply() => World.AssertNone(
+    public void Every_AI_rule_of_a_monster_uses_a_skill_that_its_class_has() => World.AssertNone(
         from rule in World.Rows("MonsterBehaviour")
         where !World.Row("MonsterClass", rule["Class"]).Cells.Contains(rule["Skill"])
             || rule.Number("SkillDelayMin") > rule.Number("SkillDelayMax")
@@ -341,7 +341,7 @@ public sealed class PlayabilityTests
     }
 
     [Fact]
-    public void A_tutorial_numbers_its_stages_from_one_and_saves_only_the_last() => World.AssertNone(
+    public void The_stages_of_a_tutorial_are_numbered_from_one_and_only_the_last_one_is_saved() => World.AssertNone(
         from stage in World.Rows("TutorialStages")
         group stage by stage["Type"] into tutorial
         from stage in tutorial.Index()
@@ -366,7 +366,7 @@ public sealed class PlayabilityTests
     }
 
     [Fact]
-    public void Every_upgrade_costs_no_more_than_the_store_of_the_previous_level_can_contain() => World.AssertNone(
+    public void No_upgrade_costs_more_resources_than_the_stores_of_the_previous_level_can_contain() => World.AssertNone(
         from cost in World.Rows("CityBuildingsUpgradeCost")
         where cost["ItemType"] == "Resource"
         let store = World.Rows("BaracksStorage").Last(row => row.Number("Level") < cost.Number("BuildingLevel"))
@@ -376,7 +376,7 @@ public sealed class PlayabilityTests
     [Theory]
     [InlineData("PlayerNameForbiddens.csv")]
     [InlineData("PlayerNameDefaults.csv")]
-    public void Name_lists_contain_no_empty_lines(string file) =>
+    public void The_lists_of_default_and_forbidden_player_names_contain_no_empty_lines(string file) =>
         Assert.DoesNotContain("", ReadTable(file).Split('\n'));
 
     [Theory]
@@ -390,7 +390,7 @@ public sealed class PlayabilityTests
     [InlineData("Shui", false)]
     [InlineData("Esteban", false)]
     [InlineData("Lebanon", false)]
-    public void A_forbidden_word_is_found_in_both_alphabets_but_not_in_ordinary_names(string name, bool isForbidden) =>
+    public void Forbidden_words_are_found_in_both_alphabets_but_not_within_ordinary_names(string name, bool isForbidden) =>
         Assert.Equal(isForbidden, ForbiddenWords.Read(ReadTable("PlayerNameForbiddens.csv")).AreIn(name));
 
     private static string ReadTable(string file) => File.ReadAllText(Path.Combine(World.CompiledFolder, file));

@@ -23,7 +23,7 @@ public sealed class PlayerLocationTests
     [InlineData("on enter:field; on town; on enter:yard; talk go; log told; goto field 1,1", true)]
     [InlineData("on enter:field; talk go run; log told; on enter:yard; goto field 1,1", true)]
     [InlineData("open field; on enter:yard; talk go; lock field; goto field 1,1", true)]
-    public void A_move_to_another_location_needs_an_unlock_on_every_path(string steps, bool isRefused)
+    public void A_quest_may_move_the_player_only_to_a_location_that_is_unlocked_on_every_path(string steps, bool isRefused)
     {
         PlayerLocation playerLocation = Read(steps, out Quest quest);
 

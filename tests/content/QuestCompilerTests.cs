@@ -76,7 +76,7 @@ public sealed class QuestCompilerTests
     [InlineData("\"line\"", "\"silence\"", 6, "there is no \"silence\" in texts")]
     [InlineData("\"squad\"", "\"sqad\"", 8, "there is no \"sqad\" in MonsterSquad. Is \"squad\" meant?")]
     [InlineData("\"Type\": 16", "\"Type\": 6, \"Entities\": [{ \"Key\": \"medkt\", \"Count\": 1 }]", 10, "Is \"medkit\" meant?")]
-    public void A_mistake_is_reported_with_its_line(string right, string wrong, int line, string text) =>
+    public void A_mistake_in_a_quest_file_is_reported_with_its_line(string right, string wrong, int line, string text) =>
         Assert.Contains(Compile(QuestFile.Replace(right, wrong)), mistake => mistake.Line == line && mistake.Text.Contains(text));
 
     [Theory]
@@ -94,7 +94,7 @@ public sealed class QuestCompilerTests
     [InlineData(
         "\"Hidden\": true, \"Nodes\": [{",
         """ "Nodes": [{ "EntityKey": "yard", "Positions": [{ "X": 2, "Y": 1 }],""", 13, "Choose another cell")]
-    public void A_probably_unintended_value_causes_a_warning(string right, string unintended, int line, string text) =>
+    public void A_suspicious_value_in_a_quest_causes_a_warning(string right, string unintended, int line, string text) =>
         Assert.Contains(
             Compile(QuestFile.Replace(right, unintended)),
             mistake => mistake.IsWarning && mistake.Line == line && mistake.Text.Contains(text));

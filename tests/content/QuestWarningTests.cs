@@ -61,7 +61,8 @@ public sealed class QuestWarningTests
     [InlineData("talk pay?Soft>=5 ask; talk aha; exit", 1u)]
     [InlineData("talk pay?Soft>=5 beg!Soft<5; talk earn; exit", 1u)]
     [InlineData("talk pay?Soft>=5 haggle; talk less?Soft>=4 no; exit", 1u, 2u)] // a player with 3 coins cannot leave either dialogue
-    public void An_option_that_only_returns_to_the_question_does_not_count_as_a_way_out(string steps, params uint[] expected)
+    public void A_dialogue_still_causes_a_warning_if_its_only_available_option_leads_back_to_the_question(
+        string steps, params uint[] expected)
     {
         Project project = QuestScript.Project(steps);
         Quest quest = project.Quests.Single();
@@ -100,7 +101,7 @@ public sealed class QuestWarningTests
     [InlineData("on jar>=1; give jar=4; take jar=5", false)]
     [InlineData("on soft>=5; take Soft=5", false)]
     [InlineData("on jar>=1; take jar=1; talk more; back 2; exit", true)] // the quest returns to node 2 and takes the jar a second time
-    public void A_quest_causes_a_warning_if_it_takes_more_items_than_it_has_waited_for(string steps, bool isExpected)
+    public void A_quest_causes_a_warning_if_it_takes_items_that_the_player_may_not_have(string steps, bool isExpected)
     {
         Quest quest = QuestScript.Project($"{steps}; exit").Quests.Single();
 
@@ -141,7 +142,8 @@ public sealed class QuestWarningTests
     [InlineData(false, "on reach:chip; fight squad; on lose; log told", "town")]
     [InlineData(true, "log told", "town")] // the player is still at the outpost and needs a reply there
     [InlineData(true, "on reach:chip; log told", "town medkit>=5")]
-    public void A_side_quest_causes_a_warning_if_it_has_no_reply_at_the_outpost(bool isExpected, string before, params string[] transitions)
+    public void A_side_quest_causes_a_warning_if_a_player_may_return_to_the_outpost_and_get_no_reply(
+        bool isExpected, string before, params string[] transitions)
     {
         Project drafts = QuestScript.Project(transitions.Select(way => $"1: on picked:1; talk yes; {before}; on {way}; exit"));
         Quest sideQuest = drafts.Quests[0];

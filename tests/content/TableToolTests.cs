@@ -17,7 +17,7 @@ public sealed class TableToolTests
     [InlineData("4,{3 doubling}", "170")] // 168, rounded only after the multiplication
     [InlineData("5-6,{n+10}_{Rarity}_{rarity}_{plainer}", "15_Legendary_legendary_epic 16_SupaLegendary_supalegendary_legendary")]
     [InlineData(",\"a,b\"", "\"a,b\"")]
-    public void A_template_row_produces_a_row_for_each_step(string row, string expected) =>
+    public void A_template_row_is_expanded_to_one_row_for_each_step(string row, string expected) =>
         Assert.Equal($"Cell\n{expected.Replace(' ', '\n')}\n", Expand(row));
 
     [Theory]
@@ -38,7 +38,7 @@ public sealed class TableToolTests
     [InlineData("a,<color=warn>b</color>", null)]
     [InlineData("a,<color=warn>b", "a colour tag is not closed")]
     [InlineData("a,<color=warn b</color>", "a colour tag is not closed")]
-    public void A_misplaced_comma_quote_or_colour_tag_is_reported(string row, string? text)
+    public void A_table_row_with_misplaced_punctuation_or_mixed_alphabets_is_reported(string row, string? text)
     {
         Mistake[] found = [.. TableChecker.Check("Texts.csv", $"Key,English\n\n{row}\n")];
 

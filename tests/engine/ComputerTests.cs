@@ -17,7 +17,7 @@ public sealed class ComputerTests
     }
 
     [Fact]
-    public void Waiting_times_stay_the_same_when_summer_time_ends_during_the_game()
+    public void Waiting_times_do_not_change_when_daylight_saving_time_ends_during_the_game()
     {
         var system = new MovedClock { Offset = TimeSpan.FromHours(2) };
         var game = new SteadyLocalTime(system);

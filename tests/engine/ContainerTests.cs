@@ -6,7 +6,7 @@ public sealed class ContainerTests
     [InlineData(typeof(IMachine))]
     [InlineData(typeof(IState))]
     [InlineData(typeof(Model))]
-    public void Objects_can_need_each_other_through_inject_methods_in_any_order(Type first)
+    public void Objects_that_depend_on_each_other_can_be_created_if_they_use_inject_methods(Type first)
     {
         using var container = new Container(Installer.Of(game =>
         {
@@ -25,7 +25,7 @@ public sealed class ContainerTests
     }
 
     [Fact]
-    public void A_constructor_gets_services_whose_inject_methods_have_run_with_the_base_class_first()
+    public void A_constructor_gets_only_services_whose_inject_methods_have_already_run()
     {
         using var container = new Container(Installer.Of(game =>
         {
@@ -37,7 +37,7 @@ public sealed class ContainerTests
     }
 
     [Fact]
-    public void The_error_for_circular_constructors_names_all_of_them()
+    public void The_error_for_constructors_that_depend_on_each_other_names_all_of_them()
     {
         using var container = new Container(Installer.Of(game =>
         {
@@ -51,7 +51,8 @@ public sealed class ContainerTests
     [Theory]
     [InlineData(true, "built tick disposed")]
     [InlineData(false, "built")]
-    public void Only_a_class_bound_under_all_contracts_is_ticked_and_disposed(bool allContracts, string expected)
+    public void Only_a_service_that_is_bound_under_all_its_interfaces_is_updated_and_disposed_automatically(
+        bool allContracts, string expected)
     {
         List<string> calls = [];
         using (var stage = new Stage())

@@ -13,7 +13,7 @@ public sealed class ControlTests
     [InlineData("craft", true, 1)]
     [InlineData("craft", false, 0)]
     [InlineData("locked", true, 0)]
-    public void A_locked_button_ignores_a_click_but_other_handlers_of_its_object_get_it(string name, bool groupOpen, int clicks)
+    public void A_locked_button_ignores_clicks_but_other_click_handlers_of_its_object_receive_them(string name, bool groupOpen, int clicks)
     {
         using var test = TestStage.WithKitScene();
         var button = test.Get<Button>(name);
@@ -28,7 +28,7 @@ public sealed class ControlTests
     }
 
     [Fact]
-    public void A_button_shows_its_state_and_keeps_a_colour_that_code_has_set()
+    public void If_a_disabled_button_is_enabled_again_it_shows_the_colour_that_code_has_set()
     {
         using var test = TestStage.WithKitScene();
         var button = test.Get<Button>("craft");
@@ -47,7 +47,7 @@ public sealed class ControlTests
     }
 
     [Fact]
-    public void The_price_on_a_locked_button_fades_like_its_text()
+    public void The_price_on_a_disabled_button_fades_like_its_text()
     {
         using var test = TestStage.WithLayout("<PriceButton name='train' price='500' />");
         var button = test.Get<Button>("train");
@@ -63,7 +63,7 @@ public sealed class ControlTests
     [Theory]
     [InlineData("switch", false)]
     [InlineData("check", true)]
-    public void A_toggle_raises_its_event_only_for_changes_that_are_not_silent(string name, bool afterClick)
+    public void A_toggle_raises_its_event_for_every_change_except_silent_ones(string name, bool afterClick)
     {
         using var test = TestStage.WithKitScene();
         var toggle = test.Get<Toggle>(name);
@@ -79,7 +79,7 @@ public sealed class ControlTests
     }
 
     [Fact]
-    public void A_slider_reacts_to_pointer_and_keys_in_whole_steps_and_a_new_range_raises_no_event()
+    public void A_slider_can_be_moved_in_whole_steps_by_mouse_and_keyboard()
     {
         using var test = TestStage.WithKitScene();
         var slider = test.Get<Slider>("slider");
@@ -106,7 +106,7 @@ public sealed class ControlTests
     [InlineData(InputKind.Lines, "ab Return cd Up x", "abx\ncd")]
     [InlineData(InputKind.Integer, "-1a-2.3", "-123")]
     [InlineData(InputKind.Decimal, "1.2.3", "1.23")]
-    public void An_input_field_accepts_what_its_kind_limit_and_font_allow(InputKind kind, string script, string expected)
+    public void An_input_field_accepts_only_characters_that_its_type_and_its_font_allow(InputKind kind, string script, string expected)
     {
         using var test = TestStage.WithKitScene();
         var input = test.Get<InputField>("input");
@@ -142,7 +142,7 @@ public sealed class ControlTests
     }
 
     [Fact]
-    public void An_input_field_reports_edits_and_lost_focus_and_escape_restores_the_old_text()
+    public void Escape_restores_the_old_text_of_an_input_field()
     {
         using var test = TestStage.WithKitScene();
         var input = test.Get<InputField>("input");
@@ -165,7 +165,7 @@ public sealed class ControlTests
     }
 
     [Fact]
-    public void A_click_on_an_option_selects_it_and_a_click_beside_a_dropdown_closes_it()
+    public void A_click_selects_an_option_of_a_dropdown_and_a_click_outside_closes_it()
     {
         using var test = TestStage.WithKitScene();
         var dropdown = test.Get<Dropdown>("dropdown");
@@ -183,7 +183,7 @@ public sealed class ControlTests
     }
 
     [Fact]
-    public void A_list_dragged_by_a_button_keeps_moving_and_springs_back_to_its_end_without_a_click()
+    public void A_list_can_be_dragged_by_one_of_its_buttons_without_clicking_the_button()
     {
         using var test = TestStage.WithKitScene();
         var list = test.Get<ScrollView>("pieces");
@@ -203,7 +203,7 @@ public sealed class ControlTests
     [InlineData(1, 900, false)]
     [InlineData(1, 60, true)] // Slow enough for the player to aim at a row
     [InlineData(InputSystem.MouseId, 900, true)]
-    public void A_press_stops_a_moving_list_and_a_finger_does_not_click_a_row_that_moves_fast(int pointer, float speed, bool clicks)
+    public void A_touch_that_stops_a_fast_moving_list_does_not_click_a_row(int pointer, float speed, bool clicks)
     {
         using var test = TestStage.WithLayout("<List name='list' rect='0 0 500 300'><Button name='row' height='3000' text='A' /></List>");
         var list = test.Get<ScrollView>("list");
@@ -223,7 +223,7 @@ public sealed class ControlTests
     }
 
     [Fact]
-    public void A_click_right_after_the_wheel_was_turned_goes_to_the_row_under_the_mouse()
+    public void A_click_right_after_scrolling_with_the_wheel_hits_the_row_that_was_under_the_mouse()
     {
         using var test = TestStage.WithLayout(
             "<List name='list' rect='0 0 500 300'><Button name='row' height='120' text='A' /><Node height='3000' /></List>");
@@ -296,7 +296,7 @@ public sealed class ControlTests
     }
 
     [Fact]
-    public void A_button_without_text_shows_its_name_when_the_mouse_rests_on_it()
+    public void A_button_without_text_shows_a_tooltip_with_its_name_when_the_mouse_rests_on_it()
     {
         using var test = TestStage.WithKitScene();
         bool IsShown() => test.Stage.Scenes.Loaded[0].GetAll<TextLabel>().Exists(label => label.Text == "Settings");

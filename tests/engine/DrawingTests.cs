@@ -17,7 +17,7 @@ public sealed class DrawingTests
     [InlineData("sortingOrder='1' onlyInsideMask='true' SpriteMask.frontOrder='5'", "", "#ffff0000")]
     [InlineData("", "enabled='false'", "#ffff0000")]
     [InlineData("", "CanvasGroup.alpha='0.4'", "#ff990066")]
-    public void Renderers_and_canvases_are_sorted_together(string red, string blue, string expected)
+    public void One_common_sorting_order_determines_whether_a_renderer_or_a_canvas_is_in_front(string red, string blue, string expected)
     {
         using var test = TestStage.WithLayout($"""
             <Node>
@@ -45,7 +45,7 @@ public sealed class DrawingTests
     }
 
     [Fact]
-    public void A_damaged_image_that_fails_in_every_frame_does_not_displace_others_from_the_cache()
+    public void A_damaged_image_does_not_remove_other_images_from_the_cache()
     {
         using var test = TestStage.WithLayout("<Node><Image name='damaged' /><Image name='sound' rect='0 0 9 9' /></Node>");
         int timesPainted = 0;
@@ -67,7 +67,7 @@ public sealed class DrawingTests
     [InlineData(400.05)]
     [InlineData(400.2)]
     [InlineData(400.7)]
-    public void No_line_is_visible_where_an_edge_is_between_two_pixels(double top)
+    public void No_gap_is_visible_between_two_images_whose_common_edge_lies_between_two_pixels(double top)
     {
         using var test = TestStage.WithLayout(FormattableString.Invariant(
             $"<Node><Image color='#C08040' /><Image color='#C08040' rect='0 {top} 1080 900' /></Node>"));
@@ -79,7 +79,7 @@ public sealed class DrawingTests
     [Theory]
     [InlineData(0, true)]
     [InlineData(0.2, false)]
-    public void A_shattered_image_has_no_cracks_at_a_spread_of_0_and_otherwise_leaves_its_box(double spread, bool whole)
+    public void A_shattered_image_shows_no_cracks_until_its_parts_spread_out(double spread, bool whole)
     {
         using var test = TestStage.WithLayout(FormattableString.Invariant(
             $"<ShatteredImage rect='300 300 400 400' sprite='Textures/default_white_sprite' spread='{spread}' />"));
@@ -110,7 +110,7 @@ public sealed class DrawingTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Painting_only_the_changes_gives_the_same_picture_as_painting_everything(bool isWindowActive)
+    public void Painting_only_the_changed_areas_gives_the_same_image_as_painting_everything(bool isWindowActive)
     {
         using var test = TestStage.WithKitScene();
         Stage stage = test.Stage;
@@ -152,7 +152,7 @@ public sealed class DrawingTests
     }
 
     [Fact]
-    public void A_cached_light_still_blends_with_changes_behind_it()
+    public void A_cached_image_with_additive_blending_still_shows_changes_behind_it()
     {
         using var test = TestStage.WithLayout("""
             <Node>
@@ -209,7 +209,7 @@ public sealed class DrawingTests
     [InlineData(-125, "")]
     [InlineData(205, "card label")]
     [InlineData(215, "")]
-    public void An_enclosure_outside_the_visible_area_is_skipped_with_all_its_children(float top, string listed)
+    public void A_UI_element_outside_the_visible_area_is_skipped_with_all_its_children(float top, string listed)
     {
         using var test = TestStage.WithLayout($"""
             <Node with='RectMask' rect='100 100 400 200'>
@@ -247,7 +247,7 @@ public sealed class DrawingTests
     [Theory]
     [InlineData(1080, 1920)]
     [InlineData(405, 720)]
-    public void An_image_that_is_not_cached_looks_like_any_other(int width, int height)
+    public void An_image_looks_the_same_with_and_without_the_cache(int width, int height)
     {
         SKBitmap Look(string settings)
         {
@@ -266,7 +266,7 @@ public sealed class DrawingTests
     }
 
     [Fact]
-    public void Saving_a_picture_to_a_full_disk_throws_and_does_not_crash_the_program()
+    public void Saving_a_screenshot_to_a_full_disk_causes_an_exception_but_no_crash()
     {
         if (!OperatingSystem.IsLinux()) return; // Only Linux has a file that is always full
 
@@ -275,7 +275,7 @@ public sealed class DrawingTests
     }
 
     [Fact]
-    public void The_kit_controls_look_like_the_stored_picture()
+    public void The_standard_controls_look_like_the_stored_screenshot()
     {
         using var test = TestStage.WithKitScene();
         test.Stage.RunFor(0.25);
@@ -288,7 +288,7 @@ public sealed class DrawingTests
     }
 
     [Fact]
-    public void A_message_over_figures_looks_like_the_stored_picture()
+    public void A_message_in_front_of_figures_looks_like_the_stored_screenshot()
     {
         using var test = TestStage.WithLayout("""
             <Image sprite='battle/desert/2'>
@@ -347,7 +347,7 @@ public sealed class DrawingTests
     }
 
     [Fact]
-    public void Without_fonts_and_pictograms_the_controls_are_still_visible_and_a_warning_is_logged()
+    public void Without_fonts_and_icons_the_controls_are_still_visible_and_a_warning_is_logged()
     {
         using var test = TestStage.WithKitScene(packageFolder: "nowhere");
 

@@ -47,7 +47,7 @@ public sealed class LayoutFileTests
     }
 
     [Fact]
-    public void All_errors_are_reported_at_once_and_a_template_must_not_contain_itself()
+    public void All_errors_in_a_layout_are_reported_at_once()
     {
         using var test = new TestStage(
             ("layouts/Test.xml", "<Node>\n<Hen />\n<Image color='x' />\n<Text fontSize='y' /></Node>"),
@@ -61,7 +61,7 @@ public sealed class LayoutFileTests
     }
 
     [Fact]
-    public void A_scene_with_an_error_is_logged_and_raises_no_event()
+    public void If_a_scene_contains_an_error_the_error_is_logged_and_the_event_for_a_loaded_scene_is_not_raised()
     {
         using var test = new TestStage(("layouts/Broken.xml", "<Scene><Root><NameView /></Root></Scene>"));
         test.Stage.Scenes.SceneLoaded += _ => test.LogMessages.Add("announced");
@@ -77,7 +77,7 @@ public sealed class LayoutFileTests
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 0)]
-    public void A_later_window_is_created_with_its_scene_or_for_a_watching_player_with_the_first_click(bool isWatched, int atFirst)
+    public void While_a_player_is_watching_a_window_marked_as_Later_is_created_only_at_the_first_click(bool isWatched, int atFirst)
     {
         using var test = new TestStage(
             ("layouts/Town.xml", """
@@ -105,7 +105,7 @@ public sealed class LayoutFileTests
     }
 
     [Fact]
-    public void Windows_with_a_lower_turn_are_created_first_in_all_scenes()
+    public void The_first_window_marked_as_Later_in_every_scene_is_created_before_the_second_in_any_scene()
     {
         using var test = new TestStage(
             ("layouts/Common.xml", "<Scene><Canvas><Later><Node name='talk' /></Later><Later><Node name='toast' /></Later></Canvas></Scene>"),
@@ -124,7 +124,7 @@ public sealed class LayoutFileTests
     }
 
     [Fact]
-    public void Creating_an_invisible_window_does_not_count_as_an_animation()
+    public void Creating_a_hidden_window_does_not_count_as_movement_on_the_screen()
     {
         using var test = new TestStage(("layouts/Town.xml", "<Scene><Canvas><Later><Node /><Node /><Node /></Later></Canvas></Scene>"));
         test.Stage.Scenes.IsWatched = true;
@@ -142,7 +142,7 @@ public sealed class LayoutFileTests
     }
 
     [Fact]
-    public void A_layout_sets_fields_lists_records_values_and_calls()
+    public void A_layout_can_set_all_types_of_fields_and_event_handlers()
     {
         using var test = TestStage.WithLayout(Offer);
         var view = test.Get<OfferView>("OfferView");
@@ -154,7 +154,7 @@ public sealed class LayoutFileTests
     }
 
     [Fact]
-    public void A_field_attribute_applies_only_to_views_of_its_own_file()
+    public void A_field_attribute_in_a_layout_fills_only_views_of_the_same_file()
     {
         using var test = TestStage.WithLayout(
             "<NameView name='outer'><Text field='textName' text='outer' /><Plate name='inner' /></NameView>",
@@ -164,7 +164,7 @@ public sealed class LayoutFileTests
     }
 
     [Fact]
-    public void A_copy_refers_to_its_own_objects_and_gets_no_listeners_that_code_has_added()
+    public void A_copied_view_refers_to_its_own_objects_and_has_no_listeners_that_code_has_added()
     {
         using var test = TestStage.WithLayout(Offer);
         var template = test.Get<OfferView>("OfferView");
@@ -181,7 +181,7 @@ public sealed class LayoutFileTests
     }
 
     [Fact]
-    public void The_catalogue_finds_images_settings_and_templates_regardless_of_case()
+    public void Resources_are_found_by_their_path_regardless_of_upper_and_lower_case()
     {
         using var test = new TestStage(
             ("layouts/Rig.xml", "<Template key='hero-gunner-w'><Object with='FigureRenderer' figure='figures/{key}' /></Template>"),

@@ -20,7 +20,7 @@ public sealed class LifecycleTests
     [InlineData(false, "frame", "inject")]
     [InlineData(false, "disable on frame", "inject created")]
     [InlineData(false, "unload frame", "inject destroyed")]
-    public void Callbacks_are_called_in_order(bool active, string script, string expected)
+    public void The_lifecycle_callbacks_of_an_object_are_called_in_the_right_order(bool active, string script, string expected)
     {
         using var stage = new Stage();
         Probe probe = null!;
@@ -53,7 +53,7 @@ public sealed class LifecycleTests
     }
 
     [Fact]
-    public void An_exception_in_a_callback_is_logged_and_objects_created_in_the_late_phase_start_in_the_same_frame()
+    public void An_exception_in_a_callback_is_logged_and_other_callbacks_still_run()
     {
         using var stage = new Stage();
         stage.Logger.Received += (condition, _, type) => calls.Add($"{type} {condition}");
@@ -66,7 +66,7 @@ public sealed class LifecycleTests
     }
 
     [Fact]
-    public void A_destroyed_object_does_not_exist_any_more_but_is_removed_only_at_the_end_of_the_frame()
+    public void A_destroyed_object_counts_as_missing_immediately_but_is_removed_at_the_end_of_the_frame()
     {
         using var stage = new Stage();
         var list = new SceneObject("list");
@@ -94,7 +94,7 @@ public sealed class LifecycleTests
     }
 
     [Fact]
-    public void The_event_for_a_loaded_scene_is_raised_in_a_later_frame_after_the_injection()
+    public void The_event_for_a_loaded_scene_is_raised_after_its_objects_have_been_injected()
     {
         using var stage = new Stage();
         stage.Scenes.Define("Map", scene => scene.AddRoot("probe").Add<Probe>());
@@ -109,7 +109,7 @@ public sealed class LifecycleTests
     }
 
     [Fact]
-    public void Code_after_an_await_continues_on_the_main_thread_of_its_stage()
+    public void Asynchronous_code_continues_on_the_main_thread_after_an_await()
     {
         using var stage = new Stage();
         Assert.Equal((Environment.CurrentManagedThreadId, stage), stage.RunUntil(Travel()));
@@ -122,7 +122,7 @@ public sealed class LifecycleTests
     }
 
     [Fact]
-    public void Work_sent_by_another_thread_runs_with_the_culture_of_the_main_thread()
+    public void Code_that_another_thread_sends_to_the_main_thread_uses_the_culture_of_the_main_thread()
     {
         using var stage = new Stage();
         var game = new CultureInfo("");
@@ -142,11 +142,11 @@ public sealed class LifecycleTests
     [InlineData(1, 0.05, 2)]
     [InlineData(2, 0.045, 4)]
     [InlineData(1, 60, 5)]
-    public void The_number_of_fixed_steps_depends_on_game_time_and_is_limited(float scale, double seconds, int steps) =>
+    public void The_number_of_fixed_time_steps_per_frame_depends_on_the_game_speed_and_is_limited(float scale, double seconds, int steps) =>
         Assert.Equal(steps, new FrameClock { Scale = scale }.Advance(seconds));
 
     [Fact]
-    public void A_routine_waits_in_game_time_and_ends_with_its_object()
+    public void A_coroutine_waits_in_game_time_and_ends_when_its_object_is_destroyed()
     {
         using var stage = new Stage();
         Scripted host = new SceneObject("host").Add<Scripted>();

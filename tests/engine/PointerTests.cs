@@ -29,7 +29,7 @@ public sealed class PointerTests
     }
 
     [Fact]
-    public void A_destroyed_object_is_not_hit_any_more_in_the_same_frame()
+    public void A_destroyed_object_can_no_longer_be_clicked_in_the_same_frame()
     {
         using var test = TestStage.WithLayout("<HitArea name='under'><HitArea name='top' /></HitArea>");
         Vector2 point = test["top"].Transform.ScreenPoint();
@@ -45,7 +45,7 @@ public sealed class PointerTests
     [InlineData("", "", 300, "down exit up")]
     [InlineData("with='DragProbe'", "", 90, "down up begin end")]
     [InlineData("", "DragProbe", 90, "down begin up click-while-dragging end")]
-    public void A_click_needs_press_and_release_on_the_same_object_and_no_drag_of_another_object(
+    public void A_click_counts_only_if_the_pointer_is_pressed_and_released_on_the_same_object(
         string parent, string beside, float releaseX, string expected)
     {
         using var test = TestStage.WithLayout(
@@ -82,7 +82,7 @@ public sealed class PointerTests
     [Theory]
     [InlineData(InputSystem.MouseId)]
     [InlineData(1)]
-    public void A_pressed_pointer_exits_an_object_that_a_window_covers(int pointer)
+    public void If_a_window_covers_a_pressed_object_the_object_receives_an_exit_event(int pointer)
     {
         using var test = TestStage.WithLayout(
             "<Node><Node name='probe' with='ClickProbe'><HitArea /></Node><HitArea name='window' active='false' /></Node>");
@@ -95,7 +95,7 @@ public sealed class PointerTests
     }
 
     [Fact]
-    public void The_right_button_clicks_no_button_but_reaches_the_menu_handler_and_ends_text_input()
+    public void A_right_click_reaches_the_handler_of_the_context_menu_and_does_not_press_a_button()
     {
         using var test =
             TestStage.WithLayout("<Node name='sheet' with='MenuProbe'><Button name='a' text='A' /><Input name='b' top='0' /></Node>");
@@ -142,7 +142,8 @@ public sealed class PointerTests
     [InlineData("disappears", 0.4, "top under")]
     [InlineData("stays locked", 0.1, "top top")] // the second click may show the reason for the lock
     [InlineData("is covered", 0.4, "top over")]
-    public void A_click_counts_only_after_the_player_could_see_how_the_button_has_changed(string button, double pause, string expected)
+    public void After_a_button_has_changed_a_click_counts_only_when_the_player_could_see_the_change(
+        string button, double pause, string expected)
     {
         using var test = TestStage.WithLayout(
             """
@@ -194,7 +195,7 @@ public sealed class PointerTests
     }
 
     [Fact]
-    public void A_single_slow_frame_does_not_count_as_time_to_see_a_new_button()
+    public void After_one_slow_frame_a_click_on_a_button_that_has_just_appeared_is_ignored()
     {
         using var test = TestStage.WithLayout("<Node><Button name='under' text='A' /><Button name='top' text='B' /></Node>");
         bool pressed = false;
@@ -212,7 +213,7 @@ public sealed class PointerTests
     [Theory]
     [InlineData(0)]
     [InlineData(60)] // after this distance, the touch is a drag
-    public void A_cancelled_touch_ends_its_drag_without_a_click_and_the_next_touch_works(float distance)
+    public void A_cancelled_touch_ends_its_drag_without_a_click(float distance)
     {
         using var test = TestStage.WithLayout("<Node name='probe' with='ClickProbe DragProbe' rect='0 0 100 100'><HitArea /></Node>");
         test.Get<DragProbe>("probe").Calls = test.Get<ClickProbe>("probe").Calls;
@@ -231,7 +232,7 @@ public sealed class PointerTests
     [Theory]
     [InlineData(true, "1 Stationary, 2 Began")]
     [InlineData(false, "1 Stationary")]
-    public void A_second_finger_counts_only_with_multi_touch(bool multiTouch, string expected)
+    public void A_second_finger_is_ignored_unless_multi_touch_is_enabled(bool multiTouch, string expected)
     {
         using var stage = new Stage();
         stage.Input.MultiTouchEnabled = multiTouch;

@@ -72,7 +72,7 @@ public sealed class PreferencesTests : IDisposable
     [InlineData("")]
     [InlineData("{ \"credentials\": ")]
     [InlineData("\0\0\0")]
-    public void A_missing_or_damaged_file_is_restored_from_its_copy_and_quarantined(string? left)
+    public void A_missing_or_damaged_preferences_file_is_restored_from_its_copy(string? left)
     {
         SaveKey();
         File.Delete(PreferencesFile);
@@ -92,7 +92,7 @@ public sealed class PreferencesTests : IDisposable
     [Theory]
     [InlineData("", ".copy")]
     [InlineData(".copy", "")]
-    public void Values_in_a_locked_file_are_available_again_at_the_next_start(string held, string damaged)
+    public void If_the_preferences_file_is_locked_its_values_are_available_again_at_the_next_start(string held, string damaged)
     {
         SaveKey();
         Damage(PreferencesFile + damaged, "{");
@@ -108,7 +108,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void A_file_that_stays_unreadable_is_quarantined()
+    public void A_preferences_file_that_stays_unreadable_is_quarantined()
     {
         if (OperatingSystem.IsWindows()) return; // Windows cannot move a locked file
         SaveKey();
@@ -134,7 +134,8 @@ public sealed class PreferencesTests : IDisposable
     [InlineData("00:00:30", false, false)] // a temporary error can last for half a minute
     [InlineData("14.00:00:00", false, true)]
     [InlineData("-14.00:00:00", false, true)]
-    public void Unreadable_files_count_as_damaged_only_if_a_start_that_day_failed_too(string ago, bool isDamage, bool isForgotten)
+    public void Unreadable_files_count_as_damaged_only_if_an_earlier_start_on_the_same_day_failed_too(
+        string ago, bool isDamage, bool isForgotten)
     {
         DateTime now = TimeProvider.System.GetUtcNow().UtcDateTime, then = now - TimeSpan.Parse(ago);
         CreateMarker(then);
@@ -145,7 +146,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void A_file_that_is_locked_for_a_moment_is_still_read()
+    public void A_file_that_is_locked_only_for_a_moment_can_still_be_read()
     {
         SaveKey();
         File.Delete(PreferencesFile + ".copy");

@@ -38,7 +38,7 @@ public sealed class SoundTests
     [InlineData("play_downtown_bar_hiring 0.1 play_downtown_bar_promote 0.1", 0, 1)]
     [InlineData("music_volume=50 sfx_volume=0 play_music_combat play_downtown_button_onclick_fail 0.1", 0.25, 0)]
     [InlineData("no_such_event 0.1", 0, 0)]
-    public void Events_start_replace_and_duck_one_another(string script, double music, double effects)
+    public void A_sound_event_can_start_or_replace_or_lower_other_sounds(string script, double music, double effects)
     {
         (float left, float right) = Play(script);
 
@@ -47,7 +47,7 @@ public sealed class SoundTests
     }
 
     [Fact]
-    public void The_same_variation_never_plays_twice_in_a_row()
+    public void The_same_variation_of_a_sound_never_plays_twice_in_a_row()
     {
         for (int i = 0; i < 30; i++) Play("play_combat_FX-Unknown 0.1");
 
@@ -56,7 +56,7 @@ public sealed class SoundTests
     }
 
     [Fact]
-    public void While_the_sound_is_muted_only_the_music_can_change()
+    public void Music_that_was_started_while_the_sound_was_muted_can_be_heard_after_unmuting()
     {
         Play("play_music_downtown 1");
         mixer.Mute(true);
@@ -73,7 +73,7 @@ public sealed class SoundTests
     [InlineData("play_music_expedition 3 play_music_combat 3")]
     [InlineData("play_music_combat 3 play_music_victory 0.3 play_music_expedition 7")]
     [InlineData("play_music_combat 3 play_music_defeat 0.3 play_music_downtown 9")]
-    public void Music_changes_without_a_pause(string script)
+    public void Music_changes_to_another_track_without_a_pause(string script)
     {
         using var real = new Mixer(Events, (file, loops) => new VorbisSource(Path.Combine(Folder, file), loops), new Random(1));
         List<float> loudest = [];
@@ -85,14 +85,14 @@ public sealed class SoundTests
     }
 
     [Fact]
-    public void The_mixed_output_stays_below_full_scale()
+    public void The_total_volume_of_many_simultaneous_sounds_is_limited()
     {
         (_, float right) = Play("play_combat_a_gun play_combat_a_saw play_combat_a_gas play_combat_a_fire play_downtown_bar_hiring 0.1");
         Assert.Equal(0.891, right, tolerance: 0.001);
     }
 
     [Fact]
-    public void A_damaged_file_silences_only_itself()
+    public void A_damaged_sound_file_does_not_silence_other_sounds()
     {
         using var mixer = new Mixer(
             Events, (file, _) => file.StartsWith("music") ? new Steady((Level, 0), int.MaxValue) : new Damaged(), new Random(1));
@@ -105,7 +105,7 @@ public sealed class SoundTests
     }
 
     [Fact]
-    public void Every_sound_file_can_be_decoded_and_a_loop_restarts_at_its_first_sample()
+    public void Every_sound_file_can_be_decoded()
     {
         Assert.All(Events.All.SelectMany(each => each.Files).Distinct(), file =>
         {

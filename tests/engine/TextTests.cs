@@ -15,7 +15,7 @@ public sealed class TextTests
     [InlineData("<sprite=0> <sprite=0/>", "[0]| |[0]")]
     [InlineData("<sprite name=\"x\" color=\"#112233\"><sprite name=\"x\" color=#445566 tint>", "[x #112233]|[x #445566]")]
     [InlineData("1 < 2 <bold> <i>x</i> <color", "1 < 2 <bold> <i>x</i> <color")]
-    public void Tags_may_be_unclosed_or_unquoted_and_unknown_tags_are_text(string text, string expected)
+    public void Text_tags_may_be_unclosed_or_unquoted_and_unknown_tags_are_shown_as_text(string text, string expected)
     {
         Assert.Equal(expected, string.Join('|', RichText.Parse(text).Select(Describe)));
 
@@ -34,14 +34,14 @@ public sealed class TextTests
     [InlineData("+ 500", "+500")]
     [InlineData("armour / (armour + 100)", "armour / (armour + 100)")]
     [InlineData("2026-12-28, lot-12-5, Form7-2, max3", "2026-12-28, lot-12-5, Form7-2, max3")]
-    public void Numbers_are_shown_with_typographic_signs(string written, string printed) =>
+    public void Numbers_are_shown_with_correct_dashes_and_minus_and_multiplication_signs(string written, string printed) =>
         Assert.Equal(printed.Replace(" тыс", "\u00A0тыс"), NumberTypography.Apply(written.Replace(" тыс", "\u00A0тыс")));
 
     [Theory]
     [InlineData(1.0f, 40, false)]
     [InlineData(0.9f, 36, false)]
     [InlineData(0.7f, 32, true)]
-    public void A_line_that_is_too_long_shrinks_to_four_fifths_and_is_then_cut(float shareOfItsWidth, float size, bool cut)
+    public void Text_that_is_too_wide_shrinks_to_at_most_four_fifths_and_is_then_cut_off(float shareOfItsWidth, float size, bool cut)
     {
         using var test =
             TestStage.WithLayout("<Text name='a' fontSize='40' size='100' text='Вылечить &lt;sprite name=soft> всех' />");
@@ -64,7 +64,7 @@ public sealed class TextTests
     [Theory]
     [InlineData("Nobody sits in there and drives well at all", "Nobody sits in there|and drives well at all")]
     [InlineData("Nobody sits there. It never drives well alone.", "Nobody sits there. It never|drives well alone.")]
-    public void Centred_lines_have_similar_lengths_but_do_not_end_with_the_first_word_of_a_sentence(string text, string lines) =>
+    public void Centred_lines_of_text_have_similar_lengths(string text, string lines) =>
         Assert.Equal(lines.Split('|'), LineBreaker.BreakEvenly(GlyphsOf(text), width: 400).Select(line => text[line.Start..line.End]));
 
     [Theory]
@@ -122,7 +122,7 @@ public sealed class TextTests
     }
 
     [Fact]
-    public void Tags_and_numbers_that_a_player_types_are_shown_unchanged()
+    public void Tags_and_numbers_in_a_text_that_a_player_has_typed_are_shown_unchanged()
     {
         using var test = TestStage.WithLayout(
             "<Text name='a' fontSize='20' readsTags='false' text='1 &lt;size=90>a&lt;/size> x99 1-2 2 - 3' />");
@@ -137,7 +137,7 @@ public sealed class TextTests
     }
 
     [Fact]
-    public void A_clock_has_the_same_width_at_every_time()
+    public void A_displayed_time_always_has_the_same_width()
     {
         using var test = TestStage.WithLayout("<Text name='a' style='number' fixedDigits='true' />");
         var clock = test.Get<TextLabel>("a");
@@ -152,7 +152,7 @@ public sealed class TextTests
     }
 
     [Fact]
-    public void An_unknown_sprite_is_shown_as_a_placeholder_and_logged_once()
+    public void An_unknown_image_in_a_text_is_shown_as_a_placeholder_and_logged_once()
     {
         using var test = TestStage.WithLayout("<Text text='&lt;sprite name=nothing>&lt;sprite name=nothing>&lt;sprite name=hard_big>' />");
         test.Stage.Display.Render();

@@ -30,7 +30,7 @@ public sealed unsafe class WindowTests
     }
 
     [Fact]
-    public void The_images_of_a_scene_are_freed_after_it_is_unloaded_and_loaded_again_when_it_returns()
+    public void The_images_of_a_scene_are_freed_when_it_is_unloaded_and_loaded_again_when_it_returns()
     {
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy"u8);
         using var test = new TestStage(

@@ -46,7 +46,7 @@ public class AbuseTests : HostTest
     }
 
     [Fact]
-    public async Task A_client_that_keeps_calling_with_a_full_queue_is_disconnected_with_the_reason()
+    public async Task A_client_that_keeps_sending_calls_although_its_queue_is_full_is_disconnected()
     {
         HostClient player = await PlayAsync();
         NotebookSession session = SessionOf(player);

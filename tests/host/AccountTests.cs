@@ -41,7 +41,7 @@ public class AccountTests : HostTest
     }
 
     [Fact]
-    public async Task The_host_reports_the_error_of_a_failed_registration_until_one_succeeds()
+    public async Task After_a_failed_registration_the_host_reports_the_error_until_a_registration_succeeds()
     {
         HostClient client = await ConnectAsync();
         using (var records = OpenRecords())
@@ -113,7 +113,7 @@ public class AccountTests : HostTest
     }
 
     [Fact]
-    public async Task A_login_to_a_locked_database_fails_without_rejecting_the_token()
+    public async Task If_the_database_is_locked_a_login_fails_but_the_token_stays_valid()
     {
         HostClient client = await PlayAsync();
         await client.CloseSessionAsync();
@@ -223,7 +223,7 @@ public class AccountTests : HostTest
     }
 
     [Fact]
-    public async Task Each_restoration_adds_a_token_and_only_the_newest_ten_are_valid()
+    public async Task Each_account_restoration_adds_an_access_token_and_only_the_newest_ten_tokens_are_valid()
     {
         HostClient client = await PlayAsync();
         await SessionOf(client).Player.BindServiceAccount(SignIn, overwrite: false);

@@ -34,7 +34,7 @@ public sealed class CertificateTests : HostTest
     }
 
     [Fact]
-    public async Task The_old_certificate_is_used_until_the_new_files_match()
+    public async Task The_old_certificate_is_used_until_the_new_certificate_and_key_files_match()
     {
         var certificate = new ServerCertificate(Settings, TimeProvider.System, Log.Manager.GetLogger(""));
         int warnings = Log.Lines.Count;

@@ -100,7 +100,7 @@ public class ClientTests : HostTest
     }
 
     [Fact]
-    public async Task Warnings_and_errors_of_event_handlers_are_logged_without_closing_the_connection()
+    public async Task Warnings_of_the_host_and_errors_in_event_handlers_do_not_close_the_connection()
     {
         var log = new RecordedLog();
         BackendConfigurationClient configuration = HostClient.Configure();
@@ -120,7 +120,7 @@ public class ClientTests : HostTest
     }
 
     [Fact]
-    public async Task Timers_of_the_client_run_without_further_calls()
+    public async Task A_client_timer_runs_even_if_the_game_makes_no_calls()
     {
         var ticked = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         (await PlayAsync()).Game.SetupTimerOneTime(ticked.SetResult, delay: 0);

@@ -15,7 +15,8 @@ public sealed class OperatorCommandTests : RecordsTest
     [InlineData("Blocked", "block")]
     [InlineData("saved", "block", "unblock")]
     [InlineData("WrongCredentials", "block", "delete")]
-    public async Task Commands_change_the_records_and_their_copy_even_after_the_host_was_killed(string found, params string[] commands)
+    public async Task Operator_commands_change_the_records_and_their_copy_even_after_the_host_was_killed(
+        string found, params string[] commands)
     {
         Credentials bystander = await SaveAsync("his own", nickname: "Vera"), account;
         string killed;
@@ -57,7 +58,7 @@ public sealed class OperatorCommandTests : RecordsTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task The_free_space_of_the_files_contains_no_data_of_a_deleted_player(bool isDiskFull)
+    public async Task After_a_player_was_deleted_the_files_contain_no_remains_of_the_players_data(bool isDiskFull)
     {
         if (isDiskFull && OperatingSystem.IsWindows()) return; // FailingDisk does not work on Windows
         const int pages = 100;
@@ -85,7 +86,7 @@ public sealed class OperatorCommandTests : RecordsTest
     [InlineData("block", "block 12")]
     [InlineData("remove 1", "block 12")]
     [InlineData("delete 1", "block this player")]
-    public async Task An_invalid_command_changes_nothing(string command, string answer)
+    public async Task An_invalid_operator_command_changes_nothing(string command, string answer)
     {
         Credentials account = await SaveAsync("saved");
         Assert.Contains(answer, await GetErrorAsync(command, Folder.Data));

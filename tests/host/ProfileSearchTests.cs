@@ -32,7 +32,7 @@ public class ProfileSearchTests : HostTest
     }
 
     [Fact]
-    public async Task A_condition_compares_an_index_entry_and_excludes_profiles_without_it()
+    public async Task A_search_condition_excludes_profiles_that_lack_the_compared_value()
     {
         IDataLayer[] hosts = await PublishAsync([[0, 10], [0, 20], [0, 30], [0]]);
         (DataSearchOperator, long[])[] cases =
@@ -53,7 +53,7 @@ public class ProfileSearchTests : HostTest
     }
 
     [Fact]
-    public async Task Distances_do_not_overflow_and_ties_keep_their_order_when_descending()
+    public async Task Profiles_with_the_same_distance_keep_their_order_in_a_descending_search()
     {
         IDataLayer[] hosts = await PublishAsync([[], [5], [int.MinValue], [5], [int.MaxValue]]);
         var search = new ProfileSearchCriteria(0)
@@ -67,7 +67,7 @@ public class ProfileSearchTests : HostTest
     }
 
     [Fact]
-    public async Task A_new_index_keeps_the_data_of_the_profile_and_both_survive_a_restart()
+    public async Task Updating_the_search_index_of_a_profile_does_not_change_its_data()
     {
         HostClient client = await PlayAsync();
         IPlayer player = SessionOf(client).Player;

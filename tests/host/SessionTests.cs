@@ -63,7 +63,7 @@ public class SessionTests : HostTest
     }
 
     [Fact]
-    public async Task A_second_login_waits_for_the_running_call_and_the_save_of_the_first()
+    public async Task A_second_login_of_a_player_waits_until_the_data_of_the_first_session_is_saved()
     {
         HostClient first = await PlayAsync();
         NotebookSession firstSession = SessionOf(first);
@@ -102,7 +102,7 @@ public class SessionTests : HostTest
     }
 
     [Fact]
-    public async Task A_hundred_one_way_calls_run_in_order()
+    public async Task One_way_calls_run_in_the_order_in_which_they_were_sent()
     {
         HostClient client = await PlayAsync();
         Task running = client.Game.ExecuteAsync("WriteSlowly", "");
@@ -152,7 +152,7 @@ public class SessionTests : HostTest
     }
 
     [Fact]
-    public async Task During_a_maintenance_players_are_disconnected_and_cannot_log_in()
+    public async Task During_maintenance_players_are_disconnected_and_cannot_log_in()
     {
         Settings.MaintenanceSince = Time.GetUtcNow().AddHours(1);
         Settings.MaintenanceUntil = Time.GetUtcNow().AddHours(2);
@@ -188,7 +188,7 @@ public class SessionTests : HostTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task The_host_reports_a_failed_save_until_the_player_is_saved(bool leaves)
+    public async Task After_a_failed_save_the_host_reports_the_error_until_the_player_is_saved(bool leaves)
     {
         HostClient client = await PlayAsync();
         LocalBackend backend = await HostAsync();

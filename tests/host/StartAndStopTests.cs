@@ -52,7 +52,7 @@ public class StartAndStopTests : HostTest
     }
 
     [Fact]
-    public async Task A_line_on_standard_input_moves_the_test_clock()
+    public async Task A_line_on_standard_input_advances_the_test_clock()
     {
         using var host = new HostProcess(Folder, "--test-clock");
         using HostClient client = await (await HostClient.ConnectAsync(await host.ReadyAsync())).PlayAsync();
@@ -204,7 +204,7 @@ public class StartAndStopTests : HostTest
     [InlineData("--rpc-address", "127.0.0.1:8000", "127.0.0.1")]
     [InlineData("--web-address", "127.0.0.1:8000", "8001")]
     [InlineData("--public-web-address", "https://play.example.com:8001", "play.example.com:8001")]
-    public async Task The_error_names_a_mistyped_setting(string name, string named, string value = "latest")
+    public async Task The_error_for_an_invalid_setting_names_the_setting(string name, string named, string value = "latest")
     {
         var refused = await Assert.ThrowsAsync<HostStartException>(
             () => LocalBackend.StartAsync(SettingsReader.Read(["--data", Folder.Data, name, value], []), Rules, Time, Log.Manager));

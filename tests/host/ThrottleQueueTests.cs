@@ -10,7 +10,7 @@ public class ThrottleQueueTests : HostTest
     private static readonly TimeSpan Timeout = TimeSpan.FromMinutes(2);
 
     [Fact]
-    public async Task Connections_and_addresses_that_have_used_less_CPU_time_go_first()
+    public async Task Calls_of_connections_and_IP_addresses_that_have_used_less_CPU_time_run_first()
     {
         var queue = new ThrottleQueue(cores: 3); // one core stays free, so two are used
         TaskFactory Open(byte address) => new(new CallScheduler(queue, new IPAddress([127, 0, 0, address])));
@@ -38,7 +38,7 @@ public class ThrottleQueueTests : HostTest
     }
 
     [Fact]
-    public async Task An_address_that_has_used_less_CPU_time_than_another_soon_gets_its_turn()
+    public async Task An_IP_address_that_has_used_less_CPU_time_than_another_is_served_soon()
     {
         var queue = new ThrottleQueue(cores: 1);
         IPAddress one = new([127, 0, 0, 1]), other = new([127, 0, 0, 2]);
@@ -61,7 +61,7 @@ public class ThrottleQueueTests : HostTest
     }
 
     [Fact]
-    public async Task A_call_does_not_wait_for_all_queued_calls_of_another_address()
+    public async Task A_call_does_not_wait_for_all_queued_calls_of_another_IP_address()
     {
         var queue = new AddressQueue(cores: 2);
         var allAreThere = new TaskCompletionSource();

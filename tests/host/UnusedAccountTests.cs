@@ -23,7 +23,7 @@ public sealed class UnusedAccountTests : HostTest
     }
 
     [Fact]
-    public async Task Accounts_with_a_login_a_save_or_a_sign_in_are_not_deleted()
+    public async Task An_account_that_was_ever_used_is_not_deleted()
     {
         const PlayerServiceType Service = PlayerServiceType.ServiceTypeFacebook;
         var verifiers = new Dictionary<PlayerServiceType, IServiceVerifier> { [Service] = new SimulatedVerifier(isLoopback: true) };

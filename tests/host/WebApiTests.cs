@@ -31,7 +31,7 @@ public class WebApiTests : HostTest
     [InlineData("key", "version=0.9.0", HttpStatusCode.NotFound)]
     [InlineData("key", "version=latest", HttpStatusCode.BadRequest)]
     [InlineData("wrong", "version=0.9.0", HttpStatusCode.Forbidden)]
-    public async Task Only_an_unsupported_version_is_asked_to_update(string token, string query, HttpStatusCode status)
+    public async Task Only_a_client_with_an_unsupported_version_is_asked_to_update(string token, string query, HttpStatusCode status)
     {
         ZelkorService service = await ServiceAsync(token);
         var error = await Assert.ThrowsAsync<ServiceRequestException>(() => service.Request<EndpointsHolder>(default, "endpoints", query));

@@ -49,7 +49,7 @@ public class KvCollectionTests
     }
 
     [Fact]
-    public void If_a_change_fails_the_changes_before_it_are_kept()
+    public void If_one_of_several_changes_fails_the_changes_before_it_stay_applied()
     {
         KvChangesCollection batch = [];
         batch.SetChanges([new(Added, 1, 1), new(Changed, 2, 2), new(Removed, 1, null), new(Removed, 3, null), new(Added, 4, 4)]);

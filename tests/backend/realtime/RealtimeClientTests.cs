@@ -30,7 +30,7 @@ public sealed class RealtimeClientTests : IDisposable
     }
 
     [Fact]
-    public async Task A_player_joins_a_room_sees_changes_calls_its_methods_and_can_be_kicked()
+    public async Task A_player_who_joins_a_room_sees_its_changes_and_can_call_its_methods()
     {
         host.Room.KvCollection[1] = "early";
         RealtimeClient first = CreateClient(1);
@@ -103,7 +103,7 @@ public sealed class RealtimeClientTests : IDisposable
     }
 
     [Fact]
-    public async Task The_end_of_a_failed_attempt_does_not_disconnect_a_player_who_joins_again_immediately()
+    public async Task If_a_failed_attempt_to_join_ends_late_it_does_not_disconnect_a_player_who_joins_again()
     {
         for (int id = 1; id <= 20; id++)
         {

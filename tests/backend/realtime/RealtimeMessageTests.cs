@@ -83,7 +83,7 @@ public class RealtimeMessageTests
     [Theory]
     [InlineData(500, "")]
     [InlineData(501, "[message truncated]")]
-    public void A_reason_that_is_too_long_is_truncated(int length, string tail)
+    public void A_disconnect_reason_that_is_too_long_is_truncated(int length, string tail)
     {
         var read = new ConnectionClose();
         read.MergeFrom(Readable(Written(new ConnectionClose(ConnectionCloseReason.PlayerKicked, new string('x', length)))));

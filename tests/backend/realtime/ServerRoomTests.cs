@@ -96,7 +96,7 @@ public class ServerRoomTests
     }
 
     [Fact]
-    public async Task The_backend_receives_all_reports_in_order_until_the_room_is_deleted()
+    public async Task The_backend_receives_all_reports_about_a_room_in_order_until_the_room_is_deleted()
     {
         var host = new RoomHost();
         var slow = new TaskCompletionSource();
@@ -135,7 +135,7 @@ public class ServerRoomTests
     }
 
     [Fact]
-    public void A_room_ticks_at_its_interval_and_is_deleted_after_an_error()
+    public void A_room_is_updated_at_its_interval_and_deleted_after_an_error()
     {
         int ticks = 0;
         var host = new RoomHost();

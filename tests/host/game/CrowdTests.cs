@@ -7,7 +7,7 @@ namespace Cinderlot.Host.Tests;
 public sealed class CrowdTests
 {
     [Fact]
-    public async Task Players_and_cheaters_play_their_first_half_hour_without_errors()
+    public async Task Players_can_play_for_half_an_hour_without_errors_while_others_cheat()
     {
         Report report = await Crowd.Crowd.PlayAsync(new Plan(Players: 4, Minutes: 30, Seed: 1, PercentOfCheaters: 50, Speed: 0));
 
@@ -31,7 +31,7 @@ public sealed class CrowdTests
     }
 
     [Fact]
-    public async Task A_player_with_ten_minutes_a_day_gets_everything_that_a_login_can_show()
+    public async Task A_player_who_plays_only_ten_minutes_a_day_gets_the_rewards_of_an_arena_season()
     {
         // Long enough for an arena season to end while the player is offline.
         Report report = await Crowd.Crowd.PlayAsync(

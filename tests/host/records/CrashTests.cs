@@ -17,7 +17,7 @@ public sealed class CrashTests : RecordsTest
 
     [Theory]
     [MemberData(nameof(Damages))]
-    public async Task A_single_damaged_file_loses_no_confirmed_save(string file, string damage)
+    public async Task If_only_one_file_is_damaged_no_confirmed_save_is_lost(string file, string damage)
     {
         (Credentials account, string folder) = await PlayAndKillAsync();
         string damagedFile = GetRecordsFile(folder) + file;
@@ -35,7 +35,7 @@ public sealed class CrashTests : RecordsTest
     [Theory]
     [InlineData("")]
     [InlineData(".copy")]
-    public async Task A_file_that_contains_only_a_part_of_its_lost_journal_is_not_used(string file)
+    public async Task If_a_lost_journal_was_only_partly_merged_into_a_file_the_file_is_not_used(string file)
     {
         (Credentials account, string folder) = await PlayAndKillAsync();
         string partlyMerged = GetRecordsFile(folder) + file;
@@ -73,7 +73,7 @@ public sealed class CrashTests : RecordsTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task A_new_copy_replaces_a_lost_journal(bool isDamaged)
+    public async Task If_the_journal_is_lost_the_records_are_restored_from_an_up_to_date_copy(bool isDamaged)
     {
         (Credentials account, string folder) = await PlayAndKillAsync();
         using (SqliteConnection records = Sql.Open(GetRecordsFile(folder), keepsJournal: true))
@@ -86,7 +86,7 @@ public sealed class CrashTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_start_that_is_killed_before_its_first_change_causes_no_damage()
+    public async Task A_host_that_is_killed_before_its_first_change_leaves_the_records_undamaged()
     {
         Credentials account = await SaveAsync("all");
         using (SqliteConnection records = Sql.Open(RecordsFile, keepsJournal: true)) records.Execute($"PRAGMA journal_mode = WAL");
@@ -159,7 +159,7 @@ public sealed class CrashTests : RecordsTest
     [InlineData(true, false)]
     [InlineData(false, true)]
     [InlineData(false, false)] // the new copy cannot be created
-    public async Task A_copy_that_another_program_has_locked_never_restores_older_records(bool isDeleted, bool hasSpace)
+    public async Task Older_records_are_never_restored_from_a_copy_that_another_program_has_locked(bool isDeleted, bool hasSpace)
     {
         Credentials account = await SaveAsync("old");
         if (!hasSpace) Directory.CreateDirectory(Path.Combine(RecordsFile + ".copy.new", "not empty"));

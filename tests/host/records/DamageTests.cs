@@ -14,7 +14,7 @@ namespace Cinderlot.Host.Tests;
 public sealed class DamageTests : RecordsTest
 {
     [Fact]
-    public async Task A_bad_sector_loses_no_data()
+    public async Task A_bad_disk_sector_causes_no_data_loss()
     {
         Credentials account = await SaveAsync("yesterday's"), deletedPlayer = await SaveAsync("deleted");
         Credentials blocked = await SaveAsync("gains");
@@ -107,7 +107,7 @@ public sealed class DamageTests : RecordsTest
     [InlineData("save_number INTEGER", "save_numbeb INTEGER", "")]
     [InlineData("save_number INTEGER", "save_numbeb INTEGER", ".copy")]
     [InlineData("REFERENCES account", "REFERENCES accoun4", "")]
-    public async Task A_flipped_bit_in_the_name_of_a_column_or_table_prevents_no_login(string words, string damaged, string file)
+    public async Task A_flipped_bit_in_the_name_of_a_column_or_table_does_not_prevent_a_login(string words, string damaged, string file)
     {
         Credentials account = await SaveAsync("all");
         byte[] records = File.ReadAllBytes(RecordsFile + file);
@@ -123,7 +123,7 @@ public sealed class DamageTests : RecordsTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)] // the host was killed before its first change
-    public async Task A_flipped_bit_in_the_header_of_a_file_prevents_no_login(bool wasStarting)
+    public async Task A_flipped_bit_in_the_header_of_a_file_does_not_prevent_a_login(bool wasStarting)
     {
         int[] positions = [18, 60, 61, 62, 63]; // the write version and the schema version
         Credentials account = await SaveAsync("all");
@@ -147,7 +147,7 @@ public sealed class DamageTests : RecordsTest
     [Theory]
     [InlineData("UPDATE account SET player_id = player_id + 64")]
     [InlineData("UPDATE player SET created = created + (1 << 62)")]
-    public async Task A_flipped_bit_in_a_number_prevents_no_login(string change)
+    public async Task A_flipped_bit_in_a_number_does_not_prevent_a_login(string change)
     {
         Credentials account = await SaveAsync("all");
         byte[] copy = File.ReadAllBytes(RecordsFile + ".copy");
@@ -174,7 +174,7 @@ public sealed class DamageTests : RecordsTest
     }
 
     [Fact]
-    public async Task Only_the_newest_damaged_files_are_kept()
+    public async Task Only_the_newest_quarantined_files_are_kept()
     {
         Credentials account = await SaveAsync("all");
         string[] quarantined = [.. Enumerable.Range(1, 5).Select(day => $"{RecordsFile}.damaged-2026-01-0{day}-120000")];

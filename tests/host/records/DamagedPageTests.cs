@@ -13,7 +13,7 @@ public sealed class DamagedPageTests(PlayerHistories records) : IClassFixture<Pl
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task A_damaged_page_loses_no_data(bool isRunning)
+    public async Task If_a_copy_exists_a_damaged_page_causes_no_data_loss(bool isRunning)
     {
         string[] intact = await records.FindAsync();
 

@@ -9,7 +9,7 @@ namespace Cinderlot.Host.Tests;
 public sealed class DatabaseTests
 {
     [Fact]
-    public async Task Only_one_host_at_a_time_can_open_the_records_and_a_closed_one_cannot_write()
+    public async Task Only_one_host_at_a_time_can_open_the_records()
     {
         using var folder = new HostFolder();
         using var first = new Database(folder.Data);
@@ -45,7 +45,7 @@ public sealed class DatabaseTests
     }
 
     [Fact]
-    public async Task A_throttled_call_can_read_deleted_records_even_if_only_one_such_call_runs_at_a_time()
+    public async Task A_throttled_call_can_restore_deleted_records_even_if_only_one_such_call_runs_at_a_time()
     {
         if (OperatingSystem.IsWindows()) return; // Windows does not delete open files
         using var folder = new HostFolder();

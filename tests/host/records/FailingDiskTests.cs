@@ -85,7 +85,7 @@ public sealed class FailingDiskTests : RecordsTest
     [InlineData("")]
     [InlineData("-wal")]
     [InlineData(".copy")]
-    public async Task Pages_that_reject_writes_and_an_unreadable_page_lose_no_data(string file)
+    public async Task Disk_pages_that_reject_writes_and_one_unreadable_page_cause_no_data_loss(string file)
     {
         if (!OperatingSystem.IsLinux()) return; // only Linux shows the name of an open file
         string all = new('A', RecordSize), played = "", killed;
@@ -107,7 +107,7 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_file_is_not_moved_if_the_retry_of_a_write_succeeds()
+    public async Task If_the_retry_of_a_failed_write_succeeds_the_file_is_not_moved_on_the_disk()
     {
         if (!OperatingSystem.IsLinux()) return; // only Linux shows the name of an open file
         Credentials account = await SaveAsync("old");
@@ -150,7 +150,7 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_failed_write_while_a_file_is_moved_loses_no_queued_save()
+    public async Task If_a_write_fails_while_a_file_is_moved_no_queued_save_is_lost()
     {
         if (!OperatingSystem.IsLinux()) return; // only Linux shows the name of an open file
         List<Credentials> accounts = [];
@@ -216,7 +216,7 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_disconnected_disk_with_cached_pages_is_not_treated_as_damaged()
+    public async Task Records_on_a_disconnected_disk_are_not_treated_as_damaged_even_if_some_pages_are_cached()
     {
         if (OperatingSystem.IsWindows()) return; // FailingDisk does not work on Windows
         string all = new('A', 10 * RecordSize);

@@ -17,7 +17,7 @@ public sealed class HangingDiskTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task A_save_that_timed_out_is_written_when_the_disk_responds_but_not_over_a_newer_one(bool hasNewerSave)
+    public async Task A_save_that_timed_out_is_written_when_the_disk_responds_unless_a_newer_save_exists(bool hasNewerSave)
     {
         using var stores = new Stores(
             new HostSettings { Data = folder.Data }, TimeProvider.System, new Dictionary<PlayerServiceType, IServiceVerifier>());

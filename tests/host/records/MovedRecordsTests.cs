@@ -11,7 +11,7 @@ namespace Cinderlot.Host.Tests;
 public sealed class MovedRecordsTests : RecordsTest
 {
     [Fact]
-    public async Task A_refused_record_that_the_operator_has_repaired_and_restored_is_used()
+    public async Task A_record_that_the_game_has_rejected_is_used_after_the_operator_has_repaired_it()
     {
         Credentials account = await SaveAsync("refused");
         using (var database = new Database(Folder.Data))
@@ -53,7 +53,7 @@ public sealed class MovedRecordsTests : RecordsTest
     }
 
     [Fact]
-    public async Task Records_that_a_backup_has_replaced_after_a_crash_can_be_restored_from_a_single_file()
+    public async Task If_a_backup_has_replaced_the_records_after_a_crash_they_can_be_restored_from_a_single_file()
     {
         Credentials account = await SaveAsync("then");
         string backup = Path.Combine(Folder.Root, "backup.db"), killed;
@@ -72,7 +72,7 @@ public sealed class MovedRecordsTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_manual_change_that_a_power_cut_has_interrupted_is_rolled_back()
+    public async Task A_manual_change_of_the_records_that_a_power_failure_has_interrupted_is_rolled_back()
     {
         Credentials[] accounts = [await SaveAsync("first"), await SaveAsync("second"), await SaveAsync("third")];
         string folder;
@@ -235,7 +235,7 @@ public sealed class MovedRecordsTests : RecordsTest
     }
 
     [Fact]
-    public async Task Deleting_the_journal_several_times_loses_no_data()
+    public async Task Deleting_the_journal_several_times_causes_no_data_loss()
     {
         if (OperatingSystem.IsWindows()) return; // Windows does not delete open files
         Credentials account = await SaveAsync("old");
@@ -269,7 +269,7 @@ public sealed class MovedRecordsTests : RecordsTest
     }
 
     [Fact]
-    public async Task Records_that_are_unreachable_for_a_moment_stay_unchanged_and_locked()
+    public async Task Records_that_are_temporarily_unreachable_stay_unchanged_and_locked()
     {
         if (!OperatingSystem.IsLinux()) return;
         Credentials account = await SaveAsync("old");
@@ -291,7 +291,7 @@ public sealed class MovedRecordsTests : RecordsTest
     }
 
     [Fact]
-    public async Task An_empty_copy_is_created_again()
+    public async Task An_empty_copy_of_the_records_is_replaced_by_a_complete_one()
     {
         Credentials account = await SaveAsync("old");
         File.WriteAllBytes(RecordsFile + ".copy", []);

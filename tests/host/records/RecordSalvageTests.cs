@@ -58,7 +58,7 @@ public sealed class RecordSalvageTests : RecordsTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)] // the first start cannot create the new file
-    public async Task Two_bad_sectors_lose_no_data_if_each_file_contains_what_the_other_lacks(bool hasSpace)
+    public async Task If_both_files_are_damaged_in_different_places_no_data_is_lost(bool hasSpace)
     {
         Credentials[] accounts = [await SaveAsync(new string('A', RecordSize)), await SaveAsync(new string('B', RecordSize))];
         Assert.True(TryDamage(RecordsFile, Damage.OverwrittenRecord, player: 0));
@@ -78,7 +78,7 @@ public sealed class RecordSalvageTests : RecordsTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task An_account_with_a_wrong_ID_loses_no_record(bool hasCopy)
+    public async Task If_the_ID_of_an_account_is_damaged_no_record_is_lost(bool hasCopy)
     {
         Credentials account = await SaveAsync("all"), other = await SaveAsync(new string('A', RecordSize));
         byte[] copy = File.ReadAllBytes(RecordsFile + ".copy");
@@ -92,7 +92,7 @@ public sealed class RecordSalvageTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_start_that_is_interrupted_after_the_salvage_loses_no_data()
+    public async Task If_a_start_is_interrupted_after_the_salvage_no_data_is_lost()
     {
         Credentials account = await SaveAsync("old"), other = await SaveAsync(new string('A', RecordSize));
         string folder;
@@ -128,7 +128,7 @@ public sealed class RecordSalvageTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_save_that_the_rules_have_refused_is_not_used_if_there_is_another()
+    public async Task A_save_that_the_game_has_rejected_is_not_salvaged_if_there_is_another_one()
     {
         Credentials account = await SaveAsync("intact");
         await SaveAsync("refused", account);

@@ -8,7 +8,7 @@ namespace Cinderlot.Host.Tests;
 public sealed class RestoredFolderTests : RecordsTest
 {
     [Fact]
-    public async Task A_host_does_not_write_to_its_folder_after_a_backup_has_replaced_it_and_another_host_uses_it()
+    public async Task A_host_stops_writing_if_a_backup_has_replaced_its_folder_and_another_host_uses_it()
     {
         if (OperatingSystem.IsWindows()) return; // Windows does not delete open files
         Credentials account = await SaveAsync("old");

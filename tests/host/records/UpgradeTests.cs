@@ -23,7 +23,8 @@ public sealed class UpgradeTests : RecordsTest
     [InlineData(false, DamagedPart.Index)]
     [InlineData(true, DamagedPart.None)]
     [InlineData(true, DamagedPart.Record)]
-    public async Task Players_continue_from_the_records_if_the_copy_of_an_older_host_is_outdated(bool isCrashed, DamagedPart damagedPart)
+    public async Task If_the_copy_of_an_older_host_is_outdated_players_continue_from_the_main_records(
+        bool isCrashed, DamagedPart damagedPart)
     {
         Credentials account = await SaveAsync("yesterday's"), deletedPlayer = await SaveAsync("deleted");
         Credentials other = await SaveAsync(Fill('B'));

@@ -19,7 +19,7 @@ public class DecimalValueTests
     [InlineData("-0.0")]
     [InlineData("0.3333333333333333333333333333")]
     [InlineData("-79228162514264337593543950335")]
-    public void A_decimal_keeps_its_digits_its_scale_and_its_sign(string number)
+    public void A_decimal_number_is_unchanged_after_serializing_and_parsing(string number)
     {
         decimal sent = Parse(number);
 
@@ -29,7 +29,7 @@ public class DecimalValueTests
     }
 
     [Fact]
-    public void A_missing_decimal_is_zero() => Assert.Equal(0m, (decimal)new Stat().Value);
+    public void A_missing_decimal_field_is_read_as_zero() => Assert.Equal(0m, (decimal)new Stat().Value);
 
     [Theory]
     [InlineData(new int[0])]

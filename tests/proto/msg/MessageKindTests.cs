@@ -105,11 +105,11 @@ public class MessageKindTests
     [MemberData(nameof(Prices))]
     [MemberData(nameof(Offers))]
     [MemberData(nameof(RequestsAndResponses))]
-    public void Each_constructor_sets_only_the_fields_of_its_type(IMessage message, string fields) =>
+    public void A_message_constructor_sets_only_the_fields_that_its_type_uses(IMessage message, string fields) =>
         Assert.Equal(fields, JsonFormatter.Default.Format(message)[1..^1].Trim().Replace("\"", "").Replace(":", ""));
 
     [Fact]
-    public void A_constructor_rejects_types_whose_fields_it_cannot_set()
+    public void A_message_constructor_rejects_a_type_whose_fields_it_cannot_set()
     {
         Func<IMessage>[] mistakes =
         [
@@ -122,7 +122,7 @@ public class MessageKindTests
     }
 
     [Fact]
-    public void Changing_a_talisman_row_after_its_first_use_has_no_effect()
+    public void Changing_the_experience_of_a_talisman_level_after_its_first_use_has_no_effect()
     {
         var row = new TalismanLevelStuff(level: 2, [new((int)RarityEnum.Rare, 150)]);
         IRarityLevelsStuff levels = row;

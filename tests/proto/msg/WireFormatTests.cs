@@ -27,7 +27,7 @@ public class WireFormatTests
     ];
 
     [Fact]
-    public void AssemblyProvider_identifies_all_messages_and_each_has_a_unique_name()
+    public void Every_game_message_has_a_unique_name()
     {
         string[] payloadNames = [.. GameMessages.Select(type => $"{type.File.Package}/{type.Name}")];
 
@@ -76,7 +76,7 @@ public class WireFormatTests
     [Theory]
     [InlineData(nameof(BattleWin), nameof(BattleWin.LeavesLoot))]
     [InlineData(nameof(QuestsResponse), nameof(QuestsResponse.Finished))]
-    public void A_message_with_new_fields_keeps_its_old_constructors(string message, string newField)
+    public void If_a_message_gets_new_fields_its_old_constructors_still_exist(string message, string newField)
     {
         MessageDescriptor type = GameMessages.Single(type => type.Name == message);
         IMessage expected = new RecordFiller().Fill(type);
@@ -86,14 +86,14 @@ public class WireFormatTests
     }
 
     [Fact]
-    public void The_constructor_accepts_null_for_all_fields_except_texts()
+    public void Message_constructors_accept_null_for_all_fields_except_texts()
     {
         Assert.Empty(new RewardResponse(null, null, null, null, null).ToByteArray());
         Assert.Equal("value", Assert.Throws<ArgumentNullException>(() => new AffixItem("sharp", null!)).ParamName);
     }
 
     [Fact]
-    public void The_constructor_copies_lists_but_not_the_messages_in_them()
+    public void A_message_constructor_copies_lists_but_not_the_messages_in_them()
     {
         List<PriceUnitMessage> units = [new PriceUnitMessage(0.99m)];
         var discount = new DiscountMessage(0.25f);
@@ -141,7 +141,7 @@ public class WireFormatTests
     }
 
     [Fact]
-    public void An_access_token_is_serialized_but_not_printed()
+    public void An_access_token_is_serialized_but_not_contained_in_the_printed_text_of_the_message()
     {
         var request = new BindServiceRequest(serviceType: 1, "someone", "hunter2", isOverwrite: false);
 

@@ -12,7 +12,7 @@ public class ArenaProfileTests
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void The_current_schema_can_read_older_profiles_without_losing_data(int version)
+    public void The_current_schema_can_read_older_arena_profiles_without_losing_data(int version)
     {
         IMessage stored = new RecordFiller().Fill(Versions[version - 1]);
 
@@ -23,7 +23,7 @@ public class ArenaProfileTests
     }
 
     [Fact]
-    public void The_first_schema_can_read_the_rating_of_a_current_profile()
+    public void The_oldest_schema_can_read_the_rating_of_a_current_arena_profile()
     {
         var stored = (Profile.V3.PvpProfile)new RecordFiller().Fill(Profile.V3.PvpProfile.Descriptor);
 

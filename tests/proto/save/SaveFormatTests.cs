@@ -61,7 +61,7 @@ public class SaveFormatTests
     }
 
     [Fact]
-    public void A_message_with_new_fields_keeps_its_old_constructors() => AssertNone(
+    public void If_a_message_gets_new_fields_its_old_constructors_still_exist() => AssertNone(
         from release in Releases
         where release.Message.IsMessage() // only messages have such constructors, enumerations do not
         where !release.Message.GetConstructors().Any(constructor => constructor.GetParameters().Length == release.Fields)

@@ -22,7 +22,7 @@ public class StoredDecimalTests
     }
 
     [Fact]
-    public void A_missing_number_is_zero() => Assert.Equal(0m, (decimal)new ArenaEnemy().Power);
+    public void A_missing_number_is_read_as_zero() => Assert.Equal(0m, (decimal)new ArenaEnemy().Power);
 
     [Theory]
     [InlineData(new int[0])]

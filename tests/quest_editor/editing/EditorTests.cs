@@ -22,7 +22,7 @@ public sealed class EditorTests : IDisposable
     [InlineData("title", "title")]
     [InlineData("", "")]
     [InlineData("1st_title", "old")]
-    public void An_invalid_key_does_not_replace_the_old_one(string typed, string expected)
+    public void If_the_user_enters_an_invalid_text_key_the_old_one_stays(string typed, string expected)
     {
         quest.Quest.TitleKey.Set("old");
 
@@ -32,7 +32,7 @@ public sealed class EditorTests : IDisposable
     }
 
     [Fact]
-    public void The_search_steps_through_all_nodes_that_contain_the_words()
+    public void The_search_buttons_step_through_all_nodes_that_contain_the_search_words()
     {
         List<ushort> shown = [];
         editor.Editor.OnNodeFocused += shown.Add;

@@ -45,7 +45,7 @@ public sealed class HolderTests : IDisposable
     [Theory]
     [InlineData("NPCKeys.csv", 1)]
     [InlineData("nowhere.csv", 0)]
-    public void Speakers_are_checked_against_the_portrait_table_if_it_can_be_read(string table, int faults)
+    public void Speakers_without_a_portrait_are_reported_if_the_portrait_table_can_be_read(string table, int faults)
     {
         File.WriteAllLines(Path.Combine(folder.Root, "NPCKeys.csv"), ["Key,IconKey", "npc_dial,person_dial"]);
         var infos = new ValidationInfosModel();

@@ -19,7 +19,7 @@ public sealed class ScreensTests : IDisposable
     }
 
     [Fact]
-    public void The_user_can_open_a_quest_its_warnings_and_an_error_and_return_to_the_list()
+    public void When_the_user_leaves_a_quest_its_open_window_closes_too()
     {
         Assert.IsType<SelectorEntryState>(editor.Window);
 
@@ -43,7 +43,7 @@ public sealed class ScreensTests : IDisposable
     }
 
     [Fact]
-    public void Switching_between_quests_does_not_add_listeners()
+    public void Switching_between_quests_leaves_no_event_listeners_behind()
     {
         editor.Selector.Select(LotThirtyOne);
         editor.Selector.Select(WaterTruck);

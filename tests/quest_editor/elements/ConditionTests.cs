@@ -9,7 +9,7 @@ public sealed class ConditionTests
     [InlineData(EventTypeEnum.Bool, ConditionTypeEnum.True, "True False")]
     [InlineData(EventTypeEnum.Int, ConditionTypeEnum.Equal, "Equal NonEqual More MoreOrEqual Less LessOrEqual")]
     [InlineData(EventTypeEnum.Float, ConditionTypeEnum.Equal, "Equal NonEqual More MoreOrEqual Less LessOrEqual")]
-    public void An_event_type_allows_only_its_own_comparisons(EventTypeEnum type, ConditionTypeEnum first, string allowed)
+    public void Each_event_type_allows_only_certain_comparisons_in_a_condition(EventTypeEnum type, ConditionTypeEnum first, string allowed)
     {
         condition.SetEvent(Event("siren_heard", type));
         Assert.Equal(first, condition.ConditionType.Value);
@@ -38,7 +38,7 @@ public sealed class ConditionTests
     }
 
     [Fact]
-    public void Selecting_another_event_resets_the_parameters_and_follows_the_new_name()
+    public void Selecting_another_event_for_a_condition_resets_its_parameters()
     {
         IEvent first = Event("siren_heard", EventTypeEnum.Int);
         IEvent second = Event("bell_heard", EventTypeEnum.Bool);
@@ -62,7 +62,7 @@ public sealed class ConditionTests
     }
 
     [Fact]
-    public void The_transition_of_an_option_waits_for_the_key_of_the_option()
+    public void The_transition_of_a_dialogue_option_waits_for_the_key_of_the_option()
     {
         var dialogue = new MenuNode(new IdInfo(1, 0));
         dialogue.CreateOption();

@@ -11,7 +11,7 @@ public sealed class HelperTests
     [InlineData("a", true, false)]
     [InlineData("_title", true, false)]
     [InlineData("title_2\n", true, false)]
-    public void Event_names_and_localization_keys_are_validated(string text, bool isEventName, bool isKey) =>
+    public void Only_valid_event_names_and_localization_keys_are_accepted(string text, bool isEventName, bool isKey) =>
         Assert.Equal((isEventName, isKey), (Helper.IsEventNameValid(text), Helper.IsLocalizationKeyValid(text)));
 
     [Fact]

@@ -5,7 +5,7 @@ public sealed class LocalIdTests
     private readonly UID uid = new(useRandom: false);
 
     [Fact]
-    public void Each_id_is_assigned_once_and_ids_from_files_are_skipped()
+    public void Each_new_element_gets_an_id_that_is_not_used_yet()
     {
         uid.Load(2);
         uid.Load(2);
@@ -16,7 +16,7 @@ public sealed class LocalIdTests
     }
 
     [Fact]
-    public void A_scope_can_contain_4095_elements()
+    public void At_most_4095_elements_can_get_an_id_in_the_same_scope()
     {
         var random = new UID(useRandom: true);
         Assert.Equal(Enumerable.Range(1, 4095), Enumerable.Range(1, 4095).Select(_ => (int)random.Get()).Order());

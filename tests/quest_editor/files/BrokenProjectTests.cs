@@ -15,7 +15,7 @@ public sealed class BrokenProjectTests
     [InlineData("""{ "Quests": [{ "LocalID": 5, "Nodes": [{ "Name": "b" }] }] }""", "quest 5 \"\": LocalID is default while ID is default")]
     [InlineData("""{ "Quests": [{ "LocalID": 5, "Nodes": [{ "LocalID": 1, "Type": 23 }] }] }""",
         "quest 5 \"\": Node with name 'Brassfold.Cinderlot.Model.Quests.23Node' not found")]
-    public void An_error_in_the_project_is_reported_with_its_position_and_the_open_project_stays(string project, string message)
+    public void If_a_project_contains_an_error_its_position_is_reported_and_the_open_project_stays_unchanged(string project, string message)
     {
         using var folder = new ProjectFolder { Project = ProjectFolder.Story };
         using TestEditor editor = folder.StartEditor();

@@ -53,7 +53,7 @@ public sealed class InterruptedSaveTests : IDisposable
     }
 
     [Fact]
-    public void A_save_during_loading_keeps_all_positions()
+    public void A_save_while_the_project_is_loading_keeps_all_node_positions()
     {
         using TestEditor editor = folder.StartEditor();
         IQuest before = editor.Holder.Quests[0];

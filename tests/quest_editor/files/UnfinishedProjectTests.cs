@@ -52,7 +52,7 @@ public sealed class UnfinishedProjectTests
 
     [Theory]
     [MemberData(nameof(UnfinishedProjects))]
-    public void An_unfinished_project_is_the_same_after_a_restart(string work, Action<TestEditor> doWork)
+    public void An_unfinished_project_can_be_saved_and_is_unchanged_after_a_restart(string work, Action<TestEditor> doWork)
     {
         using var folder = new ProjectFolder { Project = ProjectFolder.Story };
         using (TestEditor editor = folder.StartEditor())

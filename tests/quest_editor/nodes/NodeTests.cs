@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Model.Quests.Builder.Tests;
 public sealed class NodeTests
 {
     [Fact]
-    public void Options_and_weights_are_created_and_deleted_together_with_their_transitions()
+    public void Deleting_a_dialogue_option_or_a_weight_also_deletes_its_transition()
     {
         var dialogue = Wrap<IMenuNode>(NodeTypeEnum.Menu);
         dialogue.AddOption();
@@ -29,7 +29,7 @@ public sealed class NodeTests
     [InlineData(true, false, 5)]
     [InlineData(false, true, 10)]
     [InlineData(false, false, 6)]
-    public void The_two_switches_of_a_location_are_saved_as_flags(bool unlocked, bool visible, int flag)
+    public void The_unlocked_and_visible_switches_of_a_location_are_saved_as_flags(bool unlocked, bool visible, int flag)
     {
         var node = Wrap<IUnlockLocationNode>(NodeTypeEnum.UnlockLocation);
         node.SetVisible(visible);
@@ -43,7 +43,7 @@ public sealed class NodeTests
     }
 
     [Fact]
-    public void Deleting_a_position_does_not_renumber_the_others()
+    public void Deleting_a_spawn_position_does_not_renumber_the_others()
     {
         var spawn = Wrap<IAddSpawnNode>(NodeTypeEnum.AddSpawn);
         for (int count = 0; count < 3; count++) spawn.AddPosition();
@@ -58,7 +58,7 @@ public sealed class NodeTests
     }
 
     [Fact]
-    public void The_search_text_of_a_node_contains_its_id_stage_name_and_type()
+    public void A_node_can_be_found_by_its_id_or_stage_or_name_or_type()
     {
         var dialogue = Wrap<IMenuNode>(NodeTypeEnum.Menu);
         dialogue.SetStage(30);

@@ -70,7 +70,7 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
-    public void Switching_between_quests_changes_no_files_and_adds_no_listeners()
+    public void Switching_between_quests_changes_no_files_and_leaves_no_event_listeners_behind()
     {
         string[] saved = ReadAll();
         editor.Open(NotLate);
@@ -97,7 +97,7 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
-    public void A_reopened_quest_shows_its_panel_and_the_commands_for_new_nodes()
+    public void A_quest_that_is_opened_again_shows_its_properties_and_the_commands_for_new_nodes()
     {
         editor.Open(LampRound);
         editor.Select(editor.Editor.Nodes[0]);
@@ -125,7 +125,7 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
-    public void On_a_scaled_display_a_node_follows_the_mouse_and_keeps_whole_coordinates()
+    public void On_a_scaled_display_a_dragged_node_follows_the_mouse()
     {
         editor.Stage.Display.Resize(2880, 1620, scale: 1.5f);
         editor.Open(LampRound);
@@ -144,7 +144,7 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
-    public void The_wheel_zooms_around_the_mouse_and_a_node_can_still_be_dragged()
+    public void The_mouse_wheel_zooms_the_canvas_around_the_mouse_position()
     {
         editor.Open(LampRound);
         INodeViewModel node = editor.Editor.Nodes.First(IsInSight);

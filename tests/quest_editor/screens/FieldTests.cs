@@ -168,7 +168,7 @@ public sealed class FieldTests : IDisposable
     }
 
     [Fact]
-    public void A_weight_shows_the_target_of_its_transition()
+    public void The_panel_of_a_random_node_shows_the_target_of_each_weight()
     {
         INodeViewModel end = editor.Add(NodeTypeEnum.Exit);
         INodeViewModel dice = editor.Add(NodeTypeEnum.Random);
@@ -183,7 +183,7 @@ public sealed class FieldTests : IDisposable
     }
 
     [Fact]
-    public void A_released_node_keeps_its_stage_and_can_be_marked_as_legacy()
+    public void The_stage_of_a_released_node_cannot_be_changed()
     {
         INodeViewModel node = editor.Add(NodeTypeEnum.Elementary);
         editor.Select(node);
@@ -208,7 +208,7 @@ public sealed class FieldTests : IDisposable
     }
 
     [Fact]
-    public void Escape_or_leaving_a_field_unchanged_shows_no_error_and_changes_nothing()
+    public void Pressing_Escape_or_leaving_a_field_unchanged_changes_nothing()
     {
         editor.Select(editor.Add(NodeTypeEnum.GiveItems));
         editor.Click("Add item");

@@ -54,7 +54,7 @@ public sealed class ProjectTests : IDisposable
     }
 
     [Fact]
-    public void Validation_errors_are_counted_and_lead_to_their_node()
+    public void Validation_errors_are_counted_and_a_click_on_one_shows_its_node()
     {
         using var editor = new EditorWindow(folder);
         editor.Open(LampRound);
@@ -88,7 +88,7 @@ public sealed class ProjectTests : IDisposable
     }
 
     [Fact]
-    public void A_card_has_enough_space_for_the_numbers_of_errors_and_warnings()
+    public void The_card_of_a_quest_has_enough_space_for_the_numbers_of_errors_and_warnings()
     {
         using var editor = new EditorWindow(folder);
         var found = editor.Get<Editing.IValidationsInfosModelInternal>();
@@ -103,7 +103,7 @@ public sealed class ProjectTests : IDisposable
     }
 
     [Fact]
-    public void Markup_in_names_is_shown_as_plain_text()
+    public void Markup_in_the_names_of_quests_and_nodes_is_shown_as_plain_text()
     {
         using var editor = new EditorWindow(folder);
         editor.Open(LampRound);
@@ -120,7 +120,7 @@ public sealed class ProjectTests : IDisposable
     }
 
     [Fact]
-    public void The_status_marks_in_a_path_tree_are_coloured()
+    public void The_status_marks_in_the_paths_of_a_warning_are_coloured()
     {
         using var editor = new EditorWindow(folder);
         editor.Open(655);
@@ -132,7 +132,7 @@ public sealed class ProjectTests : IDisposable
     }
 
     [Fact]
-    public void The_references_to_an_event_are_listed_and_the_message_fits_into_a_small_window()
+    public void If_an_event_cannot_be_deleted_the_message_lists_all_references_to_it()
     {
         using var editor = new EditorWindow(folder);
         editor.Stage.Display.Resize(1280, 720);

@@ -23,7 +23,7 @@ public sealed class UnsavedTests : IDisposable
     }
 
     [Fact]
-    public void The_confirmation_lists_all_unsaved_changes()
+    public void The_confirmation_before_closing_lists_all_unsaved_changes()
     {
         (Action Change, string[] Named)[] cases =
         [
@@ -45,7 +45,7 @@ public sealed class UnsavedTests : IDisposable
     }
 
     [Fact]
-    public void Scrolling_the_canvas_does_not_count_as_a_change()
+    public void Scrolling_the_canvas_does_not_count_as_an_unsaved_change()
     {
         editor.Stage.Drag(new Vector2(30, 30), new Vector2(400, 300));
         Assert.NotEqual(default, editor.Editor.Position.Value);
@@ -56,7 +56,7 @@ public sealed class UnsavedTests : IDisposable
     }
 
     [Fact]
-    public void The_window_closes_after_everything_has_been_saved()
+    public void If_the_user_saves_before_closing_the_window_closes_after_everything_has_been_saved()
     {
         MoveNode();
         Vector2 place = editor.Editor.Nodes[0].Position.Value;

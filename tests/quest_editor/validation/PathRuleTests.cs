@@ -45,7 +45,7 @@ public class PathRuleTests
     [InlineData("spawn > a > despawn1, spawn > b > despawn2", "spawn", "No despawn node added for node with id: 1", null)]
     [InlineData("spawn > a > despawn, spawn > b", "spawn", "No despawn node added for node with id: 1", Some)]
     [InlineData("spawn > a > c > despawn, spawn > b > c", "spawn", "No despawn node added for node with id: 1", null)]
-    public void Path_rules_are_checked(string paths, string node, string fault, string? reason)
+    public void Quests_with_missing_or_misplaced_nodes_on_a_path_are_reported(string paths, string node, string fault, string? reason)
     {
         var sketch = new QuestSketch(paths);
 
@@ -61,7 +61,7 @@ public class PathRuleTests
     }
 
     [Fact]
-    public void A_path_back_to_the_root_causes_one_error_at_the_root()
+    public void A_path_back_to_the_root_node_causes_only_one_error()
     {
         var sketch = new QuestSketch("root > a > b > exit, b > root");
 
@@ -71,7 +71,7 @@ public class PathRuleTests
     }
 
     [Fact]
-    public void The_message_lists_all_paths_with_their_status()
+    public void The_message_about_a_broken_path_rule_lists_all_paths_with_their_status()
     {
         var sketch = new QuestSketch("root > goto > c > battle, root > a > c, c > a");
 

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Model.Quests.Tests.Validation;
 public class StoryTests
 {
     [Fact]
-    public void The_games_own_project_has_no_errors_and_one_warning()
+    public void The_quest_project_of_the_game_has_no_errors_and_only_one_known_warning()
     {
         using var folder = new ProjectFolder { Project = ProjectFolder.Story };
         using TestEditor editor = folder.StartEditor();

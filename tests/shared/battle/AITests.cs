@@ -51,7 +51,7 @@ public class AITests
     }
 
     [Fact]
-    public void A_skill_on_the_creature_itself_ignores_the_effects_of_others()
+    public void The_AI_can_use_a_skill_on_its_own_creature_regardless_of_the_effects_on_others()
     {
         Array.ForEach(others, other => other.WithEffect(Buff));
         Skill skill = SkillOf(Effect(Buff, Aim.Self));
@@ -61,7 +61,7 @@ public class AITests
     [Theory]
     [InlineData(2, "1, 2, 3")]
     [InlineData(3, "")]
-    public void A_skill_that_confuses_needs_a_target_that_is_not_confused(int confused, string targets)
+    public void The_AI_uses_a_confusing_skill_only_if_at_least_one_enemy_is_not_confused_yet(int confused, string targets)
     {
         Array.ForEach(others[..confused], other => other.WithEffect(Confusion));
         Skill skill = SkillOf(Effect(Dmg_Instant), Effect(Confusion));
@@ -71,14 +71,14 @@ public class AITests
     [Theory]
     [InlineData(2, "1, 2, 3")]
     [InlineData(3, "")]
-    public void An_area_skill_needs_more_targets_than_its_condition_and_ignores_roles(int moreThan, string targets)
+    public void The_AI_uses_an_area_skill_only_against_more_targets_than_the_number_in_its_rule(int moreThan, string targets)
     {
         Skill volley = SkillOf(Effect(Dmg_Instant, Aim.Enemies));
         Assert.Equal(targets, PossibleTargets(volley, Rule(volley, moreThan: moreThan, roles: [Boss])));
     }
 
     [Fact]
-    public void A_delayed_rule_is_skipped_for_a_random_number_of_turns()
+    public void The_AI_skips_a_delayed_rule_for_a_random_number_of_turns()
     {
         Skill poison = SkillOf(Effect(Dmg_Timed));
         var sender = new TestFighter(new TestCreature(9, Boss, Strike, poison));
@@ -104,7 +104,7 @@ public class AITests
     [InlineData("BAA", false)] // after its use, A has to wait again
     [InlineData("-", false)] // the creature cannot skip while a rule applies
     [InlineData("BB-", false)]
-    public void Turns_that_the_AI_cannot_have_chosen_are_detected(string turns, bool possible)
+    public void Reported_turns_that_the_AI_cannot_have_chosen_are_rejected(string turns, bool possible)
     {
         Skill delayed = SkillOf(Effect(Dmg_Timed));
         var sender = new TestFighter(new TestCreature(9, Boss, Strike, delayed));
@@ -119,7 +119,7 @@ public class AITests
     [Theory]
     [InlineData(0, "1, 2, 3")]
     [InlineData(-0.3f, "3")]
-    public void A_reported_target_must_match_the_rule(float health, string targets)
+    public void A_reported_target_is_accepted_only_if_the_AI_rule_allows_it(float health, string targets)
     {
         var sender = new TestFighter(new TestCreature(9, Boss, Strike));
         var choices = new AIChoices(AICellsContainer.Create([Rule(Strike, health: health)], sender.GetSkill).AICells);

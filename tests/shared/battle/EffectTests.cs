@@ -23,7 +23,7 @@ public class EffectTests
     [Theory]
     [InlineData(Dmg_Timed, new[] { 10, 7, 4, 4 })]
     [InlineData(Heal_Timed, new[] { 10, 13, 16, 16 })]
-    public void A_lasting_effect_acts_in_each_turn_of_its_target_with_the_original_amount(EffectTypeEnum type, int[] health)
+    public void Damage_and_healing_over_time_keep_their_original_amount_in_each_turn(EffectTypeEnum type, int[] health)
     {
         Duel duel = new Duel(Effect(type, Aim.Ally, amount: 3, length: 2.9m)).Cast();
         duel.Caster.CreatureModel.Equipment.Add(0, TestCreature.Item(StatType.FirePower, 50));
@@ -38,7 +38,7 @@ public class EffectTests
     [Theory]
     [InlineData(0, new[] { 11, 8.8, 6.6, 5.5, 5.5 }, 11)]
     [InlineData(0.3, new[] { 7.7, 5.5, 5.5 }, 7.7)]
-    public void The_enrage_and_previous_heals_reduce_healing_until_the_targets_turn(decimal enrage, double[] heals, decimal afterTurn)
+    public void Repeated_healing_of_the_same_target_becomes_weaker_until_its_next_turn(decimal enrage, double[] heals, decimal afterTurn)
     {
         var duel = new Duel(SkillOf(Effect(Heal_Instant, Aim.Ally, 11)), enrage: new(RageEffectType.HealReduction, 0, enrage, ""));
         Assert.Equal(heals.Select(heal => (decimal)heal), heals.Select(_ => Heal()).ToArray());
@@ -58,7 +58,7 @@ public class EffectTests
     [InlineData(Buff, true, 12.5, 2)] // on the caster itself, the effect lasts one turn longer
     [InlineData(Debuff, false, 7.5, 1)]
     [InlineData(Confusion, false, 10, 1)] // confusion lasts, but does not change the stat
-    public void A_buff_changes_its_stat_without_rounding_while_it_lasts(EffectTypeEnum type, bool onSelf, decimal strength, int turns)
+    public void A_buff_changes_a_stat_only_while_it_lasts(EffectTypeEnum type, bool onSelf, decimal strength, int turns)
     {
         var duel = new Duel(Effect(type, Aim.Ally, 1.25m, length: 1, StatType.Strength), ScriptedRandom.Hit, ScriptedRandom.Critical);
         TestFighter holder = onSelf ? duel.Caster : duel.Ally;
@@ -79,7 +79,7 @@ public class EffectTests
     [InlineData(Mark)]
     [InlineData(Ward)]
     [InlineData(Confusion)]
-    public void A_lasting_effect_with_a_type_of_damage_changes_no_stat(EffectTypeEnum type)
+    public void Effects_such_as_taunts_and_wards_do_not_change_stats(EffectTypeEnum type)
     {
         Duel duel = new Duel(Effect(type, length: 1, stat: StatType.ChemicalDamage)).Cast();
 
@@ -97,7 +97,7 @@ public class EffectTests
     }
 
     [Fact]
-    public void A_ward_absorbs_as_many_harmful_effects_as_it_has_charges_but_no_damage()
+    public void A_ward_absorbs_one_harmful_effect_per_charge_but_no_damage()
     {
         TestFighter warded = new Duel(Effect(Ward, length: 2.9m)).Cast().Enemy;
 
@@ -125,7 +125,7 @@ public class EffectTests
     }
 
     [Fact]
-    public void Repeated_slowing_becomes_weaker_until_the_target_uses_a_skill()
+    public void Each_further_slowing_of_a_target_is_weaker_until_the_target_uses_a_skill()
     {
         var duel = new Duel(Effect(SlowedOnce));
         duel.Enemy.APBoostToggle = true;
@@ -139,7 +139,7 @@ public class EffectTests
     }
 
     [Fact]
-    public void Speeding_up_adds_whole_points_and_decides_ties_until_the_next_turn()
+    public void A_speed_up_adds_whole_action_points_and_decides_who_acts_first_if_points_are_equal()
     {
         Duel duel = new Duel(Effect(SpeededOnce, Aim.Ally, 6.5m)).Cast();
         Assert.Equal((6, true), (duel.Ally.ActivePoints, duel.Ally.APBoostToggle));
@@ -149,7 +149,7 @@ public class EffectTests
     }
 
     [Fact]
-    public void Only_lasting_effects_can_be_restored_and_placeholders_cannot_be_cast()
+    public void Only_lasting_effects_can_be_restored_from_a_saved_battle()
     {
         Assert.Throws<KeyNotFoundException>(() => new TestFighter(1).WithEffect(SlowedOnce));
         Assert.Throws<KeyNotFoundException>(() => new Duel(Effect(Missed)).Cast());

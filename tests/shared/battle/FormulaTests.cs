@@ -9,7 +9,7 @@ public class FormulaTests
     [InlineData(50, "29.8798978")]
     [InlineData(75, "65.584200065625")]
     [InlineData(100, "99.4801203")]
-    public void The_C_value_is_exact(int chance, string expected) =>
+    public void The_reduced_hit_chance_of_the_first_attempt_is_calculated_exactly(int chance, string expected) =>
         Assert.Equal(decimal.Parse(expected, CultureInfo.InvariantCulture), CreatureStatsCalculator.GetCValue(chance));
 
     // The base amount is 4 fire power + half of 10 technic + 11.
@@ -20,7 +20,7 @@ public class FormulaTests
     [InlineData(Buff, 30)]
     [InlineData(Debuff, 30)]
     [InlineData(Confusion, 20)]
-    public void The_casters_healing_and_buff_stats_increase_these_effects(EffectTypeEnum type, int amount)
+    public void The_healing_and_buff_stats_of_the_caster_increase_healing_and_buffs(EffectTypeEnum type, int amount)
     {
         var caster = new TestFighter(1);
         caster.CreatureModel.Equipment.Add(0, new StatsBase([new(StatType.FirePower, 4), new(StatType.Heal, 10), new(StatType.Buff, 50)]));
@@ -33,7 +33,7 @@ public class FormulaTests
     [Theory]
     [InlineData(StatType.Technic, 1.9, 3)]
     [InlineData(StatType.None, -0.5, -1)]
-    public void The_duration_depends_on_the_stat_of_the_amount_and_is_rounded_down(StatType amountStat, decimal baseLength, int turns)
+    public void The_duration_of_an_effect_depends_on_the_same_stat_as_its_amount(StatType amountStat, decimal baseLength, int turns)
     {
         var amount = new SkillEffectParams(0, amountStat, 1, 0);
         var length = new SkillEffectParams(0, StatType.Health, 0.2m, baseLength);
@@ -46,7 +46,7 @@ public class FormulaTests
     [InlineData(8, 125)]
     [InlineData(100, 50)]
     [InlineData(0, 200)]
-    public void Speed_makes_skills_cheaper_within_limits(int speed, int cost)
+    public void A_faster_creature_pays_fewer_action_points_for_a_skill_within_limits(int speed, int cost)
     {
         var fighter = new TestFighter(1);
         fighter.CreatureModel.Stats.SetStat(StatType.Speed, speed);

@@ -11,7 +11,7 @@ public class RollTests
     [InlineData(10, 0, true)]
     [InlineData(9, 0, false)]
     [InlineData(109, 99, true)]
-    public void A_roll_succeeds_up_to_and_including_the_chance(int hit, int roll, bool lands)
+    public void An_attack_hits_if_the_random_roll_is_not_higher_than_the_hit_chance(int hit, int roll, bool lands)
     {
         Duel duel = new Duel(Effect(Dmg_Instant, hit: hit), roll).Cast();
 
@@ -33,7 +33,7 @@ public class RollTests
     }
 
     [Fact]
-    public void All_hit_rolls_of_an_effect_come_before_its_critical_rolls_and_those_before_the_second_effect()
+    public void An_area_skill_rolls_all_hits_before_the_critical_hits_and_the_second_effect()
     {
         Skill skill = SkillOf(Effect(Dmg_Instant, Aim.Enemies), Effect(Dmg_Instant, Aim.Enemies, amount: 1));
 
@@ -48,7 +48,7 @@ public class RollTests
     [InlineData(SecondEffectTrigger.MinimumOne, Hit, 89, 99, 6)]
     [InlineData(SecondEffectTrigger.MinimumOne, Miss, 100, 100, 1)]
     [InlineData(SecondEffectTrigger.Always, Miss, 99, 99, 5)]
-    public void The_trigger_determines_the_targets_of_the_second_effect(
+    public void The_trigger_of_a_skill_determines_the_targets_of_its_second_effect(
         SecondEffectTrigger trigger, int roll, int target, int other, int draws)
     {
         Duel duel = new Duel(SkillOf(Effect(Dmg_Instant), Effect(Dmg_Instant, Aim.Enemies, amount: 1), trigger), [roll]).Roll();
@@ -64,7 +64,7 @@ public class RollTests
     [InlineData(3, 1, 33)]
     [InlineData(2.1, 1, 33)]
     [InlineData(2, 3, 26)]
-    public void A_serial_strike_repeats_together_with_its_second_effect(decimal strikes, int secondStrikes, int damage)
+    public void A_serial_strike_repeats_both_effects_of_the_skill(decimal strikes, int secondStrikes, int damage)
     {
         SkillEffect? second = secondStrikes == 0 ? null : Effect(SerialStrike, amount: 1, length: secondStrikes);
         Assert.Equal(100 - damage, new Duel(SkillOf(Effect(SerialStrike, length: strikes), second)).Cast().Enemy.Health);
@@ -77,14 +77,14 @@ public class RollTests
     [InlineData(Dmg_Instant, false, HitChanceMath.None, 0)]
     [InlineData(SerialStrike, false, HitChanceMath.None, 3.5)]
     [InlineData(SerialStrike, true, HitChanceMath.Hit_and_dodge, 1.4)]
-    public void A_dodge_costs_evasion(EffectTypeEnum type, bool onAll, HitChanceMath math, decimal lost)
+    public void A_creature_that_dodges_an_attack_loses_some_evasion(EffectTypeEnum type, bool onAll, HitChanceMath math, decimal lost)
     {
         Duel duel = new Duel(Effect(type, onAll ? Aim.Enemies : Aim.Enemy, length: 1, math: math), Miss).Cast();
         Assert.Equal(lost, duel.Enemy.DodgeReduce);
     }
 
     [Fact]
-    public void Each_hit_reduces_evasion_down_to_a_minimum_and_each_turn_restores_some()
+    public void Each_hit_reduces_the_evasion_of_the_target_and_each_turn_restores_some_of_it()
     {
         var duel = new Duel(Effect(Dmg_Instant));
         Assert.Equal([2, 8, 12, 12], Repeat(4, () => duel.Cast().Enemy.DodgeReduce));
@@ -97,7 +97,7 @@ public class RollTests
     }
 
     [Fact]
-    public void After_a_miss_the_chance_of_an_effect_that_cannot_be_dodged_doubles_until_it_hits()
+    public void After_a_miss_an_effect_that_cannot_be_dodged_has_twice_the_chance_until_it_hits()
     {
         // A hit chance of 50 is 29.88 for the first attempt and 59.76 after a miss.
         var duel = new Duel(Effect(Dmg_Instant, hit: 50, math: HitChanceMath.None), 30, 60, 60, 59, Plain, 30);
@@ -126,7 +126,7 @@ public class RollTests
     }
 
     [Fact]
-    public void Rolls_allocate_no_memory()
+    public void Random_rolls_in_a_battle_allocate_no_memory()
     {
         TestFighter sender = new(1), target = new(2);
         SkillEffect[] effects = [Effect(Dmg_Instant), Effect(Dmg_Instant, math: HitChanceMath.None)];

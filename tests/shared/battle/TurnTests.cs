@@ -8,7 +8,8 @@ public class TurnTests
     [InlineData(10, false, 4, true)] // the enemy has the lower ID
     [InlineData(10, false, 5, false)] // if all are equal, the hero is first
     [InlineData(9, true, 1, false)]
-    public void The_turn_order_depends_on_points_then_boost_then_ID_then_side(int points, bool boosted, ulong id, bool enemyIsFirst)
+    public void The_creature_with_the_most_action_points_acts_next_and_the_last_speed_up_decides_ties(
+        int points, bool boosted, ulong id, bool enemyIsFirst)
     {
         var enemy = new TestFighter(id, points: points) { APBoostToggle = boosted };
         BattleProcessor<TestFighter> battle = Between(new TestFighter(5, points: 10), enemy);
@@ -53,7 +54,7 @@ public class TurnTests
     }
 
     [Fact]
-    public void An_unknown_skill_is_rejected_without_costs()
+    public void An_attempt_to_use_an_unknown_skill_costs_no_action_points()
     {
         var duel = new Duel(Effect(Dmg_Instant));
         duel.Battle.UpdateCurrentActiveCreature(out _);
@@ -68,7 +69,7 @@ public class TurnTests
     [Theory]
     [InlineData(3, true, "No one ally with id 3 found. All alies: 1, 2")]
     [InlineData(4, false, "No one enemy with id 4 found. All enemies: 3")] // this enemy is dead
-    public void An_invalid_target_is_rejected_before_any_roll(ulong id, bool isAlly, string message)
+    public void An_invalid_target_is_rejected_before_any_random_roll(ulong id, bool isAlly, string message)
     {
         var duel = new Duel(Effect(Dmg_Instant));
         duel.OtherEnemy.ChangeHealth(-100, Dmg_Instant, StatType.None, false, 0);
@@ -81,7 +82,7 @@ public class TurnTests
     }
 
     [Fact]
-    public void The_enrage_depends_on_the_points_spent_on_previous_skills()
+    public void The_enrage_level_depends_on_the_action_points_spent_on_previous_skills()
     {
         var step = new EnrageParams(RageEffectType.HealReduction, 100, 0.3m, "");
         var duel = new Duel(SkillOf(Effect(Dmg_Instant)), enrage: step);
@@ -97,7 +98,7 @@ public class TurnTests
     }
 
     [Fact]
-    public void The_highest_reached_enrage_step_applies_and_the_later_of_equal_ones()
+    public void Of_all_reached_enrage_steps_the_highest_one_applies()
     {
         EnrageParams[] steps = [.. new[] { 50, 50, 10, 51 }.Select(at => new EnrageParams(RageEffectType.HealReduction, at, 0, ""))];
         Assert.Same(steps[1], new EnrageContainer("", steps, 50).CurrentEnrage);
@@ -120,7 +121,7 @@ public class TurnTests
     [InlineData(Dmg_Instant, "Dmg_Instant, missed")]
     [InlineData(SerialStrike, "SerialStrike")]
     [InlineData(Mark, "warded, missed")]
-    public void Events_report_applied_absorbed_and_missed_effects(EffectTypeEnum type, string expected)
+    public void A_battle_raises_different_events_for_applied_and_absorbed_and_missed_effects(EffectTypeEnum type, string expected)
     {
         var duel = new Duel(Effect(type, Aim.Enemies, length: 1), ScriptedRandom.Miss, ScriptedRandom.Hit);
         duel.OtherEnemy.WithEffect(Ward);
@@ -139,7 +140,7 @@ public class TurnTests
         Assert.Equal(0, new Duel(Effect(SerialStrike, length: 0)).Roll().Battle.IterationsCount);
 
     [Fact]
-    public void In_the_tutorial_heroes_hit_without_a_roll_and_enemies_do_not_kill()
+    public void In_the_tutorial_heroes_always_hit_and_enemies_cannot_kill_them()
     {
         Duel byHero = new Duel(SkillOf(Effect(Dmg_Instant, amount: 500, hit: -50)), tutorial: true).Cast();
         Duel byEnemy = new Duel(SkillOf(Effect(Dmg_Instant, amount: 500)), tutorial: true, casterIsEnemy: true).Cast();

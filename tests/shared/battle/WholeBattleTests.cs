@@ -32,7 +32,7 @@ public class WholeBattleTests
     }
 
     [Fact]
-    public void A_replay_with_the_same_seed_gives_the_same_result_after_every_turn()
+    public void Two_battles_with_the_same_seed_and_the_same_turns_are_equal_after_every_turn()
     {
         for (int seed = 1; seed <= Battles; seed++)
         {

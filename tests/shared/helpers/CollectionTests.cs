@@ -12,7 +12,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void A_list_can_be_replaced_by_a_query_on_itself()
+    public void A_list_can_be_filled_with_the_result_of_a_query_on_the_same_list()
     {
         List<int> list = [1, 2, 3, 4];
         list.Where(number => number % 2 == 0).ToSourceList(list, buffer: [9]);

@@ -10,7 +10,7 @@ public class LevelContainerTests
     [InlineData(1, 80, 2, 30, 130, new[] { 2 })]
     [InlineData(1, 300, 3, 0, 300, new[] { 2, 3 })] // surplus points at the highest level are lost
     [InlineData(3, 10, 3, 50, 350, new int[0])]
-    public void Surplus_points_count_for_the_next_level_up_to_the_highest_one(
+    public void Surplus_experience_counts_for_the_next_level_until_the_highest_level_is_reached(
         int from, int added, int level, int points, int total, int[] taken)
     {
         foreach (ILevels table in new ILevels[] { new LevelsStuff(Rows), new RarityLevelsStuff(Rows, RarityEnum.Rare) })
@@ -28,7 +28,7 @@ public class LevelContainerTests
     }
 
     [Fact]
-    public void Without_a_level_table_only_levels_above_the_highest_one_are_supported()
+    public void Without_a_level_table_no_experience_can_be_added()
     {
         var container = new LevelContainer(1, 0, maxLevel: 3);
         Assert.Equal(-1, container.GetPointsToNextLevel(4));

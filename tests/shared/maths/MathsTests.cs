@@ -8,7 +8,7 @@ public class MathsTests
     [InlineData(0.001, 3)]
     [InlineData(2.72, 0.5)]
     [InlineData(123456789, 1.5)]
-    public void The_decimal_logarithm_matches_the_one_of_the_framework(double value, double newBase) =>
+    public void The_logarithm_for_decimals_matches_the_logarithm_of_the_framework(double value, double newBase) =>
         Assert.Equal(Math.Log(value, newBase), (double)Mathf.Log((decimal)value, (decimal)newBase), tolerance: 1e-12);
 
     [Theory]
@@ -23,20 +23,20 @@ public class MathsTests
     [InlineData(2.5, 2)]
     [InlineData(3.5, 4)]
     [InlineData(-1.5, -2)]
-    public void Halves_are_rounded_to_the_even_number(double value, int rounded) =>
+    public void Numbers_halfway_between_two_integers_are_rounded_to_the_even_one(double value, int rounded) =>
         Assert.Equal((rounded, rounded), (Mathf.RoundToInt((float)value), Mathf.RoundToInt((decimal)value)));
 
     [Theory]
     [InlineData(0, 0, "(0, 1), (1, 0)")]
     [InlineData(1, 0, "(0, 1), (1, 1), (2, 1), (2, 0), (0, 0)")]
     [InlineData(9, 9, "(9, 8), (8, 9)")]
-    public void Neighbouring_cells_have_a_fixed_order_and_are_on_the_map(int x, int y, string cells) =>
+    public void The_neighbours_of_a_map_cell_are_listed_in_a_fixed_order(int x, int y, string cells) =>
         Assert.Equal(cells, MapHelper.GetNeighbors(x, y, 10, 10).ToStringFull());
 
     [Theory]
     [InlineData(4, 4)]
     [InlineData(5, 0)]
-    public void A_radius_contains_the_cells_within_this_number_of_steps(int x, int y)
+    public void A_radius_contains_all_map_cells_that_can_be_reached_within_this_number_of_steps(int x, int y)
     {
         Int2[] map = [.. Enumerable.Range(0, 100).Select(i => new Int2(i / 10, i % 10))];
         HashSet<Int2> reached = [new(x, y)];
@@ -52,11 +52,11 @@ public class MathsTests
     [InlineData("location_tutorial", 0, 3, 0)]
     [InlineData("location_tutorial", 5, 2, 3)]
     [InlineData("location_1", 0, 3, 1)]
-    public void Only_the_tutorial_has_free_cells(string map, int cellCost, int engine, int fuel) =>
+    public void Only_on_the_tutorial_map_a_car_can_drive_without_using_fuel(string map, int cellCost, int engine, int fuel) =>
         Assert.Equal(fuel, MapHelper.MovementCost(map, cellCost, engine));
 
     [Fact]
-    public void A_grid_can_be_flattened_row_by_row_and_restored()
+    public void A_two_dimensional_array_can_be_flattened_and_restored()
     {
         int[,] grid = { { 1, 2, 3 }, { 4, 5, 6 } };
 
