@@ -62,7 +62,7 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void A_directory_lists_only_its_direct_assets() =>
+    public void An_asset_directory_lists_only_the_assets_directly_in_it() =>
         Assert.Equal(["town/back"], ResourceLoader.GetPaths("Town/").Select(asset => asset.Path));
 
     [Fact]

@@ -20,7 +20,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void An_explored_map_is_loaded_only_for_its_player_and_only_if_its_size_still_matches()
+    public void The_explored_part_of_a_map_is_loaded_only_for_the_same_player_and_only_if_the_map_still_has_the_same_size()
     {
         float[,] fog = { { 0, 0.5f, 1 }, { 1, 1, 0 } };
         float[,] unseen = new float[2, 3];
@@ -40,7 +40,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void Players_who_share_a_device_keep_their_own_explored_maps()
+    public void Players_who_share_a_device_have_separate_explored_maps()
     {
         float[,] unseen = new float[1, 2];
         OxmirePlayerPrefs.SetString("map-fog-plains", "[[1,0]]"); // Earlier versions stored only the map of the last player.
@@ -62,7 +62,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void Clearing_the_preferences_keeps_only_the_account()
+    public void Clearing_the_preferences_deletes_everything_except_the_account()
     {
         Account.Credentials = Account.BackupCredentials = new(5, "secret");
         Assert.True(PlayerPrefsWrapper.CheckFirstTimeDeviceLaunch());

@@ -56,7 +56,8 @@ public class FormattingTests
     [InlineData(-10_199, -10_199)]
     [InlineData(10_099_999_999, 10_000_000_000)]
     public void Large_numbers_are_rounded_down_to_their_first_three_digits(
-        long number, long expected) => Assert.Equal(expected, Helper.RoundLargeNumbers(number));
+        long number, long expected) =>
+        Assert.Equal(expected, Helper.RoundLargeNumbers(number));
 
     [Theory]
     [InlineData(0, "")]
