@@ -17,11 +17,6 @@ public sealed class NotificationCenter(TimeProvider time)
     public IReadOnlyList<SentNotification> Scheduled => scheduled;
     public IReadOnlyList<SentNotification> Displayed => displayed;
 
-    /// <summary>Does nothing, because only phones have settings for notification channels.</summary>
-    public void RegisterChannel(SystemNotificationChannel channel)
-    {
-    }
-
     /// <summary>Schedules a notification and returns its id. It replaces an earlier notification with the same id.</summary>
     public int Send(SystemNotification notification, string channel, int? id = null)
     {
@@ -36,8 +31,6 @@ public sealed class NotificationCenter(TimeProvider time)
     public void Cancel(int id) => scheduled.RemoveAll(sent => sent.Id == id);
 
     public void CancelAll() => scheduled.Clear();
-
-    public void Dismiss(int id) => displayed.RemoveAll(sent => sent.Id == id);
 
     public void DismissAll() => displayed.Clear();
 

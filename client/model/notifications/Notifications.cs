@@ -10,7 +10,7 @@ public sealed record PendingNotification(int Id, string Title, DateTime Delivery
 
 public interface INotifications
 {
-    /// <summary>Registers the channels. Notifications without a channel use the first one.</summary>
+    /// <summary>Sets the channels. Notifications without a channel use the first one.</summary>
     void Initialize(IReadOnlyList<GameNotificationChannel> channels);
 
     /// <summary>The notification that the player has tapped to open the game.</summary>
@@ -25,9 +25,6 @@ public interface INotifications
 /// <summary>Schedules the game's notifications with the operating system.</summary>
 public sealed class Notifications : INotifications
 {
-    private const int PopupImportance = 4;
-    private const int PublicOnLockScreen = 1;
-
     private readonly NotificationCenter system;
 
     public Notifications(NotificationCenter system)
@@ -46,7 +43,7 @@ public sealed class Notifications : INotifications
 
     public string? DefaultChannel { get; private set; }
 
-    /// <summary>The IDs of the channels, in the order in which they were registered.</summary>
+    /// <summary>The IDs of the channels, in the order in which they were set.</summary>
     /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
     public IReadOnlyList<string> Channels { get; private set; } = [];
 
@@ -57,17 +54,6 @@ public sealed class Notifications : INotifications
 
         DefaultChannel = channels[0].Id;
         Channels = [.. channels.Select(channel => channel.Id)];
-        foreach ((string id, string name, string description) in channels)
-        {
-            system.RegisterChannel(new(id, name, description)
-            {
-                Importance = PopupImportance,
-                ShowsBadge = true,
-                Vibrates = true,
-                LockScreenVisibility = PublicOnLockScreen,
-            });
-        }
-
         DismissAllNotifications();
     }
 
