@@ -34,6 +34,6 @@ public class FieldwiseConstructorTests
         Assert.Equal(new Caravan("Dust", new Driver(), null, null), new Caravan("Dust", new Driver()));
 
     [Fact]
-    public void Messages_in_an_excluded_namespace_get_no_generated_constructor(
-        ) => Assert.Null(typeof(Sign).GetConstructor([typeof(string)]));
+    public void Messages_in_an_excluded_namespace_get_no_generated_constructor() =>
+        Assert.Null(typeof(Sign).GetConstructor([typeof(string)]));
 }

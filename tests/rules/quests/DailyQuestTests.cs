@@ -206,8 +206,7 @@ public sealed class DailyQuestTests
     }
 
     [Fact]
-    public void The_daily_quests_of_each_dungeon_level_contain_a_fuel_task_and_rewards(
-        ) => Assert.All(World.Stuff.Get<DungeonsTable>(), dungeon =>
+    public void Each_dungeon_level_has_a_daily_fuel_task_and_rewards() => Assert.All(World.Stuff.Get<DungeonsTable>(), dungeon =>
     {
         var model = new DailyQuestsModel(World.Stuff, new Random(1), new FakeTimeProvider());
         model.UpdateQuests(default, dungeon.DungeonLevel);

@@ -10,6 +10,6 @@ public sealed class MissionCrewTests
     [InlineData(new[] { Role.Any, Role.Healer }, new[] { Role.Healer }, 0.5f)] // a hero fills only one role
     [InlineData(new[] { Role.Healer, Role.Healer }, new[] { Role.Healer, Role.Support }, 0.5f)]
     [InlineData(new[] { Role.None }, new[] { Role.Healer }, 1f)]
-    public void Each_hero_fills_only_one_role(Role[] required, Role[] crew, float share) =>
+    public void Each_hero_fills_only_one_role_of_a_mission(Role[] required, Role[] crew, float share) =>
         Assert.Equal(share, MissionCrew.ShareMet(required, crew));
 }

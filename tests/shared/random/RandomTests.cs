@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Tests.Shared;
 public class RandomTests
 {
     [Fact]
-    public void The_generator_returns_the_same_numbers_as_the_frameworks_generator()
+    public void Our_random_number_generator_returns_the_same_numbers_as_the_one_of_the_framework()
     {
         var chooser = new System.Random(7);
         int[] edges = [0, 1, -1, 161_803_398, 161_803_399, int.MaxValue, int.MinValue];
@@ -32,7 +32,7 @@ public class RandomTests
     }
 
     [Fact]
-    public void A_copy_continues_with_the_same_numbers_even_after_an_invalid_call()
+    public void A_copied_random_number_generator_continues_with_the_same_numbers()
     {
         var original = new SerializableRandom(42, 0);
         original.Next();
@@ -47,7 +47,7 @@ public class RandomTests
     }
 
     [Fact]
-    public void A_negative_step_starts_at_the_first_number_and_is_increased()
+    public void A_random_number_generator_with_a_negative_step_starts_at_the_first_number()
     {
         var random = new SerializableRandom(42, -3);
         Assert.Equal((new Random(42).Next(), -2), (random.Next(), random.Step));
@@ -77,7 +77,7 @@ public class RandomTests
     }
 
     [Fact]
-    public void A_random_choice_uses_the_raw_sample_modulo_the_count() =>
+    public void A_random_element_is_chosen_by_the_next_random_number_modulo_the_count() =>
         Assert.Equal(new System.Random(5).Next() % 1000, Enumerable.Range(0, 1000).GetRandomValue(new Random(5)));
 
     [Fact]
@@ -90,7 +90,8 @@ public class RandomTests
     [InlineData(0.5, 0, 0.5, 1)]
     [InlineData(-0.5, 0, 0.5, -1)]
     [InlineData(0, 0, 0.5, 0)]
-    public void A_random_stat_stays_within_limits_and_is_never_zero(decimal value, decimal mercy, double sample, decimal expected) =>
+    public void A_random_stat_stays_within_its_limits_and_is_zero_only_if_the_original_is_zero(
+        decimal value, decimal mercy, double sample, decimal expected) =>
         Assert.Equal(expected, RandomHelper.Randomize(value, new Fixed(sample), deviation: 0.2m, mercy));
 
     private sealed class Fixed(double sample) : Random

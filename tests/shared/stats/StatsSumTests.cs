@@ -21,7 +21,8 @@ public class StatsSumTests
     [InlineData(StatType.Heal, StatType.Heal, 25)]
     [InlineData(StatType.ItemDrop, StatType.ItemDrop, 25)]
     [InlineData(StatType.FirePower, StatType.FirePower, 5)]
-    public void Each_stat_is_calculated_from_the_right_sources(StatType given, StatType read, decimal expected)
+    public void Each_stat_of_a_creature_includes_only_the_equipment_and_buffs_that_apply_to_it(
+        StatType given, StatType read, decimal expected)
     {
         creature.Equipment.Add(0, TestCreature.Item(given, 5));
         using var sum = creature.SumWith(buffs);

@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Tests.Shared;
 public class StatsTests
 {
     [Fact]
-    public void Events_report_when_a_stat_is_added_changed_or_removed()
+    public void Adding_or_changing_or_removing_a_stat_raises_an_event()
     {
         var stats = new StatsBase();
         List<string> events = [];
@@ -35,6 +35,6 @@ public class StatsTests
     [InlineData(5, StatType.Speed, 0.3, 6)]
     [InlineData(44.5, StatType.Speed, 0, 44)]
     [InlineData(45.7, StatType.Heal, 0.3, 45.7)]
-    public void Only_stats_with_a_bonus_of_the_blacksmith_are_rounded(decimal value, StatType bonusType, decimal bonus, decimal expected) =>
+    public void Only_stats_that_the_blacksmith_increases_are_rounded(decimal value, StatType bonusType, decimal bonus, decimal expected) =>
         Assert.Equal(expected, StatFactory.CalculateBlacksmithBonuse(value, StatType.Speed, [StatFactory.Create(bonusType, bonus)]));
 }

@@ -50,7 +50,7 @@ public class LoggingTests
     }
 
     [Fact]
-    public void A_message_that_is_too_long_is_cut()
+    public void A_log_message_that_is_too_long_is_cut_off()
     {
         log.Formatter = new LoggingFormatterDefault(time) { MaxMessageLength = 3, IncludeTimestampInMessage = false };
         new LogManager(LogSeverity.TRACE, log).GetLogger("Test").Warn("blah blah");
@@ -58,7 +58,7 @@ public class LoggingTests
     }
 
     [Fact]
-    public void A_full_disk_does_not_make_logging_fail()
+    public void If_the_disk_is_full_logging_causes_no_exception()
     {
         TextWriter output = Console.Out;
         Console.SetOut(new FullDisk());
@@ -73,7 +73,7 @@ public class LoggingTests
     }
 
     [Fact]
-    public void A_JSON_line_contains_the_labels_of_manager_logger_and_message_and_the_most_specific_wins()
+    public void If_several_labels_of_a_JSON_log_line_have_the_same_name_the_most_specific_one_is_used()
     {
         log.Formatter = new LoggingFormatterJson(time) { IncludeTimestampInMessage = false, IncludeLoggerNameInMessage = false };
         var manager = new LogManager(LogSeverity.TRACE, log);

@@ -153,7 +153,7 @@ public class CallTests
     }
 
     [Fact]
-    public async Task A_reconnector_restores_the_session_after_its_delay()
+    public async Task After_a_lost_connection_the_reconnector_restores_the_session_when_its_delay_is_over()
     {
         using var rig = new TcpRig(configure: configuration => configuration.HandshakeTimeout = -1);
         RpcTcpClient client = rig.NewClient();

@@ -7,7 +7,7 @@ public class DispatchTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task Methods_are_found_by_their_key_and_awaited(bool compiled)
+    public async Task A_remote_method_is_found_by_its_key_and_its_result_is_awaited(bool compiled)
     {
         var scheme = new RemotingObjectScheme(RemotingInvocationRules.Default with { AllowLambdaExpressions = compiled }, typeof(Shop));
         async Task<(bool, object?)> Call(object key, object? argument = null)
@@ -28,7 +28,7 @@ public class DispatchTests
     }
 
     [Fact]
-    public void Private_methods_can_be_excluded()
+    public void Private_methods_can_be_excluded_from_remote_calls()
     {
         var scheme = new RemotingObjectScheme(RemotingInvocationRules.Default with { AllowNonPublicMethods = false }, typeof(Shop));
         Assert.Equal(["Inherited"], scheme.Methods.Keys);
@@ -39,7 +39,7 @@ public class DispatchTests
     [InlineData(typeof(Stall), true, false, "Non void method Inherited not allowed in ")]
     [InlineData(typeof(AsyncVoid), true, true, "Async void methods not allowed: ")]
     [InlineData(typeof(Overloads), true, true, "An item with the same key")]
-    public void A_class_that_breaks_the_rules_is_rejected(Type type, bool allowAsync, bool allowNonVoid, string error)
+    public void A_class_with_methods_that_cannot_be_called_remotely_is_rejected(Type type, bool allowAsync, bool allowNonVoid, string error)
     {
         RemotingInvocationRules rules = RemotingInvocationRules.Default with { AllowAsync = allowAsync, AllowNonVoid = allowNonVoid };
         Assert.StartsWith(error, Assert.ThrowsAny<Exception>(() => new RemotingObjectScheme(rules, type)).Message);

@@ -77,7 +77,7 @@ public class HandshakeTests
     }
 
     [Fact]
-    public async Task A_second_session_closes_the_connection()
+    public async Task Starting_a_second_session_closes_the_connection()
     {
         await handshake.StartMiddlewares(default);
         await handshake.StartClientSession(authRequired: false, null, default);

@@ -17,7 +17,7 @@ public class HostileClientTests
     private static readonly AuthenticationRequest Login = new() { HasArgument = true, Argument = PasswordCheck.Password };
 
     [Fact]
-    public async Task A_login_in_the_same_packet_as_the_key_exchange_is_kept()
+    public async Task A_login_that_arrives_in_the_same_packet_as_the_key_exchange_is_processed()
     {
         using var rig = new TcpRig(Chain.Aes128);
         using var cipher = new Aes128Cipher();
@@ -69,7 +69,7 @@ public class HostileClientTests
     }
 
     [Fact]
-    public async Task A_small_frame_that_would_fill_the_memory_closes_only_its_own_connection()
+    public async Task A_small_frame_that_would_need_too_much_memory_closes_only_its_own_connection()
     {
         using var rig = new TcpRig(configure: configuration => configuration.MaxMessageMemory = 1_000_000);
         TestSession honest = await rig.LogInAsync();
@@ -105,7 +105,7 @@ public class HostileClientTests
     }
 
     [Fact]
-    public async Task The_log_contains_only_some_of_many_failed_calls_and_the_number_of_the_others()
+    public async Task After_many_failed_calls_the_log_contains_only_the_first_ones_and_the_number_of_the_others()
     {
         using var rig = new TcpRig();
         TestSession player = await rig.LogInAsync();
@@ -151,7 +151,7 @@ public class HostileClientTests
     }
 
     [Fact]
-    public async Task A_call_before_the_login_is_rejected_unread_and_the_connection_stays_open()
+    public async Task A_call_before_the_login_is_rejected_without_being_parsed_and_the_connection_stays_open()
     {
         using var rig = new TcpRig();
         using RawPeer peer = await RawPeer.ConnectAsync(rig.Endpoint);
@@ -168,7 +168,7 @@ public class HostileClientTests
     }
 
     [Fact]
-    public async Task Messages_of_a_client_whose_session_has_finished_are_not_unpacked()
+    public async Task Messages_from_a_client_whose_session_has_finished_are_not_decompressed()
     {
         using var rig = new TcpRig(configure: configuration => configuration.AuthSessionFactory = null);
         using RawPeer peer = await RawPeer.ConnectAsync(rig.Endpoint);
@@ -180,7 +180,7 @@ public class HostileClientTests
     }
 
     [Fact]
-    public async Task Unexpected_responses_and_repeated_request_ids_do_no_harm()
+    public async Task Unexpected_responses_and_repeated_request_ids_cause_no_errors()
     {
         using var rig = new TcpRig(configure: configuration => configuration.AuthSessionFactory = null);
         using RawPeer peer = await RawPeer.ConnectAsync(rig.Endpoint);
@@ -194,7 +194,7 @@ public class HostileClientTests
     }
 
     [Fact]
-    public async Task The_number_of_messages_that_wait_for_a_session_is_limited()
+    public async Task The_number_of_messages_that_can_wait_for_a_session_is_limited()
     {
         using var rig = new TcpRig(configure: configuration => configuration.AuthSessionFactory = null);
         var client = rig.NewClient(configuration => configuration.MaxMessageSize = 10_000);

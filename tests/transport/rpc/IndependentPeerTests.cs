@@ -24,7 +24,7 @@ public sealed class IndependentPeerTests : IDisposable
     private string KeyPath => Path.Combine(folder.FullName, "key.pem");
 
     [PythonTheory("cryptography"), MemberData(nameof(Chains))]
-    public async Task The_Python_client_calls_our_server(Chain chain)
+    public async Task An_independent_Python_client_can_call_our_server(Chain chain)
     {
         using var rig = new TcpRig(chain);
         Process client = Start("echo.py", chain, ["--port", $"{rig.Endpoint.Port}"], tlsFiles: [CertificatePath]);
@@ -34,7 +34,7 @@ public sealed class IndependentPeerTests : IDisposable
     }
 
     [PythonTheory("cryptography"), MemberData(nameof(Chains))]
-    public async Task Our_client_calls_the_Python_server(Chain chain)
+    public async Task Our_client_can_call_an_independent_Python_server(Chain chain)
     {
         using var rig = new TcpRig(chain);
         Process server = Start("host.py", chain, [], tlsFiles: [CertificatePath, KeyPath]);

@@ -108,7 +108,7 @@ public class OpeningTests
     }
 
     [Fact]
-    public async Task Other_TLS_options_are_used_even_without_a_target_host()
+    public async Task If_the_TLS_options_name_no_target_host_the_other_options_are_still_used()
     {
         string? requestedHost = null;
         using var rig = new TcpRig(Chain.InsideTls);

@@ -14,7 +14,7 @@ public class UdpCallTests
     private static readonly SendingOptions OnAnotherChannel = new() { Channel = 3, DeliveryType = DeliveryType.ReliableUnordered };
 
     [Fact]
-    public async Task A_call_that_overtakes_the_handshake_waits_for_the_session()
+    public async Task A_call_that_arrives_before_the_handshake_waits_for_the_session()
     {
         using var rig = new UdpRig(configure: configuration => configuration.AuthSessionFactory = null);
         rig.Server.OnSessionOpenedEvent += args => _ = ((TestSession)args.Session).Send("Note", "early", OnAnotherChannel);
@@ -26,7 +26,7 @@ public class UdpCallTests
     }
 
     [Fact]
-    public async Task An_unreliable_call_that_is_too_long_is_lost_without_other_effects()
+    public async Task An_unreliable_call_that_is_too_long_is_dropped_without_other_effects()
     {
         using var rig = new UdpRig();
         TestSession caller = await rig.LogInAsync(rig.NewClient(configuration => configuration.LimitMtu = UdpConnection.INITIAL_MTU));

@@ -122,7 +122,7 @@ public class ConnectionTests
     }
 
     [Fact]
-    public async Task A_connection_closes_once_and_cancels_its_waiting_messages()
+    public async Task Closing_a_connection_cancels_its_waiting_messages()
     {
         using var server = EchoServer.Listening();
         (RawPeer peer, TcpConnection connection) = await server.AcceptAsync();
@@ -140,7 +140,7 @@ public class ConnectionTests
     }
 
     [Fact]
-    public async Task The_network_simulation_delays_both_directions_and_an_error_closes_only_one_connection()
+    public async Task The_network_simulation_delays_both_received_and_sent_messages()
     {
         using var server = EchoServer.Listening(configuration => configuration.ConnectionSimulation = new ConnectionSimulation(200, 0));
         (RawPeer honest, TcpConnection connection) = await server.AcceptAsync();

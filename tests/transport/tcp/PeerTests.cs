@@ -33,7 +33,7 @@ public class PeerTests
     }
 
     [Fact]
-    public async Task A_host_with_only_an_IPv6_address_gives_an_error_that_names_the_cause()
+    public async Task The_error_for_a_host_without_an_IPv4_address_names_the_cause()
     {
         var client = new RecordingClient();
         client.Start();
@@ -73,7 +73,7 @@ public class PeerTests
     }
 
     [Fact]
-    public void A_server_needs_a_free_port_and_listens_beyond_loopback_only_with_TLS()
+    public void A_server_accepts_connections_from_other_computers_only_with_TLS()
     {
         using var first = EchoServer.Listening();
         using var second = new EchoServer(new TcpConfigurationServer());
@@ -96,7 +96,7 @@ public class PeerTests
     }
 
     [Fact]
-    public void Statistics_are_updated_once_a_second_and_smooth_the_latency()
+    public void Connection_statistics_are_updated_once_a_second()
     {
         var time = new FakeTimeProvider();
         var statistics = new TcpConnectionStatistics(time);

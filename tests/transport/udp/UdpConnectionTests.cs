@@ -43,7 +43,7 @@ public class UdpConnectionTests
     }
 
     [Fact]
-    public void Data_that_overtakes_the_connect_response_is_not_acknowledged_and_so_sent_again()
+    public void Data_that_arrives_before_the_connect_response_is_not_acknowledged_so_that_it_is_sent_again()
     {
         var network = new SimulatedNetwork();
         var server = new IPEndPoint(IPAddress.Loopback, 9000);
@@ -61,7 +61,7 @@ public class UdpConnectionTests
     }
 
     [Fact]
-    public async Task Messages_that_wait_for_the_window_are_cancelled_when_the_connection_closes()
+    public async Task Messages_that_wait_for_earlier_acknowledgements_are_cancelled_when_the_connection_closes()
     {
         var pair = new UdpPair();
         pair.Network.GetDelays = _ => [];
@@ -107,7 +107,7 @@ public class UdpConnectionTests
     }
 
     [Fact]
-    public void A_connection_closes_if_its_path_no_longer_carries_datagrams_of_the_established_size()
+    public void A_connection_closes_if_the_network_no_longer_delivers_datagrams_of_the_agreed_size()
     {
         var pair = new UdpPair();
         pair.Network.RunUntil(() => pair.Client.Connection!.Mtu > 2000);
@@ -130,7 +130,7 @@ public class UdpConnectionTests
     [InlineData("FEFF07 00")]
     [InlineData("FEFFFFFF0F 00")]
     [InlineData("FFFFFFFF7F 00")] // the size in the response is not a valid number
-    public void An_MTU_response_cannot_raise_the_size_above_the_requested_one(string answer)
+    public void An_MTU_response_cannot_increase_the_datagram_size_beyond_the_requested_size(string answer)
     {
         var log = new LogRecorder();
         var pair = new UdpPair(
@@ -303,7 +303,7 @@ public class UdpConnectionTests
     }
 
     [Fact]
-    public void A_connection_on_which_nothing_is_acknowledged_is_closed()
+    public void A_connection_is_closed_if_the_other_side_acknowledges_nothing()
     {
         var pair = new UdpPair();
         pair.Network.GetDelays = datagram => datagram[1] >> 4 == (int)MessageType.DeliveryAck ? [] : [0];

@@ -54,7 +54,7 @@ public class UdpPeerTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task A_close_completes_after_its_events_except_within_an_event_handler(bool waits)
+    public async Task Closing_a_connection_waits_for_its_event_handlers_unless_a_handler_itself_closes_it(bool waits)
     {
         using UdpEchoServer server = UdpEchoServer.Listening();
         using UdpTestClient client = UdpTestClient.Started(configuration =>
@@ -78,7 +78,7 @@ public class UdpPeerTests
     }
 
     [Fact]
-    public async Task Posted_events_keep_their_order_without_a_main_thread()
+    public async Task Posted_events_are_handled_in_order_even_without_a_main_thread()
     {
         using UdpEchoServer server =
             UdpEchoServer.Listening(settings => settings.ContextSynchronizationMode = ContextSynchronizationMode.Post);
@@ -210,7 +210,7 @@ public class UdpPeerTests
     }
 
     [Fact]
-    public void Statistics_report_an_unstable_connection()
+    public void A_connection_counts_as_unstable_if_its_latency_exceeds_half_a_second()
     {
         var statistics = new UdpConnectionStatistics(new FakeTimeProvider());
         Assert.Equal("Latency: unknown\n", statistics.ToString(includeTotal: false, includeCurrent: false));

@@ -16,7 +16,7 @@ public class UdpVectorTests
     private static readonly JsonElement Rules = JsonElement.Parse(File.ReadAllText(Path.Combine(PeerFolder, "udp_vectors.json")));
 
     [Fact]
-    public void Datagrams_match_the_examples() => Assert.All(Cases("datagrams"), example =>
+    public void Datagrams_match_the_protocol_examples() => Assert.All(Cases("datagrams"), example =>
     {
         byte[] bytes = example.Hex("bytes");
         byte[] body = example.TryGetProperty("body", out _) ? example.Hex("body") : [];
@@ -40,7 +40,7 @@ public class UdpVectorTests
     });
 
     [Fact]
-    public void Distances_between_sequence_numbers_match_the_examples() => Assert.All(Cases("distance"), example =>
+    public void Distances_between_sequence_numbers_match_the_protocol_examples() => Assert.All(Cases("distance"), example =>
         Assert.Equal(example[2].GetInt32(), SequenceNumber.RelativeSequenceNumber(example[0].GetInt32(), example[1].GetInt32())));
 
     [Fact]
@@ -94,7 +94,7 @@ public class UdpVectorTests
     }
 
     [Fact]
-    public void The_interval_between_repetitions_of_a_datagram_grows() => Assert.All(Cases("repeating"), example =>
+    public void A_lost_datagram_is_repeated_after_a_time_that_depends_on_the_latency() => Assert.All(Cases("repeating"), example =>
     {
         var pings = new Pings(new UdpConnectionStatistics(TimeProvider.System));
         foreach (int latency in example.GetProperty("latencies").Deserialize<int[]>()!)
@@ -116,7 +116,7 @@ public class UdpVectorTests
     });
 
     [Fact]
-    public void Long_messages_are_split_like_the_examples() => Assert.All(Rules.GetProperty("fragments").List("sizes"), example =>
+    public void Long_messages_are_split_like_the_protocol_examples() => Assert.All(Rules.GetProperty("fragments").List("sizes"), example =>
     {
         int mtu = example.GetProperty("mtu").GetInt32();
         int length = example.GetProperty("length").GetInt32();
@@ -134,7 +134,7 @@ public class UdpVectorTests
     });
 
     [Fact]
-    public void The_longest_datagram_is_found_in_the_expected_steps() => Assert.All(Cases("mtu"), example =>
+    public void The_longest_possible_datagram_is_found_in_the_expected_steps() => Assert.All(Cases("mtu"), example =>
     {
         var pair = new UdpPair(
             client => client.LimitMtu = example.GetProperty("limit").GetInt32(),
@@ -153,7 +153,7 @@ public class UdpVectorTests
     });
 
     [Fact]
-    public void A_whole_conversation_matches_the_example()
+    public void A_whole_conversation_matches_the_protocol_example()
     {
         var pair = new UdpPair(client => client.AutoMtuExpand = false);
         _ = pair.Client.SendAsync("hi"u8.ToArray());
@@ -170,7 +170,7 @@ public class UdpVectorTests
     [Theory]
     [InlineData("from_unknown_addresses")]
     [InlineData("from_clients")]
-    public void Invalid_datagrams_are_neither_answered_nor_processed_nor_logged(string from)
+    public void Invalid_datagrams_are_ignored_and_not_logged(string from)
     {
         var log = new LogRecorder();
         var pair = new UdpPair(

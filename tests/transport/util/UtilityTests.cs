@@ -9,7 +9,7 @@ namespace Tarnel.Tests;
 public class UtilityTests
 {
     [Fact]
-    public async Task A_wait_with_a_time_limit_ends_with_its_task_the_limit_or_a_cancellation()
+    public async Task Waiting_for_a_task_ends_at_the_time_limit_or_when_the_wait_is_cancelled()
     {
         var time = new FakeTimeProvider();
         using var cancel = new CancellationTokenSource();
@@ -40,7 +40,7 @@ public class UtilityTests
     }
 
     [Fact]
-    public void A_stream_keeps_its_identifier_with_every_memory_manager()
+    public void A_pooled_stream_has_the_id_that_its_creator_has_chosen()
     {
         var id = Guid.NewGuid();
         foreach (IMemoryManager memory in (IMemoryManager[])[MemoryManager.Shared, new CountingMemory()])
@@ -69,7 +69,7 @@ public class UtilityTests
     }
 
     [Fact]
-    public void A_generic_pool_returns_the_newest_object_first_and_disposes_the_remaining_ones()
+    public void A_disposed_pool_also_disposes_the_objects_in_it()
     {
         List<Tracked> made = [];
         var pool = new GenericPool<Tracked>(() => { made.Add(new Tracked()); return made[^1]; }, initialCount: 2, maxCount: 2);
@@ -83,7 +83,7 @@ public class UtilityTests
     }
 
     [Fact]
-    public void A_poller_runs_either_on_its_own_thread_or_manually()
+    public void A_poller_cannot_be_polled_manually_while_it_runs_on_its_own_thread()
     {
         int passes = 0;
         var poller = new Poller(1, () => Interlocked.Increment(ref passes));
@@ -102,7 +102,7 @@ public class UtilityTests
     [InlineData("TRUE", true, null)]
     [InlineData("yes", false, "isn't bool")]
     [InlineData(null, false, "not set")]
-    public void A_boolean_environment_variable_is_validated(string? value, bool expected, string? problem)
+    public void A_boolean_environment_variable_must_be_true_or_false(string? value, bool expected, string? problem)
     {
         const string name = "TARNEL_TEST_SWITCH";
         Environment.SetEnvironmentVariable(name, value);

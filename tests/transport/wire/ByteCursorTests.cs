@@ -6,7 +6,7 @@ namespace Tarnel.Tests;
 public class ByteCursorTests
 {
     [Fact]
-    public void Writer_and_reader_stay_within_their_part_of_the_array()
+    public void A_byte_writer_and_a_byte_reader_never_leave_their_part_of_the_array()
     {
         byte[] array = new byte[32];
         var writer = new ByteArrayWriter(array, 2, 18);
@@ -24,7 +24,7 @@ public class ByteCursorTests
     }
 
     [Fact]
-    public void An_operation_beyond_the_end_does_not_move_the_position()
+    public void Reading_or_writing_beyond_the_end_fails_without_moving_the_position()
     {
         var writer = new ByteArrayWriter(new byte[7]);
         Assert.Throws<IOException>(() => writer.Write(1.0));

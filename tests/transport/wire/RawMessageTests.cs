@@ -88,7 +88,7 @@ public class RawMessageTests
     }
 
     [Fact]
-    public void Copying_starts_at_the_position_and_stops_at_the_end()
+    public void Copying_a_message_starts_at_its_position_and_stops_at_its_end()
     {
         RawMessage source = Raw([1, 2, 3, 4]);
         RawMessage target = Raw();
@@ -113,7 +113,7 @@ public class RawMessageTests
     [InlineData(255, 0x40)]
     [InlineData(256, 0x00)]
     [InlineData(256, 0x80)]
-    public void A_short_or_negative_modulus_is_rejected(int size, byte top) =>
+    public void A_short_or_negative_modulus_for_the_key_exchange_is_rejected(int size, byte top) =>
         Assert.Throws<ArgumentException>(() => new KeyExchangeModulus([.. new byte[size - 1], top]));
 
     [Theory]

@@ -10,7 +10,7 @@ namespace Tarnel.Tests;
 public class SerializerTests
 {
     [Fact]
-    public void A_message_type_with_an_id_is_identified_by_the_id()
+    public void A_message_type_with_an_id_is_identified_by_the_id_instead_of_its_name()
     {
         byte[] bytes = Written(message => message.WriteObject(new Numbered { Value = 5 }));
         Assert.Equal(Hex("04 81 AC02 0805"), bytes);
@@ -25,7 +25,7 @@ public class SerializerTests
     [InlineData("bytes", 100_000)]
     [InlineData("unknown fields", 1000)]
     [InlineData("nested", 90)]
-    public void The_memory_of_a_message_is_estimated_before_it_is_parsed(string content, int count)
+    public void The_memory_that_a_message_needs_is_estimated_before_it_is_parsed(string content, int count)
     {
         byte[] bytes = content switch
         {
@@ -67,7 +67,7 @@ public class SerializerTests
     [InlineData(typeof(PlayerInitData), typeof(PlayerInitData))]
     [InlineData(typeof(PlayerInitData), typeof(Unregistered.Types.PlayerInitData))] // both classes have the same name
     [InlineData(typeof(Numbered), typeof(Unregistered.Types.WithTheSameId))]
-    public void The_first_registered_class_keeps_its_name_and_id(Type first, Type second)
+    public void If_two_classes_have_the_same_name_or_id_the_first_registered_one_keeps_it(Type first, Type second)
     {
         var serializer = new RpcSerializer();
         Assert.True(serializer.RegisterType(first));

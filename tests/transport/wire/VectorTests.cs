@@ -17,7 +17,7 @@ namespace Tarnel.Tests;
 public class VectorTests
 {
     [Fact]
-    public void Numbers_match_the_examples()
+    public void Numbers_match_the_protocol_examples()
     {
         Check("unsigned", (message, value) => message.WriteVarInt(value), message => message.ReadVarUInt64());
         Check("signed32", (message, value) => message.WriteVarInt(value), message => message.ReadVarInt32());
@@ -34,7 +34,7 @@ public class VectorTests
     }
 
     [Fact]
-    public void Frames_match_the_examples_and_can_be_split_anywhere() => Assert.All(Vectors.GetProperty("frames").List("good"), example =>
+    public void Whole_and_split_frames_match_the_protocol_examples() => Assert.All(Vectors.GetProperty("frames").List("good"), example =>
     {
         byte[] bytes = example.Hex("frame");
         byte[] body = example.Hex("body");
@@ -56,14 +56,14 @@ public class VectorTests
     });
 
     [Fact]
-    public void Compressed_data_matches_the_example()
+    public void Compressed_data_matches_the_protocol_example()
     {
         JsonElement example = Vectors.GetProperty("packing");
         Assert.Equal(example.Hex("body"), Raw(example.Hex("packed"), compressed: true).Decompress().ToArray());
     }
 
     [Fact]
-    public void Encrypted_data_matches_the_examples_except_for_the_random_padding() => Assert.All(
+    public void Encrypted_data_matches_the_protocol_examples_except_for_the_random_padding() => Assert.All(
     Vectors.GetProperty("cipher").List("cases"), example =>
     {
         byte[] expected = example.Hex("encrypted");
@@ -80,7 +80,8 @@ public class VectorTests
     [InlineData(128)]
     [InlineData(256)]
     [InlineData(384)]
-    public void The_key_exchange_matches_the_examples(int bits) => Assert.All(Vectors.GetProperty("key_exchange").List("cases"), example =>
+    public void The_key_exchange_matches_the_protocol_examples(
+        int bits) => Assert.All(Vectors.GetProperty("key_exchange").List("cases"), example =>
     {
         KeyRecorder clientCipher = new(bits), serverCipher = new(bits);
         DiffieHellmanImpl client = Exchange(clientCipher, example.Hex("client_private"), example.Hex("base"));
@@ -101,7 +102,7 @@ public class VectorTests
     });
 
     [Fact]
-    public void Values_match_the_examples() => Assert.All(Vectors.List("values"), example =>
+    public void Values_match_the_protocol_examples() => Assert.All(Vectors.List("values"), example =>
     {
         object? value = Readable(example.Hex("bytes")).ReadObject();
         AssertValue(example.GetProperty("value"), value);
@@ -109,7 +110,7 @@ public class VectorTests
     });
 
     [Fact]
-    public void Calls_match_the_examples() => Assert.All(Vectors.List("calls"), example =>
+    public void Calls_match_the_protocol_examples() => Assert.All(Vectors.List("calls"), example =>
     {
         ITarnelMessage payload = example.GetProperty("kind").GetString() switch
         {
@@ -127,7 +128,7 @@ public class VectorTests
     });
 
     [Fact]
-    public void A_whole_conversation_matches_the_example()
+    public void A_whole_conversation_matches_the_protocol_example()
     {
         JsonElement conversation = Vectors.GetProperty("conversation");
         JsonElement[] frames = [.. conversation.List("frames")];

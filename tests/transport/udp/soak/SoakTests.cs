@@ -17,14 +17,15 @@ public class SoakTests
         [.. EnvironmentVariables.GetEnvironmentVariableStr("TARNEL_SOAK_SEED", "1,2,3").Split(',').Select(int.Parse)];
 
     [Theory, MemberData(nameof(Seeds))]
-    public void All_messages_arrive_as_guaranteed_and_all_memory_is_released(int seed) => Play(seed, MessagesInAFastLane);
+    public void All_messages_arrive_as_their_delivery_type_guarantees(int seed) => Play(seed, MessagesInAFastLane);
 
     [Fact]
-    public void The_same_seed_gives_the_same_result() => Assert.Equal(Play(seed: 4, inAFastLane: 1000), Play(seed: 4, inAFastLane: 1000));
+    public void A_soak_test_with_the_same_seed_gives_the_same_result() =>
+        Assert.Equal(Play(seed: 4, inAFastLane: 1000), Play(seed: 4, inAFastLane: 1000));
 
     /// <summary>Searches for race conditions between real threads, so a run cannot be repeated exactly.</summary>
     [Fact]
-    public async Task All_messages_arrive_as_guaranteed_with_real_sockets_and_threads()
+    public async Task All_messages_arrive_as_guaranteed_even_with_real_sockets_and_threads()
     {
         int seconds = EnvironmentVariables.GetEnvironmentVariableInt("TARNEL_SOAK_SECONDS", 2);
         var peers = new SoakPeers(() => new Random());
