@@ -5,7 +5,7 @@ public sealed partial class DecimalValue
 {
     private const int WordCount = 4;
 
-    /// <summary>Returns 0 if the record has no value.</summary>
+    /// <summary>Converts a stored number to a decimal. Returns 0 for null.</summary>
     /// <exception cref="ArgumentException">The record does not contain a valid decimal.</exception>
     public static implicit operator decimal(DecimalValue? value) => value?.Bits switch
     {
@@ -16,6 +16,7 @@ public sealed partial class DecimalValue
 
     public static implicit operator DecimalValue(decimal value) => new() { Bits = { decimal.GetBits(value) } };
 
-    // Reserves the exact size, because a rich player's record contains thousands of these numbers. A new list would have room for eight.
+    // Reserves space for exactly the four integers of a decimal. By default, a list has room for eight, which would waste memory because a
+    // rich player's record contains thousands of these numbers.
     partial void OnConstruction() => Bits.Capacity = WordCount;
 }

@@ -1,4 +1,4 @@
 namespace Brassfold.Cinderlot.Lib;
 
-/// <summary>Identifies the assembly with the game's messages, so that the RPC serializer can register them.</summary>
+/// <summary>Marks the assembly that contains the game's messages, so that the RPC serializer can find and register them.</summary>
 public class AssemblyProvider;

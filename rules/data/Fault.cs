@@ -1,13 +1,14 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>A mistake or a warning for designers. Without a line, it concerns the whole file.</summary>
+/// <summary>A mistake or a warning for designers. If its position has no line, it concerns the whole file.</summary>
 public sealed record Fault(Place Place, string Text)
 {
     /// <summary>Whether this is only a warning: the game works, but the designer may have meant something else.</summary>
     public bool IsWarning { get; init; }
 
     /// <summary>
-    /// Whether only the build fails. Hosts have always accepted such a table, although the game may fail for some players.
+    /// Whether this mistake only fails the build, but does not prevent a host from starting. Hosts have always accepted such tables,
+    /// although the game may fail for some players.
     /// </summary>
     public bool FailsOnlyBuild { get; init; }
 

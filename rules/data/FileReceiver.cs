@@ -19,8 +19,8 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
 
     public Table<T> Items { get; protected set; } = new([]);
 
-    // If a cell is unreadable, the other mistakes in its row may only be consequences, so they are not reported. If a column is missing,
-    // this applies to all rows.
+    // The mistakes in the table. If a cell is unreadable, other mistakes in its row are left out, because the unreadable cell may have
+    // caused them. If a column is missing, this applies to all rows.
     public IEnumerable<Fault> Faults => unreadable.Concat(
         findings.Where(finding => !unreadable.Exists(cell => cell.Place.Line == HeaderLine || cell.Place.Line == finding.Place.Line)));
 
@@ -62,8 +62,8 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
     }
 
     /// <summary>
-    /// Reads all rows. After an unreadable value, reading continues, so that all unreadable values are reported. At the end, the first
-    /// error is thrown.
+    /// Reads all rows. An unreadable value does not stop the reading, so that all of them are reported. At the end, the first error is
+    /// thrown.
     /// </summary>
     public virtual async Task LoadValuesAsync(IStorageFile container)
     {
@@ -112,7 +112,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
     /// <summary>Reports a value that works but is probably a mistake. The build prints a warning.</summary>
     protected void AddWarning(Place place, string text) => findings.Add(new Fault(place, text) { IsWarning = true });
 
-    /// <summary>Returns whether all enumeration values in the row are defined members, and reports the undefined ones.</summary>
+    /// <summary>Returns whether all enumeration values in the row are defined members, and reports those that are not.</summary>
     protected bool HasKnownMembers(T row)
     {
         PropertyInfo[] unknown =
@@ -129,7 +129,9 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
         return unknown.Length == 0;
     }
 
-    /// <summary>Creates an object as the game does. If this fails, reports the reason as a mistake.</summary>
+    /// <summary>
+    /// Tries to create an object in the same way as the game. If this fails, reports the reason as a mistake in the table.
+    /// </summary>
     protected void TryBuild(Place place, Action build)
     {
         try
@@ -142,7 +144,9 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
         }
     }
 
-    /// <summary>Creates an object as the game does. If this fails, reports the reason and stops the validation of all tables.</summary>
+    /// <summary>
+    /// Tries to create an object in the same way as the game. If this fails, reports the reason and stops the validation of all tables.
+    /// </summary>
     protected void MustBuild(Place? place, Action build)
     {
         try
@@ -230,7 +234,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
             };
     }
 
-    // The text contains no stack trace, because designers read this message.
+    // Returns the message of the exception without a stack trace, because designers read it.
     private static string Describe(Exception error) =>
         $"{error.GetType().Name}: {error.Message}{(error.InnerException is { } inner ? " ---> " + Describe(inner) : "")}";
 }

@@ -1,15 +1,16 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>Every row has a different value in this column. <see cref="Table{T}"/> can find the row by it.</summary>
+/// <summary>Marks a column with a different value in each row. <see cref="Table{T}"/> can find a row by this value.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class UniqueAttribute : Attribute;
 
-/// <summary>Rows may share values in this column. <see cref="Table{T}"/> can find all rows with the same value.</summary>
+/// <summary>Marks a column in which several rows can have the same value. <see cref="Table{T}"/> can find all rows with a value.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class IndexedAttribute : Attribute;
 
 /// <summary>
-/// The column contains levels from 1 without a gap. Players reach one level after the other and could not continue at a gap.
+/// Marks a column that must contain all levels from 1 without a gap. Players reach one level after the other and could not continue at a
+/// gap.
 /// </summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class ConsecutiveAttribute : Attribute;

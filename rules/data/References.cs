@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>Finds cells with a key that does not exist in the other table, in columns with a <see cref="RefersToAttribute"/>.</summary>
+/// <summary>Finds cells that refer to a missing row of another table, in columns with a <see cref="RefersToAttribute"/>.</summary>
 internal static class References
 {
     public static IEnumerable<Fault> FindDangling<T>(Table<T> rows, IStuff stuff) where T : BaseItem =>

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>The column contains keys of rows in another table. An empty cell or "None" refers to no row.</summary>
+/// <summary>Marks a column that contains keys of rows in another table. An empty cell or "None" refers to no row.</summary>
 [AttributeUsage(AttributeTargets.Property, AllowMultiple = true)]
 public abstract class RefersToAttribute : Attribute
 {
@@ -12,19 +12,19 @@ public abstract class RefersToAttribute : Attribute
     /// <summary>Whether each cell must contain a key.</summary>
     public bool Required { get; init; }
 
-    /// <summary>Whether the build only warns about an unknown key, because the game never uses such a row.</summary>
+    /// <summary>Whether an unknown key is only a warning, because the game never uses the row that contains it.</summary>
     public bool OnlyWarns { get; init; }
 
     internal abstract IEnumerable<ReferredColumn> FindTargets(IStuff stuff);
 }
 
-/// <summary>The column refers to the key of the other table or, if a property is given, to that property.</summary>
+/// <summary>Marks a column that refers to rows of another table by their key or, if a property is given, by this property.</summary>
 public sealed class RefersToAttribute<T>(string? property = null) : RefersToAttribute where T : BaseItem
 {
     internal override IEnumerable<ReferredColumn> FindTargets(IStuff stuff) => [ReferredColumn.Of(stuff.Get<T>(), property)];
 }
 
-/// <summary>The column refers to keys of either of two tables.</summary>
+/// <summary>Marks a column that contains keys of rows in either of two tables.</summary>
 public sealed class RefersToAttribute<TOne, TOther> : RefersToAttribute where TOne : BaseItem where TOther : BaseItem
 {
     internal override IEnumerable<ReferredColumn> FindTargets(IStuff stuff) =>

@@ -95,7 +95,8 @@ public sealed class Stuff : IStuff
         foreach (IValidatable part in AllReceivers.Append<IValidatable>(variables))
             await TryAsync(() => Task.Run(() => part.Validate(this)));
 
-        // An unreadable global variable has the value 0, which the validator would report as a second mistake.
+        // Validates the global variables only if all of them are readable. An unreadable variable has the value 0, which would be reported
+        // as a second mistake.
         if (faults.Count == 0) faults.AddRange(variables.Faults);
 
         faults.AddRange(AllReceivers.SelectMany(receiver => receiver.Faults));

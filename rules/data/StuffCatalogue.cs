@@ -25,7 +25,7 @@ public static class StuffCatalogue
     /// </summary>
     public static Task<Stuff> LoadAsync(IStorage storage) => Task.Run(async () =>
     {
-        // Runs on another thread. Otherwise a caller that blocks its only thread while it waits would prevent the tables from loading.
+        // Loads the tables on another thread, because the caller may block its own thread until they are loaded.
         Stuff stuff = Create();
         await stuff.LoadAllAsync(storage);
         if (!Seal.IsValid(storage)) stuff.Validate();

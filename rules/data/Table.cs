@@ -29,7 +29,7 @@ public sealed class Table<T> : IReadOnlyList<T> where T : BaseItem
     /// <summary>The first row with this key, if there is one.</summary>
     public T? Find(object? key) => WithKey(key) is [T first, ..] ? first : null;
 
-    /// <summary>The first row with this key, which must exist.</summary>
+    /// <summary>The first row with this key. Throws if there is none.</summary>
     public T Row(object key) =>
         Find(key) ?? throw new KeyNotFoundException($"{typeof(T).Name} has no row with {KeyProperty!.Name} `{key}`");
 
@@ -41,7 +41,7 @@ public sealed class Table<T> : IReadOnlyList<T> where T : BaseItem
         if (key.GetType() != KeyProperty.PropertyType)
             throw new ArgumentException($"The key of {typeof(T).Name} is a {KeyProperty.PropertyType.Name}, not a {key.GetType().Name}");
 
-        // Two sessions may build the index at the same time. Both results are equal, so either can be kept.
+        // Builds the index without a lock. If two sessions build it at the same time, both results are equal, so either can be kept.
         byKey ??= BuildIndex(KeyProperty);
         return byKey.GetValueOrDefault(key, []);
     }

@@ -11,14 +11,14 @@ public static class ValidationHelper
     /// <summary>The rarities that an item can have.</summary>
     internal static IEnumerable<RarityEnum> Rarities => Enum.GetValues<RarityEnum>().Where(rarity => rarity != RarityEnum.None);
 
-    /// <summary>Reports every drop with a forbidden type, and every drop whose key does not exist or cannot drop there.</summary>
+    /// <summary>Reports every drop whose type is forbidden, whose amount is negative or whose key does not exist.</summary>
     public static void ValidateTableWithDrop<T>(IEnumerable<T> tableWithDrop, IStuff stuff, string tableKey, Action<Place, string> onError)
         where T : BaseItem, IContainDrop =>
         ValidateTableWithDrop(tableWithDrop, stuff, tableKey, source: default, onError, onFlaw: (_, _) => { });
 
     /// <summary>
-    /// Reports mistakes with <paramref name="onError"/>. For mistakes that hosts have always accepted, such as a type of drop that this
-    /// source cannot give, it calls <paramref name="onFlaw"/>.
+    /// Validates the drops in a table. Reports mistakes with <paramref name="onError"/>, and those that hosts have always accepted with
+    /// <paramref name="onFlaw"/>, such as a type of drop that this source cannot give.
     /// </summary>
     internal static void ValidateTableWithDrop<T>(
         IEnumerable<T> tableWithDrop, IStuff stuff, string tableKey, DropSources source, Action<Place, string> onError,
@@ -61,13 +61,15 @@ public static class ValidationHelper
         if (level > highest) onFlaw(place, $"The highest level of the workshop is {highest}, not {level}. ");
     }
 
-    /// <summary>Reports a stat that no creature has, such as a type of damage. With this stat, a battle or a login would fail.</summary>
+    /// <summary>
+    /// Reports a stat that creatures do not have, such as a type of damage. With this stat, a battle or a login would fail.
+    /// </summary>
     internal static void ValidateStat(StatType stat, Place place, Action<Place, string> onFlaw)
     {
         if (!StatFactory.StatsGroup.ContainsKey(stat)) onFlaw(place, $"No creature has the stat {stat}. ");
     }
 
-    /// <summary>Returns a warning if players can never use such a large amount, otherwise null.</summary>
+    /// <summary>Returns a warning if the amount of an item, currency or resource is larger than any player needs, otherwise null.</summary>
     public static string? GetAmountWarning(string key, int amount)
     {
         const int money = 1_000_000, items = 1_000;

@@ -8,7 +8,8 @@ public sealed partial class Item
     private const int UsualAffixes = 4;
     private const int UsualBaseStats = 2;
 
-    // A new list would have room for eight entries, which wastes memory. These lists still grow if necessary.
+    // Creates the lists with a small capacity, because the default capacity of eight entries wastes memory. The lists still grow if
+    // necessary.
     partial void OnConstruction()
     {
         Affixes.Capacity = UsualAffixes;

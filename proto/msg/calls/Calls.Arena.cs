@@ -14,15 +14,20 @@ public static partial class Calls
     public static readonly Call<bool, Nothing> ArenaBattleEnd = new(nameof(ArenaBattleEnd));
 
     /// <summary>
-    /// Sent when a new day of the arena begins according to the client's clock. Has no effect if it has not begun on the server.
+    /// Resets the player's daily arena wins. The client sends this when a new day begins according to its own clock. Has no effect if the
+    /// day has not begun on the server.
     /// </summary>
     public static readonly Call<Nothing, Nothing> DailyRewardArenaTimerTick = new(nameof(DailyRewardArenaTimerTick));
 
-    /// <summary>Sent when a season ends according to the client's clock. Has no effect if it has not ended on the server.</summary>
+    /// <summary>
+    /// Starts the next arena season. The client sends this when the current season ends according to its own clock. Has no effect if the
+    /// season has not ended on the server.
+    /// </summary>
     public static readonly Call<Nothing, Nothing> SeasonTimerTick = new(nameof(SeasonTimerTick));
 
     /// <summary>
-    /// Sent when new arena tickets are due according to the client's clock. Has no effect if they are not due on the server.
+    /// Requests the arena tickets that players get at regular intervals. The client sends this when new tickets are due according to its
+    /// own clock. Has no effect if they are not due on the server.
     /// </summary>
     public static readonly Call<Nothing, Nothing> UpdatePvPEnergy = new(nameof(UpdatePvPEnergy));
 
@@ -55,10 +60,13 @@ public static partial class Calls
     public static readonly Call<PurchaseArenaShopOfferRequest, PurchaseArenaShopOfferResponse>
         PurchaseArenaShopOffer = new(nameof(PurchaseArenaShopOffer));
 
-    /// <summary>Sent when new offers are due according to the client's clock. Has no effect if they are not due on the server.</summary>
+    /// <summary>
+    /// Requests the next regular offers of the arena's shop. The client sends this when they are due according to its own clock. Has no
+    /// effect if they are not due on the server.
+    /// </summary>
     public static readonly Call<Nothing, Nothing> ArenaShopRefreshTimerTick = new(nameof(ArenaShopRefreshTimerTick));
 
-    /// <summary>Pays for new offers in the arena's shop.</summary>
+    /// <summary>Replaces the offers in the arena's shop by new ones, for which the player pays.</summary>
     public static readonly Call<RefreshShopManuallyRequest, RefreshArenaShopManuallyResponse>
         ArenaShopManualRefresh = new(nameof(ArenaShopManualRefresh));
 }

@@ -4,7 +4,9 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 
 public static partial class Calls
 {
-    /// <summary>Selects the monster squad that guards the car's cell as the next opponent. Rejected if there is none.</summary>
+    /// <summary>
+    /// Selects the monster squad that guards the car's cell on the map as the next opponent. Rejected if no squad guards this cell.
+    /// </summary>
     public static readonly Call<Nothing, Nothing> StartFight = new(nameof(StartFight));
 
     /// <summary>Selects the squad of a quest battle as the next opponent. Has no effect if no quest requires a battle.</summary>
@@ -17,7 +19,8 @@ public static partial class Calls
     public static readonly Call<decimal, BattleInitData> StartMapBattle = new(nameof(StartMapBattle));
 
     /// <summary>
-    /// Reports a turn, which the server then replays. Rejected if it is another creature's turn, or if the results differ.
+    /// Reports the action of a creature in a battle, which the server then repeats. Rejected if it is another creature's turn, or if client
+    /// and server calculate different results.
     /// </summary>
     public static readonly Call<BattleTurnRequest, Nothing> BattleTurn = new(nameof(BattleTurn));
 
@@ -27,7 +30,7 @@ public static partial class Calls
     /// <summary>Ends a battle on the map. Rejected if the battle is not over on the server or has a different winner there.</summary>
     public static readonly Call<bool, Nothing> BattleEnd = new(nameof(BattleEnd));
 
-    /// <summary>Uses a charge from the warehouse to extend the time of the battle analyzer. Rejected for any other item.</summary>
+    /// <summary>Uses an item that extends the time of the battle analyzer. Rejected for items without this effect.</summary>
     public static readonly Call<string, Nothing> UseChargeItem = new(nameof(UseChargeItem));
 
     /// <summary>Extends the time of the battle analyzer in exchange for gems.</summary>

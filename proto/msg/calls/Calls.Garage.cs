@@ -31,16 +31,17 @@ public static partial class Calls
     public static readonly Call<int, Nothing> UnloadCar = new(nameof(UnloadCar));
 
     /// <summary>
-    /// Unloads the car of the last expedition, if possible. The client sends this automatically when the player returns to town.
+    /// Unloads the car of the last expedition. Has no effect if the car has not returned or the warehouse is full. The client sends this
+    /// automatically when the player returns to town.
     /// </summary>
     public static readonly Call<Nothing, Nothing> TryUnloadCar = new(nameof(TryUnloadCar));
 
-    /// <summary>Buys the missing warehouse capacity and then unloads the car. Rejected if the capacity is still too low.</summary>
+    /// <summary>Buys the missing warehouse capacity and then unloads the car. Rejected if the warehouse is still too small.</summary>
     public static readonly Call<CarUnloadWithExpandInventoryRequest, CarUnloadWithExpandInventoryResponse>
         UnloadWithExpandInventory = new(nameof(UnloadWithExpandInventory));
 
     /// <summary>
-    /// Deletes the items in a car's trunk. Its currencies and heroes can still be unloaded. Rejected while the car is away.
+    /// Deletes the items in a car's trunk, but keeps its currencies and heroes for unloading. Rejected while the car is away.
     /// </summary>
     public static readonly Call<int, Nothing> DumpLoot = new(nameof(DumpLoot));
 

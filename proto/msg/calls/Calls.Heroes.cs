@@ -21,7 +21,10 @@ public static partial class Calls
     /// </summary>
     public static readonly Call<ulong, Nothing> DismissHero = new(nameof(DismissHero));
 
-    /// <summary>Buys the missing warehouse capacity and then dismisses the hero. Rejected if the capacity is still too low.</summary>
+    /// <summary>
+    /// Buys the missing warehouse capacity for the hero's equipment and then dismisses the hero. Rejected if the warehouse is still too
+    /// small.
+    /// </summary>
     public static readonly Call<DismissHeroWithExpandInventoryRequest, DismissHeroWithExpandInventoryResponse>
         DismissHeroWithExpandInventory = new(nameof(DismissHeroWithExpandInventory));
 

@@ -5,8 +5,8 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 public static partial class Calls
 {
     /// <summary>
-    /// Sent when the buildings have produced resources according to the client's clock. Has no effect if the next production is not due on
-    /// the server.
+    /// Requests the resources that the manor's buildings have produced. The client sends this when the next production is due according to
+    /// its own clock. Has no effect if it is not due on the server.
     /// </summary>
     public static readonly Call<Nothing, Nothing> ManorTimerTick = new(nameof(ManorTimerTick));
 

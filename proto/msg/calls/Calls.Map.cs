@@ -52,8 +52,8 @@ public static partial class Calls
     public static readonly Call<Nothing, Nothing> EvacuateForAds = new(nameof(EvacuateForAds));
 
     /// <summary>
-    /// Starts pushing the car home. The longer the path is, the longer this takes. Rejected in a battle, or if the path does not end at the
-    /// recall point.
+    /// Starts pushing the car back to town without fuel. The duration depends on the length of the path. Rejected in a battle, or if the
+    /// path does not end at the recall point.
     /// </summary>
     public static readonly Call<PathData, Nothing> PushCarToDowntown = new(nameof(PushCarToDowntown));
 }

@@ -15,10 +15,13 @@ public static partial class Calls
     /// </summary>
     public static readonly Call<PurchaseOfferRequest, PurchaseOfferResponse> PurchaseOffer = new(nameof(PurchaseOffer));
 
-    /// <summary>Sent when new offers are due according to the client's clock. Has no effect if they are not due on the server.</summary>
+    /// <summary>
+    /// Requests the next regular offers of the shop. The client sends this when they are due according to its own clock. Has no effect if
+    /// they are not due on the server.
+    /// </summary>
     public static readonly Call<Nothing, Nothing> ShopTimerTick = new(nameof(ShopTimerTick));
 
-    /// <summary>Pays for new offers in the shop.</summary>
+    /// <summary>Replaces the offers in the shop by new ones, for which the player pays.</summary>
     public static readonly Call<RefreshShopManuallyRequest, RefreshShopManuallyResponse>
         RefreshShopManually = new(nameof(RefreshShopManually));
 
@@ -28,7 +31,8 @@ public static partial class Calls
     public static readonly Call<Nothing, Nothing> ForceRefreshShopForAds = new(nameof(ForceRefreshShopForAds));
 
     /// <summary>
-    /// Sent when the player declines the advertisement. The shop is not refreshed, but the waiting time for the next advertisement begins.
+    /// Reports that the player has declined the advertisement for new shop offers. The shop keeps its offers, but the waiting time for the
+    /// next advertisement begins.
     /// </summary>
     public static readonly Call<Nothing, Nothing> ForceRefreshShopSkipAds = new(nameof(ForceRefreshShopSkipAds));
 
@@ -40,13 +44,13 @@ public static partial class Calls
     /// <summary>Reports that the player has seen a special offer. The client then no longer opens it automatically.</summary>
     public static readonly Call<SpecialOfferShownRequest, Nothing> SpecialOfferShown = new(nameof(SpecialOfferShown));
 
-    /// <summary>Opens a special offer for sale when its start time has come. Rejected if it is too early.</summary>
+    /// <summary>Puts a special offer on sale when its start time has come. Rejected before this time.</summary>
     public static readonly Call<SpecialOfferActivatingTimeExpiredRequest, Nothing>
         SpecialOfferActivatingTimeExpired = new(nameof(SpecialOfferActivatingTimeExpired));
 
     /// <summary>
-    /// Closes a special offer when its end time has come. Rejected if it is too early. Until the next login, the server can still deliver
-    /// the offer, because the player may have started the payment in the last second.
+    /// Ends the sale of a special offer when its end time has come. Rejected before this time. Until the next login, the server can still
+    /// deliver the offer, because the player may have started the payment in the last second.
     /// </summary>
     public static readonly Call<SpecialOfferEndTimeExpiredRequest, Nothing>
         SpecialOfferEndTimeExpired = new(nameof(SpecialOfferEndTimeExpired));

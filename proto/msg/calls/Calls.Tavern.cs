@@ -4,14 +4,19 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 
 public static partial class Calls
 {
-    /// <summary>Sent when new recruits are due according to the client's clock. Has no effect if they are not due on the server.</summary>
+    /// <summary>
+    /// Requests the next regular recruits of the tavern. The client sends this when they are due according to its own clock. Has no effect
+    /// if they are not due on the server.
+    /// </summary>
     public static readonly Call<Nothing, Nothing> TavernTimerTick = new(nameof(TavernTimerTick));
 
-    /// <summary>Pays coins for new recruits.</summary>
+    /// <summary>Replaces the recruits in the tavern by new ones in exchange for coins.</summary>
     public static readonly Call<Nothing, ForcedGenerationOfMercenariesResponse>
         ForcedGenerationOfMercenariesForSoftCurrency = new(nameof(ForcedGenerationOfMercenariesForSoftCurrency));
 
-    /// <summary>Pays gems for new recruits. Their rarities are those of a tavern with a higher level.</summary>
+    /// <summary>
+    /// Replaces the recruits in the tavern by new ones in exchange for gems. Their rarities are those of a tavern with a higher level.
+    /// </summary>
     public static readonly Call<Nothing, ForcedGenerationOfMercenariesResponse>
         ForcedGenerationOfMercenariesForHardCurrency = new(nameof(ForcedGenerationOfMercenariesForHardCurrency));
 
@@ -20,14 +25,15 @@ public static partial class Calls
         ForceGenerateMercenariesUsingContract = new(nameof(ForceGenerateMercenariesUsingContract));
 
     /// <summary>
-    /// Brings new recruits as a reward for watching an advertisement. Rejected while the next advertisement is not available yet.
+    /// Replaces the recruits in the tavern by new ones as a reward for watching an advertisement. Rejected while the next advertisement is
+    /// not available yet.
     /// </summary>
     public static readonly Call<Nothing, ForcedGenerationOfMercenariesForAdsResponse>
         ForceGenerateNewMercenariesForAds = new(nameof(ForceGenerateNewMercenariesForAds));
 
     /// <summary>
-    /// Sent when the player declines the advertisement for new recruits. The waiting time for the next advertisement begins. Rejected if it
-    /// has already begun.
+    /// Reports that the player has declined the advertisement for new recruits. The waiting time for the next advertisement then begins.
+    /// Rejected if it has already begun.
     /// </summary>
     public static readonly Call<Nothing, AdCooldownResponse>
         ForceGenerateNewMercenariesSkipAds = new(nameof(ForceGenerateNewMercenariesSkipAds));

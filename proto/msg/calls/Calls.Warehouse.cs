@@ -4,7 +4,9 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 
 public static partial class Calls
 {
-    /// <summary>Protects an item from being recycled together with others. Rejected for items that cannot be locked.</summary>
+    /// <summary>
+    /// Locks an item, so that the player cannot delete it or recycle it together with others. Rejected for items that cannot be locked.
+    /// </summary>
     public static readonly Call<LockItemArgs, Nothing> LockItem = new(nameof(LockItem));
 
     /// <summary>Unlocks an item, so that it can be recycled together with others again. Rejected for items that cannot be locked.</summary>
@@ -13,7 +15,7 @@ public static partial class Calls
     /// <summary>Deletes an item or one unit of a stack. Rejected for locked items and items that the player must keep.</summary>
     public static readonly Call<DestroyItemRequest, DestroyItemResponse> DestroyItem = new(nameof(DestroyItem));
 
-    /// <summary>Deletes a whole stack. Rejected for other items and for items that the player must keep.</summary>
+    /// <summary>Deletes a whole stack of items. Rejected for items that are not a stack and for items that the player must keep.</summary>
     public static readonly Call<DestroyItemsRequest, DestroyItemsResponse> DestroyItems = new(nameof(DestroyItems));
 
     /// <summary>Buys warehouse capacity for equipment.</summary>
@@ -23,8 +25,8 @@ public static partial class Calls
     public static readonly Call<Nothing, ExpandInventoryResponse> ExpandGeneralInventory = new(nameof(ExpandGeneralInventory));
 
     /// <summary>
-    /// Recycles an item or one unit of a stack. If the storage for the resulting resources is full, the response only reports this, unless
-    /// the request forces it.
+    /// Recycles an item or one unit of a stack. If the player's storage is too full for the resulting resources, the item is only recycled
+    /// if the request forces it. Otherwise the response reports the full storage.
     /// </summary>
     public static readonly Call<RecycleItemArgs, RecycleResponse> RecycleItem = new(nameof(RecycleItem));
 
@@ -32,12 +34,14 @@ public static partial class Calls
     public static readonly Call<RecycleManyItemsArgs, RecycleResponse> RecycleManyItems = new(nameof(RecycleManyItems));
 
     /// <summary>
-    /// Recycles all unlocked equipment up to a rarity. If the storage for the resulting resources is full, the response only reports this,
-    /// unless the request forces it.
+    /// Recycles all unlocked equipment up to a rarity. If the player's storage is too full for the resulting resources, the equipment is
+    /// only recycled if the request forces it. Otherwise the response reports the full storage.
     /// </summary>
     public static readonly Call<RecycleByRarityArgs, RecycleResponse> RecycleByRarity = new(nameof(RecycleByRarity));
 
-    /// <summary>Gives equipment new random bonuses. In addition to the price, this costs one nanite. Rejected for other items.</summary>
+    /// <summary>
+    /// Gives equipment new random bonuses in exchange for the reforging price and one nanite. Rejected for items that are not equipment.
+    /// </summary>
     public static readonly Call<ReforgeItemRequest, ReforgeItemResponce> ReforgeItem = new(nameof(ReforgeItem));
 
     /// <summary>

@@ -32,7 +32,7 @@ public static partial class Calls
     public static readonly Call<Nothing, Nothing> UpgradeWorkshop = new(nameof(UpgradeWorkshop));
 
     /// <summary>
-    /// Raises a stat of all cars to its next level. Rejected if the requested upgrade leads to any other level or is still locked.
+    /// Raises a stat of all cars by one level. Rejected if the requested upgrade does not belong to the next level or is still locked.
     /// </summary>
     public static readonly Call<string, UpgradeCarResponse> UpgradeCar = new(nameof(UpgradeCar));
 }

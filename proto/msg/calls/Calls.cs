@@ -11,7 +11,7 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 /// </remarks>
 public static partial class Calls
 {
-    /// <summary>The first call of a connection. Loads the player and returns all data that the client displays.</summary>
+    /// <summary>Loads the player and returns all data that the client displays. This must be the first call of a connection.</summary>
     public static readonly Call<Nothing, PlayerInitData> GetInitializePlayerData = new(nameof(GetInitializePlayerData));
 
     /// <summary>
@@ -20,7 +20,7 @@ public static partial class Calls
     /// </summary>
     public static readonly Call<BindServiceRequest, BindServiceResponse> BindService = new(nameof(BindService));
 
-    /// <summary>Removes the link to an external account. A failure is a normal response.</summary>
+    /// <summary>Removes the link between the player and an external account. If this fails, the response contains the reason.</summary>
     public static readonly Call<BindServiceRequest, BindServiceResponse> UnbindService = new(nameof(UnbindService));
 
     /// <summary>

@@ -1,4 +1,4 @@
 namespace Brassfold.Cinderlot.Lib.Remoting;
 
-/// <summary>Used for remote methods without a parameter or without a result.</summary>
+/// <summary>The type of a missing parameter or result of a remote method.</summary>
 public abstract class Nothing;

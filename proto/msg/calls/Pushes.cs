@@ -10,7 +10,7 @@ public static class Pushes
 {
     /// <summary>
     /// Reports that client and server calculate a different power for the heroes. Our server never sends this message, because it rejects
-    /// such a call.
+    /// the client's call in this case.
     /// </summary>
     public static readonly Push<CheckException> HandlePowerCheckException = new(nameof(HandlePowerCheckException));
 
@@ -26,12 +26,10 @@ public static class Pushes
     /// <summary>The response to <see cref="Calls.ArenaBattleEnd"/>.</summary>
     public static readonly Push<ArenaBattleEndResponse> ArenaBattleEndResult = new(nameof(ArenaBattleEndResult));
 
-    /// <summary>
-    /// Sent when a new season has begun. Contains the player's new rating and, if he gets one, the reward for the last season.
-    /// </summary>
+    /// <summary>Contains the player's rating in the new arena season and, if he gets one, the reward for the last season.</summary>
     public static readonly Push<SeasonUpdateResponse> UpdateSeasonResponse = new(nameof(UpdateSeasonResponse));
 
-    /// <summary>Sent when the player has received new arena tickets.</summary>
+    /// <summary>Contains the arena tickets that the player has received for the elapsed time.</summary>
     public static readonly Push<UpdatePvPEnergyResponce> UpdatePvPEnergyResult = new(nameof(UpdatePvPEnergyResult));
 
     /// <summary>The response to <see cref="Calls.PurchasePvPEnergy"/>.</summary>
@@ -93,7 +91,7 @@ public static class Pushes
     /// <summary>The response to <see cref="Calls.HealHeroAds"/>.</summary>
     public static readonly Push<HealAdsHeroResponse> HealHeroAdsResult = new(nameof(HealHeroAdsResult));
 
-    /// <summary>Sent when the heroes have returned from the map. Contains all heroes in the hospital.</summary>
+    /// <summary>Contains all heroes in the hospital. Sent when the heroes have returned from the map.</summary>
     public static readonly Push<HospitalStartData> UpdateHospital = new(nameof(UpdateHospital));
 
     /// <summary>The response to <see cref="Calls.PumpManor"/>.</summary>
@@ -187,16 +185,18 @@ public static class Pushes
     /// <summary>The response to <see cref="Calls.UpgradeTalisman"/> and <see cref="Calls.TutorialUpgradeTalisman"/>.</summary>
     public static readonly Push<UpgradeTalismanResponse> UpgradeTalismanResponse = new(nameof(UpgradeTalismanResponse));
 
-    /// <summary>Sends the new possible contents of chests. They change when the player unlocks designs.</summary>
+    /// <summary>
+    /// Sends the possible contents of chests again after the player has unlocked designs, because chests can contain these designs.
+    /// </summary>
     public static readonly Push<ChestContentUpdateMessage> UpdateDrawingChestContent = new(nameof(UpdateDrawingChestContent));
 
     /// <summary>The response to <see cref="Calls.UpgradeWorkshop"/>.</summary>
     public static readonly Push<UpgradeWorkshopResponse> UpgradeWorkshopResponse = new(nameof(UpgradeWorkshopResponse));
 
-    /// <summary>Sent when the blacksmith has received experience.</summary>
+    /// <summary>Contains the blacksmith's new experience. Sent whenever it increases.</summary>
     public static readonly Push<BlacksmithExpChangedEvent> BlacksmithExpChangedEvent = new(nameof(BlacksmithExpChangedEvent));
 
-    /// <summary>Sent when the blacksmith has reached a new level.</summary>
+    /// <summary>Contains the blacksmith's new level.</summary>
     public static readonly Push<BlacksmithUpgradedEvent> BlacksmithUpgradedEvent = new(nameof(BlacksmithUpgradedEvent));
 
     /// <summary>Sends the designs that the player has unlocked, or those that the server has locked again.</summary>

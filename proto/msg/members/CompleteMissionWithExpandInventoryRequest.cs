@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 
-/// <summary>Adds a constructor for ending a single mission.</summary>
+/// <summary>Adds a constructor for ending a single mission after buying warehouse capacity.</summary>
 public sealed partial class CompleteMissionWithExpandInventoryRequest
 {
     public CompleteMissionWithExpandInventoryRequest(BaseEndMissionRequest? request, IEnumerable<ExpandInventoryRequest>? upgradesQuantity)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 
-/// <summary>Converts to and from <see cref="decimal"/> without losing a digit, the scale or the sign of a zero.</summary>
+/// <summary>Converts a <see cref="decimal"/> to a message and back without losing a digit, the scale or the sign of a zero.</summary>
 public sealed partial class DecimalValue
 {
     private const int WordCount = 4;
@@ -10,7 +10,7 @@ public sealed partial class DecimalValue
 
     public static implicit operator DecimalValue(decimal value)
     {
-        // Uses a list of the exact size, because the messages of a rich player contain thousands of these numbers.
+        // Creates a list with the exact size, because the messages of a rich player contain thousands of these numbers.
         Span<int> words = stackalloc int[WordCount];
         decimal.GetBits(value, words);
         var number = new DecimalValue { Bits = { Capacity = WordCount } };

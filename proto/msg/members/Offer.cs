@@ -17,7 +17,7 @@ public sealed partial class Offer
     }
 
     /// <summary>
-    /// Creates a pack of gems. For packs, <see cref="WasShown"/> marks a double pack, because they have no pop-up window that could be
+    /// Creates a pack of gems. <see cref="WasShown"/> marks double packs here, because packs have no pop-up window that could have been
     /// shown.
     /// </summary>
     public Offer(ulong id, string key, bool isDouble, IEnumerable<OfferContent> offerContents, PriceMessage? price)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 
-/// <summary>Keeps the constructor without <see cref="Finished"/>, because other programs use it.</summary>
+/// <summary>Adds a constructor without <see cref="Finished"/> for programs that were written before this field existed.</summary>
 public sealed partial class QuestsResponse
 {
     public QuestsResponse(

@@ -3,12 +3,12 @@ using Brassfold.Cinderlot.Model.Shared;
 
 namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 
-/// <summary>Allows the client to calculate talisman levels with the same code as the server.</summary>
+/// <summary>Provides the experience for each talisman level, so that client and server can calculate levels with the same code.</summary>
 public sealed partial class TalismanLevelStuff : IRarityLevelsStuff
 {
     private IReadOnlyDictionary<RarityEnum, int>? experienceByRarity;
 
-    /// <summary>Created from the received message on first use. Later changes of the message have no effect.</summary>
+    /// <summary>The experience for each rarity, read from the message on first use. Later changes of the message have no effect.</summary>
     IReadOnlyDictionary<RarityEnum, int> IRarityLevelsStuff.Experience =>
         experienceByRarity ??= Experience.ToDictionary(entry => (RarityEnum)entry.Key, entry => entry.Value);
 }
