@@ -10,7 +10,10 @@ namespace Brassfold.Cinderlot.Lib.Storage;
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class WithinAttribute(double lowest, double highest = double.MaxValue) : Attribute
 {
-    /// <summary>Random rolls go up to 1, so an action succeeds every time only if its chance is above 1.</summary>
+    /// <summary>
+    /// The highest chance that a column may contain. It is slightly above 1, because a random number can be exactly 1, and a certain
+    /// success needs a higher chance.
+    /// </summary>
     public const double SureChance = 1.01;
 
     public bool MayBeNegative { get; init; }

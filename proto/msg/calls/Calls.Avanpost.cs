@@ -14,8 +14,8 @@ public static partial class Calls
     public static readonly Call<Nothing, ForceRefreshMissionsResponse> ForceRefreshMissions = new(nameof(ForceRefreshMissions));
 
     /// <summary>
-    /// Buys an additional mission slot, which stays unlocked, and unlocks the mission with the given ID in it. Rejected if this mission is
-    /// no longer available.
+    /// Buys an additional mission slot at the outpost and unlocks the mission with the given ID. The slot stays unlocked for later
+    /// missions. Rejected if the mission is no longer available.
     /// </summary>
     public static readonly Call<ulong, UnlockMissionSlotResponse> UnlockMissionsSlot = new(nameof(UnlockMissionsSlot));
 

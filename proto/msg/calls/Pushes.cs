@@ -186,7 +186,7 @@ public static class Pushes
     public static readonly Push<UpgradeTalismanResponse> UpgradeTalismanResponse = new(nameof(UpgradeTalismanResponse));
 
     /// <summary>
-    /// Sends the possible contents of chests again after the player has unlocked designs, because chests can contain these designs.
+    /// Sends the changed contents of chests after the player has unlocked a design, because chests never contain unlocked designs.
     /// </summary>
     public static readonly Push<ChestContentUpdateMessage> UpdateDrawingChestContent = new(nameof(UpdateDrawingChestContent));
 

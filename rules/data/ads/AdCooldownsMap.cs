@@ -7,12 +7,12 @@ public sealed class AdCooldownsMap : BaseItem
     [Unique]
     public string AdvertismentID { get; init; } = "";
 
-    /// <summary>The minutes between two views.</summary>
+    /// <summary>The minimum number of minutes between two views of the advertisement.</summary>
     public int Cooldown { get; init; }
 
-    /// <summary>The maximum number of views in one period. 0 means no limit.</summary>
+    /// <summary>The maximum number of views of the advertisement in one period. 0 means no limit.</summary>
     public int Limit { get; init; }
 
-    /// <summary>The length of a period in minutes.</summary>
+    /// <summary>The length in minutes of the period to which the limit applies.</summary>
     public int LimitPeriod { get; init; }
 }

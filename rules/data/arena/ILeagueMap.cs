@@ -5,7 +5,7 @@ public interface ILeagueMap
 {
     string Key { get; }
 
-    /// <summary>A higher league has a smaller number.</summary>
+    /// <summary>The position of the league in the order of all leagues. A higher league has a smaller number.</summary>
     int Priority { get; }
 
     float MaxPower { get; }

@@ -9,7 +9,7 @@ public sealed class RatingLeagueTable : BaseItem, ILeagueMap
     /// <summary>The minimum rating of players in the league.</summary>
     public int StartElo { get; init; }
 
-    /// <summary>The maximum rating change after one battle. Matchmaking searches for opponents within a multiple of it.</summary>
+    /// <summary>The maximum rating change after one battle.</summary>
     public int KFactor { get; init; }
 
     /// <summary>The victory tokens for a won battle.</summary>
@@ -17,7 +17,7 @@ public sealed class RatingLeagueTable : BaseItem, ILeagueMap
 
     public string IconKey { get; init; } = "";
 
-    /// <summary>A higher league has a smaller number.</summary>
+    /// <summary>The position of the league in the order of all leagues. A higher league has a smaller number.</summary>
     public int Priority { get; init; }
 
     /// <summary>The maximum power of a real opponent, as a factor of the player's own power. 0 means no limit.</summary>
@@ -28,7 +28,7 @@ public sealed class RatingLeagueTable : BaseItem, ILeagueMap
 
     public int BotsMaxPower { get; init; }
 
-    /// <summary>The resistances of generated opponents differ from this value by up to a quarter.</summary>
+    /// <summary>The average resistance of generated opponents. Each resistance differs from it by up to a quarter.</summary>
     public float AverageResist { get; init; }
 
     /// <summary>The number of heroes in a generated squad that have the highest rarity.</summary>

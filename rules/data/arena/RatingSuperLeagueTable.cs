@@ -8,7 +8,10 @@ public sealed class RatingSuperLeagueTable : BaseItem, ILeagueMap
     [RefersTo<RatingLeaguesChests>]
     public string Key { get; init; } = "";
 
-    /// <summary>The last position, or the last share of all players, that belongs to the tier.</summary>
+    /// <summary>
+    /// The last position on the leaderboard that belongs to the tier. <see cref="ShowType"/> defines whether this is a number or a share of
+    /// all players.
+    /// </summary>
     public float StartValue { get; init; }
 
     /// <summary>The maximum rating change after one battle.</summary>
@@ -22,7 +25,7 @@ public sealed class RatingSuperLeagueTable : BaseItem, ILeagueMap
 
     public string IconKey { get; init; } = "";
 
-    /// <summary>A higher tier has a smaller number.</summary>
+    /// <summary>The position of the tier in the order of all tiers. A higher tier has a smaller number.</summary>
     public int Priority { get; init; }
 
     /// <summary>The maximum power of a real opponent, as a factor of the player's own power. 0 means no limit.</summary>

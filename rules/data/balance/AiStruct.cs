@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>The constants for choosing targets in a battle.</summary>
+/// <summary>The balance constants with which the AI chooses its targets in a battle.</summary>
 public sealed class AiStruct
 {
     public int CellsAmount { get; init; }

@@ -10,7 +10,7 @@ public sealed class BaracksStruct
     private float BasicProductionOfElectronicParts { get; init; }
     private float BasicProductionOfRareOre { get; init; }
 
-    /// <summary>The base production of each resource.</summary>
+    /// <summary>The amount of each resource that one worker produces in one production interval, without any bonuses.</summary>
     public IReadOnlyDictionary<ResourceEnum, float> Production =>
         field ??= OwnedResources.Made.ToDictionary(resource => resource, GetBasicProduction);
 

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>The limits of the battle analyzer.</summary>
+/// <summary>
+/// The balance constants of the battle analyzer: its turn limit, its free time in the tutorial and the displayed duration of an analysis.
+/// </summary>
 public sealed class BattleAnalyzerStruct
 {
     public int TurnsLimit { get; init; }

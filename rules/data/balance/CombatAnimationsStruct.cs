@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>The timings of the battle screen.</summary>
+/// <summary>The delays and speeds of the animations on the battle screen.</summary>
 public sealed class CombatAnimationsStruct
 {
     public float DeadHeroIconsAnimationDelay { get; init; }

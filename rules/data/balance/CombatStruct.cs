@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>The constants of the battle formulas.</summary>
+/// <summary>The balance constants of the battle formulas, such as those for evasion, healing and action points.</summary>
 public sealed class CombatStruct
 {
     public decimal CombatDodgeRecoveryArg { get; init; }

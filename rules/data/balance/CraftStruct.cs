@@ -25,7 +25,7 @@ public sealed class CraftStruct
         [RarityEnum.Legendary] = LegendaryUnlock,
     };
 
-    /// <summary>The electronic parts that players get for recycling a mod.</summary>
+    /// <summary>The number of electronic parts that players get for recycling a mod of each rarity.</summary>
     public IReadOnlyDictionary<RarityEnum, int> ModSalvageValue => field ??= new Dictionary<RarityEnum, int>
     {
         [RarityEnum.Common] = ModSalvageCommon,

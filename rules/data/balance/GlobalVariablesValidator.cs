@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Brassfold.Cinderlot.Lib.Storage;
 
 /// <summary>
-/// Finds balance constants with which the rules cannot work. A host still starts with them, except if TurnsLimit is invalid.
+/// Finds invalid balance constants, with which the game rules would fail. A host still starts with them, except if TurnsLimit is invalid.
 /// </summary>
 public sealed class GlobalVariablesValidator : IValidatable
 {
@@ -24,7 +24,7 @@ public sealed class GlobalVariablesValidator : IValidatable
         GlobalVariables numbers = stuff.GlobalVariables;
         RequirePositive(nameof(numbers.BattleAnalyzer), nameof(numbers.BattleAnalyzer.TurnsLimit), numbers.BattleAnalyzer.TurnsLimit);
 
-        // With 0, a creature that skips its turn would always get the next turn, too.
+        // If a skipped turn cost no action points, the creature that skips it would always get the next turn, too.
         RequirePositive(nameof(numbers.Combat), nameof(numbers.Combat.SkipApCost), numbers.Combat.SkipApCost);
 
         // The effect of a hero's resistance is divided by this value, so it must not be 0.
@@ -33,7 +33,7 @@ public sealed class GlobalVariablesValidator : IValidatable
         // This is the number of recent opponents that matchmaking remembers. It always remembers at least the last one.
         RequirePositive(nameof(numbers.Arena), nameof(numbers.Arena.RematchCooldown), numbers.Arena.RematchCooldown);
 
-        // With 0, the second season would begin immediately and never end.
+        // If a season had no length, the second season would begin immediately and never end.
         RequirePositive(nameof(numbers.Arena), nameof(numbers.Arena.RatingSeasonLength), numbers.Arena.RatingSeasonLength);
 
         // Checks the format of the date, because spreadsheet programs often change it.

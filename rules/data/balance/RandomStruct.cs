@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>The random deviations of calculated values.</summary>
+/// <summary>The balance constants for random deviations, such as those of dropped amounts and hero stats.</summary>
 public sealed class RandomStruct
 {
     public float SalvageResourceRandom { get; init; }

@@ -1,11 +1,11 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>The refresh time and the additional places of the tavern.</summary>
+/// <summary>The balance constants of the tavern: the time between new recruits and the price of additional places for heroes.</summary>
 public sealed class TavernStruct
 {
     public float MercenaryRefreshDelay { get; init; }
     public int CapacityUpgradeCost { get; init; }
 
-    /// <summary>The number of places that one purchase adds.</summary>
+    /// <summary>The number by which one purchase increases the maximum number of the player's heroes.</summary>
     public int ExtraCapacity => 5;
 }

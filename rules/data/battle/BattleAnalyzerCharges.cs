@@ -9,6 +9,6 @@ public sealed class BattleAnalyzerCharges : BaseItem
     /// <summary>The additional running time in minutes.</summary>
     public int BonusTime { get; init; }
 
-    /// <summary>The price in gems.</summary>
+    /// <summary>The price in gems for extending the running time without the quest item.</summary>
     public int BuyoutCost { get; init; }
 }

@@ -9,10 +9,10 @@ public sealed class CombatEnrage : BaseItem
 
     public RageEffectType RageEffectType { get; init; }
 
-    /// <summary>The share by which all healing is reduced.</summary>
+    /// <summary>The share by which the step reduces all healing.</summary>
     public decimal RageEffectAmount { get; init; }
 
-    /// <summary>The step begins when the creatures have spent this many action points in the battle.</summary>
+    /// <summary>The number of action points that the creatures must have spent in the battle before the step begins.</summary>
     public decimal RageApTreshold { get; init; }
 
     public string AnimationKey { get; init; } = "";

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A skill of heroes or monsters.</summary>
+/// <summary>A skill of heroes or monsters, with its cost and the keys of its effects.</summary>
 public sealed class StuffSkill : BaseItem
 {
     [Unique]

@@ -13,40 +13,50 @@ public sealed class StuffSkillEffect : BaseItem
     [DataName("TypeEffect")]
     public EffectTypeEnum EffectType { get; init; }
 
-    /// <summary>The resistance that reduces the damage. For a buff, the stat that it changes.</summary>
+    /// <summary>
+    /// The type of the damage, which determines the resistance that reduces it. For a buff or debuff, the stat that it changes.
+    /// </summary>
     [DataName("TypeDamage")]
     public StatType DamageType { get; init; }
 
     /// <summary>
-    /// The chance in percent, without accuracy and evasion. It may be negative, because accuracy can compensate for this.
+    /// The hit chance in percent, before the sender's accuracy and the target's evasion are applied. It may be negative, because a high
+    /// accuracy can compensate for this.
     /// </summary>
     [DataName("ChanceHit"), Within(1, MayBeNegative = true)]
     public decimal HitChance { get; init; }
 
-    /// <summary>The chance in percent, without the chance of the creature itself. A critical hit has twice the effect.</summary>
+    /// <summary>
+    /// The chance of a critical hit in percent, before the sender's own critical chance is added. A critical hit has twice the effect.
+    /// </summary>
     [DataName("ChanceCrit")]
     public decimal CritChance { get; init; }
 
-    /// <summary>The weapon power, multiplied by this value, is added to the amount.</summary>
+    /// <summary>The share of the sender's weapon power that is added to the effect's amount, such as its damage.</summary>
     public decimal WeaponPowerMulti { get; init; }
 
-    /// <summary>The value of this stat, multiplied by <see cref="AmountMulti"/>, is added to the amount.</summary>
+    /// <summary>
+    /// The stat of the sender that increases the effect's amount, such as its damage. Its value is multiplied by <see cref="AmountMulti"/>.
+    /// </summary>
     public StatType AmountParam { get; init; }
 
     public decimal AmountMulti { get; init; }
 
-    /// <summary>The fixed part of the amount.</summary>
+    /// <summary>The part of the effect's amount that does not depend on the sender's stats.</summary>
     public decimal AmountBase { get; init; }
 
-    /// <summary>The value of this stat, multiplied by <see cref="LengthMulti"/>, is added to the number of turns.</summary>
+    /// <summary>
+    /// Not used for calculations. The duration depends on <see cref="AmountParam"/>, whose value is multiplied by <see
+    /// cref="LengthMulti"/>.
+    /// </summary>
     public StatType LengthParam { get; init; }
 
     public decimal LengthMulti { get; init; }
 
-    /// <summary>The fixed part of the number of turns.</summary>
+    /// <summary>The number of turns that the effect lasts, without the turns that depend on the sender's stats.</summary>
     public decimal LengthBase { get; init; }
 
-    /// <summary>For a lasting effect, the moment in the turn of the affected creature at which it acts.</summary>
+    /// <summary>The moment at which a lasting effect acts: at the beginning or at the end of the affected creature's turn.</summary>
     public EffectReleaseTime ReleaseTime { get; init; }
 
     /// <summary>

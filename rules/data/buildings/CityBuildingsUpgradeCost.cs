@@ -7,7 +7,7 @@ public sealed class CityBuildingsUpgradeCost : BaseItem, IRecipeTableItem
     [Indexed]
     public BuildingUpgradeType BuildingKey { get; init; }
 
-    /// <summary>The level after the upgrade.</summary>
+    /// <summary>The level that the building reaches with the upgrade.</summary>
     public int BuildingLevel { get; init; }
 
     [DataName("ItemType")]

@@ -13,11 +13,11 @@ public sealed class StuffBarrackStorage : BaseItem
     [DataDictValues("Capacity")]
     public IReadOnlyDictionary<ResourceEnum, int> Capacity { get; init; } = new Dictionary<ResourceEnum, int>();
 
-    /// <summary>Multiplies the shop's price in coins for resources. The offered amount also depends on the level.</summary>
+    /// <summary>The factor by which the shop multiplies the price in coins for resources when the storage has this level.</summary>
     [Within(0.01)]
     public float OfferCostModSoft { get; init; }
 
-    /// <summary>Multiplies the shop's price in gems for resources.</summary>
+    /// <summary>The factor by which the shop multiplies the price in gems for resources when the storage has this level.</summary>
     [Within(0.01)]
     public float OfferCostModHard { get; init; }
 }

@@ -14,13 +14,18 @@ internal abstract class CellType(string expected)
 
     private static readonly ConcurrentDictionary<Type, CellType> Known = new();
 
-    /// <summary>The valid content for error messages, such as "a whole number".</summary>
+    /// <summary>A description of valid cells for error messages, such as "a whole number".</summary>
     public string Expected => expected;
 
-    /// <summary>The parser for a single cell. An empty number is 0, and names of enumeration members are case-insensitive.</summary>
+    /// <summary>
+    /// Returns the parser for single cells of this type. It reads an empty number as 0 and ignores the case of enumeration members.
+    /// </summary>
     public static CellType Of(Type type) => Known.GetOrAdd(type, Create);
 
-    /// <summary>The stricter parser for a cell that is part of a list, or null if lists do not support the type.</summary>
+    /// <summary>
+    /// Returns the parser for cells that are part of a list, or null if lists do not support the type. It is stricter than the parser for
+    /// single cells.
+    /// </summary>
     public static CellType? OfListElement(Type type)
     {
         if (type.IsEnum) return new EnumCellType(type, ignoreCase: false);
@@ -32,7 +37,9 @@ internal abstract class CellType(string expected)
         return null;
     }
 
-    /// <summary>The stricter parser that the build uses, or null if the build reads cells of this type like the host.</summary>
+    /// <summary>
+    /// Returns the stricter parser that only the build uses, or null if the build reads cells of this type in the same way as the host.
+    /// </summary>
     public static CellType? ForBuild(Type type)
     {
         if (type == typeof(bool)) return new CellType<bool>("true or false", TryPlainFlag, emptyIsDefault: true);
@@ -42,10 +49,10 @@ internal abstract class CellType(string expected)
 
     public abstract bool TryParse(ReadOnlySpan<char> cell, [NotNullWhen(true)] out object? value);
 
-    /// <summary>Creates the column that writes cells of this type to the property.</summary>
+    /// <summary>Creates a column that reads cells of this type and stores them in the given property of each row.</summary>
     public abstract ScalarColumn<TRow> ColumnOf<TRow>(PropertyInfo property, CsvHeader header);
 
-    /// <summary>The error for an invalid cell.</summary>
+    /// <summary>Creates the exception for a cell that cannot be parsed.</summary>
     public virtual Exception Failure(string cell, string tableName) => new FormatException($"`{cell}` is not {Expected}");
 
     private static CellType Create(Type type)
@@ -92,14 +99,15 @@ internal abstract class CellType(string expected)
     private static bool TryDate(ReadOnlySpan<char> cell, out DateTime value) =>
         DateTime.TryParse(cell, CultureInfo.InvariantCulture, Utc, out value);
 
-    // Accepts only 1, 0, true and false. Hosts also accept any other word and read it as false, which hides typos.
+    // Accepts only 1, 0, true and false. Hosts read any other word as false, which hides typos.
     private static bool TryPlainFlag(ReadOnlySpan<char> cell, out bool value)
     {
         value = cell is "1";
         return value || cell is "0" || bool.TryParse(cell, out value);
     }
 
-    // Hosts would read 01.05. as the fifth of January, so the build requires this format. A time may follow.
+    // Accepts only dates such as 2031-12-24, with or without a time. Hosts also accept other formats, but would read 01.05. as the fifth of
+    // January.
     private static bool TryPlainDate(ReadOnlySpan<char> cell, out DateTime value) =>
         TryDate(cell, out value)
         && DateOnly.TryParseExact(

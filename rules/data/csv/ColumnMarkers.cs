@@ -1,15 +1,17 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-// These attributes define which columns a property reads. A property has at most one of them.
+// The attributes in this file define which columns of a table a property reads. A property can have only one of them.
 
-/// <summary>The property reads the column with this name instead of its own name. Its setter need not be public.</summary>
+/// <summary>
+/// Makes a property read the column with this name instead of the column with its own name. The property's setter need not be public.
+/// </summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class DataNameAttribute(string name = "") : Attribute
 {
     public string Name => name;
 }
 
-/// <summary>The list contains the cells of all columns with the same prefix: Skill1, Skill2 and so on.</summary>
+/// <summary>Makes a list property read all columns with the same prefix, such as Skill1 and Skill2.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class DataListAttribute(string startName) : Attribute
 {
@@ -17,7 +19,7 @@ public sealed class DataListAttribute(string startName) : Attribute
 }
 
 /// <summary>
-/// The map is read from pairs of columns with the same suffix: BonusParam1 contains a key, and BonusAmount1 contains its value.
+/// Makes a dictionary property read pairs of columns with the same suffix, such as BonusParam1 for a key and BonusAmount1 for its value.
 /// </summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class DataDictAttribute(string key, string value, string? skipKey = null) : Attribute
@@ -25,24 +27,28 @@ public sealed class DataDictAttribute(string key, string value, string? skipKey 
     public string Key => key;
     public string Value => value;
 
-    /// <summary>If the key cell contains exactly this text, the pair is skipped.</summary>
+    /// <summary>The text of key cells that mark an unused pair. Such pairs are skipped.</summary>
     public string? SkipKey => skipKey;
 }
 
-/// <summary>The map is read from all columns with the same prefix. The rest of the column name is the key: StatSpeed.</summary>
+/// <summary>
+/// Makes a dictionary property read all columns with the same prefix. The rest of the column name is the key, such as Speed in StatSpeed.
+/// </summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class DataDictValuesAttribute(string prefix, string? skipKey = null) : Attribute
 {
     public string Prefix => prefix;
 
-    /// <summary>If the complete lowercase name of a column is exactly this text, the column is skipped.</summary>
+    /// <summary>The complete lowercase name of a column that is skipped although it has the prefix.</summary>
     public string? SkipKey => skipKey;
 }
 
-/// <summary>The list contains objects whose properties read numbered columns: Param1 and Amount1, Param2 and Amount2.</summary>
+/// <summary>
+/// Makes a list property read objects from numbered columns, such as Param1 and Amount1 for the properties of the first object.
+/// </summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class DataObjectListAttribute : Attribute;
 
-/// <summary>The object is read from the same line as its row.</summary>
+/// <summary>Makes a property read an object whose own properties are columns of the same table.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class DataObjectAttribute : Attribute;

@@ -38,7 +38,8 @@ public static class CsvReader
     }
 
     /// <summary>
-    /// Returns all cells by field and line, with one additional field and line. Cells that are missing in the file are null.
+    /// Returns all cells of a table, indexed by column and line. The array has one additional column and line. Cells that are missing in
+    /// the file are null.
     /// </summary>
     public static string?[,] SplitCsvGrid(string csvText)
     {

@@ -22,7 +22,7 @@ internal static class RowType
         where marker is not null || property.SetMethod!.IsPublic
         select (property, marker);
 
-    /// <summary>The property that identifies rows in a <see cref="Table{T}"/>, or null.</summary>
+    /// <summary>Returns the property by which a <see cref="Table{T}"/> finds its rows, or null if the type has no such property.</summary>
     public static PropertyInfo? KeyOf(Type type) => PropertiesOf(type)
         .FirstOrDefault(property => property.IsDefined(typeof(UniqueAttribute)) || property.IsDefined(typeof(IndexedAttribute)));
 

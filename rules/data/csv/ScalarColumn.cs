@@ -9,7 +9,10 @@ internal abstract class ScalarColumn<TRow>(string title, CsvHeader header)
 
     public string Name { get; } = title.ToLowerInvariant();
 
-    /// <summary>Null if the table does not have the column. This is an error only if the table has rows.</summary>
+    /// <summary>
+    /// The column that contains the property, or null if the table does not have it. A missing column is an error only if the table has
+    /// rows.
+    /// </summary>
     protected CsvColumn? Column { get; } = header.Find(title);
 
     public abstract void Fill(TRow row, CsvLine line);
@@ -35,7 +38,7 @@ internal abstract class ScalarColumn<TRow>(string title, CsvHeader header)
     }
 }
 
-/// <summary>Stores values of one type without boxing or reflection, because some tables are long.</summary>
+/// <summary>Reads and stores values of one type without boxing or reflection, because some tables are long.</summary>
 internal sealed class ScalarColumn<TRow, TValue>(PropertyInfo property, CsvHeader header, CellType<TValue> type)
     : ScalarColumn<TRow>(RowType.ColumnOf(property), header)
 {

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A monster faction that the hunt task can require, from one dungeon level on.</summary>
+/// <summary>A monster faction that the hunt task can require, with the dungeon level that unlocks it.</summary>
 public sealed class DailyHuntMap : BaseItem
 {
     public int DungeonLevel { get; init; }

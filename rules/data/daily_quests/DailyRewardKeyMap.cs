@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A chest that players open with their daily or weekly score.</summary>
+/// <summary>A chest that players open when their daily or weekly score is high enough.</summary>
 public sealed class DailyRewardKeyMap : BaseItem
 {
     [Indexed]

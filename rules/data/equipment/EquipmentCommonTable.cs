@@ -8,7 +8,9 @@ public sealed class EquipmentCommonTable : BaseItem
 
     public EquipmentSlotEnum Slot { get; init; }
 
-    /// <summary>A hero can wear only one item of each type. The type of a weapon must match the hero's class.</summary>
+    /// <summary>
+    /// The type of the item, such as a weapon or armor. A hero can wear only one item of each type, and a weapon must match his class.
+    /// </summary>
     public string Type { get; init; } = "";
 
     [DataName("ResourceSalvageType")]
@@ -17,6 +19,6 @@ public sealed class EquipmentCommonTable : BaseItem
     [DataName("ResourceAmount"), Within(1)]
     public int SalvageResourceAmount { get; init; }
 
-    /// <summary>The key of the item's price in CraftReforgeCost.csv.</summary>
+    /// <summary>The key of the price for reforging the item. CraftReforgeCost.csv contains these prices.</summary>
     public string ReforgeRecipe { get; init; } = "";
 }

@@ -17,10 +17,10 @@ public sealed class StuffEquipUniqueKeys : BaseItem
     /// <summary>The key of a perk, or "None".</summary>
     public string Perk { get; init; } = "";
 
-    /// <summary>Not used. <see cref="ReforgeRecipe"/> defines the price.</summary>
+    /// <summary>Not used, because <see cref="ReforgeRecipe"/> defines the price for reforging.</summary>
     public float ReforgeCostParts { get; init; }
 
-    /// <summary>Not used. <see cref="ReforgeRecipe"/> defines the price.</summary>
+    /// <summary>Not used, because <see cref="ReforgeRecipe"/> defines the price for reforging.</summary>
     public float ReforgeCostHard { get; init; }
 
     public ResourceEnum ResourceSalvageType { get; init; }
@@ -31,6 +31,6 @@ public sealed class StuffEquipUniqueKeys : BaseItem
 
     public string GraphicsKey { get; init; } = "";
 
-    /// <summary>The key of the item's price in CraftReforgeCost.csv.</summary>
+    /// <summary>The key of the price for reforging the item. CraftReforgeCost.csv contains these prices.</summary>
     public string ReforgeRecipe { get; init; } = "";
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>An appearance for heroes. It also defines how the hero's stat points are distributed.</summary>
+/// <summary>The look of a hero with its class and gender. It also defines how the hero's stat points are distributed.</summary>
 [NeedsRows]
 public sealed class CharacterAppearance : BaseItem
 {
@@ -14,7 +14,7 @@ public sealed class CharacterAppearance : BaseItem
     /// <summary>The lowest rarity at which a recruit in the tavern can have this appearance.</summary>
     public RarityEnum Rarity { get; init; }
 
-    /// <summary>The table contains this column, but the game does not use it.</summary>
+    /// <summary>An unused column of the table. The game ignores its value.</summary>
     public int Weight { get; init; }
 
     /// <summary>The share of a new hero's stat points that each stat gets.</summary>
@@ -24,6 +24,6 @@ public sealed class CharacterAppearance : BaseItem
     /// <summary>Whether generated arena opponents can have this appearance.</summary>
     public bool PvPFakeSquadUsage { get; init; }
 
-    /// <summary>If this is above 0, recruits in the tavern can have this appearance.</summary>
+    /// <summary>A number above 0 if recruits in the tavern can have this appearance.</summary>
     public int TavernDropEnabled { get; init; }
 }

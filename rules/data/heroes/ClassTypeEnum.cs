@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The types of classes. A promotion chain always starts with a main class.</summary>
+/// <summary>The type of a class. Promotions begin with a main class and lead to master classes. Monsters have their own type.</summary>
 public enum ClassTypeEnum
 {
     Main = 0,

@@ -6,20 +6,21 @@ public abstract class HeroBehaviourRow : BaseItem, IBehaviorStuff
     [Indexed]
     public string Class { get; init; } = "";
 
-    /// <summary>The rule with the lowest number is tried first.</summary>
+    /// <summary>The position of the rule in the order in which the AI tries the rules. It begins with the lowest number.</summary>
     public int CellPriority { get; init; }
 
     public string Skill { get; init; } = "";
 
     /// <summary>
-    /// The target's share of health. A positive number is the minimum, a negative number is the maximum, and 0 allows any health.
+    /// The required health of the target, as a share of its maximum health. A positive number is the minimum, a negative number is the
+    /// maximum, and 0 allows any health.
     /// </summary>
     public float ConditionHealth { get; init; }
 
-    /// <summary>A skill against all targets is only used if more than this number of targets are alive.</summary>
+    /// <summary>For skills that hit a whole side, the rule applies only if more than this number of targets are alive.</summary>
     public int ConditionAmount { get; init; }
 
-    /// <summary>The key of a priority chain for choosing the target, or "None".</summary>
+    /// <summary>The key of the priority chain by which the AI chooses the target, or "None".</summary>
     [DataName("ConditionRole")]
     public string AIPriority { get; init; } = "";
 

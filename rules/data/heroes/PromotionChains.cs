@@ -11,7 +11,7 @@ internal static class PromotionChains
 
         void Descend(StuffHeroClass heroClass, string baseClass)
         {
-            // A promotion chain that leads back to one of its own classes would never end.
+            // Stops if a class occurs twice, because a promotion chain that leads back to one of its own classes would never end.
             if (!chain.Add(heroClass)) return;
 
             heroClass.Setup(chain.Count, baseClass);

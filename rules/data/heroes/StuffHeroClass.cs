@@ -38,6 +38,7 @@ public sealed class StuffHeroClass : BaseItem
 
     public CharacterRoleEnum Role { get; init; }
 
+    /// <summary>The localization key of the class's name.</summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public string LocaleNameKey => "classname_" + Key;
 
@@ -47,7 +48,10 @@ public sealed class StuffHeroClass : BaseItem
     /// <summary>The main class at the beginning of the promotion chain.</summary>
     public string? BaseClass { get; private set; }
 
-    /// <summary>Returns 0 if the keys are equal. Otherwise, the result does not define an order.</summary>
+    /// <summary>
+    /// Compares the keys of two classes. Returns 0 if they are equal. Other results do not define an order. 1006=/// <summary>The
+    /// localization key of the class's name.</summary>
+    /// </summary>
     public int CompareTo(object? other) => other is not StuffHeroClass heroClass ? -1 : heroClass.Key == Key ? 0 : 1;
 
     internal void Setup(int masterLevel, string baseClass)

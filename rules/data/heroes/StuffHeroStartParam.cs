@@ -18,12 +18,12 @@ public sealed class StuffHeroStartParam : BaseItem
     /// <summary>The stat points for each further level. Fractions are added up until they give a whole point.</summary>
     public decimal PointsPerLevel { get; init; }
 
-    /// <summary>Not used. BaseStats.csv defines the price of healing.</summary>
+    /// <summary>Not used, because BaseStats.csv defines the price of healing.</summary>
     public decimal ReviveCostMulti { get; init; }
 
-    /// <summary>The time in hospital at level 1, in minutes.</summary>
+    /// <summary>The time that a hero at level 1 spends in the hospital, in minutes.</summary>
     public decimal ReviveBaseTime { get; init; }
 
-    /// <summary>The additional time in hospital for each further level, in minutes.</summary>
+    /// <summary>The additional time in the hospital for each further level of the hero, in minutes.</summary>
     public decimal ReviveBonusTime { get; init; }
 }

@@ -13,7 +13,10 @@ public sealed class ChestContent : BaseItem, IChestContent, IContainDrop
     [DataName("DropAmount")]
     public int Amount { get; init; }
 
-    /// <summary>If this is above 0, the item is shown in the list of the best contents, which begins with the lowest number.</summary>
+    /// <summary>
+    /// The position of the entry in the displayed list of the chest's best contents. The list begins with the lowest number. An entry with
+    /// 0 is not in the list.
+    /// </summary>
     public int PresentationImportance { get; init; }
 
     public IReadOnlyList<ItemDropType> ForbiddenTypes => [];

@@ -13,7 +13,10 @@ public sealed class DropTable : BaseItem, IChestContent, IContainDrop
     /// <summary>The chance that this row is drawn, relative to the other rows with the same key.</summary>
     public int Weight { get; init; }
 
-    /// <summary>If this is above 0, the item is shown in the list of the best results, which begins with the lowest number.</summary>
+    /// <summary>
+    /// The position of the item in the displayed list of the best possible results. The list begins with the lowest number. An item with 0
+    /// is not in the list.
+    /// </summary>
     public int PresentationImportance { get; init; }
 
     public IReadOnlyList<ItemDropType> ForbiddenTypes => [];

@@ -18,7 +18,7 @@ public readonly record struct DropTraits
     /// <summary>Whether the luck of the heroes increases the chance of such a drop.</summary>
     public bool DependsOnLuck { get; private init; }
 
-    /// <summary>Returns no traits for an undefined type.</summary>
+    /// <summary>Returns the properties of a type of drop. For an undefined type, all properties have their default values.</summary>
     public static DropTraits Of(ItemDropType type) => !Enum.IsDefined(type) ? default : type switch
     {
         ItemDropType.Currency => new() { Sources = AllSources & ~DropSources.Mission },

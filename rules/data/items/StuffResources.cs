@@ -7,7 +7,7 @@ public sealed class StuffResources : BaseItem
     [Unique]
     public string Key { get; init; } = "";
 
-    /// <summary>The price in gems of one missing unit.</summary>
+    /// <summary>The price in gems for one unit of the resource, if players buy a missing amount.</summary>
     [Within(0.001)]
     public float Cost { get; init; }
 

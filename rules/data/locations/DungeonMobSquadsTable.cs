@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 [NeedsRows]
 public sealed class DungeonMobSquadsTable : BaseItem
 {
-    /// <summary>The key of the location.</summary>
+    /// <summary>The key of the location in which the squad can appear.</summary>
     [Indexed]
     [RefersTo<DungeonsTable>]
     [RefersTo<DungeonsEquipmentDropTable>]

@@ -6,7 +6,7 @@ public sealed class DungeonsEquipmentDropTable : BaseItem
     [Unique]
     public string Key { get; init; } = "";
 
-    /// <summary>The chance of each rarity.</summary>
+    /// <summary>The chance of each rarity for equipment that players find in the location.</summary>
     [DataDictValues("DropChance"), Within(0, WithinAttribute.SureChance)]
     public IReadOnlyDictionary<RarityEnum, float> Chances { get; init; } = new Dictionary<RarityEnum, float>();
 

@@ -6,7 +6,7 @@ public sealed class DungeonsTable : BaseItem
     [Unique]
     public string Key { get; init; } = "";
 
-    /// <summary>The number of squads of each threat level.</summary>
+    /// <summary>The number of monster squads of each threat level.</summary>
     [DataDictValues("MonsterThreat")]
     public IReadOnlyDictionary<ThreatLevelEnum, int> Threads { get; init; } = new Dictionary<ThreatLevelEnum, int>();
 
@@ -18,14 +18,14 @@ public sealed class DungeonsTable : BaseItem
     [DataName("CostMovement"), Within(0), MayBeFree]
     public int MovementCost { get; init; }
 
-    /// <summary>The table contains this column, but the game does not use it.</summary>
+    /// <summary>An unused column of the table. The game ignores its value.</summary>
     public float EncounterChance { get; init; }
 
-    /// <summary>The minimum duration of the return, in minutes.</summary>
+    /// <summary>The minimum duration of the car's return to town, in minutes.</summary>
     [DataName("TravelTimeBase")]
     public float BaseTravelTime { get; init; }
 
-    /// <summary>The additional duration for each cell of the return path, in seconds.</summary>
+    /// <summary>The additional duration of the car's return for each cell of its path, in seconds.</summary>
     [DataName("TravelTimeMapTile")]
     public float MapTileTravelTime { get; init; }
 

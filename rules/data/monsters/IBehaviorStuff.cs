@@ -5,25 +5,26 @@ public interface IBehaviorStuff
 {
     string Class { get; }
 
-    /// <summary>The rule with the lowest number is tried first.</summary>
+    /// <summary>The position of the rule in the order in which the AI tries the rules. It begins with the lowest number.</summary>
     int CellPriority { get; }
 
     string Skill { get; }
 
     /// <summary>
-    /// The target's share of health. A positive number is the minimum, a negative number is the maximum, and 0 allows any health.
+    /// The required health of the target, as a share of its maximum health. A positive number is the minimum, a negative number is the
+    /// maximum, and 0 allows any health.
     /// </summary>
     float ConditionHealth { get; }
 
-    /// <summary>A skill against all targets is only used if more than this number of targets are alive.</summary>
+    /// <summary>For skills that hit a whole side, the rule applies only if more than this number of targets are alive.</summary>
     int ConditionAmount { get; }
 
-    /// <summary>The key of the priority chain for choosing the target.</summary>
+    /// <summary>The key of the priority chain by which the AI chooses the target.</summary>
     string AIPriority { get; }
 
     int SkillDelayMin { get; }
     int SkillDelayMax { get; }
 
-    /// <summary>With 1, the skill may be used on targets that already have its effects.</summary>
+    /// <summary>Whether the skill may be used on targets that already have its effects: 1 for yes, 0 for no.</summary>
     int IgnoreBuffRestriction { get; }
 }

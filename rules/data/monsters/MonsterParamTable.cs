@@ -19,6 +19,6 @@ public sealed class MonsterParamTable : BaseItem
     [DataDictValues("Multi")]
     public IReadOnlyDictionary<StatType, decimal> Multipliers { get; init; } = new Dictionary<StatType, decimal>();
 
-    /// <summary>The percentage added to every hit chance.</summary>
+    /// <summary>The percentage that is added to the hit chance of all skills of the monster.</summary>
     public decimal BonusHitChance { get; init; }
 }

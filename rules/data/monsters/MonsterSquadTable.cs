@@ -12,6 +12,6 @@ public sealed class MonsterSquadTable : BaseItem
     /// <summary>The key of the monster that is the squad's boss. Empty if the squad has none.</summary>
     public string Boss { get; init; } = "";
 
-    /// <summary>The table contains this column, but the game does not use it.</summary>
+    /// <summary>An unused column of the table. The game ignores its value.</summary>
     public float FleeChance { get; init; }
 }

@@ -6,9 +6,9 @@ public sealed class JobsFactions : BaseItem
     [Unique]
     public string FactionKey { get; init; } = "";
 
-    /// <summary>The table contains this column, but the game does not use it.</summary>
+    /// <summary>An unused column of the table. The game ignores its value.</summary>
     public int FactionMaxLevel { get; init; }
 
-    /// <summary>The size of the faction. "big" marks a big faction.</summary>
+    /// <summary>The size of the faction: "big" for a big faction, any other text for a small one.</summary>
     public string FactionType { get; init; } = "";
 }

@@ -1,12 +1,12 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A mission, independent of the faction that offers it.</summary>
+/// <summary>An outpost mission with its duration, difficulty and required roles. Several factions can offer the same mission.</summary>
 public sealed class JobsGlobalList : BaseItem
 {
     [Unique]
     public string Key { get; init; } = "";
 
-    /// <summary>Multiplies all rewards of the mission.</summary>
+    /// <summary>The factor by which the rewards and the required power of the mission are multiplied.</summary>
     public decimal MissionDifficulty { get; init; }
 
     /// <summary>The role required for each hero slot. Any hero can fill a slot with "Any". A slot with "None" stays empty.</summary>

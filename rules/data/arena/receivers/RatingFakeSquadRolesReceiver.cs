@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the roles in generated squads. These squads cannot have more heroes than real ones.</summary>
+/// <summary>Reads the roles of the heroes in generated arena squads. A generated squad cannot have more heroes than a real one.</summary>
 public sealed class RatingFakeSquadRolesReceiver() : FileReceiver<RatingFakeSquadRoles>("RatingFakeSquadRoles.csv")
 {
     protected override void ValidateRules(IStuff stuff)

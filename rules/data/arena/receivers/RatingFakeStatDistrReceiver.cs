@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads how the stats of generated heroes are distributed. Every class needs a row.</summary>
+/// <summary>Reads how the stats of generated arena heroes are distributed. Every hero class needs a row.</summary>
 public sealed class RatingFakeStatDistrReceiver() : FileReceiver<RatingFakeStatDistr>("RatingFakeStatDistr.csv")
 {
     protected override void ValidateRules(IStuff stuff)

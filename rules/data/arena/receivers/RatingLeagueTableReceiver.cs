@@ -21,14 +21,18 @@ public sealed class RatingLeagueTableReceiver() : FileReceiver<RatingLeagueTable
                 $"Arena league {row.Key} MaxRarityAmount {row.MaxRarityAmount} is not between 0 and {Squads.Size}. ");
         }
 
-        // With such limits, no opponent can be generated. Players for whom matchmaking finds no real opponent could then not fight.
+        // If the minimum power is above the maximum, no opponent can be generated. Players could then not fight if matchmaking finds no
+        // real opponent.
         if (row.BotsMinPower > row.BotsMaxPower)
             AddBuildError(row.At(nameof(row.BotsMinPower)), $"Arena league {row.Key} BotsMinPower is above BotsMaxPower. ");
         if (row.MinRarity > row.MaxRarity)
             AddBuildError(row.At(nameof(row.MinRarity)), $"Arena league {row.Key} MinRarity is above MaxRarity. ");
     }
 
-    /// <summary>At the end of a season, players move up and down by priority, so the priorities must not have gaps.</summary>
+    /// <summary>
+    /// Reports gaps in the priorities of the leagues. At the end of a season, players move to the next or previous priority, which must
+    /// therefore exist.
+    /// </summary>
     private void ValidatePriorities()
     {
         RatingLeagueTable[] leagues = [.. Items.OrderBy(row => row.Priority)];
@@ -57,7 +61,7 @@ public sealed class RatingLeagueTableReceiver() : FileReceiver<RatingLeagueTable
                 $"Arena SuperLeagueEloStart {superLeagueStart} less than start elo for league {best.Key}. ");
         }
 
-        // Players of the super league also fight players of the two best common leagues, so there must be at least two.
+        // Players of the super league also fight players of the two best common leagues, so there must be at least two common leagues.
         if (Items.Count == 1) AddBuildError(best.At(nameof(best.Key)), $"RatingLeague needs a second league below {best.Key}. ");
     }
 }

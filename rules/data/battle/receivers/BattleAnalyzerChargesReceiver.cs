@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the quest items that charge the battle analyzer. Each must have a running time and a price.</summary>
+/// <summary>Reads the quest items that extend the running time of the battle analyzer. Each must have a running time and a price.</summary>
 public sealed class BattleAnalyzerChargesReceiver() : FileReceiver<BattleAnalyzerCharges>("BattleAnalyzerCharges.csv")
 {
     protected override void ValidateRules(IStuff stuff)

@@ -7,8 +7,8 @@ public sealed class CityBuildingsUpgradeCostReceiver() : FileReceiver<CityBuildi
 
     protected override void ValidateRules(IStuff stuff)
     {
-        // At login, the client gets the price of each building's next level. If this price is invalid, players who have reached the
-        // previous level cannot log in.
+        // Validates every price, because the client gets the price of each building's next level at login. If this price is invalid,
+        // players who have reached the previous level cannot log in.
         foreach (CityBuildingsUpgradeCost row in Items)
             TryBuild(row.At(nameof(row.IngredientKey)), () => PriceFactory.Create(row, stuff));
 

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-// For these tables, the general checks are enough.
+// The classes in this file only read tables. The general checks of FileReceiver are enough to validate these tables.
 
 public sealed class BarracksStorageReceiver() : FileReceiver<StuffBarrackStorage>("BaracksStorage.csv");
 

@@ -5,7 +5,7 @@ public sealed class DailyQuestsReceiver() : FileReceiver<DailyQuestMap>("DailyQu
 {
     protected override void ValidateRules(IStuff stuff)
     {
-        // DailyFuel.csv contains the required amounts for the fuel task.
+        // Skips the fuel task, because DailyFuel.csv contains its required amounts.
         foreach (DailyQuestMap row in Items.Where(row => row.Difficulty < 1 && row.Type != TaskTypeEnum.task_fuel))
             AddBuildError(row.At(nameof(row.Difficulty)), $"{row.Type} requires {row.Difficulty}, so it is complete from the start. ");
     }

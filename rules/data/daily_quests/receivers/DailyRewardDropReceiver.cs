@@ -17,7 +17,7 @@ public sealed class DailyRewardDropReceiver() : FileReceiver<DailyRewardDropMap>
             RequireOnlyItems(row, stuff);
     }
 
-    // Every dungeon level needs contents, because players get the chests for the highest dungeon level that they can enter.
+    // Reports dungeon levels at which the chest is empty. Players get the chest for the highest dungeon level that they can enter.
     private void RequireEveryLevel(IGrouping<string, DailyRewardDropMap> chest, IStuff stuff)
     {
         IEnumerable<int> levels = stuff.Get<DungeonsTable>().Select(location => location.DungeonLevel);
@@ -25,7 +25,8 @@ public sealed class DailyRewardDropReceiver() : FileReceiver<DailyRewardDropMap>
             AddBuildError(chest.First().At(nameof(DailyRewardDropMap.DungeonLevel)), $"{chest.Key} is empty at dungeon level {level}. ");
     }
 
-    // A chest inside a score chest opens together with it, so its contents must also be possible rewards.
+    // Reports a chest whose contents cannot be daily rewards. A chest inside a score chest opens together with it, so players get these
+    // contents directly.
     private void RequireOnlyItems(DailyRewardDropMap inner, IStuff stuff)
     {
         ChestContent? stray = stuff.Get<ChestContent>().WithKey(inner.DropKey).FirstOrDefault(content =>

@@ -8,7 +8,7 @@ public interface ILocationReceiver
 {
     string FileName { get; }
 
-    /// <summary>Null until the file has been read.</summary>
+    /// <summary>The map of the location, or null until the file has been read.</summary>
     LocationSettingsResponse? Item { get; }
 
     Task ReceiveAsync(IStorage storage);
