@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Model;
 /// <summary>Keeps the player's group in each of the five A/B tests.</summary>
 public sealed class ABTesting
 {
-    // Groups are drawn, saved and reported in this order.
+    // The player's five A/B tests. Their groups are drawn, saved and reported in this order.
     private readonly TestingGroupsBase[] tests;
 
     public ABTesting(IReadOnlyList<ABTarget> targets, Random random)

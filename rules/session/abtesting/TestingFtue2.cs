@@ -8,7 +8,7 @@ public interface ITestingFtue2 : ITestingGroupBase
     void SetOldVariant();
 }
 
-/// <summary>The A/B test of the appearance of the tutorial's overlay.</summary>
+/// <summary>The A/B test of different designs for the tutorial overlay, with and without shading.</summary>
 public sealed class TestingFtue2(IEnumerable<ABTarget> targets, Random random)
     : TestingGroupsBase("tutorial_ftue_2", targets, random), ITestingFtue2
 {

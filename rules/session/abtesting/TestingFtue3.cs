@@ -5,7 +5,7 @@ public interface ITestingFtue3 : ITestingGroupBase
 {
     bool IsNewBalance { get; }
 
-    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
+    /// <summary>Whether the player's group gets the new tutorial. Part of the public API.</summary>
     bool IsNewTutorial { get; }
 
     /// <summary>The suffix of the monster tables to read, or null for the normal ones.</summary>

@@ -3,10 +3,10 @@ namespace Brassfold.Cinderlot.Lib.Model;
 /// <inheritdoc cref="TestingFtue4"/>
 public interface ITestingFtue4 : ITestingGroupBase
 {
-    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
+    /// <summary>Whether the player's group gets the quicker tutorial. Part of the public API.</summary>
     bool IsNewTutorial { get; }
 
-    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
+    /// <summary>Whether the player's group gets special offers earlier. Part of the public API.</summary>
     bool IsNewOffers { get; }
 }
 

@@ -27,7 +27,7 @@ public sealed class AdCooldownGlobal
 
     public bool OnCooldown => !GetLongestCooldown().IsReady;
 
-    /// <summary>The highest tier that the current number of views has reached.</summary>
+    /// <summary>Returns the cooldown that applies after the current number of views.</summary>
     public AdCooldownLimit GetCooldownLimit() => tiers.Last(tier => tier.Limit <= Count);
 
     public TimerInterval GetLongestCooldown() => GetCooldownLimit().Cooldown;

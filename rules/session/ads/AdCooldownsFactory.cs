@@ -32,14 +32,16 @@ public static class AdCooldownsFactory
     public static AdCooldownResponse GetAdCooldown(AdCooldown adCooldown, TimerInterval globalCooldown) =>
         new(adCooldown.AdvertismentID, ReadyTicks(adCooldown.GetLongestCooldown()), ReadyTicks(globalCooldown));
 
-    /// <summary>Throws an exception if a row is invalid.</summary>
+    /// <summary>Checks the cooldowns of the single ad placements. Throws an exception if a table row is invalid.</summary>
     public static void Validate(IEnumerable<AdCooldownsMap> rows)
     {
         foreach (AdCooldownsMap row in rows)
             BuildPlacement(row, new SavedCooldown(), TimeProvider.System);
     }
 
-    /// <summary>Throws an exception if the rows of a group contradict each other.</summary>
+    /// <summary>
+    /// Checks the cooldowns that all ad placements share. Throws an exception if table rows with the same group ID contradict each other.
+    /// </summary>
     public static void Validate(IEnumerable<AdCooldownsGlobalMap> rows)
     {
         foreach (IGrouping<string, AdCooldownsGlobalMap> group in rows.GroupBy(row => row.GroupID))

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    /// <summary>Only the server may report these events. If a client sends one, the server ignores it.</summary>
+    /// <summary>The analytics events that only the server may report. If a client sends one of them, the server ignores it.</summary>
     private static readonly string[] OwnEvents = ["SessionStart", "SessionClose", "CombatResultPower", "CombatResultSquad"];
 
     private DateTime? sessionStartTime;

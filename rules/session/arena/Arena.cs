@@ -40,13 +40,13 @@ public sealed class Arena
 
     public Leagues Leagues { get; }
 
-    /// <summary>The player's league. It is the entry league until the snapshot determines the real one.</summary>
+    /// <summary>The player's league. It is the entry league until the server determines the real one during the login.</summary>
     public CurrentLeague CurrentLeague { get; private set; }
 
     /// <summary>The league that the server last sent to the client.</summary>
     public string? CurrentLeagueCache { get; set; }
 
-    /// <summary>The best league of the season, which determines the season's reward.</summary>
+    /// <summary>The best league that the player has reached in his season. It determines the season's reward.</summary>
     public string HighestSeasonLeague { get; set; }
 
     /// <summary>The IDs of the last opponents, oldest first.</summary>
@@ -119,7 +119,8 @@ public sealed class Arena
         Dirty = true;
         UpdateCommonLeague();
 
-        // Even in the same league, the announced reward may have changed. The client must therefore receive the league again.
+        // The reward of the league may have changed, even if the league is the same. With null, the server sends the league to the client
+        // again.
         CurrentLeagueCache = null;
     }
 

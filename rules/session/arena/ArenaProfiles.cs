@@ -54,7 +54,7 @@ public static class ArenaProfiles
     /// </summary>
     public static ProfileRecord? Read(IPlayerPublicProfile profile) => Read<ProfileRecord>(profile);
 
-    /// <summary>Copies the player's rating from the public profile to a new arena.</summary>
+    /// <summary>Restores the player's rating and calibration in the arena from his public profile.</summary>
     public static void Restore(Arena arena, IPlayerPublicProfile profile)
     {
         arena.Elo = profile.Index(PvpProfileIndex.Elo);
@@ -86,7 +86,7 @@ public static class ArenaProfiles
     /// <param name="heroes">The new defending squad, or null to keep the current one.</param>
     public static async Task SaveWithProfileAsync(IPlayer player, Arena arena, IReadOnlyList<ArenaEnemy>? heroes)
     {
-        // A player without a profile has never fought. Then only the record is saved.
+        // A player without a profile has never fought in the arena, so only his record is saved.
         if (heroes is null && player.PublicProfiles.TryGetValue(ProfileType, out IPlayerPublicProfile? profile))
             heroes = Read(profile)?.Heroes ?? [];
 
@@ -105,8 +105,8 @@ public static class ArenaProfiles
             WinStrike = arena.WinStrike,
         };
 
-        // The values are in the order of PvpProfileIndex. The season is that of the player's last reset, not the current one. Otherwise, a
-        // battle that ends just after the end of a season would prevent the player's reward and reset.
+        // The list contains the values in the order of PvpProfileIndex. It contains the season of the player's last reset, not the current
+        // one. Otherwise, a battle that ends just after the end of a season would prevent the player's reward and reset.
         var change = new PlayerPublicProfileChange<ProfileRecord>(ProfileType, record);
         change.Index.IndexInt.AddRange(
         [

@@ -59,7 +59,10 @@ public static class FakeSquadGenerator
         }
     }
 
-    /// <summary>Splits a value into random parts. Each part is between the two fractions of the value, and the sum is exact.</summary>
+    /// <summary>
+    /// Splits a value into random parts with exactly this sum. The lowest and the highest possible part are given as fractions of the
+    /// value.
+    /// </summary>
     public static decimal[] GenerateSquadPower(
         decimal powerCapacity, int valuesCount, (decimal Lowest, decimal Highest) bordersPercent, Random random)
     {
@@ -85,7 +88,9 @@ public static class FakeSquadGenerator
         return parts;
     }
 
-    /// <summary>Draws the rarities. Exactly MaxRarityAmount enemies have the best rarity of the league, all others a lower one.</summary>
+    /// <summary>
+    /// Draws the rarity of each enemy. Exactly MaxRarityAmount enemies have the best rarity of the league, all others a lower one.
+    /// </summary>
     public static RarityEnum[] GenerateSquadRarity(decimal[] squadPowers, RatingLeagueTable currentLeague, Random random)
     {
         RarityEnum[] rarities =

@@ -46,7 +46,8 @@ public sealed class Leaderboards(Arena arena, IDataLayer dataLayer)
 
         int total = await GetPlayerCount();
 
-        // If a new season has begun since the last response, the leaderboard may have fewer rows than the client expects.
+        // If a new season has begun since the last response, the leaderboard may have fewer rows than the client expects. The number of
+        // skipped rows is therefore limited.
         int skip = up ? Math.Max(startPosition, PageSize + 1) - PageSize - 1 : Math.Max(0, Math.Min(startPosition, total - PageSize));
         Msg.LeaderboardUpdateResponse board = await GetPage(type, skip, await GetMyGlobalPosition());
         board.PlayersBelow = up || startPosition < total - PageSize;
@@ -68,7 +69,8 @@ public sealed class Leaderboards(Arena arena, IDataLayer dataLayer)
     }
 
     /// <summary>
-    /// A common league has too many players to show. The player is therefore compared with members who registered at about the same time.
+    /// Returns the leaderboard of the player's common league. The league has too many players to show all of them, so it only contains
+    /// members who registered at about the same time as the player.
     /// </summary>
     private async Task<Msg.LeaderboardUpdateResponse> UpdateCurrentLeaderboard()
     {
@@ -104,8 +106,8 @@ public sealed class Leaderboards(Arena arena, IDataLayer dataLayer)
     private async Task<Msg.LeaderboardPlayer> GetMyGlobalPosition() =>
         new(await GetGreaterPlayerCount() + 1, Player.Nickname, arena.Elo, true);
 
-    // Profiles that cannot be read are counted, but not shown. The player's own name comes from the session, because the profile is only
-    // updated after the next battle.
+    // Converts public profiles to rows of a leaderboard. A profile that cannot be read keeps its position, but is not shown. The player's
+    // own name comes from the session, because his profile is only updated after the next battle.
     private IEnumerable<Msg.LeaderboardPlayer> ToRows(IEnumerable<IPlayerPublicProfile> profiles, int firstPosition) =>
         from place in profiles.Index()
         let profile = place.Item

@@ -11,7 +11,8 @@ public static class LightItems
         creature.Equipment.Items.Values.Select(GetEquipmentItem).Concat(creature.Talismans.Items.Values.Select(GetTalismanItem));
 
     /// <summary>
-    /// Adds the equipment first, then the talismans, with consecutive positions. Items that no longer exist in the tables are left out.
+    /// Gives the items of a public profile to a creature: first the equipment, then the talismans. Items that no longer exist in the tables
+    /// are left out.
     /// </summary>
     public static void AddItems(Creature creature, IReadOnlyList<LightItem> items, IStuff stuff)
     {

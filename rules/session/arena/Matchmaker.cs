@@ -55,7 +55,9 @@ public sealed class Matchmaker(Arena arena, IDataLayer dataLayer, IdGenerator id
             .ClosestTo(PvpProfileIndex.Elo, closeTo, Candidates);
     }
 
-    /// <summary>After several wins, the search prefers stronger opponents, and after several losses weaker ones.</summary>
+    /// <summary>
+    /// Returns how far the search for an opponent moves from the player's own rating: up after several wins, and down after several losses.
+    /// </summary>
     private int GetStreakMultiplier() => Math.Sign(arena.WinStrike) * Math.Abs(arena.WinStrike) switch
     {
         >= 4 => Balance.MatchmakingStreakTwoMulti,

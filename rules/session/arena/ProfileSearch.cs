@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.Lib.Model.Arena;
 /// <summary>Builds the criteria with which the arena searches for public profiles.</summary>
 public static class ProfileSearch
 {
-    /// <summary>Finds all players who have finished the calibration of the current season.</summary>
+    /// <summary>Returns criteria that find all players who have finished the calibration of the current season.</summary>
     public static ProfileSearchCriteria GetBasePvpProfileSearchCriteria(Arena arena) => new ProfileSearchCriteria(ArenaProfiles.ProfileType)
         .With(PvpProfileIndex.Season, DataSearchOperator.Equals, arena.CurrentSeason)
         .With(PvpProfileIndex.Calibrated, DataSearchOperator.Equals, 1);

@@ -62,15 +62,16 @@ public partial class ServerSession
         }
         catch (Exception error) when (IsTransient(error))
         {
-            // The battle is already counted, so its reward must be paid. The league is updated after the next battle or at the next login.
+            // This error must not end the request, because the battle is already counted and its reward must be paid. The league is updated
+            // after the next battle or at the next login.
             log.Warn($"The league of player {player.Id} was not updated after an arena battle: {error.Message}");
         }
 
         int tokens = isWin ? Arena.CurrentLeague.BaseReward : 0;
         modelPlayer.Currencies.Add(CurrencyEnum.VictoryToken, tokens, out _);
 
-        // The save publishes the new rating together with the end of the battle. Otherwise, the player could fight the same battle again
-        // after a crash.
+        // The next save publishes this squad and the new rating together with the end of the battle. Otherwise, the player could fight the
+        // same battle again after a crash.
         defenders = modelPlayer.Battle.HeroesForSave;
         RequestCheckpoint();
 
@@ -95,7 +96,7 @@ public partial class ServerSession
         if (heroes.Length != Squads.Size || heroes.Distinct().Count() != Squads.Size)
             throw new ArgumentException("4 heroes required to start pvp");
 
-        // Heroes are healed when they enter the arena. During an expedition, this would be a free cure.
+        // Heroes are healed when they enter the arena. Without this check, players could heal the crew of an expedition for free.
         if (modelPlayer.Map.Current is { } map && heroes.Any(modelPlayer.Garage.CarOf(map).ReservedHeroes.Contains))
             throw new InvalidOperationException("Heroes on an expedition cannot enter the arena");
         return heroes;

@@ -39,7 +39,7 @@ public partial class ServerSession
         return GetAdCooldown(placement);
     }
 
-    /// <returns>The new amount of energy.</returns>
+    /// <summary>Adds arena energy and returns the new amount. With <paramref name="force"/>, it can exceed the maximum.</summary>
     private float AddPvpEnergy(float amount, bool force)
     {
         modelPlayer.ResourcesHolder.Add(ResourceEnum.ArenaInterst, amount, out _, force);

@@ -77,15 +77,16 @@ public partial class ServerSession
             return;
         }
 
-        // If a battle ends after its season, almost no players are ranked in the new season yet. The player would be ranked first and get
-        // an undeserved reward.
+        // If a battle ends after its season, the player keeps his league. Almost no players are ranked in the new season yet, so he would
+        // be ranked first and get an undeserved reward.
         if (Arena.IsSeasonOver) return;
 
         Arena.EnterLeague(Arena.Leagues.SuperFor(await Leaderboards.GetGreaterPlayerCount(), await Leaderboards.GetPlayerCount()));
     }
 
     /// <summary>
-    /// Grants one reward and one reset, even if several seasons have passed. A player without a finished calibration gets no reward.
+    /// If the player's season has ended, grants its reward and resets his rating. This happens only once, even if several seasons have
+    /// passed. A player without a finished calibration gets no reward.
     /// </summary>
     private bool TryUpdateSeason(out Msg.RewardResponse? rewardMessage)
     {

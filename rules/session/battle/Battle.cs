@@ -42,8 +42,8 @@ public sealed class Battle
     public bool IsFighting(Hero hero) => BattleProcess?.HeroesSquad.Any(fighter => fighter.CreatureModel == hero) ?? false;
 
     /// <summary>
-    /// Throws an exception during a map battle. When the battle ends, its dead heroes go to the hospital. If they had already returned
-    /// home, they would exist twice.
+    /// Throws an exception if a map battle is running. Heroes must not return to town during the battle: those who die in it go to the
+    /// hospital when it ends, and would then exist twice.
     /// </summary>
     public void RequireNoMapBattle()
     {

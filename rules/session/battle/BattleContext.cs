@@ -69,7 +69,9 @@ public abstract class BattleContext(Player modelPlayer, SessionCreationContextSe
         return Msg.BattleMessageFactory.Create(Battle, Process, EnemyKey, stuff);
     }
 
-    /// <summary>Called when client and server disagree about the battle.</summary>
+    /// <summary>
+    /// Reacts to a disagreement between client and server about the battle. A map battle logs the data with which developers can replay it.
+    /// </summary>
     protected virtual void OnError()
     {
     }

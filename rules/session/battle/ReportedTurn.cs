@@ -48,13 +48,13 @@ public sealed class ReportedTurn
         return false;
     }
 
-    // A confused creature may have other targets, and its confusion can end when the turn starts. Before the start, any living creature is
-    // therefore accepted as the target.
+    // Whether a confused creature has selected any living target. Its confusion can end when its turn starts, and this changes the allowed
+    // targets. Before the start, every living creature is therefore accepted.
     private bool SidesMayStillChange() =>
         actor.ContainsLastingEffects(EffectTypeEnum.Confusion)
         && battle.HeroesSquad.Concat(battle.EnemiesSquad).Any(creature => creature.IsAlive && IsTarget(creature));
 
-    // The client chooses the enemies' actions, but the enemies' AI must allow them. For heroes, the player decides freely.
+    // Whether the AI of the enemy could have chosen the action that the client reports.
     private bool IsAllowedForEnemy() =>
         (skill is null || targetId == 0 || targetIsAlly == skill.TargetsAlly)
         && actor.TryFollow(battle.GetAllies(actor), battle.GetEnemies(actor), skill, targetId);

@@ -35,7 +35,8 @@ public partial class ServerSession
             KeepHealth(fighter);
         modelPlayer.Hospital.AddHeroesToWaiting(deadHeroes);
 
-        // The survivors stay in the car. If they were removed and added again, the quests would react to an empty car.
+        // Removes only the dead heroes and leaves the survivors in the car. If the survivors were removed and added again, the quests would
+        // react to an empty car.
         foreach (Hero hero in deadHeroes)
             car.ReservedHeroes.Remove(hero);
 

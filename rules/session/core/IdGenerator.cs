@@ -29,13 +29,13 @@ public sealed class IdGenerator(
 
     public ulong GenerateMonsterId() => ++LastMonsterId;
 
-    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
+    /// <summary>Generates an ID from a separate counter for equipment. Part of the public API, not used by the game.</summary>
     public ulong GenerateEquipId() => ++LastEquipId;
 
     /// <summary>Generates the ID of an item of any kind, including equipment and talismans.</summary>
     public ulong GenerateItemId() => ++LastItemId;
 
-    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
+    /// <summary>Generates an ID from a separate counter for items in prices. Part of the public API, not used by the game.</summary>
     public ulong GeneratePriceItemId() => ++LastPriceItemId;
 
     public ulong GenerateOfferId() => ++LastOfferId;

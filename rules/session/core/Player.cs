@@ -3,13 +3,13 @@ using Brassfold.Cinderlot.Lib.Model.Subscriptions;
 
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>All data of one player. The rules read and change it, and it is what the host saves.</summary>
+/// <summary>All data of one player. The rules read and change it, and the host saves it.</summary>
 public sealed partial class Player
 {
     /// <summary>Creates a player without data. The caller fills it from the saved record.</summary>
     internal Player(Random random) => Random = random;
 
-    /// <summary>Creates a new player.</summary>
+    /// <summary>Creates a new player with the cars, heroes and supplies that the tables define for the start.</summary>
     public Player(ModelServices services)
         : this(new Random(services.Random.Next()))
     {
@@ -139,7 +139,7 @@ public sealed partial class Player
         HeroGroups.SelectMany(group => group).FirstOrDefault(hero => hero.Id == heroId)
         ?? throw new InvalidOperationException($"Hero with id: {heroId} not found");
 
-    /// <summary>Must be called after locations have been opened or closed.</summary>
+    /// <summary>Updates <see cref="DungeonLevel"/>. Must be called after locations have been opened or closed.</summary>
     public void UpdateDungeonLevel(IStuff stuff) => DungeonLevel = Garage.AvailableLocations
         .Where(location => !location.IsLocked && !location.IsHidden)
         .Select(location => stuff.Get<DungeonsTable>().Row(location.Key).DungeonLevel)

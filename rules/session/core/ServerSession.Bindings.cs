@@ -54,14 +54,16 @@ public partial class ServerSession
     }
 
     /// <summary>
-    /// Pays the reward for linking an account during the login. It could not be paid then, because the player's data was not loaded yet.
+    /// Pays the reward for an account that the player linked while he was logging in. It could not be paid immediately, because his data
+    /// was not loaded yet.
     /// </summary>
     private void Binding_OnStarting()
     {
         if (player.ServiceAccountBindings.GetValueOrDefault(PlayerServiceType.ServiceTypeFacebook) is not null) TryPayBindingReward();
     }
 
-    // The reward is paid only once. Otherwise, players could get any number of gems by unlinking and linking their account.
+    // Pays the reward for linking an account, but only once. Otherwise, players could get any number of gems by unlinking and linking their
+    // account.
     private bool TryPayBindingReward()
     {
         if (modelPlayer is null || !Shop.TryClaimFacebookReward()) return false;

@@ -19,8 +19,8 @@ public sealed class ServerSessionFactory : IBackendServerFactory
         Log.Set(logger);
         IStuff tables = await GetStuffAsync(storage);
 
-        // If the tables are unchanged since the build, this test login has already succeeded there. It still runs in the background, so
-        // that its code is compiled before the first player logs in.
+        // If the tables are unchanged since the build, this test login has already succeeded during the build. It still runs in the
+        // background, so that its code is compiled before the first player logs in.
         Task testLogin = Task.Run(() => TestLogin.RunAsync(tables));
         if (!Seal.IsValid(storage)) await testLogin;
         stuff = tables;

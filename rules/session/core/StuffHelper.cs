@@ -31,7 +31,7 @@ public sealed class StuffHelper(IStuff stuff)
     public int GetMaxWorkshopLevel() =>
         stuff.Get<CityBuildingsUpgradeCost>().WithKey(BuildingUpgradeType.Workshop).Max(row => row.BuildingLevel);
 
-    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
+    /// <summary>Returns the type of each drawing by the drawing's key. Part of the public API.</summary>
     public Dictionary<string, DrawingType> GetDrawings() => Designs.ToDictionary(row => row.Key, row => row.DrawingType);
 
     /// <summary>

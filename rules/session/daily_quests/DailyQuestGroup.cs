@@ -15,7 +15,10 @@ public sealed class DailyQuestGroup(TimerInterval interval, IEnumerable<Dailys.Q
     /// <summary>The score of the best chest that the player has claimed.</summary>
     public int RewardedScore { get; set; }
 
-    /// <summary>Returns false if the event counts for no unfinished task of this group.</summary>
+    /// <summary>
+    /// Adds the event to the progress of the task that counts it. Returns false if this group has no such task or the task is already
+    /// finished.
+    /// </summary>
     public bool RegisterEvent(TaskTypeEnum taskType, int amount, string meta, out int progress, out int reward)
     {
         (progress, reward) = (0, 0);

@@ -6,7 +6,7 @@ public interface IQuestTask
     TaskTypeEnum Type { get; }
     DailyGroupEnum Group { get; }
 
-    /// <summary>From the easiest tier to the hardest.</summary>
+    /// <summary>The tiers of the task, from the easiest to the hardest.</summary>
     IReadOnlyList<ITaskTier> Tiers { get; }
 
     /// <summary>The dungeon level to which the task belongs, or null if it belongs to all of them.</summary>

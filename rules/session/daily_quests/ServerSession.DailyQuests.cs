@@ -4,6 +4,7 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
+    /// <summary>Replaces the daily and weekly tasks whose period has ended, and returns the current ones.</summary>
     /// <param name="dateTime">The time on the player's clock.</param>
     [RemotingMethod(nameof(Calls.GetDailyQuestsInitData))]
     public Msg.DailyQuestsMessage GetDailyQuestsInitData(DateTime dateTime)

@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Model;
 /// <summary>Allows the player to predict map battles while it is charged.</summary>
 public sealed class BattleAnalyzer(ISerializableRandom random, TimerInterval timer)
 {
-    // A client may send a request just before the charge ends. The server accepts it even if it arrives later.
+    // The server still accepts a request this long after the charge has ended, because the client may have sent it before.
     private static readonly TimeSpan PingTreshold = TimeSpan.FromMinutes(1);
 
     /// <summary>Whether the player has received the tutorial's free minutes.</summary>

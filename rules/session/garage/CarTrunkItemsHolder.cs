@@ -4,7 +4,8 @@ namespace Brassfold.Cinderlot.Lib.Model;
 public sealed class CarTrunkItemsHolder : ItemsHolder
 {
     /// <summary>
-    /// Does not check the weight of the given items. A saved trunk therefore keeps its contents, even if the tables have made them heavier.
+    /// Creates the trunk without checking the weight of the given items. A saved trunk therefore keeps its contents, even if the tables
+    /// have made them heavier.
     /// </summary>
     public CarTrunkItemsHolder(int capacity, IEnumerable<Item> items, IdGenerator idGenerator)
         : base(items, idGenerator) =>

@@ -28,7 +28,9 @@ public sealed class Garage
     /// <summary>Raised after a car was added. The number is its index.</summary>
     public event Action<Car, int>? OnCarAdded;
 
-    /// <summary>Other data refers to a car by its index in this list, so cars are never removed or reordered.</summary>
+    /// <summary>
+    /// The player's cars. They are never removed or reordered, because other saved data refers to a car by its index in this list.
+    /// </summary>
     public IReadOnlyList<Car> Cars => cars;
 
     public Dictionary<CarStatsEnum, int> Stats { get; }

@@ -20,7 +20,7 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.UnloadWithExpandInventory))]
     public Msg.CarUnloadWithExpandInventoryResponse UnloadWithExpandInventory(Msg.CarUnloadWithExpandInventoryRequest request)
     {
-        // The player must not pay for more space if the car cannot be unloaded anyway.
+        // This check comes before the purchase of more space. If the car cannot be unloaded anyway, the player must not pay.
         Car car = GetCarInTown(request.Index, "unload car");
 
         List<Msg.ExpandInventoryResponse> expansions = UpgradeCapacityInventory(request.UpgradesQuantity, car.Trunk.Items.Items);

@@ -123,7 +123,9 @@ public sealed class Hero : Creature, IHeroCreature
     /// <summary>The keys of the classes to which the hero can be promoted.</summary>
     public IEnumerable<string> OfferedClasses => stuff.Get<StuffHeroClass>().Row(Key).Masters.Where(key => key != "None");
 
-    /// <summary>False if the tables have reduced the number of talisman slots below the number that the hero uses.</summary>
+    /// <summary>
+    /// Whether the hero has enough slots for all of his talismans. A change of the tables can have reduced the number of slots.
+    /// </summary>
     public bool TalismansFit => Talismans.Items.Count <= TalismanCount && Talismans.Items.Keys.All(index => index <= TalismanCount);
 
     private CharacterAppearance Appearance => stuff.Get<CharacterAppearance>().Row(AppearanceKey);
@@ -205,8 +207,8 @@ public sealed class Hero : Creature, IHeroCreature
         Reset();
     }
 
-    // Records that were upgraded from the oldest version count the talisman slots from 1. The last slot then cannot be opened, so its
-    // talisman is moved to a free one.
+    // Moves a talisman from a slot that does not exist to a free one. Records that were upgraded from the oldest version count the slots
+    // from 1, so the number of the last slot is too high.
     private IEnumerable<KeyValuePair<int, TalismanItem>> FixLastSlot(IEnumerable<KeyValuePair<int, TalismanItem>> talismans)
     {
         Dictionary<int, TalismanItem> slots = new(talismans);

@@ -12,7 +12,9 @@ public sealed class Heroes(IEnumerable<Hero> members) : IList<Hero>, IReadOnlyLi
     {
     }
 
-    /// <summary>Raised once after each operation, after the events for the single heroes.</summary>
+    /// <summary>
+    /// Raised once after heroes were added or removed, with the new number of heroes. The events for the single heroes come first.
+    /// </summary>
     public event Action<int>? OnHeroesCountChanged;
 
     public event Action<Hero>? OnHeroAdded;

@@ -27,7 +27,7 @@ public sealed class Hospital
     /// <summary>The heroes who have died on the current expedition.</summary>
     public IReadOnlyList<Hero> HeroesWaiting => heroesWaiting;
 
-    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
+    /// <summary>Adds a hero who has died on the current expedition. Part of the public API.</summary>
     public void AddHeroToWaiting(Hero hero) => heroesWaiting.Add(hero);
 
     public void AddHeroesToWaiting(IEnumerable<Hero> fallen) => heroesWaiting.AddRange(fallen);
@@ -54,7 +54,7 @@ public sealed class Hospital
     public List<Hero> TakeHealedHeroes() =>
         heroes.FindAll(patient => patient.IsHealed).ConvertAll(patient => TakeHealedHero(patient.Hero.Id));
 
-    /// <summary>Heals a hero immediately for gems. Returns the price.</summary>
+    /// <summary>Heals a hero immediately in exchange for gems. Returns the price.</summary>
     public Price.Price HealForCurrency(ulong heroId)
     {
         HeroInfo patient = Find(heroId, nameof(HealForCurrency));
@@ -64,7 +64,9 @@ public sealed class Hospital
         return price;
     }
 
-    /// <summary>Heals a hero immediately for an ad. This is only possible in the last minutes of his time in the hospital.</summary>
+    /// <summary>
+    /// Heals a hero immediately in exchange for an ad. This is only possible in the last minutes of his time in the hospital.
+    /// </summary>
     public void HealForAds(ulong heroId)
     {
         HeroInfo patient = Find(heroId, nameof(HealForAds));
@@ -79,7 +81,8 @@ public sealed class Hospital
 
     public Price.Price GetHealCost(IHospitalHero patient)
     {
-        // The price falls with time, and the player's clock may be slightly ahead.
+        // The price falls with time. If the player's clock is slightly ahead, the client offers less than the exact price, so the server
+        // subtracts a tolerance.
         TimeSpan timeLeft = patient.Interval.TimeLeft - TimerInterval.ClientTolerance;
         ReviveStruct revive = stuff.GlobalVariables.Revive;
         int cost = SkipPrices.Healing(timeLeft, revive.BaseReviveCost, revive.ReviveCostLogBase);
@@ -105,7 +108,8 @@ public sealed class Hospital
 
     private sealed record HeroInfo(Hero Hero, TimerInterval Interval) : IHospitalHero
     {
-        // A payment sets the interval to zero. Such a timer is ready only a moment later, but the hero must be healed immediately.
+        // Whether the hero can leave the hospital. A payment sets the interval to zero. The timer only ends a moment later, but the hero
+        // must be healed immediately.
         public bool IsHealed => Interval.Interval == TimeSpan.Zero || Interval.IsReady;
 
         public void FinishHealing() => Interval.Interval = TimeSpan.Zero;

@@ -25,13 +25,13 @@ public interface IStackableItem : IItem
     void Subtract(int amount);
 }
 
-/// <summary>An item that can be recycled.</summary>
+/// <summary>An item that the player can recycle, which replaces it by other items, resources or currencies.</summary>
 public interface IRecyclableItem : IItem
 {
     bool CanBeRecycled { get; }
 }
 
-/// <summary>An item that can be destroyed.</summary>
+/// <summary>An item that the player can destroy, for which he gets nothing.</summary>
 public interface IDestroyableItem : IItem
 {
     bool CanBeDestroyed { get; }

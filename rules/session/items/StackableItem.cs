@@ -28,7 +28,8 @@ public abstract class StackableItem : Item, IStackableItem
     }
 
     /// <summary>
-    /// Creates a new stack of the same item with a new ID. This stack stays unchanged: the caller must subtract the amount.
+    /// Creates a new stack of the same item with a new ID. The original stack stays unchanged, so the caller must subtract the amount from
+    /// it.
     /// </summary>
     public StackableItem GetStack(int amount, IdGenerator idGenerator)
     {

@@ -5,8 +5,8 @@ namespace Brassfold.Cinderlot.Lib.Model;
 public sealed partial class Manor
 {
     /// <summary>
-    /// The timer of the production. Its interval is the length of one cycle. Its last time is the end of the last cycle whose output the
-    /// player has received.
+    /// The timer of the production. Its interval is the length of one cycle. Its <see cref="TimerInterval.LastTime"/> is the end of the
+    /// last cycle whose output the player has received.
     /// </summary>
     public TimerInterval DeliveryTimer { get; }
 

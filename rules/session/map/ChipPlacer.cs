@@ -12,6 +12,7 @@ public sealed class ChipPlacer(MapInfo map, Random random)
 
     private readonly List<Int2> filled = [.. map.GetAllChips.Select(chip => chip.Position)];
 
+    /// <summary>Creates the objects of the given spawns and selects a cell for each of them.</summary>
     /// <param name="spawns">The objects that the quests place on the map.</param>
     /// <param name="immediate">
     /// Whether the player is already on the map. On a new map, random positions next to the start are excluded.

@@ -29,8 +29,10 @@ public partial class ServerSession
         modelPlayer.Battle.BackgroundKey = demanded.BackgroundKey;
     }
 
+    /// <summary>Starts the battle against the selected monsters. If a map battle is already running, describes it again.</summary>
     /// <param name="squadPower">
-    /// The power of the crew, as calculated by the client. If the server's result differs, the battle would differ in every turn.
+    /// The power of the crew, as calculated by the client. If the server's result differs, the battle cannot start, because client and
+    /// server would then disagree in every turn.
     /// </param>
     [RemotingMethod(nameof(Calls.StartMapBattle))]
     public Msg.BattleInitData StartMapBattle(decimal squadPower)

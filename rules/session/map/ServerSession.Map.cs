@@ -61,7 +61,8 @@ public partial class ServerSession
         location.SetUnlocked(true);
         SetMap(location, carIndex: 0, garage.Stats[CarStatsEnum.Fuel]);
 
-        // The client is not ready for pushes yet. It receives the state of the quests with the snapshot.
+        // The changes of the quests are not pushed to the client, because it is still logging in. It receives the state of the quests with
+        // the snapshot.
         modelPlayer.Quests.LocationEntered(location.Key, new SquadInfo(car.ReservedHeroes));
     }
 
@@ -90,7 +91,8 @@ public partial class ServerSession
         modelPlayer.Map.OnMap = true;
         modelPlayer.Map.MapInfo = map;
 
-        // If a quest has sent the player to this map, quests may already have placed some of their objects.
+        // If a quest has sent the player to this map, quests may already have placed some of their objects. These must not be placed a
+        // second time.
         HashSet<uint> placed = [.. map.GetAllChips.Select(chip => chip.SpawnerID)];
         Spawn[] spawns =
             [.. modelPlayer.Quests.GetSpawns(location.Key, immediate: false).Where(spawn => !placed.Contains(spawn.SpawnerID))];

@@ -18,7 +18,7 @@ public sealed class AvailableMission(
     /// <summary>The required role for each seat. None means that the seat needs no hero.</summary>
     public IReadOnlyList<CharacterRoleEnum> RequireClasses { get; } = [.. requireClasses];
 
-    /// <summary>Two regular items, followed by the special item.</summary>
+    /// <summary>The possible reward items: two regular ones, followed by the special one.</summary>
     public IReadOnlyList<Item> Items { get; } = [.. items];
 
     /// <summary>Whether the player still has to buy the mission's slot on the notice board.</summary>

@@ -29,7 +29,7 @@ public sealed class Avanpost
 
     public List<ActiveMission> ActiveMissions { get; } = [];
 
-    /// <summary>Runs until the next free set of missions.</summary>
+    /// <summary>The timer that ends when the player gets the next free set of missions.</summary>
     public TimerInterval DeliveryTimer { get; }
 
     /// <summary>The number of sets of missions that the player has bought since the last free one.</summary>

@@ -25,6 +25,7 @@ public partial class ServerSession
             new Msg.AddActiveMissionResponse(Converter.GetActiveMission(mission, stuff), request.HeroesId, carIndex));
     }
 
+    /// <summary>Shortens a mission after the player has watched an ad.</summary>
     /// <param name="missionIndex">The index of the mission's car.</param>
     [RemotingMethod(nameof(Calls.ReduceMissionTimerByAds))]
     public void ReduceMissionTimerByAds(int missionIndex)

@@ -1,9 +1,11 @@
 namespace Brassfold.Cinderlot.Lib.Model.Price;
 
-/// <summary>A whole number of units that the player must have.</summary>
+/// <summary>A part of a price that consists of a whole number of units, such as coins or items.</summary>
 public abstract class QuantitativePriceUnit(int amount) : PriceUnit
 {
-    /// <summary>Used if the amount is too large for an integer. A wallet never pays a negative amount.</summary>
+    /// <summary>
+    /// Replaces an amount that is too large for an integer. A wallet never pays a negative amount, so no player can pay this price.
+    /// </summary>
     private const int Unaffordable = int.MinValue;
 
     public int Amount { get; private set; } = amount;

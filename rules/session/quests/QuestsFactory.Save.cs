@@ -85,14 +85,15 @@ public static partial class QuestsFactory
         return info;
     }
 
-    // The options always come from the graph, because they may have changed since the record was saved.
+    // Restores the open dialogue of a saved quest. Its options come from the quest graph, because they may have changed since the quest was
+    // saved.
     private static DialogueInfo? GetDialogue(Graph.INode node, Save.V3.Dialogue? saved) =>
         saved is null || node is not Graph.DialogueNode dialogue
             ? null
             : new DialogueInfo(saved.Key, saved.ID, saved.HasIcon, dialogue.Options.Select(option => new DialogueOption(option)));
 
-    // If the record contains a threat level or a squad that no longer exists, the battle comes from the graph, which may have been
-    // corrected.
+    // Restores the battle that a saved quest requires. If the saved squad or threat level no longer exists, the battle comes from the quest
+    // graph, which may have been corrected.
     private static BattleInfo? GetBattle(Graph.INode node, Save.Battle? saved, IStuff stuff) =>
         saved is null || node is not Graph.BattleNode fight ? null
         : saved.EnemyID != "" && SavedSquads.IsKnown(saved.EnemyID, stuff)

@@ -32,7 +32,8 @@ public partial class ServerSession
         infos.HasInteractive = modelPlayer.Map.OnMap;
         ProcessInfos(infos);
 
-        // The client hides the options once one is chosen. Send them again if the choice has not advanced the dialogue.
+        // The client hides the options of a dialogue after the player has selected one. If this has not advanced the dialogue, it is sent
+        // again.
         if (modelPlayer.Quests.GetOpenDialogue() is { } dialogue && !infos.Contains(dialogue.ID))
         {
             dialogue.IgnoreAnalytic = false;

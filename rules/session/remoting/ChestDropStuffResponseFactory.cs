@@ -5,8 +5,8 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 /// <summary>Describes the possible contents of chests for a player, with their chances.</summary>
 public static class ChestDropStuffResponseFactory
 {
-    // Rows without drawings that the player knows are the same for all players. The server never changes their messages, so all sessions
-    // share them.
+    // The messages about single rows of chests. They are the same for all players, except for drawings that a player already knows. The
+    // server never changes these messages, so all sessions share them.
     private static readonly ConditionalWeakTable<ChestContent, Msg.DropInfoResponse> PlainDrops = [];
     private static readonly ConditionalWeakTable<IReadOnlyList<DropTable>, Msg.DropInfoResponse[]> WholeTables = [];
 
@@ -49,7 +49,7 @@ public static class ChestDropStuffResponseFactory
     private static bool IsDrawingUnlocked(IContainDrop drop, Player player) =>
         drop.DropType == ItemDropType.Drawing && player.Workshop.IsReceiptUnlocked(drop.DropKey);
 
-    // If the player already knows the drawing, the chest contains gems instead.
+    // Describes a row of a chest's contents. If it is a drawing that the player already knows, he gets gems instead.
     private static Msg.DropInfoResponse CreateDropInfoResponse(ChestContent row, IStuff stuff, Player player) =>
         IsDrawingUnlocked(row, player)
             ? new(row.Key, (int)ItemDropType.Currency, nameof(CurrencyEnum.Hard),
@@ -59,7 +59,8 @@ public static class ChestDropStuffResponseFactory
     private static Msg.DropInfoResponse DescribePlain(ChestContent row) =>
         new(row.Key, (int)row.DropType, row.DropKey, row.Amount, 1m, row.PresentationImportance);
 
-    // Drawings that the player already knows are never drawn, which increases the chances of all other rows.
+    // Describes the rows of drop tables with their chances. Drawings that the player already knows are never drawn, which increases the
+    // chances of all other rows.
     private static IEnumerable<Msg.DropInfoResponse> CreateChancedDrops(IEnumerable<DropTable> rows, IStuff stuff, Player player) =>
         rows.Select(row => row.Key).Distinct().Select(stuff.Get<DropTable>().WithKey).SelectMany(table =>
             table.Any(row => IsDrawingUnlocked(row, player))

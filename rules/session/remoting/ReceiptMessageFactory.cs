@@ -10,8 +10,8 @@ public static class ReceiptMessageFactory
     private static readonly ConditionalWeakTable<Product, Receipt> Locked = [];
     private static readonly ConditionalWeakTable<Product, Receipt> Unlocked = [];
 
-    // The recipes for the different rarities of an item refer to each other. To avoid endless recursion, linked recipes are described
-    // without their own links.
+    // Describes a recipe, including the recipes for the other rarities of the same item. These are described without their own links,
+    // because the recipes refer to each other and the recursion would never end.
     public static Receipt Create(IReceipt receipt) => (receipt.Unlocked ? Unlocked : Locked)
         .GetValue(receipt.Product, _ => Create(receipt, receipt.LinkedReceipts.Select(linked => Create(linked, []))));
 

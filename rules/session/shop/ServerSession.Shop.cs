@@ -41,7 +41,10 @@ public partial class ServerSession
         return sale;
     }
 
-    /// <summary>Adds the prices of the products that the store reports as sold. Only gem packs count.</summary>
+    /// <summary>
+    /// Adds the prices of the products that the store reports as sold to the amount of real money that the player has spent. Only gem packs
+    /// count.
+    /// </summary>
     internal void UpdateCurrencyRealSpent(IEnumerable<string> productIds) =>
         Shop.CurrencyRealSpent += productIds.Sum(id => stuff.Get<ShopRealTable>().Find(id)?.DefaultPrice ?? 0);
 

@@ -43,7 +43,8 @@ public sealed partial class Shop
         {
             common.RequireQuantity(quantity);
 
-            // The same offer may also exist in the previous set of offers, so its own quantity is not enough to enforce the limit.
+            // The previous set of offers may contain the same offer a second time. Checking the quantity of a single offer is therefore not
+            // enough to enforce the player's limit.
             int left = GetUnitsLeft(common);
             if (quantity > left) throw CommonOffer.TooMany(quantity, left);
         }
@@ -94,8 +95,8 @@ public sealed partial class Shop
     };
 
     /// <summary>
-    /// A refresh may have added the same limited offer again before the purchase. Its quantity must then be reduced to what the player may
-    /// still buy.
+    /// Reduces the quantity of a limited offer that a refresh has added again before the purchase, so that the player cannot exceed his
+    /// limit. Returns false if there is no such offer.
     /// </summary>
     private bool LimitCurrentOffer(Offer sold)
     {

@@ -15,7 +15,8 @@ public partial class ServerSession
         return Msg.SubscriptionFactory.GetResponse(subscription, subscription.LastReceivedRewardIndex, granted);
     }
 
-    // Missed days count as received, so that the client shows the reward that the player would really get.
+    // Describes the player's subscriptions to the client. Missed days count as received, so that the client shows the reward that the
+    // player would really get.
     private List<Msg.SubscriptionResponse> GetSubscriptions() =>
     [
         .. modelPlayer.SubscriptionCollection.Subscriptions.Select(subscription =>

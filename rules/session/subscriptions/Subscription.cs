@@ -71,8 +71,8 @@ public sealed class Subscription
         return isGranted ? [Info.Rewards[due]] : [];
     }
 
-    // The client sends the date. With a date too far in the past, the player would get rewards too early. A date in the future would block
-    // them.
+    // Limits the date that the client sends to the last day. With an earlier date, the player would get rewards too early. With a date in
+    // the future, he could not get his next rewards.
     private DateTime LimitToLastDay(long ticks)
     {
         long now = clock.UtcNow().Ticks;

@@ -63,7 +63,7 @@ public sealed class SubscriptionCollection(TimeProvider clock)
         return (due, due.UpdateRewards(localDate, tolerance));
     }
 
-    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
+    /// <summary>Removes the subscriptions that have ended. Part of the public API.</summary>
     public void RemoveCompleted() => subscriptions.RemoveAll(subscription => subscription.IsCompleted);
 
     private SubscriptionInfo? FindInfo(string key) => SubscriptionInfos.FirstOrDefault(info => info.Key == key);

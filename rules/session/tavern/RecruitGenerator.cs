@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Lib.Model;
 /// <param name="random">The random generator.</param>
 /// <param name="heroes">All heroes of the player.</param>
 /// <param name="lastRecruits">
-/// The previous recruits. If one of them returned immediately, the player would see the same person with another rarity.
+/// The previous recruits, whose appearances are avoided. Otherwise, the player could see the same person again with another rarity.
 /// </param>
 public sealed class RecruitGenerator(
     IStuff stuff, IdGenerator idGenerator, Random random, IEnumerable<Hero> heroes, IEnumerable<Recruit> lastRecruits)
@@ -48,8 +48,8 @@ public sealed class RecruitGenerator(
         return Create(stuff.Get<CharacterAppearance>().Row(content.AppearanceKey), contract.Rarity, isFree: true);
     }
 
-    // It is worse if a recruit looks like one of the player's heroes than like a previous recruit. The appearances of heroes therefore
-    // count twice.
+    // Selects the appearance of a new recruit, and avoids those of the player's heroes and of previous recruits. The appearances of heroes
+    // count twice, because it is worse if a recruit looks like a hero.
     private CharacterAppearance ChooseAppearance(RarityEnum rarity) =>
         HeroFactory.GetRandomCharacterAppearanceForTavern(
             rarity, stuff, random, [.. usedAppearances, .. usedAppearances, .. lastAppearances]);

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Contains the recruits whom the player can hire. Its level limits the number and the level of his heroes.</summary>
+/// <summary>
+/// Contains the recruits whom the player can hire. The level of the tavern limits the number and the level of the player's heroes.
+/// </summary>
 public sealed class Tavern
 {
     private readonly IStuff stuff;

@@ -74,7 +74,7 @@ public sealed class Currencies
     internal InvalidOperationException NotEnough(CurrencyEnum type, long amount) =>
         new($"Not enough currency - {type}; you have - {Get(type)}, and try to spend - {amount}");
 
-    // An amount that is too large for an integer stays at the maximum. It does not become negative.
+    // Adds two amounts. A sum that is too large for an integer stays at the maximum and does not become negative.
     private static int Sum(long a, long b) => int.CreateSaturating(a + b);
 
     private int Balance(CurrencyEnum type, string? note) =>

@@ -8,7 +8,7 @@ public interface IReadOnlyResourcesHolder;
 /// <summary>The stores of all resources. Methods with several amounts process them one after another.</summary>
 public interface IResourcesHolder : IReadOnlyResourcesHolder
 {
-    /// <summary>The single stores. Changing them directly raises no event.</summary>
+    /// <summary>The store of each resource. Changing a store directly raises no event.</summary>
     IReadOnlyDictionary<ResourceEnum, IResourceHolder> Resources { get; }
 
     void Add(ResourceEnum resourceType, float amount, bool force = false);

@@ -5,6 +5,7 @@ public interface IWallet
 {
     bool CanPay(Price.Price price);
 
+    /// <summary>Pays the complete price, or throws an exception if the player cannot pay it.</summary>
     /// <param name="price">The price to pay.</param>
     /// <param name="note">The purpose of the payment. Error messages contain it.</param>
     void Pay(Price.Price price, string note);

@@ -117,7 +117,9 @@ public sealed class ResourcesHolder : IResourcesHolder
     private void Announce(ResourceEnum type) =>
         OnItemsCountChanged?.Invoke(new() { [type.ToString()] = int.CreateSaturating(Store(type).Amount) });
 
-    /// <summary>The requested amounts, even if less fitted, and the resulting amounts in the stores.</summary>
+    /// <summary>
+    /// The amounts that were offered to the stores, even if they did not fit completely, and the resulting amounts in the stores.
+    /// </summary>
     public sealed record AddResult(IReadOnlyList<ResourceAmount> AddedResources, IReadOnlyList<ResourceAmount> ChangedResources);
 
     /// <summary>The subtracted amounts, and the resulting amounts in the stores.</summary>

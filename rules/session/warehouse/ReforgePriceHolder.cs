@@ -13,7 +13,10 @@ public sealed class ReforgePriceHolder
                select new PriceItem(recipe.Key, rows.Key, PriceFactory.Create(rows, stuff)),
         ];
 
-    /// <summary>Returns the stored price. Create a new one with <c>+</c> and never change this object.</summary>
+    /// <summary>
+    /// Returns the price for reforging an item of this rarity. All callers share this object, so do not change it: create a new price with
+    /// <c>+</c>.
+    /// </summary>
     public Price.Price GetPrice(string key, RarityEnum rarity) =>
         prices.Find(item => item.Key == key && item.Rarity == rarity)?.Price
         ?? throw new InvalidOperationException($"ReforgePriceHolder dont have price for item:`{key}` with rarity:`{rarity}`");

@@ -30,7 +30,7 @@ public partial class ServerSession
         ProcessTalismanUpgrade(request, sacrifices, upgrade);
     }
 
-    // If the tutorial was started before this login, its free upgrade is no longer possible. This is not checked in the call itself,
+    // Prevents the free upgrade of the tutorial if the tutorial was started before this login. The upgrade itself does not check this,
     // because the tutorial may save its last stage before it upgrades the talisman.
     private void Talismans_OnStarting() =>
         tutorialTalismanLevelGiven |=
@@ -41,7 +41,7 @@ public partial class ServerSession
         if (request.TalismanLocation != (int)TalismanLocation.Tavern)
             return modelPlayer.Inventory.TalismansInventory.GetItem<TalismanItem>(request.TalismanId);
 
-        // The stats of a fighter depend on his talismans, so an upgrade would change the running battle.
+        // The stats of a fighter depend on his talismans. During a battle, an upgrade would change its result and is therefore rejected.
         Hero wearer = modelPlayer.Heroes.First(hero => hero.Id == request.HeroId);
         if (modelPlayer.Battle.IsFighting(wearer)) throw new InvalidOperationException($"Hero {wearer.Id} is in a battle");
 

@@ -65,8 +65,8 @@ public partial class ServerSession
         return (RarityEnum)rarity;
     }
 
-    // If the tables contain a recipe without ingredients, the host still starts. Such a recipe is rejected here, so that players cannot
-    // craft for free.
+    // Throws an exception if the recipe has no ingredients, because players could craft it for free. Such a faulty table row does not
+    // prevent the start of the host.
     private static void RequireIngredients(IReceipt receipt)
     {
         if (receipt.Price.PriceUnits.Count == 0) throw new InvalidOperationException($"The recipe of {receipt.Key} has no ingredients");
@@ -96,7 +96,8 @@ public partial class ServerSession
         }
     }
 
-    // The ingredients are removed before the product is added, so the craft may be possible although the warehouse is full.
+    // Throws an exception if the products will not fit into the warehouse. The ingredients are removed first, so there may be enough space
+    // although the warehouse is full now.
     private void RequireRoomAfterPaying(Price price, InventoryItemEnum kind, int units)
     {
         var holder = (LimitedItemsHolder)modelPlayer.Inventory.GetItemsHolder(kind);

@@ -86,7 +86,7 @@ public partial class ServerSession
             GetWorkshopUpgradeInfo());
     }
 
-    /// <summary>Describes the current level, and the price and the benefits of the next one.</summary>
+    /// <summary>Describes the current level of the workshop, and the price and the benefits of the next level.</summary>
     private Msg.WorkshopUpgradeInfo GetWorkshopUpgradeInfo()
     {
         int level = modelPlayer.Workshop.Level;

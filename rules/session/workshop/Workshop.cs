@@ -147,8 +147,8 @@ public sealed class Workshop
 
     private void RemoveDesignsAboveLevel(IStuff stuff)
     {
-        // This compares RecipeKey, which is usually not the key of the drawing. A drawing that the player has bought early is therefore
-        // kept in most cases.
+        // For items and equipment, these are the values of RecipeKey, which usually differ from the keys of the drawings. A drawing that
+        // the player has bought early is therefore kept in most cases.
         IEnumerable<string> keys =
         [
             .. stuff.Get<CraftItemTable>().Where(row => row.ForgeLevel > Level).Select(row => row.RecipeKey),

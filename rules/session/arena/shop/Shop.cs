@@ -22,7 +22,8 @@ public sealed class Shop
         offerContentProcessors = new OfferContentProcessors(services);
         offerRequirementInspectors = new OfferRequirementInspectors([new ArenaLeagueOfferRequirementInspector(stuff)]);
 
-        // With this start date, the first renewal is due immediately. All later ones happen at the same time for all players.
+        // The timer starts at the earliest possible date, so the first renewal is due immediately. All later renewals happen at the same
+        // time for all players.
         var period = TimeSpan.FromMinutes(stuff.GlobalVariables.Arena.OfferSetTimer);
         RefreshTimer = new TimerInterval(services.Clock, period, DateTime.MinValue);
         refreshPrices = new RefreshPrices(stuff, ServiceTypeEnum.pvp_shop_refresh_hard, ServiceTypeEnum.pvp_shop_refresh_vtokens);

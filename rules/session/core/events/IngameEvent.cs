@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib;
 /// <summary>An event in the player's game, to which other rules can react.</summary>
 public abstract class IngameEvent
 {
-    /// <summary>The kind of event, as in the table of special offers.</summary>
+    /// <summary>Identifies the kind of event. The table of special offers uses this key to define which event triggers an offer.</summary>
     public abstract string Key { get; }
 }
 

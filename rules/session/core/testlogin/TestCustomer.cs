@@ -6,7 +6,8 @@ namespace Brassfold.Cinderlot.Lib;
 internal sealed record TestCustomer(Player Player, ModelServices Services)
 {
     /// <summary>
-    /// Returns null if the tables do not even allow a workshop. In this case, the checks of the design tables report the error.
+    /// Creates the simulated player. Returns null if the tables do not even allow a workshop. In this case, the checks of the design tables
+    /// report the error.
     /// </summary>
     public static TestCustomer? Find(IStuff stuff)
     {

@@ -30,7 +30,8 @@ public static class TestLogin
         }
     }
 
-    // Some messages, such as "Sequence contains no elements", are useless without the location of the error.
+    // Returns the name of the class in which the error occurred. Some messages, such as "Sequence contains no elements", are useless
+    // without it.
     private static string GetLocation(Exception error) => new StackTrace(error).GetFrames()
         .Select(frame => frame.GetMethod()?.DeclaringType)
         .FirstOrDefault(type => type?.Assembly == typeof(TestLogin).Assembly && type.Namespace != typeof(IStuff).Namespace)?.Name ?? "?";

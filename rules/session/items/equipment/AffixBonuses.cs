@@ -7,9 +7,9 @@ public sealed class AffixBonuses(IEnumerable<KeyValuePair<StatType, int>> bonuse
     {
     }
 
-    /// <summary>The amounts of the slots that have only one possible affix.</summary>
+    /// <summary>The bonus of each affix slot that has only one possible affix, by stat.</summary>
     public IReadOnlyDictionary<StatType, int> Bonuses { get; } = bonuses.ToDictionary();
 
-    /// <summary>The range of each slot that has several possible affixes.</summary>
+    /// <summary>The range of the bonus of each affix slot that has several possible affixes.</summary>
     public IReadOnlyList<ItemFactory.Interval> RandomStatValues { get; } = [.. randomStatValues];
 }

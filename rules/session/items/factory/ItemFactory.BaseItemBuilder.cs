@@ -12,7 +12,10 @@ public sealed partial class ItemFactory
     /// </remarks>
     private abstract class BaseItemBuilder(IStuff stuff, string key, int blacksmithLevel)
     {
-        /// <summary>The roll of a base stat that was added to the tables after the item had been created.</summary>
+        /// <summary>
+        /// The roll that an existing item gets for a base stat that was added to the tables later. Rolls are between 0 (minimum) and 1
+        /// (maximum).
+        /// </summary>
         private const decimal RollOfNewBaseStat = 0.9m;
 
         private readonly EquipmentIndex index = EquipmentIndex.Of(stuff);
@@ -128,8 +131,8 @@ public sealed partial class ItemFactory
             return sums.ToStats();
         }
 
-        // A key can have two rows with the same stat. The first roll of this stat then belongs to the first row, and the second roll to the
-        // second.
+        // Returns the amount in the tables for the base stat at this position. A key can have two rows with the same stat. The first roll
+        // of this stat then belongs to the first row, and the second roll to the second.
         private int AmountOf(BaseStatRoll[] baseStats, int position)
         {
             StatType stat = baseStats[position].Stat;

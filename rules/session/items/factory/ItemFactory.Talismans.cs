@@ -2,7 +2,9 @@ namespace Brassfold.Cinderlot.Lib.Model;
 
 public sealed partial class ItemFactory
 {
-    /// <summary>Returns a random value that is a whole number of steps below the maximum.</summary>
+    /// <summary>
+    /// Draws a value between both limits, and rounds it so that its distance from the maximum is a multiple of <paramref name="quant"/>.
+    /// </summary>
     public static decimal GetRandomTalismanBonusValue(decimal min, decimal max, decimal quant, Random random)
     {
         double low = (double)min;

@@ -17,7 +17,8 @@ public sealed partial class ItemFactory
         protected override Identity Identify() =>
             new(row.Slot, row.Type, row.Rarity, IsUnique: true, row.Perk, row.GraphicsKey, row.ReforgeRecipe);
 
-        // If the table no longer contains one of the item's affixes, all affixes are drawn again.
+        // Returns the affixes of the item after a reforge. They stay the same, unless the table no longer contains one of them. In this
+        // case, all affixes are drawn again.
         protected override IEnumerable<AffixInfo> AffixesAfterReforge(IReadOnlyList<AffixInfo> present, Random random) =>
             present.All(affix => pool.Any(slot => slot.Affix == affix.Affix)) ? present : DrawAffixes(random);
 

@@ -2,7 +2,9 @@ namespace Brassfold.Cinderlot.Lib.Model;
 
 public partial class ItemsHolder
 {
-    /// <summary>The changes that adding or taking items has caused. The client repeats them.</summary>
+    /// <summary>
+    /// The changes that adding or taking items has caused. The client makes the same changes to its own copy of the items.
+    /// </summary>
     public interface IInventoryOperationResult;
 
     /// <summary>The items that were added, and the existing stacks that have grown.</summary>

@@ -24,8 +24,8 @@ public class ItemsHolderGreedy
     }
 
     /// <summary>
-    /// Raised after items were added or taken. Handlers may change the collection again, because the gift of one quest can advance the
-    /// next.
+    /// Raised after items were added or taken. Handlers may change the collection again, because items from one quest can advance another
+    /// quest.
     /// </summary>
     public event ItemsCountChangedDelegate? OnItemsCountChanged;
 

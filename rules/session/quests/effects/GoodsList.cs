@@ -24,7 +24,7 @@ internal sealed class GoodsList
         : Find<ResourceEnum>(key) is not null ? PriceTypeEnum.Resource
         : PriceTypeEnum.Items;
 
-    // Compares only names. Parsing would accept the key "1" as a currency.
+    // Returns the enum member with this name, or null. Enum.Parse alone would also accept numbers, such as the key "1" as a currency.
     private static T? Find<T>(string key) where T : struct, Enum =>
         Enum.GetNames<T>().Contains(key, StringComparer.OrdinalIgnoreCase) ? Enum.Parse<T>(key, ignoreCase: true) : null;
 }

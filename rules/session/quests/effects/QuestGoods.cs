@@ -109,7 +109,9 @@ internal sealed class QuestGoods(Player player, ItemFactory itemFactory)
         }
     }
 
-    /// <summary>On the map, items are taken from the trunk first, and the rest from the warehouse.</summary>
+    /// <summary>
+    /// Takes items from the player for a quest. On the map, they come from the trunk first, and the rest from the warehouse.
+    /// </summary>
     private void TakeItems(QuestInfo step, string key, int amount)
     {
         ItemsHolder? trunk = player.CarOnMap?.Trunk.Items;

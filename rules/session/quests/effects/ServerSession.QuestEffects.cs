@@ -7,13 +7,15 @@ public partial class ServerSession
 {
     private const int MaxBatchesPerCall = 200;
 
-    // The batches of the outermost running call of ProcessInfos, in the order in which they started.
+    // All groups of quest changes that the running call of ProcessInfos has started to process, in this order. Null if no call is running.
     private List<QuestInfos>? callstaskInfos;
 
-    /// <summary>Applies the effects of the quests. Afterwards, the batch contains all changes that the client must receive.</summary>
+    /// <summary>
+    /// Applies the effects of the quests. Afterwards, <paramref name="infos"/> contains all changes that the client must receive.
+    /// </summary>
     /// <remarks>
-    /// A gift changes the player's items, which may advance other quests, which call this method again. The effects of such a nested batch
-    /// are applied immediately. The batch is then empty, and the outermost call reports all changes.
+    /// A gift changes the player's items, which may advance other quests, which call this method again. A nested call applies its effects
+    /// immediately, and leaves its <paramref name="infos"/> empty. The outermost call then reports all changes.
     /// </remarks>
     internal void ProcessInfos(QuestInfos infos)
     {

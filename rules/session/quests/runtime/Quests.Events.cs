@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Lib.Model.Quests;
 
 public sealed partial class Quests
 {
-    /// <summary>Reports actions. Conditions can check them only during this call.</summary>
+    /// <summary>Reports actions of the player and advances the quests. Conditions can check the actions only during this call.</summary>
     public QuestInfos EventAction(ushort eventID, params string[] entityIDs)
     {
         foreach (string entityID in entityIDs)
@@ -22,7 +22,7 @@ public sealed partial class Quests
         }
     }
 
-    /// <summary>Stores a value. Conditions can check it until it is changed.</summary>
+    /// <summary>Stores a value about the player and advances the quests. Conditions can check the value until it is changed.</summary>
     public QuestInfos Event(ushort eventID, string entityID, decimal value)
     {
         entities.Set(eventID, entityID, (float)value);
@@ -31,7 +31,9 @@ public sealed partial class Quests
 
     public QuestInfos DialogueOptionSelected(string optionID) => EventAction(EventID.DialogueOptionSelected.LocalID, optionID);
 
-    /// <summary>Reports both the text key and the number of the option, because a transition can wait for either of them.</summary>
+    /// <summary>
+    /// Reports the selected option of a dialogue by its text key and by its number, because a transition can wait for either of them.
+    /// </summary>
     public QuestInfos DialogueOptionSelected(IOption option) => EventAction(EventID.DialogueOptionSelected.LocalID, NamesOf(option));
 
     public QuestInfos InteractiveReached(string interactiveID) => EventAction(EventID.InteractiveReached.LocalID, interactiveID);
@@ -57,7 +59,7 @@ public sealed partial class Quests
         return result;
     }
 
-    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
+    /// <summary>Stores the number of free heroes by rarity and advances the quests. Part of the public API.</summary>
     public QuestInfos HeroesCountPerRarityChanged(IReadOnlyDictionary<RarityEnum, int> rarities)
     {
         StoreHeroesCountPerRarity(rarities);
@@ -70,14 +72,14 @@ public sealed partial class Quests
         return GetNext();
     }
 
-    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
+    /// <summary>Stores the highest stats of the crew and advances the quests. Part of the public API.</summary>
     public QuestInfos TopSquadStatsChanged(IReadOnlyDictionary<StatType, decimal> statsValues)
     {
         StoreTopSquadStats(statsValues);
         return GetNext();
     }
 
-    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
+    /// <summary>Stores the power of the crew and advances the quests. Part of the public API.</summary>
     public QuestInfos SquadPowerChanged(decimal value) => Event(EventID.SquadPowerCheck.LocalID, "", value);
 
     /// <summary>

@@ -137,7 +137,7 @@ public sealed partial class Quests : IEnumerable<IQuest>
         return record;
     }
 
-    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
+    /// <summary>Whether a quest is waiting for a battle, even if the battle has not started yet. Part of the public API.</summary>
     public bool IsInBattle() => GetBattleInfo() is not null;
 
     public BattleInfo? GetBattleInfo() => quests.Find(quest => quest.Info.Battle is not null)?.Info.Battle;

@@ -6,7 +6,7 @@ public sealed class ShopSpecialOfferEventAbTrackPredicate(string key, string tra
 {
     public string Key => key;
 
-    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
+    /// <summary>The A/B test group that the player must have. Part of the public API.</summary>
     public string TrackKey => trackKey;
 
     public bool Match() => abTesting.GetActiveVariants().Any(variant => variant.GroupID == trackKey);

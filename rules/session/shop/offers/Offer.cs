@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Model.Shop;
 /// <summary>Goods on sale at a price.</summary>
 public abstract class Offer(ulong id, string key, IEnumerable<OfferContent> content, Price.Price price)
 {
-    /// <summary>Unique among all offers of a player.</summary>
+    /// <summary>The ID of the offer. It is unique among all offers of a player.</summary>
     public ulong Id => id;
 
     /// <summary>The key of the table row from which the offer was created.</summary>

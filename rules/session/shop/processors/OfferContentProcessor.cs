@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
 /// <summary>
-/// Gives the contents of one kind to the buyer. Contents that are bought several times also occur several times in the list.
+/// Gives purchased contents of one kind to the buyer. Contents that are bought several times also occur several times in the list.
 /// </summary>
 public abstract class OfferContentProcessor
 {
