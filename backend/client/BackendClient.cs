@@ -65,7 +65,8 @@ public class BackendClient : IPeer
 
     public BackendSessionClient? Session => RpcSession?.UserSession;
 
-    // The session is read from the transport, because the event about its end may still be queued for the main thread.
+    // The session comes directly from the transport and not from its close event, because that event may still be queued for the main
+    // thread.
     private BackendRpcSessionClient? RpcSession => client.Session is BackendRpcSessionClient { IsClosed: false } session ? session : null;
 
     public virtual void Start() => client.Start();
@@ -190,7 +191,7 @@ public class BackendClient : IPeer
         }
         catch (InvalidOperationException)
         {
-            // The client was shut down at the same time, which has already closed the connection.
+            // Nothing is left to do: another thread has shut the client down in the meantime, which has closed the connection.
         }
     }
 
@@ -229,7 +230,9 @@ public class BackendClient : IPeer
     private void SafeInvoke(Action action, string name) =>
         logger.SafeInvoke(action, $"Exception on event invocation {nameof(BackendClient)}{name}");
 
-    /// <summary>Invokes the timers of the user session whenever the transport polls the connection.</summary>
+    /// <summary>
+    /// The RPC client below a <see cref="BackendClient"/>. Each time it is polled, it also runs the due timers of the user session.
+    /// </summary>
     private sealed class RpcTcpClientWrapper(RpcTcpConfigurationClient configuration, BackendClient parent) : RpcTcpClient(configuration)
     {
         protected override void PollEvents()

@@ -29,10 +29,14 @@ public class BackendConfigurationClient : BackendConfiguration
     /// <summary>The interval at which keep-alives and session timers are checked, in milliseconds.</summary>
     public int PollingThreadSleep { get; set => field = Checked(value); } = Pollable.DefaultSleep;
 
-    /// <summary>A polling thread that many clients of one process can share. Its owner starts and stops it.</summary>
+    /// <summary>
+    /// A polling thread that many clients of one process can share. Its owner starts and stops it. If null, the client has its own thread.
+    /// </summary>
     public Poller? SharedPoller { get; set => field = Checked(value); }
 
-    /// <summary>Whether the platform cannot compile code at run time.</summary>
+    /// <summary>
+    /// Whether the platform cannot compile code at run time. Remote methods are then called by reflection, which is slower.
+    /// </summary>
     public bool AheadOfTimeMode { get; set => field = Checked(value); }
 
     public ILogManager LogManagerRpc { get; set => field = Required(value); } = Tarnel.Logging.LogManager.Dummy;

@@ -69,14 +69,17 @@ public abstract class BackendRpcSession : RpcSession
     internal Task<R> ExecuteInternalAsync<A, R>(A arg, int timeout) =>
         ExecuteAsync<A, R>(Constants.BackendMethodKey, arg, ExecutionOptions.Default.WithTimeout(timeout));
 
-    /// <summary>Called if the player could not be saved after a call or when the session closes.</summary>
+    /// <summary>
+    /// Handles the error if the player could not be saved after a call or at the end of the session. Only the host overrides this.
+    /// </summary>
     internal virtual void OnSaveFailed(Exception error)
     {
     }
 
     protected override void OnClose(OnCloseEventArgs args) => _ = DestroyUserSession();
 
-    // The backend's own requests are recognized by the type of their argument. All others are calls of the user session's methods.
+    // Passes the backend's own requests, such as a login, to their handlers, and all others to the methods of the user session. The type of
+    // the argument shows which kind of request it is.
     protected override async Task<ExecutionResponse> ExecuteRequestAsync(ExecutionRequest request)
     {
         CheckBroken();
@@ -135,7 +138,7 @@ public abstract class BackendRpcSession : RpcSession
     /// </summary>
     private protected bool IsUserSessionMethod(Type argument) => lastScheme?.Takes(argument) ?? false;
 
-    // Client and server override the handlers of the requests that they receive.
+    // By default, the handler of each backend request rejects it. Client and server override the handlers of the requests that they accept.
     private protected virtual Task<ProtoSessionStartResponse> OnStartSession(ProtoSessionStartRequest request) =>
         throw new NotSupportedException();
 

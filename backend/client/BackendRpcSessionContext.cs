@@ -3,7 +3,7 @@ using Zelkor.ZelkorLib.Data;
 
 namespace Zelkor.ZelkorLib.Backend;
 
-/// <summary>The settings that a backend connection needs in addition to the transport's context.</summary>
+/// <summary>The settings that a backend connection needs in addition to those of the RPC layer.</summary>
 public class BackendRpcSessionContext
 {
     public ILogManager LogManagerBackend { get; set; } = LogManager.Dummy;
@@ -14,7 +14,7 @@ public class BackendRpcSessionContext
     public SynchronizationContext? Context { get; set; }
 }
 
-/// <summary>The settings that a backend connection needs on the client.</summary>
+/// <summary>The settings that a backend connection needs only on the client: the credentials of the project.</summary>
 public class BackendRpcSessionContextClient : BackendRpcSessionContext
 {
     public Credentials ProjectCredentials { get; set; }

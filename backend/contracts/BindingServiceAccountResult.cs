@@ -2,7 +2,7 @@ using Zelkor.Proto.Data;
 
 namespace Zelkor.ZelkorLib.Data.Backend;
 
-/// <summary>The result of binding an external account to a player.</summary>
+/// <summary>The result of linking an external account to a player.</summary>
 public interface IBindingServiceAccountResult
 {
     ServiceAccountBindingStatus Status { get; }

@@ -7,7 +7,7 @@ namespace Zelkor.ZelkorLib.Data.Factories;
 /// <summary>Creates the game's server sessions for the host.</summary>
 public interface IBackendServerFactory
 {
-    /// <summary>Called for each login. Several calls can run at the same time.</summary>
+    /// <summary>Creates the session of a player who logs in. Several calls can run at the same time.</summary>
     Task<BackendSessionServer> CreateSession(SessionCreationContextServer sessionContext);
 
     /// <summary>Loads the data that all sessions share. The host calls this once, before it creates the first session.</summary>

@@ -14,7 +14,7 @@ public interface IReadOnlyDynamicDataModel
 /// <summary>Stores one message of the game, which can be replaced.</summary>
 public interface IDynamicDataModel : IReadOnlyDynamicDataModel
 {
-    /// <summary>Encodes the message immediately, so later changes to it are not stored.</summary>
+    /// <summary>Replaces the stored message. It is encoded immediately, so later changes to the object are not stored.</summary>
     void WriteObjectData<T>(T message) where T : IMessage;
 
     /// <summary>Removes the stored message.</summary>

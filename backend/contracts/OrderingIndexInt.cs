@@ -6,7 +6,7 @@ public interface IOrderingIndex
     int Index { get; set; }
 }
 
-/// <summary>Sorts by an index entry, or by its distance from <see cref="CloseTo"/> if that is set.</summary>
+/// <summary>Sorts search results by an index entry, or by its distance from <see cref="CloseTo"/> if that is set.</summary>
 public class OrderingIndexInt(int index, int? closeTo = null) : IOrderingIndex
 {
     public int Index { get; set; } = index;

@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Data.Backend;
 
-/// <summary>A public profile that a host has read or stored.</summary>
+/// <summary>The data that a player shows to other players, as the host has read or stored it.</summary>
 public class PlayerPublicProfile(long playerId, int profileType, IEnumerable<int> index, byte[]? bytes)
     : ObjectData(bytes), IPlayerPublicProfile
 {

@@ -9,7 +9,9 @@ public class ProfileSearchCriteria(int profileType) : ProfileCountSearchCriteria
 
     public OrderingType OrderingType { get; set; }
 
-    /// <summary>Used only if <see cref="Ordering"/> is <see cref="ProfileOrdering.Index"/>.</summary>
+    /// <summary>
+    /// The index entry by which the results are sorted. Used only if <see cref="Ordering"/> is <see cref="ProfileOrdering.Index"/>.
+    /// </summary>
     public IOrderingIndex? OrderingIndex { get; set; }
 
     public int Take

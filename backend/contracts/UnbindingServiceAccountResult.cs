@@ -2,7 +2,7 @@ using Zelkor.Proto.Data;
 
 namespace Zelkor.ZelkorLib.Data.Backend;
 
-/// <summary>The result of unbinding an external account.</summary>
+/// <summary>The result of unlinking an external account from a player.</summary>
 public interface IUnbindingServiceAccountResult
 {
     ServiceAccountUnbindingStatus Status { get; }

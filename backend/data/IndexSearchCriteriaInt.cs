@@ -2,7 +2,7 @@ using Zelkor.Proto.Data;
 
 namespace Zelkor.ZelkorLib.Data;
 
-/// <summary>One condition of a search.</summary>
+/// <summary>One condition that the results of a search must meet.</summary>
 public interface IIndexSearchCriteria;
 
 /// <summary>Compares an index entry with a value: "Greater 1500" finds entries above 1500.</summary>

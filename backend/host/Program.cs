@@ -41,7 +41,7 @@ internal static class Program
         }
     }
 
-    /// <returns>Whether all players are saved.</returns>
+    /// <summary>Runs the host until it receives a signal to stop. Returns whether all players are saved.</summary>
     private static async Task<bool> RunAsync(HostSettings settings)
     {
         var stop = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -71,8 +71,8 @@ internal static class Program
             context.Cancel = true; // keeps the process running until the players are saved
             stop.TrySetResult();
 
-            // Windows ends the process as soon as this handler returns. Disposing the registration would wait for the handler, so
-            // registrations are never disposed.
+            // Windows ends the process as soon as this handler returns, so the handler waits while the host saves the players. Disposing a
+            // registration would wait for its handler, so registrations are never disposed.
             if (OperatingSystem.IsWindows() && signal != PosixSignal.SIGINT) Thread.Sleep(Timeout.Infinite);
         }));
 

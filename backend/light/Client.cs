@@ -24,7 +24,7 @@ public abstract class Client(IProtocolSerializer serializer)
     public Task<TResult> GetAsync<TBody, TResult>(IPostRequest<TBody> postRequest, TBody body) =>
         PostAsync(postRequest, body, ReadObjectAsync<TResult>);
 
-    /// <summary>Downloads a listed file. The returned stream is at its start.</summary>
+    /// <summary>Downloads a file from the backend's list. The returned stream is at its start.</summary>
     /// <exception cref="ConnectionException">The size or digest of the downloaded file differs from the list.</exception>
     public async Task<Stream> DownloadAsync(File file, CancellationToken token = default)
     {

@@ -2,7 +2,10 @@ using Google.Protobuf;
 
 namespace Zelkor.Proto.Data;
 
-/// <summary>Removes the token from the diagnostic text, also if this message is part of another one.</summary>
+/// <summary>
+/// The protocol's message with credentials of an external service. Its text for logs contains no token, even if this message is part of
+/// another one.
+/// </summary>
 public sealed partial class ProtoServiceCredentials : ICustomDiagnosticMessage
 {
     string ICustomDiagnosticMessage.ToDiagnosticString() =>

@@ -53,7 +53,7 @@ public class RealtimeClient : IPeer
     public virtual Task ConnectAsync(string hostIp, int port, Guid roomGuid) =>
         ConnectAsync(new IPEndPoint(IPAddress.Parse(hostIp), port), roomGuid);
 
-    /// <summary>Completes when the client has joined the room. After an error, the client can connect again.</summary>
+    /// <summary>Connects to a server and joins a room. If the task fails, the client can connect again.</summary>
     public virtual async Task ConnectAsync(IPEndPoint endpoint, Guid roomGuid)
     {
         await client.ConnectAsync(endpoint).ConfigureAwait(false);
@@ -64,7 +64,7 @@ public class RealtimeClient : IPeer
         }
         catch
         {
-            // Disconnects only this connection, because a listener may already have opened the next one.
+            // Disconnects only this connection. An event handler may already have opened the next one, which must stay open.
             if (Connection == connection) await Disconnect().ConfigureAwait(false);
             throw;
         }

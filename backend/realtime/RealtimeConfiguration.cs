@@ -22,10 +22,12 @@ public class RealtimeConfiguration : LockableConfiguration
     /// <summary>The log of the game's rooms and players.</summary>
     public ILogManager LogManagerUser { get; set => field = Required(value); } = Tarnel.Logging.LogManager.Dummy;
 
-    /// <summary>Whether the platform cannot compile code at run time.</summary>
+    /// <summary>
+    /// Whether the platform cannot compile code at run time. Remote methods are then called by reflection, which is slower.
+    /// </summary>
     public bool AheadOfTimeMode { get; set => field = Unlocked(value); }
 
-    /// <summary>The connection is lost after this time without any data. Joining a room has the same time limit.</summary>
+    /// <summary>The connection counts as lost if no data arrives for this time. It is also the time limit for joining a room.</summary>
     public int ConnectionTimeout { get; set => field = Unlocked(value); } = 10_000;
 
     internal int PingInterval { get; set => field = Unlocked(value); } = 1000;

@@ -18,7 +18,9 @@ public class RealtimeConfigurationClient : RealtimeConfiguration
 
     public int ExpandMTUFailAttempts { get; set => field = Unlocked(value); } = 5;
 
-    /// <summary>Required. The factory's assembly defines which messages the connection can transmit.</summary>
+    /// <summary>
+    /// Creates the client's copy of a room. Required. The factory's assembly defines which messages the connection can transmit.
+    /// </summary>
     public IClientRoomFactory? RoomFactory { get; set => field = Required(value); }
 
     /// <summary>The player who joins. Use a token that is valid only for this room, because it is sent unencrypted.</summary>

@@ -26,9 +26,7 @@ public class RealtimeConnectionClient(UdpClient udpClient, RealtimeConfiguration
 
     public ClientGameRoom? GameRoom { get; private set; }
 
-    /// <summary>
-    /// Completes when the client has joined the room. This has its own timeout, because a server that only answers pings seems to be alive.
-    /// </summary>
+    /// <summary>Joins a room. This has its own timeout, because a server that only answers pings seems to be alive.</summary>
     public async Task JoinRoom(Guid guid)
     {
         var join = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);

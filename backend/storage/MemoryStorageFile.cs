@@ -31,7 +31,7 @@ public class MemoryStorageFile(string filename, byte[] content) : IStorageFile
 
     public ReadOnlyMemory<byte> Content => content;
 
-    // Some spreadsheet programs write a byte-order mark, which would become part of the first column's name.
+    // Removes the byte-order mark that some spreadsheet programs write. Otherwise, it would become part of the first column's name.
     public string ReadString() => Encoding.UTF8.GetString(content).TrimStart('\uFEFF');
 
     public byte[] ReadBytes() => [.. content];

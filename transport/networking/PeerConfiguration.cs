@@ -36,7 +36,7 @@ public abstract class PeerConfiguration(int sendBufferSize, int receiveBufferSiz
     /// </summary>
     public int MaxMessageSize { get; set => field = Unlocked(value); } = 4 * 1024 * 1024;
 
-    /// <summary>How much unsent data may wait while the other side receives too slowly.</summary>
+    /// <summary>The maximum size of the data that is queued for sending while the other side receives too slowly.</summary>
     public int MaxSendQueueSize { get; set => field = Unlocked(value); } = maxSendQueueSize;
 
     /// <summary>
@@ -44,7 +44,9 @@ public abstract class PeerConfiguration(int sendBufferSize, int receiveBufferSiz
     /// </summary>
     public int PollingThreadSleep { get; set => field = Unlocked(value); } = Pollable.DefaultSleep;
 
-    /// <summary>A polling thread that many clients or servers of one process can share. Its owner starts and stops it.</summary>
+    /// <summary>
+    /// A polling thread that many clients or servers of one process can share. Its owner starts and stops it. If null, each has its own.
+    /// </summary>
     public Poller? SharedPoller { get; set => field = Unlocked(value); }
 
     private protected abstract string NameForErrors { get; }

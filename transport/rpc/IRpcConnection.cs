@@ -21,7 +21,7 @@ public interface IRpcConnectionInternal : IRpcConnection
     RpcMessage CreateRpcMessage();
     RpcMessage CreateRpcMessage(int length);
 
-    /// <summary>Completes when the message was passed to the transport.</summary>
+    /// <summary>Sends a message. The task completes when the message was passed to the transport.</summary>
     Task SendMessage(RpcMessage message, DeliveryType deliveryType, int channel);
 
     void Close();

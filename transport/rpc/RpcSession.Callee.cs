@@ -22,7 +22,10 @@ public abstract partial class RpcSession
     {
     }
 
-    /// <summary>Runs after the response to a successful call was sent. In an ordered session, the next call begins after this.</summary>
+    /// <summary>
+    /// Lets a derived session do more work after the response to a successful call was sent. An ordered session begins the next call after
+    /// that.
+    /// </summary>
     /// <remarks>Must not throw, because the caller already has the response.</remarks>
     protected virtual Task OnAnsweredAsync() => Task.CompletedTask;
 

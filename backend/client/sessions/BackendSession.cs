@@ -79,7 +79,7 @@ public abstract partial class BackendSession
 
     public override string ToString() => $"{nameof(BackendSession)}[playerId={PlayerId}]";
 
-    /// <summary>Called when the player logs out or the connection closes. Lets the session save the player.</summary>
+    /// <summary>Ends the session when the player logs out or the connection closes. Before that, the session can save the player.</summary>
     public virtual Task DestroyAsync() => RunSavingHookAsync(OnCloseAsync);
 
     internal Task CompleteCallAsync() => RunSavingHookAsync(OnCallCompletedAsync);
@@ -92,7 +92,7 @@ public abstract partial class BackendSession
         }
         catch (Exception error)
         {
-            // The connection is closed, so that the player logs in again, as after a rejected call.
+            // After this error, the client may show outdated data. Closing the connection makes the player log in again.
             InternalLogger.Error($"Unhandled exception in {GetType().Name}.{nameof(OnCallAnswered)}: {error}");
             Close();
         }
@@ -100,21 +100,26 @@ public abstract partial class BackendSession
 
     internal Task SaveWhileIdleAsync() => RunSavingHookAsync(OnIdleAsync);
 
-    /// <summary>Runs after every remote method that succeeded, before its response is sent and before the next call begins.</summary>
+    /// <summary>
+    /// Lets the session save the player after a successful remote method, before its response is sent and before the next call begins.
+    /// </summary>
     protected virtual Task OnCallCompletedAsync() => Task.CompletedTask;
 
-    /// <summary>Runs after the response was sent and before the next call begins. Use it for pushes that depend on the response.</summary>
+    /// <summary>
+    /// Lets the session send pushes that depend on the response to a call. Runs after the response was sent and before the next call
+    /// begins.
+    /// </summary>
     protected virtual void OnCallAnswered()
     {
     }
 
-    /// <summary>Runs every second between two calls, on the host only.</summary>
+    /// <summary>Lets the session save the player between two calls. Runs every second, on the host only.</summary>
     protected virtual Task OnIdleAsync() => Task.CompletedTask;
 
     protected virtual Task OnCloseAsync() => Task.CompletedTask;
 
-    // An error is logged and not thrown, because the response must still be sent and the session must still end. On the host, OnSaveFailed
-    // keeps the error until a later save succeeds.
+    // Runs a method that saves the player. An error is logged and not thrown, because the response must still be sent and the session must
+    // still end. On the host, OnSaveFailed keeps the error until a later save succeeds.
     private async Task RunSavingHookAsync(Func<Task> hook)
     {
         try

@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Backend.Sessions;
 
-/// <summary>The client's user session. It can send calls as soon as it is created.</summary>
+/// <summary>The client's side of a player's session. It can send calls as soon as it is created.</summary>
 public class BackendSessionClient : BackendSession
 {
     public BackendSessionClient(SessionCreationContext context)

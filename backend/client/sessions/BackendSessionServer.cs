@@ -3,7 +3,7 @@ using Zelkor.ZelkorLib.Util;
 
 namespace Zelkor.ZelkorLib.Backend.Sessions;
 
-/// <summary>The server's user session. The host runs its remote methods one after another.</summary>
+/// <summary>The server's side of a player's session. The host runs its remote methods one after another.</summary>
 public class BackendSessionServer : BackendSession
 {
     private readonly DateTimeOffset started;

@@ -91,7 +91,7 @@ public class SessionTimer
         callback();
     }
 
-    /// <returns>Whether the timer was due.</returns>
+    /// <summary>Queues the callback if the timer is due. Returns whether it was.</summary>
     public bool TryInvoke(SynchronizationContext? synchronizationContext)
     {
         if (destroyed) return false;

@@ -1,5 +1,5 @@
 namespace Zelkor.ZelkorLib.Data.Attributes;
 
-/// <summary>The settings of a realtime room's class on the client.</summary>
+/// <summary>Marks the class that implements a realtime room on the client.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public class ClientRoomSettings : Attribute;

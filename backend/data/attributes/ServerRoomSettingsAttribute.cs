@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Data.Attributes;
 
-/// <summary>The settings of a realtime room's class on the server.</summary>
+/// <summary>Marks the class that implements a realtime room on the server, and contains the room's settings.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ServerRoomSettingsAttribute : ClientRoomSettings
 {

@@ -9,7 +9,9 @@ namespace Cinderlot.Host.Accounts;
 /// <summary>Creates and deletes accounts, and checks the tokens with which players log in.</summary>
 internal sealed class AccountStore(Database database, TimeProvider time, bool uniqueNicknames)
 {
-    /// <summary>Marks a token of an older host, which did not store for which sign-in it issued the token.</summary>
+    /// <summary>
+    /// Replaces the type of the sign-in for tokens of older hosts, which did not store the sign-in for which they issued a token.
+    /// </summary>
     public const int UnknownSignIn = -1;
 
     private const int MaxDeviceTextLength = 200;
@@ -24,6 +26,7 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
 
     private DateTime Now => time.GetUtcNow().UtcDateTime;
 
+    /// <summary>Creates an account. If the nickname is taken or the request is only a test, no account is created.</summary>
     /// <param name="request">The registration. Its nickname must be valid, but may belong to another player.</param>
     public Task<RegisterResponse> RegisterAsync(RegisterRequest request) => database.WriteAsync<RegisterResponse>(db =>
     {

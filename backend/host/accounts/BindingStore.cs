@@ -17,7 +17,7 @@ internal sealed class BindingStore(
         $"SELECT service_account_id, service_type FROM service_binding WHERE player_id = {playerId} ORDER BY service_type",
         row => new ServiceAccountBinding(row.Text("service_account_id"), (PlayerServiceType)row.Number("service_type"))));
 
-    /// <param name="own">The credentials of the session that requests this.</param>
+    /// <param name="own">The credentials with which the player's current session has logged in.</param>
     /// <param name="credentials">The sign-in to link to the player's account.</param>
     /// <param name="overwrite">
     /// Whether to take the sign-in from another account, and to replace the player's present sign-in of the same service.
@@ -124,7 +124,8 @@ internal sealed class BindingStore(
     private static long? FindOwner(SqliteConnection db, int service, string account) =>
         db.Number($"SELECT player_id FROM service_binding WHERE service_type = {service} AND service_account_id = {account}");
 
-    // Only the token identifies the user. If the client also sends an ID, the ID must match.
+    // Returns the user's ID at the sign-in service, or null if the credentials are invalid. Only the token proves who the user is. If the
+    // client also sends an ID, the ID must match.
     private async Task<string?> VerifyAsync(ServiceCredentials credentials)
     {
         if (string.IsNullOrEmpty(credentials.ServiceToken) || !verifiers.TryGetValue(credentials.ServiceType, out var verifier))

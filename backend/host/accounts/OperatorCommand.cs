@@ -33,8 +33,8 @@ internal static class OperatorCommand
         {
             if (command[0] != "delete") throw new HostStartException($"There is no player {playerId}");
 
-            // An earlier delete command may have been interrupted, or may have had too little disk space to remove the deleted data from
-            // the files.
+            // An earlier delete command may have left deleted data in the files, because it was interrupted or had too little disk space.
+            // So the data is removed now.
             if (TryCompact(stores) is { } remains) throw new HostStartException($"There is no player {playerId}, but {remains}");
             return $"There is no player {playerId}. Data of deleted players was removed from the files";
         }

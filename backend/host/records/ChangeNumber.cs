@@ -17,14 +17,16 @@ internal static class ChangeNumber
 
     public static int Read(SqliteConnection connection) => (int)connection.Number($"PRAGMA application_id")!;
 
-    /// <remarks>
-    /// The number is part of the statement, because a pragma accepts no parameters. It is formatted with the invariant culture, because
-    /// some cultures use a different minus sign.
-    /// </remarks>
+    /// <summary>
+    /// Stores a change number in the file. The number is part of the SQL text, because a pragma accepts no parameters. It is formatted with
+    /// the invariant culture, because some cultures use a different minus sign.
+    /// </summary>
     public static void Write(SqliteConnection connection, int number) =>
         connection.Execute(FormattableStringFactory.Create(FormattableString.Invariant($"PRAGMA application_id = {number}")));
 
-    /// <remarks>A new database starts with a random number, so that it does not match any other database.</remarks>
+    /// <summary>
+    /// Returns the number of the next change. A new database starts with a random number, so that it does not match any other.
+    /// </summary>
     public static int Next(int number, int skipped = 0) =>
         IsValid(number) ? number + 1 + skipped : Random.Shared.Next(int.MinValue, int.MinValue / 2);
 }

@@ -78,7 +78,8 @@ internal sealed class Database : IDisposable
     /// </param>
     public async Task<T> WriteAsync<T>(Func<SqliteConnection, T> write)
     {
-        // Callers may block on this task. A continuation that needs their synchronization context would then cause a deadlock.
+        // The tasks below are awaited without the caller's synchronization context. A caller that blocks on this method would otherwise
+        // cause a deadlock.
         T result = default!;
         Exception? failure = await TryWriteAsync(db => result = write(db)).ConfigureAwait(false);
         if (failure is SqliteException error && (error.IsWriteError() || error.CanBeRepaired()))
@@ -95,7 +96,8 @@ internal sealed class Database : IDisposable
     /// <param name="toOtherBlocks">Moves the files to other blocks of the disk first, because the current blocks reject writes.</param>
     public void Repair(bool toOtherBlocks = false) => RunExclusively(() =>
     {
-        // Limits the rate of repairs. If the disk keeps failing, they take at most a tenth of the time.
+        // Limits the rate of repairs: after each one, the next can begin only after ten times its duration. A disk that keeps failing would
+        // otherwise block all players.
         long began = Stopwatch.GetTimestamp();
         if (files.AreOpen && began < nextRepair) return;
         try
@@ -128,7 +130,7 @@ internal sealed class Database : IDisposable
     /// <exception cref="IOException">The outdated copy cannot be deleted.</exception>
     public void DeleteOutdatedCopy() => RunExclusively(files.DeleteOutdatedCopy);
 
-    /// <summary>Vacuums both files, so that their free pages no longer contain deleted data.</summary>
+    /// <summary>Rewrites both database files without their free pages, which may still contain deleted data.</summary>
     /// <remarks>Needs free disk space of the size of the database, and as much again in the system's temporary folder.</remarks>
     public void Compact() => RunExclusively(files.Compact);
 
@@ -155,7 +157,7 @@ internal sealed class Database : IDisposable
             catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException
                 && watch.Elapsed < (error is DiskUnavailableException ? RetryTimeWithoutDisk : RetryTime))
             {
-                // Retry after the pause.
+                // The loop pauses and then tries to open the files again, because the error may be temporary.
             }
         }
     }

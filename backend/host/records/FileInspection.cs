@@ -19,7 +19,8 @@ internal sealed record FileInspection(
 {
     public const string CorruptAccount = "typeof(created) <> 'integer' OR typeof(blocked) <> 'integer'";
 
-    // A record without a digest is accepted, because an operator who restores a save removes its digest.
+    // The SQL condition for a damaged profile, whose data does not match its digest. Without a digest, a profile counts as intact, because
+    // an operator who restores a save removes its digest.
     public const string CorruptProfile = "coalesce(digest <> digest_of(updated, index_count, i0, i1, i2, i3, i4, i5, i6, i7, data), 0)";
 
     public static readonly string CorruptPlayer = $"""
@@ -55,8 +56,8 @@ internal sealed record FileInspection(
         int? writeVersion;
         try
         {
-            // A file that was closed cleanly has no journal. If there is one, it belongs to an earlier file that the operator has replaced
-            // by a backup. SQLite would apply it to the backup, so delete it.
+            // A file that was closed cleanly has no journal. If there is one nevertheless, the operator has replaced the file by a backup,
+            // and the journal belongs to the replaced file. It is deleted, because SQLite would apply it to the backup.
             writeVersion = ReadWriteVersion(file);
             if (writeVersion is null) return new(Exists: true);
             if (writeVersion == Closed) Array.ForEach(["-wal", "-shm"], left => File.Delete(file + left));
@@ -117,7 +118,8 @@ internal sealed record FileInspection(
         }
     }
 
-    // The first schema version had no digests. If an account has no row in the player table, one of the two tables is damaged.
+    // Whether a row does not match its digest, or an account has no row in the player table. Files of the first schema version are not
+    // checked, because they have no digests.
     private static bool HasCorruptRows(SqliteConnection db) => db.Number($"PRAGMA user_version") > 1 && db.Number(
         FormattableStringFactory.Create($"""
             SELECT 1 FROM account WHERE {CorruptAccount} OR player_id NOT IN (SELECT player_id FROM player)

@@ -9,7 +9,9 @@ internal sealed record PlayerRow(
     /// <summary>Whether this save continues from an earlier record because the rules could not load the newest one.</summary>
     public bool ReplacesRefused { get; init; }
 
-    /// <remarks>Records of version 1.21 are read as 1.20, because their only additional field is no longer used.</remarks>
+    /// <summary>
+    /// Reads the data version of a record. Version 1.21 is read as 1.20, because its only additional field is no longer used.
+    /// </summary>
     public static Version ReadVersion(SqliteDataReader row)
     {
         string version = row.Text("data_version");

@@ -11,7 +11,8 @@ internal sealed class PlayerStore(Database database)
     private const int MaxOlderSaves = 6;
     private const int SaveAttempts = 3;
 
-    // Players are saved every 30 seconds. If every save were kept, the few older saves would cover only the last minutes.
+    // The minimum time between two older saves that are kept. Players are saved every 30 seconds, so without this interval, the few older
+    // saves would cover only the last minutes.
     private static readonly TimeSpan OlderSaveInterval = TimeSpan.FromMinutes(30);
     private static readonly TimeSpan RetryPause = TimeSpan.FromMilliseconds(100);
 
@@ -118,7 +119,8 @@ internal sealed class PlayerStore(Database database)
             await SaveAsync(player, checkOwner: () => { }).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
     }
 
-    // Every account has a row in this table, so a missing row also means that the file is damaged.
+    // Returns the player's newest record, or null if it is damaged. A missing row is also damage, because every account has a row in this
+    // table.
     private PlayerRow? Find(long playerId) => database.Read(db => db.Query(
         $"SELECT * FROM player WHERE player_id = {playerId}",
         row => RecordDigest.Matches(row["digest"], row["last_update"], row["data_version"], row["data"])

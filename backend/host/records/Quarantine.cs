@@ -16,7 +16,9 @@ internal static class Quarantine
             if ($"{file}.{fate}-{time.ToString(Time, CultureInfo.InvariantCulture)}" is var name && !File.Exists(name)) return name;
     }
 
-    /// <summary>Deletes all but the newest few files. Otherwise a disk that keeps failing would fill up with damaged files.</summary>
+    /// <summary>
+    /// Deletes all but the newest few quarantined files. Otherwise a disk that keeps failing would fill up with damaged files.
+    /// </summary>
     public static void DeleteOldest(string file, string fate)
     {
         string start = $"{Path.GetFileName(file)}.{fate}-";
@@ -32,7 +34,9 @@ internal static class Quarantine
         MoveJournals(file, name);
     }
 
-    /// <summary>Moves a file's journals. Otherwise SQLite would apply them to the next database file of the same name.</summary>
+    /// <summary>
+    /// Renames the journals of a quarantined database file. Otherwise SQLite would apply them to the next database file of the same name.
+    /// </summary>
     public static void MoveJournals(string file, string name)
     {
         foreach (string journal in Journals)

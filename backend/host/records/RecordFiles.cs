@@ -81,7 +81,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
             // The file is missing or its header is unreadable, so the repair below continues without this step.
         }
 
-        // Throws if no part of the disk accepts writes. The files then stay open for readers.
+        // Tests whether any part of the disk accepts writes. If none does, this throws, and the files stay open for readers.
         if (toOtherBlocks && AreOpen)
             using (SqliteConnection trial = Sql.Open(file + ".new", SqliteOpenMode.ReadWriteCreate)) trial.Execute($"CREATE TABLE t (t)");
 
@@ -103,7 +103,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
     }
 
     /// <summary>
-    /// Creates a new copy if the old one could not be updated. The next change would also do so, but may come much later.
+    /// Creates a new copy if the old one could not be updated. The next change would also create it, but may come much later.
     /// </summary>
     public void EnsureCopy()
     {
@@ -119,7 +119,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         if (copy is null) FileRetry.Change(() => File.Delete(copyFile));
     }
 
-    /// <summary>Vacuums both files, so that their free pages no longer contain deleted data.</summary>
+    /// <summary>Rewrites both database files without their free pages, which may still contain deleted data.</summary>
     public void Compact()
     {
         CheckOpen();
@@ -226,7 +226,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
             // Moves the copy to other blocks of the disk. The data comes from the copy itself, because the main file may be damaged.
             if (attempt == MaxAttempts) copy!.CopyInto(copyFile);
             if (attempt > 1 || copy!.State == ConnectionState.Closed) Prepare(copy!);
-            long longest = MaxJournalPages; // the normal limit, even after a failed checkpoint, because the copy is then rewritten
+            long longest = MaxJournalPages; // not raised after a failed checkpoint, because the copy is then rewritten
             MergeLongJournal(copy!, ref longest);
             using SqliteTransaction transaction = copy!.BeginTransaction();
             foreach (FormattableString statement in records!.Statements) copy.Execute(statement);

@@ -85,14 +85,15 @@ internal static class Schema
         ALTER TABLE player_previous ADD COLUMN refused INTEGER NOT NULL DEFAULT 0;
         """,
 
-        // Counts the saves of a player, because clocks are unreliable. Rows from before this migration have 0.
+        // Adds a counter of each player's saves, because the clock cannot reliably show which save is newest. It is 0 in rows from before
+        // this migration.
         """
         ALTER TABLE player ADD COLUMN save_number INTEGER NOT NULL DEFAULT 0;
         ALTER TABLE player_previous ADD COLUMN save_number INTEGER NOT NULL DEFAULT 0;
         """,
 
-        // The service with which the player signed in to get the token: NULL for none, -1 for an unknown one. An account's own token was
-        // created together with the account.
+        // Adds the sign-in service for which each token was issued: NULL for none, -1 for an unknown one. A token that was created together
+        // with its account belongs to no sign-in.
         """
         ALTER TABLE account_token ADD COLUMN sign_in INTEGER DEFAULT -1;
         UPDATE account_token SET sign_in = NULL
@@ -100,6 +101,7 @@ internal static class Schema
         """,
     ];
 
+    /// <summary>Runs the migrations that a database file has not had yet.</summary>
     /// <param name="connection">A connection to a file of this or an older version.</param>
     public static void Upgrade(SqliteConnection connection)
     {
@@ -120,6 +122,7 @@ internal static class Schema
         (int)connection.Number($"PRAGMA user_version")!,
         string.Concat(connection.Query($"SELECT sql FROM sqlite_schema WHERE sql IS NOT NULL ORDER BY name", row => row.GetString(0))));
 
+    /// <summary>Throws if a newer version of the host has written the file. Otherwise, returns the given number.</summary>
     /// <param name="steps">The number of migrations that a file has had.</param>
     public static int CheckVersion(int steps)
     {

@@ -37,11 +37,11 @@ internal static class StartupFiles
             case StartupPlan.QuarantineCopy:
                 try
                 {
-                    MergeJournal(copyFile); // the operator can then restore the single file that the log names
+                    MergeJournal(copyFile); // adds the journal's changes to the file, so that the operator can restore this file alone
                 }
                 catch (SqliteException)
                 {
-                    // If the disk has too little space to merge the journal, the journal is moved together with the file.
+                    // The disk may have too little space for this. Then the journal is moved together with the file.
                 }
 
                 Quarantine.Move(copyFile, quarantineFile);

@@ -45,8 +45,10 @@ internal static class StartupPlanner
 
     public static bool IsCopyNewer(FileInspection records, FileInspection copy) => copy.HasChangeNumber && records.Journal switch
     {
-        JournalState.Merged => copy.HasPlayers && !records.HasPlayers, // the operator has restored an older file, unless the file is empty
+        // The operator may have restored an older main file on purpose, so the copy replaces it only if it is empty
+        JournalState.Merged => copy.HasPlayers && !records.HasPlayers,
         JournalState.Unmerged => copy.LastChange > records.LastChange,
-        JournalState.Lost => copy.LastChange >= records.LastChange, // also if equal: the lost journal may have contained this change
+        // If both numbers are equal, the lost journal may have contained the last change, so the copy is used
+        JournalState.Lost => copy.LastChange >= records.LastChange,
     };
 }

@@ -23,7 +23,10 @@ internal sealed class CallScheduler(ThrottleQueue throttled, IPAddress address) 
     // New connections start just below the limit for reading, so that a flood of messages is soon throttled.
     private readonly RecentCpuTime readTime = new(initial: 0.8 * ReadLimit);
 
-    /// <remarks>Short messages are read on the current thread, because a thread switch would cost more.</remarks>
+    /// <summary>
+    /// Reads received data immediately, because a thread switch would cost more time than reading a short message. If the connection has
+    /// used too much CPU time for reading, the data is queued.
+    /// </summary>
     public override ValueTask ReadAsync(Action read)
     {
         if (readTime.Total >= ReadLimit)
@@ -41,7 +44,8 @@ internal sealed class CallScheduler(ThrottleQueue throttled, IPAddress address) 
         else throttled.Add(work, address, used);
     }
 
-    // The thread on which a pause ends may belong to another player, so the task is always queued.
+    // Tasks are always queued and never run on the current thread. When a call continues after a pause, that thread may belong to another
+    // player.
     protected override bool TryExecuteTaskInline(Task task, bool taskWasPreviouslyQueued) => false;
 
     protected override IEnumerable<Task> GetScheduledTasks() => throw new NotSupportedException();

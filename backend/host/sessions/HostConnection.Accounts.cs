@@ -46,7 +46,7 @@ internal sealed partial class HostConnection
             otherwise: AccountDeletionStatus.DeleteError),
     };
 
-    // An invalid description of the device must not prevent a login.
+    // Converts the client's description of its device. Invalid values are replaced, because they must not prevent a login.
     private static ClientInfo ReadClientInfo(ProtoClientInfo? sent) => new(
         sent?.DeviceOs ?? "",
         sent?.DeviceModel ?? "",

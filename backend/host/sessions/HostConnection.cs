@@ -130,10 +130,10 @@ internal sealed partial class HostConnection : BackendRpcSession
         }
     }
 
-    /// <remarks>
-    /// A normal client disconnects when its queue of calls is full. Other clients are disconnected, because rejecting their calls without
-    /// end would slow down all players.
-    /// </remarks>
+    /// <summary>
+    /// Disconnects a client that sends further calls although its queue is full. Rejecting such calls without end would slow down all
+    /// players. A normal client disconnects by itself after the first rejected call.
+    /// </summary>
     protected override void OnLocalExecutionException(LocalExecutionExceptionEventArgs args)
     {
         if (args.Exception.StatusCode != RemotingException.StatusCodeEnum.QueueExceeded) return;
@@ -142,7 +142,7 @@ internal sealed partial class HostConnection : BackendRpcSession
         Dismiss(ConnectionErrorReason.ConnectionErrorUnknown, args.Exception.Message);
     }
 
-    // This is the normal way to save a player, because clients quit by closing the connection.
+    // Saves the player after the connection has closed. This is the normal case, because clients quit by closing the connection.
     protected override void OnClose(OnCloseEventArgs args) => _ = Task.Run(EndAsync);
 
     protected override Task SendInternalFinal(ITarnelMessage message, SendingOptions options)
@@ -277,7 +277,8 @@ internal sealed partial class HostConnection : BackendRpcSession
         }
     }
 
-    // Requests no response and does not wait for long, because the client may have disconnected or stopped reading.
+    // Sends a notice without requesting a response, and does not wait for long, because the client may have disconnected or stopped
+    // reading.
     private async Task NotifyAsync<T>(T notice) =>
         await Send(Constants.BackendMethodKey, notice).WaitAsync(TimeToDisconnect).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
 

@@ -7,7 +7,8 @@ namespace Cinderlot.Host.Sessions;
 /// </summary>
 internal sealed class PlayerSlots
 {
-    // This time is short, because clients wait only 15 seconds for a login and 10 seconds for the calls queued behind it.
+    // How long a login waits until the player's other session has ended. The time is short, because clients wait only 15 seconds for a
+    // login and 10 seconds for the calls queued behind it.
     private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(6);
 
     private readonly ConcurrentDictionary<long, Slot> slots = new();

@@ -22,7 +22,9 @@ internal sealed class PushWindow(Func<ITarnelMessage, Task> send, Func<RpcMessag
     private TaskCompletionSource? allAnswered;
     private TaskCompletionSource? allSent;
 
-    /// <returns>False if the queue is full. The connection should then be closed.</returns>
+    /// <summary>
+    /// Sends a push, or queues it if the client is slow. Returns false if the queue is full. The connection should then be closed.
+    /// </summary>
     public bool TryPush(RemotingRequest push)
     {
         lock (guard)
@@ -38,7 +40,7 @@ internal sealed class PushWindow(Func<ITarnelMessage, Task> send, Func<RpcMessag
                 queueSize += queued.Size;
             }
 
-            // The session keeps the request until it is answered, but no longer needs the message. This frees its memory.
+            // The session keeps the request until the client answers it. The message in it is no longer needed, so its memory is freed.
             push.Argument = null;
             return queueSize <= maxQueueSize;
         }

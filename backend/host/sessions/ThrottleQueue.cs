@@ -58,7 +58,7 @@ internal sealed class ThrottleQueue(int cores) : IThreadPoolWorkItem
         if (Finish(next, Stopwatch.GetElapsedTime(began))) RequestThread();
     }
 
-    /// <returns>Whether more work is waiting.</returns>
+    /// <summary>Adds the CPU time of finished work to its address. Returns whether more work is waiting.</summary>
     private bool Finish(AddressWork entry, TimeSpan time)
     {
         lock (waiting)

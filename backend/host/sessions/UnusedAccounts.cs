@@ -10,7 +10,8 @@ internal sealed class UnusedAccounts(Stores stores, PlayerSlots slots, TimeProvi
     private long? lastSearch;
 
     /// <summary>
-    /// Does nothing unless a search is due: once per hour, or immediately if the last search has found too many accounts.
+    /// Deletes unused accounts if a search is due. This is the case once per hour, or immediately if the last search has found more
+    /// accounts than it could delete.
     /// </summary>
     public async Task DeleteAsync()
     {
@@ -20,6 +21,7 @@ internal sealed class UnusedAccounts(Stores stores, PlayerSlots slots, TimeProvi
         if (!await stores.Accounts.DeleteUnusedAsync(isUsed: IsUsed)) lastSearch = null;
     }
 
-    // If the disk is full, the login and the first save of a player may exist only in memory.
+    // Whether the account is used, although the database may not show this. If the disk is full, the login and the first save of a player
+    // may exist only in memory.
     private bool IsUsed(long playerId) => slots.IsInUse(playerId) || stores.Players.HasUnsavedRecord(playerId);
 }

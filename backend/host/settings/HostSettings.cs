@@ -156,11 +156,11 @@ public sealed class HostSettings
         if (DeveloperTools) yield return "--developer-tools works on loopback only";
     }
 
-    // An address without a port would silently select a free one.
+    // Whether the text is an IP address with a port. Without a port, the host would silently select a free one.
     private static bool IsEndPoint(string address) =>
         IPEndPoint.TryParse(address, out IPEndPoint? endPoint) && (endPoint.Port > 0 || address.EndsWith(":0", StringComparison.Ordinal));
 
-    // A version must have three numbers, because the game sends three, and 1.23 would not match 1.23.0.
+    // Whether the text is a version with three numbers. The game sends three numbers, and 1.23 would not match 1.23.0.
     private static bool IsClientVersion(string text) =>
         Version.TryParse(text, out Version? version) && version is { Build: >= 0, Revision: < 0 };
 

@@ -35,7 +35,9 @@ internal sealed class ServerCertificate
     /// </summary>
     public SslServerAuthenticationOptions Tls { get; } = new();
 
-    /// <summary>Checks in the background whether the files have changed, because their disk may not respond.</summary>
+    /// <summary>
+    /// Checks whether the certificate files have changed. This happens in the background, because their disk may not respond.
+    /// </summary>
     public Task RefreshAsync()
     {
         WarnOfExpiry();

@@ -20,7 +20,7 @@ internal sealed class ClientFiles
 
     private readonly OrderedDictionary<string, MemoryStorageFile> byPath = [];
 
-    // Each file's address contains its hash, so that no cache returns an outdated file.
+    // Compresses the files and gives each one an address that contains its hash, so that no cache returns an outdated file.
     public ClientFiles(MemoryStorage storage)
     {
         foreach (string name in Names)
@@ -53,7 +53,7 @@ internal sealed class ClientFiles
         },
     };
 
-    // The files are compressed because new players on slow connections wait longest for them. This happens only once, at startup.
+    // Compresses a file once, at startup. New players on slow connections wait longest for these files.
     private static MemoryStorageFile Pack(MemoryStorageFile file)
     {
         using var packed = new MemoryStream();

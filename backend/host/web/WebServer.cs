@@ -45,7 +45,8 @@ internal sealed class WebServer(WebApplication application) : IAsyncDisposable
         application.Run(context =>
         {
             context.Features.GetRequiredFeature<WebConnection>().StartRequest();
-            context.Response.Headers.Connection = "close"; // an idle connection could be replaced while its response is still being sent
+            // An open connection would count as idle and could be closed for a new one while its response is still being sent
+            context.Response.Headers.Connection = "close";
             return api.AnswerAsync(context);
         });
         try

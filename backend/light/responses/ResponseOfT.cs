@@ -22,7 +22,7 @@ public class Response<T> : Response, IResponse<T>
         {
             await LogDeserializedBodyAsync(body).ConfigureAwait(false);
             body.Position = 0;
-            return await serializer!.DeserializeAsync<T>(body).ConfigureAwait(false); // A received response always has a serializer
+            return await serializer!.DeserializeAsync<T>(body).ConfigureAwait(false); // a received response always has a serializer
         }
         catch (Exception error)
         {

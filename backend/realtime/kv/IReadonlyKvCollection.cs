@@ -7,7 +7,7 @@ public interface IReadonlyKvCollection
 
     T Get<T>(byte key);
 
-    /// <summary>Returns the default value if the key does not exist.</summary>
+    /// <summary>Returns the value of a property, or <paramref name="defaultValue"/> if the key does not exist.</summary>
     T Get<T>(byte key, T defaultValue);
 
     bool ContainsKey(byte key);

@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Data.Messages.Realtime;
 
-/// <summary>A player in the room, with all properties.</summary>
+/// <summary>Adds a player with all properties to the clients' copies of the room.</summary>
 public sealed class PlayerInfoAdd(long id, KvChangesCollection kvChanges) : PlayerProps(id, kvChanges)
 {
     public PlayerInfoAdd() : this(0)

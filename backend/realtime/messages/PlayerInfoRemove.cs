@@ -3,7 +3,7 @@ using Tarnel.Rpc.Serialization;
 
 namespace Zelkor.ZelkorLib.Data.Messages.Realtime;
 
-/// <summary>A player who has left the room.</summary>
+/// <summary>Removes a player who has left from the clients' copies of the room.</summary>
 public record struct PlayerInfoRemove(long Id) : ITarnelMessage
 {
     public readonly void WriteTo(IRpcMessage message) => message.Write(Id);

@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Data.Messages.Realtime;
 
-/// <summary>Changes of one player's properties.</summary>
+/// <summary>Changes some properties of one player in the clients' copies of the room.</summary>
 public sealed class PlayerPropsChanged(long id, KvChangesCollection kvChanges) : PlayerProps(id, kvChanges)
 {
     public PlayerPropsChanged() : this(0, [])

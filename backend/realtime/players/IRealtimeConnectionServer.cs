@@ -6,7 +6,10 @@ namespace Zelkor.ZelkorLib.Realtime.Players;
 /// <summary>The server's connection to one player.</summary>
 public interface IRealtimeConnectionServer
 {
-    /// <summary>Called while the room is locked. The implementation must keep the order of the calls and must not block.</summary>
+    /// <summary>
+    /// Sends a message to the player's client. This is called while the room is locked, so it must not block. It must keep the order of the
+    /// calls.
+    /// </summary>
     Task SendMessage(ITarnelMessage message, DeliveryType deliveryType, int channel);
 
     /// <summary>Closes the connection and gives the client the reason.</summary>

@@ -38,6 +38,7 @@ public abstract class BaseGameRoom
 
     private protected ILogger InternalLogger { get; }
 
+    /// <summary>Calls a remote method of this room and logs its duration.</summary>
     /// <param name="call">Describes the call in the log.</param>
     private protected void Execute(string call, object methodKey, params object?[] arguments)
     {

@@ -69,7 +69,7 @@ public abstract class ClientGameRoom : BaseGameRoom
         if (!initial) message.KvChanges.CallHandlers(OnKvAddedOrChanged, OnKvRemoved);
     }
 
-    /// <summary>Called when the connection has ended. The room then receives no more changes.</summary>
+    /// <summary>Lets the game react to the end of the connection. The room then receives no more changes.</summary>
     protected internal virtual void OnDisconnect()
     {
     }

@@ -7,6 +7,6 @@ public interface IServerRoomParametersProvider
 
     IRoomsController RoomsController { get; }
 
-    /// <summary>Called after the room has been deleted, so that the host stops calling its ticks.</summary>
+    /// <summary>Stops the regular ticks of a deleted room.</summary>
     void UnregisterRoom(ServerGameRoom room);
 }

@@ -1,11 +1,11 @@
 namespace Zelkor.ZelkorLib.Realtime.Rooms;
 
-/// <summary>The status of a room on the server.</summary>
+/// <summary>Whether a room on the server is in use, is being deleted or has been deleted.</summary>
 public enum RoomStatus
 {
     Active = 0,
 
-    /// <summary>The room waits until the backend confirms the deletion. If it never does, the room stays in this state.</summary>
+    /// <summary>The backend has not confirmed the deletion yet. If it never does, the room keeps this status.</summary>
     Deleting = 1,
 
     Deleted = 2,

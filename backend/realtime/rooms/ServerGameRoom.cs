@@ -58,6 +58,7 @@ public abstract partial class ServerGameRoom : BaseGameRoom
 
     public override string ToString() => $"Room[guid={Guid}, players={Players.Count}/{MaxPlayers}]";
 
+    /// <summary>Adds a player to the room and sends all clients the change. Throws if the player is not admitted.</summary>
     /// <param name="done">Called when the player is in the room, before <see cref="OnPlayerJoined"/>.</param>
     internal void JoinPlayer(RealtimePlayer player, Action? done = null)
     {

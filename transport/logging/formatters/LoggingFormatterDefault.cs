@@ -9,7 +9,10 @@ public partial class LoggingFormatterDefault(TimeProvider? time = null) : ILoggi
 {
     private readonly ThreadLocal<StringBuilder> builders = new(() => new StringBuilder());
 
-    /// <summary>The maximum length of a message in characters. Longer messages are cut, because clients may cause them.</summary>
+    /// <summary>
+    /// The maximum length of a message in characters. Longer messages are cut, so that a client cannot fill the disk by causing long
+    /// errors.
+    /// </summary>
     public int MaxMessageLength { get; set; } = 16 * 1024;
 
     public string DateTimeFormat { get; set; } = "yyyy-MM-dd HH:mm:ss.fff";
@@ -31,7 +34,7 @@ public partial class LoggingFormatterDefault(TimeProvider? time = null) : ILoggi
     /// <summary>Returns this thread's string builder after clearing it.</summary>
     protected StringBuilder EmptyBuilder() => builders.Value!.Clear();
 
-    /// <summary>Returns the line with escaped line breaks and tabs, but with all other control characters.</summary>
+    /// <summary>Returns the complete log line. Line breaks and tabs are escaped, but other control characters are not.</summary>
     private protected string Compose(LogSeverity severity, object message, ILogger logger)
     {
         ArgumentNullException.ThrowIfNull(message);

@@ -34,7 +34,7 @@ public sealed class ByteArrayReader : IByteReader
     public int Count { get; }
     public bool EOF => Position >= Count;
 
-    /// <summary>The position within the segment.</summary>
+    /// <summary>The position of the next byte, counted from the start of the array segment that this object reads.</summary>
     public int Position
     {
         get;

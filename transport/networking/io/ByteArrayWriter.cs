@@ -22,10 +22,10 @@ public sealed class ByteArrayWriter(byte[] array, int offset, int count, Encodin
 
     public byte[] Buffer { get; } = array ?? throw new ArgumentNullException(nameof(array));
 
-    /// <summary>The position within the segment.</summary>
+    /// <summary>The position of the next byte, counted from the start of the array segment into which this object writes.</summary>
     public int Position { get; set; }
 
-    /// <summary>The length of the whole array, not only of the segment.</summary>
+    /// <summary>The length of the whole array, not only of the segment into which this object writes.</summary>
     public int Length => Buffer.Length;
 
     public int GetBytesLeft() => count - Position;

@@ -9,8 +9,8 @@ internal sealed class KeepAlive(TcpConfigurationPeer configuration, TcpConnectio
     private volatile bool awaitsResponse;
 
     /// <summary>
-    /// Called for all received data, not only for responses to keep-alives. On a slow network, such a response may wait behind a long
-    /// message.
+    /// Records that the other side is alive. All received data counts, because on a slow network, the response to a keep-alive may wait
+    /// behind a long message.
     /// </summary>
     public void OnDataReceived() => Volatile.Write(ref lastReceived, time.GetTimestamp());
 

@@ -7,7 +7,7 @@ using Tarnel.Util;
 
 namespace Tarnel.Networking.Tcp;
 
-/// <summary>The status of a client's connection.</summary>
+/// <summary>Whether a TCP client is connected, is connecting or has no connection.</summary>
 public enum TcpClientStatus
 {
     Disconnected = 0,

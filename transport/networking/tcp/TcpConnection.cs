@@ -121,7 +121,9 @@ public class TcpConnection : IDisposable
         _ = ReceiveAsync(openStream, sendQueue);
     }
 
-    /// <summary>Called regularly by the polling thread. An exception closes only this connection.</summary>
+    /// <summary>
+    /// Does the regular work of an open connection, such as sending keep-alives. An exception closes only this connection.
+    /// </summary>
     internal void Poll()
     {
         try
@@ -146,10 +148,10 @@ public class TcpConnection : IDisposable
     {
     }
 
-    /// <summary>Called for each received message. An override must dispose the message.</summary>
+    /// <summary>Handles a received message. An override must dispose the message.</summary>
     protected virtual void OnMessageReceived(MessageEventArgs args) => args.Message.Dispose();
 
-    /// <summary>Runs once, after the closed events.</summary>
+    /// <summary>Releases the connection's resources. This runs once, after the closed events.</summary>
     protected virtual void Dispose(bool disposing)
     {
     }
@@ -198,7 +200,7 @@ public class TcpConnection : IDisposable
         Action readOn = () => unread = unread[Receive(frames, unread.Span)..];
         try
         {
-            // Leaves the calling thread, which may be the main thread.
+            // Continues on another thread, because the calling thread may be the main thread.
             await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
             var turn = new PoolTurn();
             while (!closed)

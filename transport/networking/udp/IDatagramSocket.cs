@@ -14,7 +14,9 @@ internal interface IDatagramSocket : IDisposable
     /// <summary>Sends a datagram. The caller can reuse the buffer when this method returns.</summary>
     SocketError Send(ReadOnlySpan<byte> datagram, SocketAddress to);
 
-    /// <summary>Called regularly by the polling thread, with the number of connections that share the socket.</summary>
+    /// <summary>
+    /// Adds receiving threads if necessary. Called regularly by the polling thread, with the number of connections that share the socket.
+    /// </summary>
     void PollEvents(int connections);
 }
 

@@ -1,6 +1,6 @@
 namespace Tarnel.Networking.Udp;
 
-/// <summary>The status of a client's connection to its server.</summary>
+/// <summary>Whether a UDP client is connected, is connecting or disconnecting, or has no connection.</summary>
 public enum UdpClientStatus
 {
     Disconnected = 0,

@@ -9,7 +9,7 @@ public abstract class UdpConfigurationPeer : PeerConfiguration
         : base(sendBufferSize: 65535, receiveBufferSize: 1024 * 1024 + 100, maxSendQueueSize) =>
         SetSynchronizationContext(new OrderedSynchronizationContext());
 
-    /// <summary>The connection is lost after this time without any data.</summary>
+    /// <summary>The connection counts as lost if no data arrives for this time.</summary>
     public int ConnectionTimeout { get; set => field = Unlocked(value); } = 5000;
 
     /// <summary>How long a server remembers a connection after it was closed, in milliseconds.</summary>

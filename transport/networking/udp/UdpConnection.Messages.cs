@@ -8,7 +8,8 @@ namespace Tarnel.Networking.Udp;
 // This part of the class sends and receives the messages of the program that uses the connection.
 public partial class UdpConnection
 {
-    // Enough for the first messages of a new client, but small enough for thousands of forged requests.
+    // The maximum size of the data that is kept for a client whose address is not verified. This is enough for the client's first messages,
+    // but thousands of forged requests do not fill the memory.
     private const int MaxBytesBeforeOpening = 64 * 1024;
 
     private readonly Reassembly reassembly;

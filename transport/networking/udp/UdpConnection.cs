@@ -168,8 +168,8 @@ public partial class UdpConnection : IDisposable
     }
 
     /// <summary>
-    /// Called regularly by the polling thread. An exception closes only this connection. Returns false if the connection has nothing left
-    /// to do and can be removed.
+    /// Sends what is due and checks the timeouts. An exception closes only this connection. Returns false if the connection has nothing
+    /// left to do and can be removed.
     /// </summary>
     internal bool PollEvents()
     {
@@ -186,12 +186,14 @@ public partial class UdpConnection : IDisposable
             lock (sync) Close(DisconnectReason.Error);
         }
 
-        // Messages are delivered by the receiving threads, because their handlers would delay the polling of all other connections.
+        // The polling thread raises events only if the status has changed. It does not deliver messages, because their handlers would delay
+        // the polling of all other connections.
         if (status != before) RaiseEvents();
         return isNeeded;
     }
 
-    // All event methods of this class are called one at a time and in order, and never while the connection is locked.
+    // Lets a derived class handle a change of the status. Like all event methods of this class, this is never called while the connection
+    // is locked, and never at the same time as another one.
     protected internal virtual void OnStatusChanged(ConnectionStatusChangedEventArgs args)
     {
     }
@@ -204,10 +206,10 @@ public partial class UdpConnection : IDisposable
     {
     }
 
-    /// <summary>Called for each received message. An override must dispose the message.</summary>
+    /// <summary>Handles a received message. An override must dispose the message.</summary>
     protected virtual void OnMessageReceived(UdpRawMessage message) => message.Dispose();
 
-    /// <summary>Called regularly by the polling thread while the connection is open.</summary>
+    /// <summary>Lets a derived class do regular work on the polling thread while the connection is open.</summary>
     protected virtual void PollEventsInternal()
     {
     }

@@ -26,7 +26,9 @@ internal sealed class UdpEventQueue(ILogger logger, Action<UdpRawMessage> delive
         queue.Add(new Entry(null, message));
     }
 
-    /// <summary>Call this when a message was handled, which may be long after its event was raised.</summary>
+    /// <summary>
+    /// Subtracts a message from <see cref="WaitingBytes"/>. Call this when it was handled, which may be long after its event was raised.
+    /// </summary>
     public void OnMessageHandled(int size) => Interlocked.Add(ref waitingBytes, -size);
 
     /// <summary>Raises all queued events. Do not call this under a lock, because the handlers run here.</summary>

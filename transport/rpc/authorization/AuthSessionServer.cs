@@ -3,7 +3,7 @@ namespace Tarnel.Rpc.Authorization;
 /// <summary>Authenticates clients on the server with a synchronous check.</summary>
 public abstract class AuthSessionServer(AuthSessionContext context) : AuthSessionServerBase(context)
 {
-    /// <summary>Returns the response for the client, or throws to reject it.</summary>
+    /// <summary>Checks the client's credentials. Returns the response for the client, or throws to reject the client.</summary>
     protected abstract object? Auth(object? arg);
 
     private protected sealed override Task<object?> CheckAsync(object? arg) => Task.FromResult(Auth(arg));
@@ -13,7 +13,7 @@ public abstract class AuthSessionServer(AuthSessionContext context) : AuthSessio
 /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
 public abstract class AuthSessionServerAsync(AuthSessionContext context) : AuthSessionServerBase(context)
 {
-    /// <summary>Returns the response for the client, or throws to reject it.</summary>
+    /// <summary>Checks the client's credentials. Returns the response for the client, or throws to reject the client.</summary>
     protected abstract Task<object?> Auth(object? arg);
 
     private protected sealed override Task<object?> CheckAsync(object? arg) => Auth(arg);

@@ -17,7 +17,7 @@ public sealed class DiffieHellmanImpl(ICipher cipher, KeyExchangeModulus modulus
 
     private BigInteger privateKey;
 
-    /// <summary>The state of the key exchange.</summary>
+    /// <summary>The progress of the key exchange.</summary>
     public enum DhStatus
     {
         None = 0,

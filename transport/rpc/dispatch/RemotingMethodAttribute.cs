@@ -23,7 +23,7 @@ public sealed class RemotingMethodAttribute : Attribute
     public MethodIdentityTypeEnum MethodIdentityType { get; }
 }
 
-/// <summary>The origin of a remote method's key.</summary>
+/// <summary>Whether a remote method is identified by its name or by a number.</summary>
 public enum MethodIdentityTypeEnum
 {
     ByName = 0,

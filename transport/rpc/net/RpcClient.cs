@@ -16,7 +16,8 @@ public abstract class RpcClient : RpcPeer
     // Each status change belongs to an attempt, so that the late end of an old connection does not affect a new one.
     private volatile Attempt? current;
 
-    // Links a new connection to its attempt, because it is created deep inside the call and possibly after the next attempt has started.
+    // Links a new connection to the attempt that opened it. The connection is created deep inside the call, possibly after the next attempt
+    // has started.
     private readonly AsyncLocal<Attempt?> opening = new();
 
     private protected RpcClient(RpcConfiguration configuration, string name) : base(configuration, name)
@@ -146,7 +147,8 @@ public abstract class RpcClient : RpcPeer
         SetStatus(RpcClientStatus.Connected);
         events.Add(() =>
         {
-            // If the user disconnects the client, this can run before another thread has closed the session.
+            // Makes sure that the session is closed before its closed event. If the user disconnects the client, another thread closes the
+            // session, possibly later than this line.
             session.Close();
             RaiseEvents(new SessionClosedEventArgs(session, connection));
         });

@@ -45,7 +45,7 @@ public abstract class RpcPeer : IRpcPeer
     {
     }
 
-    /// <summary>Called regularly by the polling thread, every few milliseconds.</summary>
+    /// <summary>Lets a derived class do regular work. Called by the polling thread every few milliseconds.</summary>
     protected virtual void PollEvents()
     {
     }

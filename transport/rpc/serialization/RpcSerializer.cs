@@ -44,7 +44,9 @@ public class RpcSerializer
     /// <summary>Whether the type is a primitive. Enumerations count as primitives, because they are sent as integers.</summary>
     public static bool IsPrimitive(Type type) => Type.GetTypeCode(type) > TypeCode.DBNull;
 
-    /// <summary>Returns false if the type, its name or its id is already registered. The first registration is kept.</summary>
+    /// <summary>
+    /// Registers a type of message. Returns false if the type, its name or its id is already registered. The first registration is kept.
+    /// </summary>
     public bool RegisterType(Type type)
     {
         if (messageMapReverse.ContainsKey(type)) return false;

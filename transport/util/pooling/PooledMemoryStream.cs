@@ -120,7 +120,7 @@ public sealed class PooledMemoryStream : Stream
         int newLength = checked((int)value);
         EnsureCapacity(newLength);
 
-        // A pooled array may still contain data of another message.
+        // Clears the added bytes, because a pooled array may still contain data of another message.
         if (newLength > length) Buffer.AsSpan(length..newLength).Clear();
         length = newLength;
         position = Math.Min(position, newLength);

@@ -2,7 +2,7 @@ using Tarnel.Networking.Udp.Messages;
 
 namespace Tarnel.Networking.Udp.Channels;
 
-/// <summary>Drops datagrams that arrive after a newer one.</summary>
+/// <summary>Sends each datagram only once, and drops received ones that arrive after a newer one.</summary>
 internal sealed class UnreliableSequencedChannel(ChannelDescriptor descriptor, IChannelConnection connection)
     : ChannelBase(descriptor, connection)
 {

@@ -1,6 +1,6 @@
 namespace Tarnel.Rpc.Net.Tcp;
 
-/// <summary>The status of a client's connection and session.</summary>
+/// <summary>Whether a client is connected and whether its session is ready for calls.</summary>
 public enum RpcClientStatus
 {
     Disconnected = 0,
