@@ -65,8 +65,8 @@ public class BackendClient : IPeer
 
     public BackendSessionClient? Session => RpcSession?.UserSession;
 
-    // The session comes directly from the transport and not from its close event, because that event may still be queued for the main
-    // thread.
+    // Reads the session directly from the transport. A stored session could be outdated, because the event about its end may still be
+    // queued for the main thread.
     private BackendRpcSessionClient? RpcSession => client.Session is BackendRpcSessionClient { IsClosed: false } session ? session : null;
 
     public virtual void Start() => client.Start();
@@ -231,7 +231,7 @@ public class BackendClient : IPeer
         logger.SafeInvoke(action, $"Exception on event invocation {nameof(BackendClient)}{name}");
 
     /// <summary>
-    /// The RPC client below a <see cref="BackendClient"/>. Each time it is polled, it also runs the due timers of the user session.
+    /// The RPC client that a <see cref="BackendClient"/> uses. Each time it is polled, it also runs the due timers of the user session.
     /// </summary>
     private sealed class RpcTcpClientWrapper(RpcTcpConfigurationClient configuration, BackendClient parent) : RpcTcpClient(configuration)
     {

@@ -2,7 +2,7 @@ using Google.Protobuf;
 
 namespace Zelkor.ZelkorLib.Data.Backend;
 
-/// <summary>Stores one message of the game as bytes that the host does not interpret.</summary>
+/// <summary>Contains one message of the game as bytes that the host does not interpret.</summary>
 public interface IReadOnlyDynamicDataModel
 {
     bool IsDataEmpty { get; }

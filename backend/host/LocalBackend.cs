@@ -199,8 +199,8 @@ public sealed class LocalBackend : IAsyncDisposable
     {
         if (ListMissing(ClientFiles.Names) is { } forClients) log.Warn($"Missing in {settings.GameFiles}: {forClients}");
 
-        // Missing files are logged only as information, because the rules do not read all of the listed files. If they need a missing file,
-        // the host does not start.
+        // Missing files are logged only as information, because the rules do not read all of the listed files. If the rules need one of the
+        // missing files, the host does not start.
         if (ListMissing(game.GetCustomAttributes<UsingStorageFileAttribute>().Select(file => file.Filename)) is { } tables)
             log.Info($"Missing in {settings.GameFiles}: {tables}");
 

@@ -9,9 +9,7 @@ namespace Cinderlot.Host.Accounts;
 /// <summary>Creates and deletes accounts, and checks the tokens with which players log in.</summary>
 internal sealed class AccountStore(Database database, TimeProvider time, bool uniqueNicknames)
 {
-    /// <summary>
-    /// Replaces the type of the sign-in for tokens of older hosts, which did not store the sign-in for which they issued a token.
-    /// </summary>
+    /// <summary>The sign-in type of tokens from older hosts, which did not store for which sign-in they had issued a token.</summary>
     public const int UnknownSignIn = -1;
 
     private const int MaxDeviceTextLength = 200;
@@ -26,7 +24,7 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
 
     private DateTime Now => time.GetUtcNow().UtcDateTime;
 
-    /// <summary>Creates an account. If the nickname is taken or the request is only a test, no account is created.</summary>
+    /// <summary>Creates an account, unless the nickname is taken or the request only checks whether it is available.</summary>
     /// <param name="request">The registration. Its nickname must be valid, but may belong to another player.</param>
     public Task<RegisterResponse> RegisterAsync(RegisterRequest request) => database.WriteAsync<RegisterResponse>(db =>
     {

@@ -10,7 +10,7 @@ internal static class PrivateFolder
     public static void Create(string folder, ILogger? log = null)
     {
         Directory.CreateDirectory(folder);
-        if (OperatingSystem.IsWindows()) return; // on Windows, a folder inherits the permissions of its parent
+        if (OperatingSystem.IsWindows()) return; // on Windows, nothing is set, because the folder inherits the permissions of its parent
 
         try
         {

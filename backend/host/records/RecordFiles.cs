@@ -167,7 +167,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         long pages = connection.Query($"PRAGMA wal_checkpoint(NOOP)", row => row.GetInt64(1))[0];
         if (pages <= longest) return;
 
-        longest = 2 * pages; // back off: a failing checkpoint is not retried with every change
+        longest = 2 * pages; // if this checkpoint fails, the next one waits until the journal is twice as long
         connection.Execute($"PRAGMA wal_checkpoint");
         longest = MaxJournalPages;
     }

@@ -41,7 +41,8 @@ internal static class StartupFiles
                 }
                 catch (SqliteException)
                 {
-                    // The disk may have too little space for this. Then the journal is moved together with the file.
+                    // The disk may have too little space to add the journal's changes to the file. Then the journal is moved together with
+                    // the file.
                 }
 
                 Quarantine.Move(copyFile, quarantineFile);

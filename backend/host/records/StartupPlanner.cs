@@ -45,10 +45,12 @@ internal static class StartupPlanner
 
     public static bool IsCopyNewer(FileInspection records, FileInspection copy) => copy.HasChangeNumber && records.Journal switch
     {
-        // The operator may have restored an older main file on purpose, so the copy replaces it only if it is empty
+        // The operator may have restored an older main file on purpose. So the copy counts as newer only if the main file contains no
+        // players.
         JournalState.Merged => copy.HasPlayers && !records.HasPlayers,
         JournalState.Unmerged => copy.LastChange > records.LastChange,
-        // If both numbers are equal, the lost journal may have contained the last change, so the copy is used
+        // If both numbers are equal, the copy counts as newer, because the lost journal may have contained the last change of the main
+        // file.
         JournalState.Lost => copy.LastChange >= records.LastChange,
     };
 }

@@ -131,8 +131,8 @@ internal sealed partial class HostConnection : BackendRpcSession
     }
 
     /// <summary>
-    /// Disconnects a client that sends further calls although its queue is full. Rejecting such calls without end would slow down all
-    /// players. A normal client disconnects by itself after the first rejected call.
+    /// Disconnects a client that sends further calls although its queue is full. Rejecting an endless number of such calls would slow down
+    /// all players. A normal client disconnects by itself after the first rejected call.
     /// </summary>
     protected override void OnLocalExecutionException(LocalExecutionExceptionEventArgs args)
     {

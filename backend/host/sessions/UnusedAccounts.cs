@@ -10,8 +10,8 @@ internal sealed class UnusedAccounts(Stores stores, PlayerSlots slots, TimeProvi
     private long? lastSearch;
 
     /// <summary>
-    /// Deletes unused accounts if a search is due. This is the case once per hour, or immediately if the last search has found more
-    /// accounts than it could delete.
+    /// Deletes unused accounts if a search is due. This is the case once per hour, or immediately if the last search has found as many
+    /// accounts as one search can delete.
     /// </summary>
     public async Task DeleteAsync()
     {

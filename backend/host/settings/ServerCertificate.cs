@@ -36,7 +36,7 @@ internal sealed class ServerCertificate
     public SslServerAuthenticationOptions Tls { get; } = new();
 
     /// <summary>
-    /// Checks whether the certificate files have changed. This happens in the background, because their disk may not respond.
+    /// Reloads the certificate if its files have changed. The check runs in the background, because the disk may not respond.
     /// </summary>
     public Task RefreshAsync()
     {

@@ -45,7 +45,8 @@ internal sealed class WebServer(WebApplication application) : IAsyncDisposable
         application.Run(context =>
         {
             context.Features.GetRequiredFeature<WebConnection>().StartRequest();
-            // An open connection would count as idle and could be closed for a new one while its response is still being sent
+            // Closes each connection after its response. An open connection would count as idle, and the server could close it for a new
+            // one while the response is still being sent.
             context.Response.Headers.Connection = "close";
             return api.AnswerAsync(context);
         });

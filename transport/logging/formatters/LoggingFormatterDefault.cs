@@ -49,8 +49,8 @@ public partial class LoggingFormatterDefault(TimeProvider? time = null) : ILoggi
         return line.Replace("\r", @"\r").Replace("\n", @"\n").Replace("\t", @"\t").ToString();
     }
 
-    // Control characters can move the cursor, overwrite other lines or type into the shell. Format characters can reverse the reading
-    // direction, and the two separators break the line.
+    // Finds characters that could harm a reader of the log. Control characters can move the cursor, overwrite other lines or type into the
+    // shell. Format characters can reverse the reading direction, and the two separators break the line.
     [GeneratedRegex(@"[\p{Cc}\p{Cf}\p{Zl}\p{Zp}]")]
     private static partial Regex UnsafeCharacters { get; }
 }

@@ -9,7 +9,7 @@ namespace Tarnel.Networking.Udp;
 public partial class UdpConnection
 {
     // The maximum size of the data that is kept for a client whose address is not verified. This is enough for the client's first messages,
-    // but thousands of forged requests do not fill the memory.
+    // but so small that thousands of forged requests do not fill the memory.
     private const int MaxBytesBeforeOpening = 64 * 1024;
 
     private readonly Reassembly reassembly;
@@ -103,8 +103,8 @@ public partial class UdpConnection
         if (Connected) return events.WaitingBytes <= 2L * MaxMessageSize;
         if (isWaitingForProof) return earlyBytes + Backlog.Unfinished + datagram.TotalSize <= MaxBytesBeforeOpening;
 
-        // The datagram arrived before the response to the connection request, or after a disconnect request. On the channel for such
-        // requests, it must be accepted, because the other side's disconnect request may wait behind it.
+        // The connection is not open yet or is being closed. Only the channel for connection and disconnect requests then accepts
+        // datagrams, because the other side's disconnect request may wait behind them.
         return datagram.Descriptor == ChannelDescriptor.ReliableService;
     }
 

@@ -168,8 +168,8 @@ public partial class UdpConnection : IDisposable
     }
 
     /// <summary>
-    /// Sends what is due and checks the timeouts. An exception closes only this connection. Returns false if the connection has nothing
-    /// left to do and can be removed.
+    /// Repeats unacknowledged datagrams, sends pings and checks the timeouts. An exception closes only this connection. Returns false if
+    /// the connection has nothing left to do and can be removed.
     /// </summary>
     internal bool PollEvents()
     {

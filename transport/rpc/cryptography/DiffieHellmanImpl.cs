@@ -17,7 +17,7 @@ public sealed class DiffieHellmanImpl(ICipher cipher, KeyExchangeModulus modulus
 
     private BigInteger privateKey;
 
-    /// <summary>The progress of the key exchange.</summary>
+    /// <summary>How far the key exchange has progressed.</summary>
     public enum DhStatus
     {
         None = 0,

@@ -103,7 +103,7 @@ internal struct MessageMeter
     {
         { FieldType: FieldType.String } => OfObject + OfValue + (long)length * sizeof(char),
         { FieldType: FieldType.Bytes } => 2 * OfObject + length,
-        { IsRepeated: true } => (long)length * OfValue, // packed numbers
+        { IsRepeated: true } => (long)length * OfValue, // packed numbers, each of which takes at least one byte
         _ => OfUnknownField + length,
     });
 

@@ -18,7 +18,8 @@ public interface IMemoryManager
     /// <summary>Returns a stream with a copy of the bytes. Its position is at the start.</summary>
     PooledMemoryStream GetStream(ReadOnlySpan<byte> segment) => new(this, segment);
 
-    // The game does not use the overloads with a Guid. They are kept for other programs that use this library.
+    // The overloads with a Guid return a stream with this id. The game does not use them. They are kept for other programs that use this
+    // library.
 
     PooledMemoryStream GetStream(Guid streamGuid) => GetStream().With(streamGuid);
 

@@ -57,7 +57,8 @@ internal sealed class ReliableChannel(ChannelDescriptor descriptor, IChannelConn
             return;
         }
 
-        // Datagrams beyond the window are dropped without an acknowledgement, so that the other side sends them again.
+        // A datagram that is too far ahead of the expected one is dropped without an acknowledgement, so that the other side sends it
+        // again.
         long position = SequenceNumber.PositionOf(datagram.Sequence, expected);
         if (position - expected >= WindowSize)
         {
