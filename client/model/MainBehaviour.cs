@@ -56,7 +56,7 @@ public sealed class MainBehaviour : Behaviour, ISoundEventSource
         soundManager.RaiseEvent(this, AllSounds.Play.MusicDowntown);
         Stage.Input.MultiTouchEnabled = false;
 
-        // The engine calls OnPauseChanged only when the state changes, so the timer gets the initial state here.
+        // Passes the initial value to the timer, because the engine calls OnPauseChanged only when the game is paused or resumed.
         pubTimer.OnApplicationPause(Stage.IsPaused);
         status.OnAction("Start", internalCallsComplete: true);
     }

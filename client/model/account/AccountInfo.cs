@@ -28,7 +28,8 @@ public interface IAccountInfo
     bool HasGuestAccount { get; }
 
     /// <summary>
-    /// Whether the backend rejected the last credentials and the player has not logged in since. They may become valid again.
+    /// Whether the backend has rejected the last credentials and the player has not logged in since. The device keeps these credentials,
+    /// because they may become valid again.
     /// </summary>
     bool IsLoginRejected { get; }
 
@@ -70,7 +71,8 @@ public sealed class AccountInfo(ClientSettings backend) : IAccountInfo
     /// <summary>Whether the backend may have accounts. Always true for a remote backend, which does not reveal them.</summary>
     private bool MayHaveAccounts => backend.LocalAccounts is not { HasAny: false };
 
-    // Credentials are saved immediately. If a crash lost the credentials of a guest, the player could never log in to this account again.
+    // The credentials of the current account. They are saved immediately, because a guest who loses them in a crash could never log in to
+    // his account again.
     internal Credentials Credentials
     {
         get => PlayerPrefsWrapper.Credentials;

@@ -29,7 +29,8 @@ public sealed partial class AccountManager
         ISocialServiceLogin service = await SignInAsync(serviceType);
         bool? hasOtherAccount = await localAccounts.FindOtherAccountsAsync(serviceType, service.GetAccessTokenString());
 
-        // The key will be bound to the guest account, so no new account is created and the player need not be asked.
+        // Null means that the player need not be asked. If the device has a guest account, the key is bound to it and no new account is
+        // created.
         return account.HasGuestAccount && hasOtherAccount == false ? null : hasOtherAccount;
     }
 

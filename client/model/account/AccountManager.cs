@@ -60,7 +60,7 @@ public sealed partial class AccountManager(
 
             if (account.HasGuestAccount)
             {
-                // The player already has a guest account on this device.
+                // The device has a guest account, so the player gets this one and not a new one.
                 ReturnToGuest();
             }
             else
@@ -159,7 +159,8 @@ public sealed partial class AccountManager(
             if (response.Status != RegisterStatus.RegisterNicknameTaken || tries == MaxNicknameAttempts)
                 throw new RegisterException(response.Status, response.Message);
 
-            // The nickname is the time of day, so a player who registered at this time on another day may already have it.
+            // The nickname is the time of day. A random number is added, because a player who registered at this time on another day may
+            // already have the nickname.
             nickname = $"{second}_{System.Random.Shared.Next(1000):D3}";
         }
     }

@@ -10,7 +10,7 @@ public interface IAccountManager
 {
     event AccountChangedDelegate OnLogin;
 
-    /// <summary>Raised when the bound services may have changed, also after a binding has failed.</summary>
+    /// <summary>Raised when the list of services that are bound to the account may have changed, also after a binding has failed.</summary>
     event AccountChangedDelegate OnServiceBinded;
 
     IAccountInfo Account { get; }
@@ -18,7 +18,9 @@ public interface IAccountManager
     void RequestNewAccount();
     void RequestSwitchAccount(PlayerServiceType serviceType);
 
-    /// <summary>Requests the account that was last used with another key of the same service. The new key replaces the old one.</summary>
+    /// <summary>
+    /// Lets the next login open the account that was last used with another key of this service. The new key replaces the old one.
+    /// </summary>
     void RequestLastAccount(PlayerServiceType serviceType);
 
     /// <summary>Logs in to the guest account that the device has kept, or registers a new one.</summary>
@@ -38,7 +40,7 @@ public interface IAccountManager
 
     Task BindAccountAsync(PlayerServiceType serviceType);
 
-    /// <summary>Removes the account from this device. The caller closes the connection.</summary>
+    /// <summary>Removes the account from this device. The caller must close the connection.</summary>
     void Logout();
 
     void UpdateAssociatedServices(IEnumerable<PlayerServiceType> serviceTypes);

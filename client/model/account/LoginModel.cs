@@ -117,7 +117,7 @@ public sealed class LoginModel(IAccountManager accounts, INestedStateMachine win
             RaiseOutcome(isBoundToOther ? SettingsState.OtherAccountFound : SettingsState.LoginFailed);
         });
 
-    // Notifies the open settings window of the result. If the player has closed the settings or the game is reconnecting, the event is
-    // ignored.
+    // Notifies the open settings window whether an account action has succeeded. If the player has closed the settings or the game is
+    // reconnecting, the event is ignored.
     private void RaiseOutcome(EventArgs outcome) => windows.Event(outcome, requireTransition: false);
 }

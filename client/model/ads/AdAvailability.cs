@@ -22,7 +22,7 @@ public sealed class AdAvailability
 
     public IReadOnlyModelItem<bool> IsAvailable => isAvailable;
 
-    /// <summary>The end of the cooldown, or the default value if there is none.</summary>
+    /// <summary>The time when the button's cooldown ends, or the default value if there is none.</summary>
     public DateTime ReadyTime => advertismentID is null ? default : cooldowns.ReadyTime(advertismentID);
 
     /// <summary>Sets the end of the button's cooldown and of the cooldown that all videos share, in ticks of the local clock.</summary>

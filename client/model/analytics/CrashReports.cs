@@ -18,7 +18,8 @@ public sealed class CrashReports : IDisposable
     private readonly IDevice device;
     private readonly Lock writing = new();
 
-    // Errors that are already in the file. Without this check, an error that occurs in every frame would replace all others.
+    // The errors that are already in the file. They are not written again, because an error that occurs in every frame would replace all
+    // others.
     private readonly HashSet<(string, string)> known = [];
     private readonly LineQuota quota; // limits errors whose text is different each time, for example because of a number
 
@@ -41,7 +42,7 @@ public sealed class CrashReports : IDisposable
 
     private void Record(string condition, string stackTrace)
     {
-        // Errors can be logged on any thread.
+        // Several threads can log errors at the same time.
         lock (writing)
         {
             if (known.Count == MaxReports) known.Clear();

@@ -50,6 +50,7 @@ public static class OxmireAnalytics
         string eventName, IReadOnlyCollection<string?> eventStringParams, IReadOnlyCollection<int> eventIntParams) =>
         Dispatcher.ForwardNow<IOxmireAnalytics>(adapter => adapter.LogEvent(eventName, eventStringParams, eventIntParams));
 
+    /// <summary>Returns the parameters as one text, such as "Key: 1, Name: abc".</summary>
     /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
     public static string ListParamToString(IEnumerable<Param>? items) =>
         string.Join(", ", (items ?? []).Select(each => $"{each.Key}: {each.Value}"));

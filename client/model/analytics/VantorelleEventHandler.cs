@@ -5,6 +5,7 @@ public interface IVantorelleEventHandler
     /// <summary>Counts a watched video, just before the client requests its reward.</summary>
     void IncrementAdWatchCounter();
 
+    /// <summary>Reports the milestones that an update of the quests has reached.</summary>
     /// <param name="hasStageExact">Returns whether the update moves the quest with this ID to exactly this stage.</param>
     void UpdateQuests(Func<int, int, bool> hasStageExact);
 
@@ -16,7 +17,7 @@ public interface IVantorelleEventHandlerInternal : IVantorelleEventHandler
     void SetAdWatchCounter(int counter);
 }
 
-/// <summary>Reports the milestones that one of our partners tracks.</summary>
+/// <summary>Reports the quests, locations and numbers of watched videos that one of our partners uses as milestones.</summary>
 public sealed class VantorelleEventHandler : IVantorelleEventHandlerInternal
 {
     private static readonly (int Quest, int Stage, string Key)[] QuestMilestones =

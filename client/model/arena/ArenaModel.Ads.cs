@@ -13,6 +13,6 @@ public sealed partial class ArenaModel
 
     public void ShowAdsVideo() => ads.Show(AdvertismentPlacement.ads_arenatickets, () => client.Session.GetArenaTicketsForAds());
 
-    /// <summary>Adds the energy even if it exceeds the capacity, because the server does the same.</summary>
+    /// <summary>Adds the arena energy that the player gets for a video. The energy may exceed the capacity, as on the server.</summary>
     public void OnArenaTicketsForAdsReceived() => resources.AddResources(ResourceEnum.ArenaInterst, AdsRefilAmount, force: true);
 }

@@ -5,7 +5,7 @@ using Brassfold.Common.Model.Connection;
 
 namespace Brassfold.Cinderlot.Model.Arena;
 
-// The squad for the next arena battle. It only refers to its heroes, so a hero may be on a mission at the same time.
+// The squad for the next arena battle. Its heroes are not reserved, so they can be on a mission at the same time.
 public sealed partial class ArenaModel
 {
     public const int HeroesCount = Squads.Size;

@@ -108,7 +108,7 @@ public sealed partial class ArenaModel(
 
     public void DailyRewardUpdateInfo(int dailyWinsAmount, bool dailyRewardTaken)
     {
-        // The server starts a new day before it counts a win. Without this call, the end of the timer would reset the new win.
+        // Starts a new day if the timer has ended. Otherwise the timer would start it later and reset the win that is counted here.
         dailyRewardTimer.Shift();
         this.dailyWinsAmount.Set(dailyWinsAmount);
         this.dailyRewardTaken.Set(dailyRewardTaken);

@@ -24,7 +24,8 @@ public interface IArenaModel : IHeroesPanelContext
     IReadOnlyModelItem<ShowType> ShowType { get; }
 
     /// <summary>
-    /// In a super league: the player's position or the share of players ahead of him, depending on <see cref="ShowType"/>.
+    /// The value that a super league shows: the player's position or the share of players ahead of him, depending on <see
+    /// cref="ShowType"/>.
     /// </summary>
     IReadOnlyModelItem<float> ShowValue { get; }
 

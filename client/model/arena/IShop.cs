@@ -18,7 +18,7 @@ public interface IShop : IDealer
 
     void ShowOfferInfo(ulong offerId);
 
-    /// <summary>Called when the timer for new offers has ended. Requests them from the server.</summary>
+    /// <summary>Requests new offers from the server when the timer for them has ended.</summary>
     void TimerService_OnTimerDelegate();
 
     void RefreshForVictoryTokens();

@@ -12,7 +12,7 @@ public interface IInputPlayerNameModel
     /// <returns>False if another player has this name.</returns>
     Task<bool> Accept(string inputValue);
 
-    /// <summary>Leaves the arena, not only this window.</summary>
+    /// <summary>Closes the window for the name and leaves the arena.</summary>
     void Close();
 
     void Setup(string titleText, string actionButtonText);
@@ -54,7 +54,8 @@ public sealed class InputPlayerNameModel(
         }
         playerInfo.SetNameLocaly(inputValue);
 
-        // While the request was running, the player may have closed this window or even opened it again.
+        // Closes the window only if it is still the one that has sent the request. In the meantime, the player may have closed it or opened
+        // it again.
         if (openedAtRequest == timesOpened && windows.CurrentState is IRenamePlayerState) windows.Event(ClosableState.CloseButton);
         return true;
     }

@@ -5,7 +5,7 @@ public interface ILeague
     string Key { get; }
     string IconKey { get; }
 
-    /// <summary>A smaller number means a higher league. All super leagues are above all common leagues.</summary>
+    /// <summary>The rank of the league. A smaller number means a higher league. All super leagues are above all common leagues.</summary>
     int Priority { get; }
 }
 

@@ -69,7 +69,7 @@ public sealed class Shop(
     {
         CommonOffer offer = offers.First(offer => offer.Id == offerId);
 
-        // An offer that is being replaced can no longer be reserved.
+        // While an offer is being bought or replaced, the player cannot open its window, because the server would reject a purchase.
         if (offer.IsPurchaseInProgress.Value || Refreshing) return;
 
         offerPopup.SetOffer(this, offer);
@@ -134,7 +134,7 @@ public sealed class Shop(
 
     private void CheckLeagueRequirements()
     {
-        // The offer in the open window may no longer be in the list.
+        // Includes the offer in the open window, which may no longer be in the list of offers.
         IEnumerable<ICommonOffer?> watched = [.. offers, offerPopup.Offer.Value];
         foreach (var requirement in watched.SelectMany(offer => offer?.Requirements ?? []).OfType<ArenaLeagueOfferRequirement>())
             requirement.SetMatch(arena.HighestSeasonLeague.Value?.Priority <= arena.GetLeague(requirement.LeagueKey).Priority);

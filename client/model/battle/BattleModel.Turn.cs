@@ -23,8 +23,8 @@ public sealed partial class BattleModel
 
     public void SetCurrentActiveCreature()
     {
-        // This method is called again if the player lets the AI finish the turn. Poison and similar effects must not be applied a second
-        // time.
+        // If the player lets the AI finish the turn, this method is called again. BeginTurn must not be repeated, because it would apply
+        // poison and similar effects a second time.
         if (currentActiveCreature.Value is null) BeginTurn();
 
         if (!Active.IsAlive.Value) Choose(skill: null, target: null);

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Battle;
 
 public interface ICombatSpeedModel
 {
-    /// <summary>The player's setting, which is saved on this device.</summary>
+    /// <summary>Whether the player wants battles to run at double speed. This setting is saved on the device.</summary>
     IReadOnlyModelItem<bool> SpeedUpToggle { get; }
 
     /// <summary>Whether the game runs at double speed. This is only possible in a battle.</summary>

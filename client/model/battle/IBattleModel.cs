@@ -106,10 +106,10 @@ public interface IBattleModelInternal
 
     void LoseBattle();
 
-    /// <summary>Sets where the player is according to the last snapshot.</summary>
+    /// <summary>Sets the scene in which the player is according to the last snapshot.</summary>
     void SetCurrentGameState(StartScene scene);
 
-    /// <summary>Called after a reconnect. Continues the battle if the server still has it, and otherwise leaves it.</summary>
+    /// <summary>Continues the battle after a reconnect if the server still has it. Otherwise leaves the battle.</summary>
     void CheckGameState();
 }
 

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Bindings;
 
-/// <summary>The owner of an observable list. The lists of several owners can be merged.</summary>
+/// <summary>An object with an observable list. Several such lists can be merged into one.</summary>
 public interface IContainer<T>
 {
     IReadOnlyModelItemList<T> Container { get; }

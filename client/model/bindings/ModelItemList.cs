@@ -10,8 +10,8 @@ public class ModelItemList<T>(IEnumerable<T> collection)
     private Listeners<T> onItemRemoved = new();
     private Listeners<IReadOnlyList<T>> onCollectionChange = new();
 
-    // The number of items at the front that ClearCollection has removed. They are deleted from the list together, because deleting one
-    // would move all others.
+    // The number of items at the front that ClearCollection has removed. They stay in the list until all can be deleted at once, because
+    // every single deletion would move all remaining items.
     private int dropped;
 
     public ModelItemList() : this([])

@@ -33,7 +33,7 @@ public class Client(IClientSessionFactory factory, ClientSettings settings, Time
 
     public override async Task<ProjectSettings> GetProjectSettingsAsync() => await base.GetProjectSettingsAsync().WithObservedFailure();
 
-    // The server handles all requests in order, so its response to any request means that the earlier ones are complete.
+    // Waits for the response to a small request. The server handles requests in order, so all earlier ones are then complete.
     public Task WaitForServerAsync() => GetProjectSettingsAsync();
 
     public override async Task<RegisterResponse> RegisterAsync(RegisterRequest registerRequest) =>
@@ -66,8 +66,8 @@ public class Client(IClientSessionFactory factory, ClientSettings settings, Time
         }
         catch
         {
-            // The player is already logged out. The closed connection causes a reconnect, which logs him in again. Posted, so that the
-            // caller can first show the error.
+            // The player is already logged out. Closing the connection causes a reconnect, which logs him in again. It is closed a little
+            // later, so that the caller can first show the error.
             SynchronizationContext.Current!.Post(_ => CloseConnection(), null);
             throw;
         }

@@ -93,7 +93,8 @@ public class ClientSession(SessionCreationContext context) : BackendSessionClien
 
     private Task<R> Call<R>(object method, ExecutionOptions options, Func<ExecutionOptions, Task> call)
     {
-        // The code that awaits the task continues inside SetResult, and therefore before the next push.
+        // Created without RunContinuationsAsynchronously, so that the code that awaits the task continues inside SetResult, before the next
+        // push is handled.
         var outcome = new TaskCompletionSource<R>();
         options.OnAnswer = answer =>
         {

@@ -13,7 +13,7 @@ public sealed class ClientSettings
     /// <summary>Connects directly to <see cref="Port"/> on this computer, without requesting a list of servers from the web API.</summary>
     public bool LocalHost { get; init; } = true;
 
-    /// <summary>The port of the local backend. It may be set until the first connection, like the web address.</summary>
+    /// <summary>The port of the local backend, or -1 if the game uses a remote one. It must be set before the first connection.</summary>
     public int Port { get => LocalHost ? field : -1; set; } = 8000;
 
     /// <summary>The address of the web API. An https address also enables TLS for the game's connection.</summary>

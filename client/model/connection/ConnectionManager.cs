@@ -194,15 +194,16 @@ public sealed class ConnectionManager(
         // other out forever.
         if (exceptionHolder.CurrentException.Value is AccountInUseException && cause is not null) return false;
 
-        // While the player is leaving the town, no window is open that could wait for the reconnect.
+        // A reconnect starts with an event for the nested state machine. While the player is leaving the town, this state machine is
+        // stopped and cannot handle the event.
         if (places.CurrentState is ISceneLoadingState && !windows.IsRunning) return false;
 
         return cause is not RemotingException || Outage.IsCauseOf(cause) || CountRejection() < MaxRejections;
     }
 
     /// <summary>
-    /// Counts the calls that the server has recently rejected. If the client repeats such a call after each login, the reconnects would
-    /// otherwise never end.
+    /// Records that the server has rejected a call, and returns the number of recent rejections. If this number is too high, the client
+    /// does not reconnect, because it would probably repeat the rejected call after each login.
     /// </summary>
     private int CountRejection()
     {

@@ -27,8 +27,8 @@ public sealed class EndpointDirectory(ClientSettings settings, ZelkorLightSettin
         if (MaintenanceOf(list) is { } window && window.Until >= Now && window.Since < Now)
             throw new ServerMaintenanceException(window.Since, window.Until);
 
-        // The address of a server may be empty, because home connections often get a new one. The host name of the web API is then
-        // resolved.
+        // If the address of a server is empty, the host name of the web API is resolved instead. Operators leave the address empty if it
+        // changes often, as with home connections.
         foreach (Endpoint unnamed in list.Endpoints.Values.Where(endpoint => endpoint.NodeIp4 == ""))
             unnamed.NodeIp4 = $"{(await Dns.GetHostAddressesAsync(settings.WebAddress.IdnHost, AddressFamily.InterNetwork))[0]}";
         return list;

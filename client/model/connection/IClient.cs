@@ -18,7 +18,9 @@ public interface IClient
     /// </summary>
     event Action<Exception?> OnConnectionLost;
 
-    /// <summary>"Session ready" only means that the connection is open. The player may not have logged in yet.</summary>
+    /// <summary>
+    /// The status of the connection. "Session ready" only means that the connection is open. The player may not have logged in yet.
+    /// </summary>
     RpcClientStatus Status { get; }
 
     /// <summary>Whether the connection is open at this moment. The event about its end may follow later.</summary>

@@ -27,5 +27,5 @@ public interface IConnectionManager
 /// </summary>
 public sealed record ConnectionInfo(bool UpdateAvailable, MaintenanceInfo? UpcomingMaintenance);
 
-/// <summary>A maintenance window, in UTC.</summary>
+/// <summary>The start and the end of a maintenance of the server, in UTC.</summary>
 public sealed record MaintenanceInfo(DateTime Since, DateTime Until);

@@ -3,7 +3,10 @@ namespace Brassfold.Common.Model.Connection;
 /// <summary>Repeats a request to the web API if it fails.</summary>
 public static class WebRetries
 {
-    /// <summary>After <paramref name="timeout"/> milliseconds, no further attempt starts. A running attempt is not interrupted.</summary>
+    /// <summary>
+    /// Sends a request until it succeeds or the time limit of <paramref name="timeout"/> milliseconds has passed. An attempt that is
+    /// running at that time is not interrupted.
+    /// </summary>
     public static async Task<T> RequestWithRerties<T>(
         Func<Version, Task<T>> target, Version version, int retries, int timeout, TimeProvider clock)
     {

@@ -23,7 +23,7 @@ public sealed class AnyItemToolModel(ToolBox box, IClient client) : ToolModel(bo
 
     public void Send(TCreateItemInfo itemInfo) => Await(client.Session.CreateItem(itemInfo));
 
-    /// <summary>Creates a talisman with one level for each bonus.</summary>
+    /// <summary>Creates a talisman with these stats. The level of the talisman is the number of its stats.</summary>
     public void SendTalismanRequest(string key, IReadOnlyList<IReadOnlyStat> stats) =>
         Await(client.Session.CreateTalisman(key, stats.Count, perks: [], stats));
 

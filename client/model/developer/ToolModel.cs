@@ -36,7 +36,7 @@ public abstract class ToolModel(ToolBox box) : IToolModel
         if (value) OnOpened();
     }
 
-    /// <summary>Requests the data that the panel shows.</summary>
+    /// <summary>Called when the developer opens the panel. Requests the data that the panel shows.</summary>
     protected abstract void OnOpened();
 
     /// <summary>

@@ -12,7 +12,10 @@ public static partial class ExceptionLogParser
     private static readonly string[] ConnectionFailures = ["TimeoutException", "WebException", "SocketException"];
     private static readonly string[] LocaleFailures = ["LocaleNotFoundException", "EmptyLocaleException", "LocaleFormatException"];
 
-    /// <summary>Returns null for an interrupted call, because the lost connection is reported separately.</summary>
+    /// <summary>
+    /// Shortens the text of an error for crash reports. Returns null for an interrupted call, because the lost connection is reported
+    /// separately.
+    /// </summary>
     public static ExceptionLog? Rewrite(ExceptionLog log)
     {
         string condition = log.Condition;
@@ -28,7 +31,7 @@ public static partial class ExceptionLogParser
             : condition.Contains("LibVersionException") ? UnwrapRemote(Unwrap(condition, "LibVersionException"))
             : log;
 
-        // Without a message, all such reports would look the same.
+        // If nothing is left of the message, the original one is kept. Otherwise, different errors would look the same in the reports.
         return string.IsNullOrWhiteSpace(rewritten.Condition) ? rewritten with { Condition = condition } : rewritten;
     }
 
@@ -46,7 +49,9 @@ public static partial class ExceptionLogParser
         return new(text[..stackStart].ReplaceLineEndings(""), RemoveFrom(text[stackStart..], DispatchFrame()));
     }
 
-    /// <summary>All lines that do not contain the exception's name belong to the stack trace.</summary>
+    /// <summary>
+    /// Separates the message of a connection error from its stack trace. Only lines with the exception's name belong to the message.
+    /// </summary>
     private static ExceptionLog UnwrapConnection(string condition, string name)
     {
         string[] lines = condition.Split('\n');

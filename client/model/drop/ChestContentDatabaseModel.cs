@@ -81,7 +81,7 @@ public sealed class ChestContentDatabaseModel : IChestContentDatabaseModel, IChe
             }
             catch (Exception failure) when (failure is NotSupportedException or ArgumentException)
             {
-                // A hero, for example, cannot be shown here. The player must still see the other drops.
+                // Some drops, for example heroes, cannot be shown in this list. The player must still see the other drops.
                 Log.Warning($"A drop of {row.Key} is not shown: {failure.Message}");
             }
         }

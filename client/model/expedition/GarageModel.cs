@@ -210,7 +210,8 @@ public sealed partial class GarageModel(
     }
 
     /// <summary>
-    /// Unlocks the buttons only if this car has waited for the response. Another car may become free for a different reason.
+    /// Updates the number of free cars. If the player has just brought back or unloaded this car, also unlocks the buttons that were locked
+    /// until the server's response.
     /// </summary>
     private void EndCarAction(int carIndex)
     {

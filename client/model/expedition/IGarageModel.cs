@@ -12,7 +12,7 @@ public interface IGarageModel : IHeroesPanelContext
     /// <summary>The values that all cars share, such as the size of the tank. They are not the levels of the upgrades.</summary>
     IReadOnlyDictionary<CarStatsEnum, IReadOnlyModelItem<int>> CarsStats { get; }
 
-    /// <summary>The number of free cars.</summary>
+    /// <summary>The number of cars that are free for an expedition or a mission.</summary>
     IReadOnlyModelItem<int> AvailableCars { get; }
 
     IReadOnlyModelItem<IPrice?> NewCarPrice { get; }
@@ -36,10 +36,10 @@ public interface IGarageModel : IHeroesPanelContext
     /// <summary>The end of the cooldown of the video that doubles the loot, or null if there is none.</summary>
     DateTime? DoubleRewardAdsReadyTime { get; }
 
-    /// <summary>The fuel that a car would take along, in whole units.</summary>
+    /// <summary>The fuel with which the next expedition would start, in whole units. It is limited by the size of the tank.</summary>
     IReadOnlyModelItem<int> FuelForTrip { get; }
 
-    /// <summary>Fuel for a video is offered only if the tank is filled to no more than this share.</summary>
+    /// <summary>The player can watch a video for fuel only if the tank is filled to no more than this share. A full tank is 1.</summary>
     float FuelTankAdsThreshold { get; }
 
     IReadOnlyModelItem<bool> FuelAdVisible { get; }
@@ -73,7 +73,7 @@ public interface IGarageModel : IHeroesPanelContext
 
     void DoubleReward(int carIndex);
 
-    /// <summary>Offers the missing fuel for gems.</summary>
+    /// <summary>Asks the player whether he wants to fill the tank in exchange for gems.</summary>
     void OpenAddFuel();
 
     void ConfirmAddFuelForHard();

@@ -6,10 +6,10 @@ public interface IChargeItemModel
     RarityEnum Rarity { get; }
     string GraphicsKey { get; }
 
-    /// <summary>How long the chip powers the analyzer, in minutes.</summary>
+    /// <summary>How many minutes the battle analyzer works with one such chip.</summary>
     int BonusTime { get; }
 
-    /// <summary>The price of the chip in gems.</summary>
+    /// <summary>The price in gems of one chip for the battle analyzer.</summary>
     int BuyoutCost { get; }
 }
 

@@ -1,13 +1,17 @@
 namespace Brassfold.Cinderlot.Model.BattleAnalyzer;
 
-/// <summary>The place where a chip was bought. Analytics events contain these names.</summary>
+/// <summary>
+/// The part of the game in which the player has bought a chip for the battle analyzer. Analytics events contain these names.
+/// </summary>
 public enum BattleAnalyzeBuyPlace
 {
     city,
     wildness,
 }
 
-/// <summary>Whether the battery still had charge when a chip was bought. Analytics events contain these names.</summary>
+/// <summary>
+/// Whether the battle analyzer still had charge when the player bought a chip for it. Analytics events contain these names.
+/// </summary>
 public enum BattleAnalyzeBatteryStatus
 {
     empty,

@@ -65,7 +65,7 @@ public sealed partial class ClientSession
 
         OxmireAnalytics.Report(() => price.PriceUnits.Select(Describe).OfType<BaseAnalyticsEvent>());
 
-        // Returns null for coins, because the event has no type for them.
+        // Creates the event for one part of a price. Returns null for coins, because the event has no type for them.
         EconomyWorkshopResourceUsage? Describe(Msg.PriceUnitMessage unit) => (PriceUnitEnum)unit.Type switch
         {
             PriceUnitEnum.ResourcePriceUnitMessage =>

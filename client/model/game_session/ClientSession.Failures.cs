@@ -67,8 +67,8 @@ public sealed partial class ClientSession
     {
         Log.Info("ThrowTimeout");
 
-        // The server responds only after 11 seconds, so this call fails after 9. The next login then waits 2 seconds until the server has
-        // ended the old session. It would fail if this took longer than 6 seconds.
+        // Causes a time-out: the server responds after 11 seconds, but the client waits only 9. The limit is close to 11 seconds, because
+        // the next login must wait until the server has ended this call, and fails if that takes more than 6 seconds.
         TriggerAsync(Calls.ThrowTimeout, timeout: 9000).ContinueWithCallbacks(null, failure => Log.Exception(failure));
     }
 

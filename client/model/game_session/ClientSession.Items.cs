@@ -69,15 +69,18 @@ public sealed partial class ClientSession
     public void TutorialUpgradeTalisman(ulong itemId, ulong heroId, TalismanLocation talismanLocation, IEnumerable<ulong> items) =>
         Send(Calls.TutorialUpgradeTalisman, DescribeUpgrade(itemId, heroId, talismanLocation, items));
 
-    /// <summary>Applies the new perks and stats. The response contains no level, because the client has already added the points.</summary>
+    /// <summary>
+    /// Applies the new perks and stats of an upgraded talisman. The response contains no level, because the client has already added the
+    /// experience points.
+    /// </summary>
     [RemotingMethod(nameof(Pushes.UpgradeTalismanResponse))]
     public void UpgradeTalismanResponse(Msg.UpgradeTalismanResponse answer)
     {
         ChangeItemsContainer(Models.WarehouseModel, answer.ItemsChanges);
         Models.TalismanWindowModel.UpgradeTalismanDone();
 
-        // The talisman is searched on the client, because the player may have equipped or removed it since the request. The response
-        // contains only its earlier location.
+        // Finds the hero who wears the talisman now. The player may have equipped or removed the talisman since the request, and the
+        // response contains only its earlier location.
         IHero? owner =
             Models.TavernModel.FreeHeroes.FirstOrDefault(hero => hero.Talismans.Values.Any(worn => worn.Id == answer.TalismanId));
         TalismanItem talisman = owner is null

@@ -161,7 +161,7 @@ public sealed partial class ClientSession
 
     private void ApplyQuestSpawns(Msg.Spawns spawns)
     {
-        // Chips are removed first, because the same step may add a new chip with the ID of a removed one.
+        // The quest's old map chips are removed first, because the same step may add a new chip with the ID of a removed one.
         Models.MapModel.RemoveChips(spawns.Removed);
         Models.MapModel.SetChips([.. spawns.Interactives.Select(MapFactory.GetChip)], [.. spawns.Monsters.Select(MapFactory.GetChip)]);
     }

@@ -58,7 +58,8 @@ public sealed partial class ClientSession
             quests.ClearDialogueNotes();
             Models.NpcWindowModel.ClearDialogueNotesIfAnotherQuest(active.ID);
 
-            // When the dialogue of the last quest closes, its reward is shown before the next dialogue opens.
+            // The dialogue closes if the quest has no further text, or if a reward is waiting. The reward is shown before the next dialogue
+            // opens.
             if (active.Dialogue is null || isRewardPending) quests.StopDialogue();
         }
 
@@ -67,7 +68,8 @@ public sealed partial class ClientSession
         if (active.ThrowRandom) quests.ThrowRandom();
         foreach (IQuestMenuNote note in CreateConsumedNotes(active)) quests.AddDialogueNote(note);
 
-        // The server sends an open dialogue again when another quest changes. The text must not be repeated then.
+        // The server sends the text of an open dialogue again when another quest changes. The text is added only if the dialogue does not
+        // contain it yet.
         IQuestMenuNote text = Models.NoteFactory.CreateNpcQuestMenuNote(dialogue);
         if (!active.IgnoreAnalytics || !quests.HasDialogueNote(text)) ShowDialogueNote(text);
 

@@ -115,7 +115,7 @@ public sealed partial class ClientSession
         Models.TutorialModel.UpdateQuests(stages, fromInit);
         if (!fromInit) Models.VantorelleEventHandler.UpdateQuests(stages.HasStageExact);
 
-        // A chip can advance a quest without a dialogue or a battle. Only this call then lets the car drive on.
+        // Lets the car drive on if the quest has opened neither a dialogue nor a battle.
         if (response.Interactive) Models.MapModel.CheckCell();
     }
 

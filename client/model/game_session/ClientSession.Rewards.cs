@@ -39,6 +39,7 @@ public sealed partial class ClientSession
         });
     }
 
+    /// <summary>Adds a reward to the player's data without opening the reward window.</summary>
     /// <returns>The heroes that were part of the reward.</returns>
     private List<Hero> AddSilently(Msg.RewardResponse reward)
     {

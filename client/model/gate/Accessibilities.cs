@@ -15,7 +15,10 @@ public sealed class RewardAccessibility(IRewardModel rewards, ICraftResultWindow
 {
     public override Type State => typeof(IRewardAccessibleState);
 
-    /// <summary>While the window with a crafted item is open, a reward must wait, because it would cover the item.</summary>
+    /// <summary>
+    /// Returns whether a reward may open in this state. It must wait while the window with a crafted item is open, because it would cover
+    /// the item.
+    /// </summary>
     public override bool Check(Type toState) => (toState != typeof(CraftResultState) || craftResult.AwaitsReward) && base.Check(toState);
 
     public override void Apply()
@@ -34,7 +37,10 @@ public sealed class AddedStatsAccessibility(IAddedStatsWindowModel addedStats, I
 {
     public override Type State => typeof(IAddedStatsAccessibleState);
 
-    /// <summary>The next talisman must wait until the player has closed the window with the current one.</summary>
+    /// <summary>
+    /// Returns whether the window with new stats may open in this state. If it is already open for another talisman, the next one must
+    /// wait.
+    /// </summary>
     public override bool Check(Type toState) => toState != typeof(AddedStatsState) && base.Check(toState);
 
     public override void Apply()
@@ -67,7 +73,7 @@ public sealed class SubscriptionAccessibility(ISubscriptionsModel subscriptions,
     protected override bool OpenRequire() => subscriptions.IsAnySubscriptionsReady;
 }
 
-/// <summary>Offers to connect a social account when the conditions for this are met.</summary>
+/// <summary>Offers to connect a social account, at most once a day.</summary>
 public sealed class ServiceConnectAccessibility(IServiceConnectOfferModel offer, INestedStateMachine windows)
     : BaseAccessibility(windows)
 {
@@ -90,7 +96,9 @@ public sealed class SpecialOfferAccessibility(IShopModel shop, ISubscriptionsMod
     protected override bool OpenRequire() => !subscriptions.IsClaiming && (shop.CheckOffers?.Invoke() ?? false);
 }
 
-/// <summary>Asks the player for a rating when it is time for this.</summary>
+/// <summary>
+/// Asks the player to rate the game. The question is repeated at increasing intervals until the player opens the page for ratings.
+/// </summary>
 public sealed class RateUsAccessibility(IRateUsModel rateUs, INestedStateMachine windows) : BaseAccessibility(windows)
 {
     public override Type State => typeof(IRateUsAccessibleState);
@@ -104,7 +112,7 @@ public sealed class RateUsAccessibility(IRateUsModel rateUs, INestedStateMachine
     protected override bool OpenRequire() => rateUs.ShowingRequire();
 }
 
-/// <summary>Opens the window for promo codes when the player should learn about it.</summary>
+/// <summary>Opens the window for promo codes once, after the player has hired his first hero.</summary>
 public sealed class PromocodeAccessibility(IPromocodeModel promocode, INestedStateMachine windows) : BaseAccessibility(windows)
 {
     public override Type State => typeof(IPromocodeAccessibleState);

@@ -22,6 +22,6 @@ public interface ISpecialOfferAccessibleState : IAccessibleState;
 
 public interface IPromocodeAccessibleState : IAccessibleState;
 
-/// <summary>Marks the states in which quests react to where the player is. The gate for pop-ups does not use this marker.</summary>
+/// <summary>Marks the states in which a quest can react to the place where the player is.</summary>
 /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
 public interface IOnEventAccessableState;

@@ -69,8 +69,8 @@ public sealed class HospitalModel(
 
     public void Tick()
     {
-        // If the clock was set back, the timer would not be ready for a long time. The update must then run anyway, so that healed heroes
-        // can leave.
+        // Checks the hospital when the timer is ready. If the clock was set back, the timer would not be ready for a long time, so the
+        // check runs then, too.
         if (!updateTimer.IsReady && updateTimer.TimeToStart == TimeSpan.Zero) return;
 
         updateTimer.Restart();

@@ -11,6 +11,6 @@ public sealed class CraftItem(ulong id, string key, int weight, RarityEnum rarit
 {
     public override InventoryItemEnum EnumType => InventoryItemEnum.CraftItem;
 
-    /// <summary>Always the same value, because the server does not send the type.</summary>
+    /// <summary>The type of the crafting material. It is always the same, because the server does not send it.</summary>
     public CraftMaterialTypes CraftItemType => CraftMaterialTypes.Armorplate;
 }

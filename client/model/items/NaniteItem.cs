@@ -13,7 +13,7 @@ public sealed class NaniteItem(
     ulong id, string key, string group, string graphicsKey, int weight, RarityEnum rarity, IEnumerable<Stat>? stats, int count)
     : StackableItem(id, key, weight, rarity, count), INaniteItem
 {
-    // A nanite's stats never change.
+    // Never raised, because the stats of a nanite do not change.
     public event Action<StatType, IReadOnlyStat>? OnStatAdded { add { } remove { } }
 
     public event Action<StatType, IReadOnlyStat>? OnStatRemoved { add { } remove { } }

@@ -30,7 +30,7 @@ public sealed class TalismanItem(
 
     public event Action<StatType, IReadOnlyStat>? OnStatAdded;
 
-    // A talisman never loses a stat.
+    // Never raised, because a talisman does not lose stats.
     public event Action<StatType, IReadOnlyStat>? OnStatRemoved { add { } remove { } }
 
     public override InventoryItemEnum EnumType => InventoryItemEnum.Talisman;

@@ -11,7 +11,8 @@ public sealed class MaintenanceWatch(
 {
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(10);
 
-    // How much longer than announced the maintenance may last, because the clock of this device may be fast and the host may start late.
+    // For this time after its announced end, a maintenance is still regarded as running. The clock of this device may be fast, and the
+    // server may start late.
     private static readonly TimeSpan Tolerance = TimeSpan.FromMinutes(2);
 
     private long lastRequest;

@@ -5,7 +5,9 @@ namespace Brassfold.Common.Model;
 /// <summary>Combines the downloaded text tables into one tree of languages and keys.</summary>
 public static class LocalizationLoader
 {
-    /// <summary>If several files contain the same key, the last file is used.</summary>
+    /// <summary>
+    /// The names of the downloaded text tables. If several tables contain the same key, the text from the last one is used.
+    /// </summary>
     public static IReadOnlyList<string> FileNames { get; } =
     [
         "LocalizationItems.csv", "LocalizationMisc.csv", "LocalizationCharacter.csv", "LocalizationUI.csv",

@@ -20,11 +20,12 @@ public interface IManorModel : IPlayerResourcesModel
     IReadOnlyModelItem<bool> AdsReady { get; }
     IReadOnlyModelItem<bool> AdsBoostInProgress { get; }
 
-    /// <summary>The effect of the boost as a fraction. A value of 0.5 means 50 % more production.</summary>
+    /// <summary>How much a watched video increases the production of the manor. A value of 0.5 means 50 % more.</summary>
     float AdsSpeedUpAmount { get; }
 
     float AdsSpeedUpTime { get; }
 
+    /// <summary>The time when the player can watch the next video for faster production.</summary>
     /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
     DateTime AdsTimeEnd { get; }
 

@@ -7,12 +7,12 @@ public interface IManorItemInfoModel : INewNotificationEntity
     IReadOnlyModelItem<int> WorkersCount { get; }
     IReadOnlyModelItem<int> MaxWorkers { get; }
 
-    /// <summary>The amount of one delivery.</summary>
+    /// <summary>How much of the resource the building adds to its storage with each delivery.</summary>
     IReadOnlyModelItem<float> ProductionCount { get; }
 
     IReadOnlyModelItem<int> ProductionCapacity { get; }
 
-    /// <summary>The amount that one worker adds to a delivery.</summary>
+    /// <summary>How much of the resource one worker adds to each delivery.</summary>
     float Efficacy { get; set; }
 
     /// <summary>

@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Map;
 
 /// <summary>
-/// A background for the battles of a location. If <paramref name="LocationKey"/> is the key of a quest chip, the background is used for the
-/// battles of this chip.
+/// A background for battles. <paramref name="LocationKey"/> is the key of a location. It can also be the key of a quest's person or object
+/// on the map, for battles against it.
 /// </summary>
 public sealed record MapCombatBackground(string LocationKey, string BackgroundKey);
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot.Model.Map;
 
-/// <summary>The geometry of a location.</summary>
+/// <summary>The sizes and positions of a location's background images and cells, and the margins of the camera.</summary>
 public sealed class DrawMapParams(
     string key,
     Int2 chunksCount,

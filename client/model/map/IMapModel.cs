@@ -65,7 +65,8 @@ public interface IMapModel
     bool RecallChipChecked { get; set; }
 
     /// <summary>
-    /// Whether the quest chip on the car's cell has already been triggered. It is triggered again only after the car has moved.
+    /// Whether the person or object of a quest on the car's cell has already been triggered. This happens again only after the car has
+    /// moved.
     /// </summary>
     bool QuestChipChecked { get; set; }
 
@@ -93,7 +94,9 @@ public interface IMapModel
     void DistillFuelToComplete();
     void Recreate();
 
-    /// <summary>Continues the game when the view shows the location to which a quest has moved the car.</summary>
+    /// <summary>
+    /// Continues the game after a quest has moved the car to another location. The view calls this method when it shows that location.
+    /// </summary>
     void TurnOffLoadingState();
 
     void ResetMap();

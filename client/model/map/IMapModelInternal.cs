@@ -63,6 +63,7 @@ public interface IMapModelInternal : IMapModel
 
     void Recall();
 
-    /// <returns>False if no path leads from the car to the recall chip.</returns>
+    /// <summary>Lets the heroes push the car home. The map closes, and the car arrives later.</summary>
+    /// <returns>False if no path leads from the car to the cell from which it can return to town.</returns>
     bool StartPushCar();
 }

@@ -72,10 +72,10 @@ public sealed class LocationModel(
     public bool IsCarOnRecallChip => CarCell == CurrentRecallChipData.Position;
     public bool IsCarOnChip => IsCarOnRecallChip || FindQuestChipUnderCar() is not null;
 
-    /// <summary>Whether a drive has cells left, also while the car is stopped.</summary>
+    /// <summary>Whether the car has not reached the end of its path yet, even if it is stopped at the moment.</summary>
     public bool HasDriveAhead => fullPath.Value is not null && pathDrawer.Value is [_, ..];
 
-    /// <summary>The path that is shown but not confirmed yet.</summary>
+    /// <summary>The path that the map shows, but that the player has not confirmed with a second tap yet.</summary>
     public IReadOnlyList<Int2>? Preview => fullPath.Value is null && pathDrawer.Value is [_, ..] path ? path : null;
 
     private IEnumerable<MonsterChipData> SkullsInSight => monsterChipDatas.Where(monster => monster.HasSkull && !monster.IsHidden);
@@ -150,8 +150,8 @@ public sealed class LocationModel(
     }
 
     /// <summary>
-    /// Adds the chips that a quest has spawned. If a cell already contains a chip, a new chip of the same type replaces it. A new quest
-    /// chip also replaces a monster.
+    /// Adds the persons, objects and monsters that a quest has placed on the map. If a cell is already occupied, a new entry of the same
+    /// type replaces the old one. A new person or object also replaces a monster.
     /// </summary>
     public void SetChips(IReadOnlyList<QuestChipData> newQuests, IReadOnlyList<MonsterChipData> newMonsters)
     {

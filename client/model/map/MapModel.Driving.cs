@@ -112,7 +112,8 @@ public sealed partial class MapModel
     }
 
     /// <summary>
-    /// Triggers the chip under the car again, so that a player who has declined a dialogue or the way home need not drive away and back.
+    /// Triggers the event on the car's cell again. Without this, a player who has declined a dialogue or the way home would have to drive
+    /// away and back.
     /// </summary>
     private void TriggerChipAgain()
     {
@@ -173,7 +174,7 @@ public sealed partial class MapModel
     {
         bool isTutorial = Location.Key == TutorialLocationKey;
         RecallChipChecked = true;
-        ReportSteps(); // the player may quit the game while the dialogue is open
+        ReportSteps(); // saves the car's position, because the player may quit the game while the dialogue is open
         Location.Park();
         InteractionFX?.Invoke(MapAnimationType.Recall, Location.CarCell);
         windows.Event(isTutorial ? OnMapState.ForceRecall : OnMapState.RecallDialogue);
@@ -193,7 +194,7 @@ public sealed partial class MapModel
     {
         QuestChipChecked = true;
         Stop();
-        GetBattleBackgroundKey(); // remembers the chip's background, as the quest may remove the chip before its dialogue opens
+        GetBattleBackgroundKey(); // remembers the background for this cell, because the quest may remove its chip before the dialogue opens
         questManager.SetInteractiveReached(chip.Key, Location.TakeSteps());
         SwitchEngineOff(AllSounds.Play.Car.ExpeditionStop);
     }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The types of entities that can have a marker for being new. The preferences contain these numbers.</summary>
+/// <summary>The types of game objects that can be marked as new. The preferences contain the numbers of these members.</summary>
 public enum NewNotificationEntityEnum
 {
     Drawing = 0,

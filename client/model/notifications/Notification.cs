@@ -3,15 +3,17 @@ namespace Brassfold.Cinderlot.Model.LocalNotifications;
 /// <summary>The texts of a notification, as localisation keys, and its time in local time.</summary>
 public sealed record NotificationInfo(string Title, string Text, DateTime Time);
 
-/// <summary>A type of notification. It plans the notifications and reports when the plan may have changed.</summary>
+/// <summary>
+/// A type of notification. Decides which notifications of this type are scheduled, and reports when they may have changed.
+/// </summary>
 public abstract class Notification
 {
     public abstract GameNotificationChannel Channel { get; }
 
-    /// <summary>A notification that is due sooner than this is not scheduled, because the player is in the game anyway.</summary>
+    /// <summary>If a notification is due within this time, it is not scheduled, because the player is still in the game then.</summary>
     public virtual TimeSpan LeadTime => TimeSpan.Zero;
 
-    /// <summary>How often the plan is checked if no change was reported.</summary>
+    /// <summary>How often the notifications of this type are calculated again without a reported change. Null means never.</summary>
     public virtual TimeSpan? CheckInterval => null;
 
     public virtual void Bind(Action changed)

@@ -3,10 +3,10 @@ using Brassfold.Cinderlot.Model.Client;
 
 namespace Brassfold.Cinderlot.Model.LocalNotifications;
 
-/// <summary>Keeps the scheduled notifications up to date with the plans of all notification types.</summary>
+/// <summary>Schedules the notifications of all types, and updates them when the game's data have changed.</summary>
 /// <remarks>
-/// The plans are checked once per frame and not while a model changes. All models are consistent then, and an error here does not affect
-/// them.
+/// The notifications are updated once per frame and not while a model changes. All models are consistent then, and an error here does not
+/// affect them.
 /// </remarks>
 public sealed class NotificationsScheduler(
     IReadOnlyList<Notification> kinds, INotifications notifications, ILocalization localization, IClient client, Stage stage)

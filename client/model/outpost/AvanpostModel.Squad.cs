@@ -46,8 +46,8 @@ public sealed partial class AvanpostModel
             return;
         }
 
-        // A mission that is no longer available can still be started if it was reserved over the current connection. Otherwise close the
-        // window.
+        // Closes the window of a mission that is no longer available. If the mission was reserved over the current connection, it can still
+        // be started, so its window stays open.
         if (mission is null || mission.Id != reservedMissionId) windows.Event(ClosableState.CloseButton, requireTransition: false);
     }
 

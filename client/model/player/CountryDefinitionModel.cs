@@ -100,7 +100,7 @@ public sealed class CountryDefinitionModel(ClientSettings settings, TimeProvider
         }
         catch (Exception failure) when (failure is HttpRequestException or TaskCanceledException)
         {
-            return ""; // the next login tries again
+            return ""; // unknown for now; the country is requested again after the next login
         }
     }
 }

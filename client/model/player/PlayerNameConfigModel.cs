@@ -19,6 +19,7 @@ public sealed class PlayerNameConfigModel : IPlayerNameConfigModel, IPlayerNameC
     private string[] names = [];
     private ForbiddenWords forbiddens = new([]);
 
+    /// <summary>Sets the random names from a table with one name per line.</summary>
     /// <remarks>Empty lines are left out, because they would be offered as names.</remarks>
     public void SetNames(string text) =>
         names = [.. text.ToLowerInvariant().Split('\n', StringSplitOptions.TrimEntries).Skip(1).Where(line => line.Length > 0)];

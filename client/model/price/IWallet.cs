@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Model.Price;
 /// <summary>Checks what the player can pay, and subtracts prices before the server has responded.</summary>
 public interface IWallet
 {
-    /// <summary>The ID for requests that have not paid in advance.</summary>
+    /// <summary>The ID that a request contains if its price was not subtracted in advance.</summary>
     const long NoSpending = -1;
 
     /// <summary>Raised when the player may be able to pay more or less than before.</summary>

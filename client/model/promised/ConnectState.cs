@@ -23,12 +23,14 @@ public sealed class ConnectState(
     }
 }
 
+/// <summary>The first nested state of <see cref="ConnectState"/>, in which no message is shown.</summary>
 /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
 public sealed class ConnectEntryState : EntryState
 {
     public static EventArgs Success { get; } = new("connectentrystate_success");
 }
 
+/// <summary>Informs the player that the server cannot be reached. The button tries to connect again.</summary>
 /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
 public sealed class ServerUnavailableState(IMessageInfo messageInfo) : LaunchFailedMessageState(messageInfo)
 {
@@ -37,6 +39,7 @@ public sealed class ServerUnavailableState(IMessageInfo messageInfo) : LaunchFai
     protected override (string Title, string Text) Keys => ("serverunavailable_title", "serverunavailable_message");
 }
 
+/// <summary>Informs the player that a new version of the game exists, and offers to open the page for the download.</summary>
 /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
 public sealed class UpdateAvailableState(IMessageInfo messageInfo) : DialogueState(messageInfo)
 {

@@ -2,6 +2,7 @@ using System.Collections.Immutable;
 
 namespace Brassfold.Cinderlot.Model;
 
+/// <summary>The amount of a resource, and the level and capacity of its storage.</summary>
 /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
 public interface IResorceItemInfo
 {
@@ -13,6 +14,7 @@ public interface IResorceItemInfo
     int NextLevelCapacity { get; }
 }
 
+/// <summary>A type of resource with its observable amount.</summary>
 /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
 public interface IResourceItem
 {

@@ -20,6 +20,7 @@ public interface IQuestManager
     /// <summary>Called when the last step of the dialogue was decided at random.</summary>
     Action? OnRandomThrowed { get; set; }
 
+    /// <summary>Whether the current window allows quests to react to the place where the player is.</summary>
     /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
     bool HasOnEventChangedState { get; }
 

@@ -71,8 +71,8 @@ public sealed class RewardModel(INestedStateMachine windows) : IRewardModel, ICu
     }
 
     /// <summary>
-    /// After a reconnect, the reward window may open again although its reward was already taken. Takes it again then, because this is the
-    /// only way to close the window.
+    /// Takes a reward again if its window has opened again after a reconnect. Otherwise the player could not close the window, because he
+    /// has already taken the reward.
     /// </summary>
     private void Windows_OnStateChanged(Type? fromState, Type toState, Args? args)
     {

@@ -3,10 +3,12 @@ using Brassfold.Common.Model.Loading;
 namespace Brassfold.Cinderlot.Model;
 
 /// <summary>
-/// Loads and unloads the game's five scenes. The methods without a task raise an event on the main state machine when they have finished.
+/// Loads and unloads the game's five scenes. The methods that return no task raise an event on the main state machine when they have
+/// finished.
 /// </summary>
 public interface ISceneManager
 {
+    /// <summary>Loads the scene with the windows that all other scenes share.</summary>
     /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
     void LoadCommon();
 
@@ -27,6 +29,7 @@ public interface ISceneManager
     void UnloadBattle();
     void UnloadTest();
 
+    /// <summary>Unloads all scenes.</summary>
     /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
     void UnloadAll();
 }

@@ -37,10 +37,7 @@ public interface IShopModel : IDealer, IConfirmAds
     /// <summary>Whether a web page with other payment methods exists.</summary>
     bool HasBrowserShop { get; }
 
-    /// <summary>
-    /// Opens the next special offer that is due. The view-model with the queue of special offers sets this action, and the pop-up gate
-    /// calls it.
-    /// </summary>
+    /// <summary>Opens the next special offer that is due. The view-model with the queue of special offers sets this action.</summary>
     Action? ShowOffers { get; set; }
 
     /// <summary>Returns whether a special offer is due.</summary>
@@ -69,7 +66,7 @@ public interface IShopModel : IDealer, IConfirmAds
 public sealed record ShopStock(
     IEnumerable<CommonOffer> SoftOffers, IEnumerable<CommonOffer> HardOffers, IPrice SoftRefreshPrice, IPrice HardRefreshPrice);
 
-/// <summary>The state of the shop at login.</summary>
+/// <summary>The offers, prices and timers of the shop that the server sends at login.</summary>
 public sealed record ShopStartData(
     ShopStock Stock,
     IEnumerable<HardOffer> HardOffers,

@@ -10,10 +10,10 @@ public interface IServiceConnectOfferModel
 {
     IReadOnlyModelItem<bool> IsFacebookLogged { get; }
 
-    /// <summary>Whether the player has chosen not to be asked again.</summary>
+    /// <summary>Whether the player has chosen not to see the offer to connect a social account again.</summary>
     IReadOnlyModelItem<bool> IsFacebookDisabled { get; }
 
-    /// <summary>Whether the offer never opens automatically.</summary>
+    /// <summary>Whether the game never offers by itself to connect a social account.</summary>
     bool IsFacebookGlobalDisabled { get; }
 
     void DisableFacebook();

@@ -51,7 +51,8 @@ public sealed partial class ShopModel
         {
             client.Session.GetHardForAds();
 
-            // The server does not respond if the cooldown is not over by its own clock.
+            // If the cooldown is not over by the server's clock, the server does not respond. The button must then be unlocked without a
+            // response.
             timers.SetupOneTimeTimer(hardCurrencyAd.StopWaiting, AnswerMilliseconds);
         });
     }

@@ -49,8 +49,8 @@ public static class TaskExtentions
     }
 
     /// <summary>
-    /// A lost connection is only logged as information, because the connection states handle it. Any other exception is an error in the
-    /// callback.
+    /// Logs an exception of a request or of its callback. A lost connection is only logged as information, because the connection states
+    /// handle it.
     /// </summary>
     private static void LogFailure(Exception failure)
     {

@@ -31,7 +31,7 @@ public interface ITavernModel : INewNotificationEntitiesHolder
     /// <summary>The recruits that the player has paid for, but whose hire the server has not confirmed yet.</summary>
     IReadOnlyModelItemList<ulong> PurchasingRecruits { get; }
 
-    /// <summary>True while the tavern has no recruits.</summary>
+    /// <summary>Whether the tavern has no recruits. The recruiting window then shows a large countdown to the next ones.</summary>
     IReadOnlyModelItem<bool> UpdateTavernTimerVisibility { get; }
 
     ITimerModel DeliveryTimer { get; }

@@ -144,7 +144,7 @@ public sealed class TavernRecrutingModel(
 
     public void SendAdsDecline()
     {
-        // Unlike the shop, the tavern offers the video again immediately after the player has declined it.
+        // Does nothing. Unlike the shop, the tavern offers the video again immediately after the player has declined it.
     }
 
     public void AdsAvailabilityTimeUpdate(string advertismentID, long cooldown, long globalCooldown) =>

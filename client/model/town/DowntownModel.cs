@@ -46,6 +46,7 @@ public sealed class DowntownModel : IDowntownModel, IDowntownModelInternal
         foreach (BuildingType type in buildings.Keys) Lock(type, value);
     }
 
+    /// <summary>Locks or unlocks a building.</summary>
     /// <returns>False if nothing has changed.</returns>
     private bool Lock(BuildingType type, bool value)
     {

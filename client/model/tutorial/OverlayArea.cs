@@ -26,7 +26,7 @@ public interface IHoldOverlayArea : IOverlayArea;
 /// <summary>An area of the screen that a tutorial highlights.</summary>
 public class OverlayArea(Action? onClick, Vector2[] corners, AreaTypeEnum type) : IOverlayArea
 {
-    /// <summary>Updated when the highlighted element has moved.</summary>
+    /// <summary>The corners of the area in screen pixels. Updated when the highlighted element has moved.</summary>
     public Vector2[] Corners { get; set; } = corners.Length == 4 ? corners : throw new ArgumentException("Length != 4", nameof(corners));
 
     public AreaTypeEnum Type => type;

@@ -7,7 +7,7 @@ public sealed class OverlayInfo(Action? onClick, IEnumerable<OverlayArea> areas,
 {
     public IReadOnlyList<OverlayArea> Areas { get; } = [.. areas];
 
-    /// <summary>The vertical position of the message, from 0 to 1.</summary>
+    /// <summary>The vertical position of the message, from 0 at the bottom of the screen to 1 at the top.</summary>
     public float MessagePosition { get; } =
         messagePosition is >= 0 and <= 1 ? messagePosition : throw new ArgumentOutOfRangeException(nameof(messagePosition));
 

@@ -55,7 +55,7 @@ public sealed partial class TutorialModel
         if (Reached(Milestone.ThirdCombat) == true) isCanShowDailyQuestsCraftButton.Set(true);
         if (Reached(Milestone.ArenaOpened) == true) isCanShowDailyQuestsArenaButton.Set(true);
 
-        // Returns null if the update does not contain the quest.
+        // Returns whether the player has reached the milestone, or null if the update does not contain its quest.
         bool? Reached(Milestone milestone)
         {
             (int quest, int stage) = Milestones.StageOf(milestone);

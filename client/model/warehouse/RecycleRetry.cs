@@ -11,7 +11,10 @@ public sealed class RecycleRetry
 {
     private Action? forcedRecycle;
 
-    /// <summary>If the player has left the window while the request was running, the question is not shown.</summary>
+    /// <summary>
+    /// Asks the player whether to recycle although the storages are too full. If he has left the window in the meantime, the question is
+    /// not shown.
+    /// </summary>
     public void Offer(INestedStateMachine windows, EventArgs question, Action recycleAnyway)
     {
         forcedRecycle = recycleAnyway;

@@ -89,7 +89,10 @@ public sealed class TalismanWindowModel(INestedStateMachine windows, IClient cli
 
     public void StopAnimation() => animationInProgress.Set(false);
 
-    /// <summary>Opens the window through the pop-up gate, because the player may be in another window when the response arrives.</summary>
+    /// <summary>
+    /// Shows the new stats of a talisman as soon as the current window allows this. The player may have opened another window while the
+    /// request was running.
+    /// </summary>
     public void TryOpenAddedStatsWindow()
     {
         if (!animationInProgress) gate.TryOpen();

@@ -82,7 +82,8 @@ public sealed partial class WarehouseModel
     }
 
     /// <summary>
-    /// Disables recycling until the response arrives. Otherwise an item could be recycled although the player has just locked it.
+    /// Sends a request to lock or unlock an item. Recycling is disabled until the response arrives, because the server could otherwise
+    /// recycle an item that the player has just locked.
     /// </summary>
     private void SendLockChange(Action request)
     {

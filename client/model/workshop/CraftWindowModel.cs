@@ -11,6 +11,7 @@ public interface ICraftWindowModel
     void SetReceipt(IReceipt receipt);
     Task Craft(int amount);
 
+    /// <summary>Returns whether the warehouse has room for the crafted items.</summary>
     /// <param name="amount">The number of items to craft.</param>
     /// <param name="amountMax">The number of items for which the warehouse has room.</param>
     bool CanPut(int amount, out int amountMax);

@@ -48,7 +48,7 @@ public interface ICarUpgradeProduct : IProduct
     string UpgradeKey { get; }
     CarStatsEnum UpgradeType { get; }
 
-    /// <summary>The level that the stat has after the upgrade. Before the upgrade, it must be one level lower.</summary>
+    /// <summary>The level that the car's stat has after the upgrade. Before the upgrade, the stat must be one level lower.</summary>
     int UpgradeLevel { get; }
 
     int UpgradeAmount { get; }

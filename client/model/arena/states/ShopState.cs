@@ -19,7 +19,7 @@ public class ShopState : ClosableState, IShopState
     protected override ITransition<IState> GetBackTransition() => new Transition<ArenaEntryState>();
 }
 
-/// <summary>The arena's shop with the open panel that sells new offers.</summary>
+/// <summary>The arena's shop while its panel for buying a new selection of offers is open.</summary>
 public sealed class ArenaShopRefreshState : ShopState, IArenaShopRefreshState
 {
     public static EventArgs GoShopPopup { get; } = new("go_to_shop_popup");

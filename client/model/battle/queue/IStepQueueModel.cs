@@ -12,7 +12,7 @@ public interface IStepQueueModel
     IReadOnlyModelItem<IQueueCreatureModel?> CurrentActiveCreature { get; }
     IReadOnlyModelItem<bool> PointerVisibility { get; }
 
-    /// <summary>How many action points the creature would have after using the selected skill.</summary>
+    /// <summary>How many action points the active creature would have after using the selected skill.</summary>
     IReadOnlyModelItem<decimal> PointerPositionInQueue { get; }
 
     IReadOnlyModelItem<IReadOnlyList<IQueueCreatureModel>?> Startup { get; }

@@ -5,7 +5,7 @@ public abstract class MessageException(string message, string tittleKey, string?
 {
     public string TittleKey => tittleKey;
 
-    /// <summary>The key of the text. If null, <see cref="InnerMessage"/> is shown instead.</summary>
+    /// <summary>The key of the text that the player sees. If null, <see cref="InnerMessage"/> is shown instead.</summary>
     public virtual string? MessageKey => messageKey;
 
     public string InnerMessage => cause?.Message ?? Message;

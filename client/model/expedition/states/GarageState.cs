@@ -13,7 +13,9 @@ public sealed class GarageState : ClosableState, IGarageState
     public static EventArgs ExpeditionReturn { get; } = new("expeditionreturn");
     public static EventArgs Back { get; } = new("back");
 
-    /// <summary>The default layer, for messages that open this window without specifying one.</summary>
+    /// <summary>
+    /// The display layer of the garage window. The default value applies to messages that open the window without specifying a layer.
+    /// </summary>
     public override int Layer { get; set; } = 1;
 
     public override ITransition<IState>? Event(EventArgs args)

@@ -5,7 +5,9 @@ using Brassfold.Cinderlot.Model.Warehouse;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Expedition;
 
-/// <summary>The window in which the player buys the warehouse room that a car's loot needs. The car is then unloaded.</summary>
+/// <summary>
+/// The window in which the player buys the warehouse room that a car's loot needs. After the purchase, the car is unloaded.
+/// </summary>
 public sealed class UnloadWithExpandInventoryDialogueState(
     IMessageWithPriceInfo messageInfo, IWarehouseModel warehouse, IWallet wallet, IGarageModel garage)
     : ExpandInventoryDialogueState(messageInfo, warehouse, wallet)
@@ -14,7 +16,7 @@ public sealed class UnloadWithExpandInventoryDialogueState(
 
     protected override ITransition<IState> CloseTransition => new Transition<ExpeditionReturnState>();
 
-    /// <summary>Skips the window with the loot, because the car is empty afterwards.</summary>
+    /// <summary>The transition after the purchase. It skips the window with the loot, because the car is empty then.</summary>
     protected override ITransition<IState>? AcceptTransition => nextTransition;
 
     protected override string AcceptTextKey => "expedition_return_garage_expand_yes";

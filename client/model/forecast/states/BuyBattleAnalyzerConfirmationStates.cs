@@ -3,7 +3,9 @@ using Brassfold.Cinderlot.Model.Fsm.LootSync;
 
 namespace Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
 
-/// <summary>Asks for confirmation before the player buys a chip on the map. The model sets the text and the price.</summary>
+/// <summary>
+/// Asks for confirmation before a player on the map buys a chip for the battle analyzer. The model sets the text and the price.
+/// </summary>
 public sealed class MapBuyBattleAnalyzerConfirmationState(IMessageWithPriceInfo messageInfo, IBattleAnalyzerModel analyzer)
     : DialogueWithPriceMapState(messageInfo)
 {
@@ -14,7 +16,7 @@ public sealed class MapBuyBattleAnalyzerConfirmationState(IMessageWithPriceInfo 
     protected override void OnAccept() => analyzer.BuyChargeItem(BattleAnalyzeBuyPlace.wildness);
 }
 
-/// <summary>Asks for confirmation before the player buys a chip in town.</summary>
+/// <summary>Asks for confirmation before a player in town buys a chip for the battle analyzer.</summary>
 public sealed class DowntownBuyBattleAnalyzerConfirmationState(IMessageWithPriceInfo messageInfo, IBattleAnalyzerModel analyzer)
     : DialogueWithPriceDowntownState(messageInfo)
 {

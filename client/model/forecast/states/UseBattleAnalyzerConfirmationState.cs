@@ -3,7 +3,9 @@ using Brassfold.Cinderlot.Model.Fsm.LootSync;
 
 namespace Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
 
-/// <summary>Asks for confirmation before a chip from the warehouse is used. The model sets the text.</summary>
+/// <summary>
+/// Asks for confirmation before the player charges the battle analyzer with a chip from the warehouse. The model sets the text.
+/// </summary>
 public abstract class UseBattleAnalyzerConfirmationState<TChipWindow>(IMessageInfo messageInfo, IBattleAnalyzerModel analyzer)
     : DialogueState(messageInfo)
     where TChipWindow : BuyBattleAnalyzerState

@@ -2,7 +2,7 @@ using Brassfold.Common.Model.Connection;
 
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>Closes the connection because the game has requested this.</summary>
+/// <summary>Closes the connection when the main state machine receives a <see cref="CloseConnectionEventArgs"/>.</summary>
 public sealed class CloseConnectionState(IConnectionManager connection) : DefaultState
 {
     public override void OnEnter(Args? args)

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Fsm;
 
-/// <summary>The base class of the game's nested states. Defines the events with which the pop-up gate opens its windows.</summary>
+/// <summary>
+/// The base class of the game's nested states. Defines the events that open pop-ups automatically, such as a reward or a quest dialogue.
+/// </summary>
 public abstract class NestedState : Common.Model.Fsm.NestedState
 {
     public static EventArgs ToRewards { get; } = new("to_rewards");

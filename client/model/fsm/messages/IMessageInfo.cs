@@ -12,7 +12,7 @@ public interface IMessageInfo
     ModelItemWithoutCheck<bool> CanAccept { get; }
     ModelItemWithoutCheck<bool> CanDecline { get; }
 
-    /// <summary>Whether accepting destroys something permanently.</summary>
+    /// <summary>Whether the player loses something permanently if he accepts.</summary>
     ModelItem<bool> IsFinal { get; }
 
     IButtonStateSounds ButtonSounds { get; }

@@ -1,7 +1,8 @@
 namespace Brassfold.Common.Model.Fsm;
 
 /// <summary>
-/// The content that all messages share. Setting a key again refreshes the window, because the arguments may have changed.
+/// Contains the title, the text and the buttons of the message window. All messages share this object. Setting a key again refreshes the
+/// window, because the arguments of the text may have changed.
 /// </summary>
 public class MessageInfo : IMessageInfo
 {

@@ -13,7 +13,7 @@ public abstract class MessageStateBase(IMessageInfo messageInfo) : ClosableState
 
     protected virtual string AcceptTextKey => "ok";
 
-    /// <summary>Whether accepting destroys something permanently. The accept button is then red.</summary>
+    /// <summary>Whether the player loses something permanently if he accepts. The accept button is then red.</summary>
     protected virtual bool IsFinal => false;
 
     public override void OnEnter(Args? args)

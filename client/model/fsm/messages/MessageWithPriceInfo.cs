@@ -17,7 +17,10 @@ public interface IMessageWithPriceInfo : IMessageInfo
     Action? OnNotEnoughResources { get; set; }
 }
 
-/// <summary>The content that all dialogues with a price share.</summary>
+/// <summary>
+/// Contains the texts, the price and the action of the dialogue in which the player accepts a price. All dialogues of this kind share this
+/// object.
+/// </summary>
 public sealed class MessageWithPriceInfo : MessageInfo, IMessageWithPriceInfo
 {
     public ModelItem<IPrice?> Price { get; } = new(null);

@@ -5,7 +5,9 @@ public delegate void LayerChangeDelegate(int fromLayer, int toLayer, Type toStat
 /// <summary>The nested state machine, for code that only observes it. Its current state shows which window is open.</summary>
 public interface IReadOnlyNestedStateMachine : IReadOnlyStateMachine
 {
-    /// <summary>Raised before every change. A view can then distinguish whether another window will cover or replace it.</summary>
+    /// <summary>
+    /// Raised before every change of the nested state. A view can then distinguish whether another window will cover or replace it.
+    /// </summary>
     event LayerChangeDelegate OnLayerChange;
 }
 

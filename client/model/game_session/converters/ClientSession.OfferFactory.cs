@@ -19,7 +19,8 @@ public sealed partial class ClientSession
             offer.Quantity, offer.IsRepurchasable, offer.Requirements.Select(OfferRequirementFactory.Create));
 
         /// <summary>
-        /// A pack with twice the usual amount is marked by the field WasShown, because the message has no separate field for this.
+        /// Converts a pack of gems. The field WasShown marks a pack with twice the usual amount, because the message has no separate field
+        /// for this.
         /// </summary>
         public static HardOffer GetHardOffer(Msg.Offer offer) =>
             new(offer.Id, offer.Key, isDouble: offer.WasShown, GetContents(offer), PriceFactory.GetPrice(offer.Price));

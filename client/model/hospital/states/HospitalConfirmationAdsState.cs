@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Hospital;
 
 public interface IHospitalConfirmationAdsState : INestedState;
 
-/// <summary>Offers to heal a hero for a video or for gems.</summary>
+/// <summary>Offers to heal a hero in exchange for a video or gems.</summary>
 public sealed class HospitalConfirmationAdsState : ClosableState, IHospitalConfirmationAdsState
 {
     public override ITransition<IState>? Event(EventArgs args) =>

@@ -11,7 +11,7 @@ public sealed class MapLoadingState(IMapModel map) : NestedState, IStepState
 
     public override void OnEnter(Args? args)
     {
-        // Not set to false here, because a reconnect enters this state again without arguments.
+        // The value true is kept if a reconnect enters this state again, because the arguments are then missing.
         if ((args as EntryArgs)?.Id == InmapQuestDalogueState.LoadMapArgs.Id) ToCheckCells = true;
         base.OnEnter(args);
     }
@@ -21,7 +21,8 @@ public sealed class MapLoadingState(IMapModel map) : NestedState, IStepState
         if (!args.Is(DoneTransition)) return base.Event(args);
         if (!ToCheckCells) return new Transition<StayOnMapState>();
 
-        // If the quest has moved the car to the recall chip, the player must not be asked whether he wants to go home.
+        // If the quest has moved the car to the cell for the return to town, the player must not be asked at once whether he wants to go
+        // home.
         ToCheckCells = false;
         map.RecallChipChecked = true;
         map.QuestChipChecked = false;

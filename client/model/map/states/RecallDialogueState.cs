@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Map;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Map;
 
-/// <summary>Asks a player who has stopped on the recall chip whether he wants to go home.</summary>
+/// <summary>Asks the player whether he wants to go home when the car has stopped on the cell for the return to town.</summary>
 public sealed class RecallDialogueState(IMessageInfo messageInfo, IMapModelInternal map) : DialogueState(messageInfo)
 {
     protected override ITransition<IState> AcceptTransition => new Transition<MapExitToDowntownState>();

@@ -17,7 +17,7 @@ public sealed class InmapQuestDalogueState : QuestDialogueState, IInmapQuestDalo
     {
         if (args is BackStateEntryLayerArgs back)
         {
-            // The dialogue uses the same layer as the map, so that it replaces the map's panels instead of covering them.
+            // Without base.OnEnter, the dialogue stays on the layer of the map and replaces the map's panels instead of covering them.
             BackTransition = new Transition<IState, EntryArgs>(back.BackState, back.EntryArgs);
             LogStateName();
         }

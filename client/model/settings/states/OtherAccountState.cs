@@ -20,7 +20,7 @@ public sealed class OtherAccountState(IMessageInfo messageInfo, IAccountManager 
     }
 }
 
-/// <summary>Closes the connection. The next login uses the other account.</summary>
+/// <summary>Closes the connection, so that the next login opens the account to which the sign-in key is bound.</summary>
 public sealed class SwitchToOtherAccountState(ILoginModel login, IConnectionManager connection) : NestedState, IStepState
 {
     public override void OnEnter(Args? args)

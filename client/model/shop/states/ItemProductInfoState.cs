@@ -14,7 +14,8 @@ public sealed class ItemProductInfoState : PopupState, IItemProductInfoState
     {
         if (!args.Is(BuyHardPopup)) return base.Event(args);
 
-        // In the shop in town, the packs of gems are in another tab. From the arena, the player must first go to that shop.
+        // A player in the town's shop only needs to switch to the tab with the packs of gems. A player in the arena must first go to the
+        // town's shop.
         Type offerList = GetPendingStateType();
         return offerList == typeof(ShopEntryState) ? Open<BuyHardState>(LayerArgs.Top) : GoToShopState.OfferFrom(GetType(), offerList);
     }

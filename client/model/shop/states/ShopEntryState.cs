@@ -37,7 +37,9 @@ public class ShopEntryState : EntryState, IShopEntryState
     private static Transition OpenAboveOffers<TState>() where TState : IState => Open<TState>(typeof(ShopEntryState), layer: 1);
 }
 
-/// <summary>The main screen of the shop with the open panel that sells new offers. The lists of offers can still be used.</summary>
+/// <summary>
+/// The main screen of the shop while its panel for buying a new selection of offers is open. The lists of offers can still be used.
+/// </summary>
 public sealed class ShopEntryRefreshState : ShopEntryState, IRefreshState
 {
     public static EventArgs BuyHardPopup => ItemProductInfoState.BuyHardPopup;

@@ -9,6 +9,7 @@ public sealed class TrialStoreQuestion(string nameKey, Action buy) : EventArgs("
 
     public Action Buy => buy;
 
+    /// <summary>Returns a transition to the window with this question.</summary>
     /// <param name="backState">The state that follows, whether the player accepts or not.</param>
     /// <param name="pendingState">The state after a reconnect, because the login replaces all offers.</param>
     internal ITransition<IState> Open(Type backState, Type pendingState) =>

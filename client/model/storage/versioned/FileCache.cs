@@ -8,7 +8,9 @@ internal sealed class FileCache(string folder)
 {
     public const string LOCAL_META_FILEMANE = "storage_metadata";
 
-    /// <summary>Returns an empty list if the saved list cannot be read or contains an incomplete entry.</summary>
+    /// <summary>
+    /// Reads the list of cached files. Returns an empty list if the saved one cannot be read or contains an incomplete entry.
+    /// </summary>
     public async Task<LocalMeta[]> ReadListAsync()
     {
         try

@@ -111,7 +111,10 @@ public sealed class Storage(IPublishedFiles published, string dataPath, Predicat
         }
     }
 
-    /// <summary>All workers run on the caller's thread, one at a time, so the queue needs no lock.</summary>
+    /// <summary>
+    /// Downloads files from the queue until it is empty. Several workers share the queue. It needs no lock, because all of them run on the
+    /// caller's thread.
+    /// </summary>
     private async Task RunWorkerAsync(Queue<MetaInfo> queue, CancellationToken allowed)
     {
         while (queue.TryDequeue(out MetaInfo? file))

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;
 
 public interface IWarehouseState : IState;
 
-/// <summary>The main state in which the player is in the warehouse.</summary>
+/// <summary>The building where the player views, recycles and reforges his items.</summary>
 public sealed class WarehouseState(
     INestedStateMachine windows,
     IWarehouseModel warehouse,
