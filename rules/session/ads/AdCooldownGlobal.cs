@@ -27,7 +27,7 @@ public sealed class AdCooldownGlobal
 
     public bool OnCooldown => !GetLongestCooldown().IsReady;
 
-    /// <summary>Returns the cooldown that applies after the current number of views.</summary>
+    /// <summary>Returns the cooldown that applies after the number of ads that the player has watched in the current period.</summary>
     public AdCooldownLimit GetCooldownLimit() => tiers.Last(tier => tier.Limit <= Count);
 
     public TimerInterval GetLongestCooldown() => GetCooldownLimit().Cooldown;

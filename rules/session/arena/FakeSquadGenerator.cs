@@ -60,8 +60,8 @@ public static class FakeSquadGenerator
     }
 
     /// <summary>
-    /// Splits a value into random parts with exactly this sum. The lowest and the highest possible part are given as fractions of the
-    /// value.
+    /// Splits a value into random parts that add up to exactly this value. The lowest and the highest possible part are given as fractions
+    /// of the value.
     /// </summary>
     public static decimal[] GenerateSquadPower(
         decimal powerCapacity, int valuesCount, (decimal Lowest, decimal Highest) bordersPercent, Random random)

@@ -9,7 +9,9 @@ public sealed class ReportedTurn
     private readonly ulong targetId;
     private readonly bool targetIsAlly;
 
-    /// <summary>Throws an exception if the report is already invalid before the turn starts. The battle then stays unchanged.</summary>
+    /// <summary>
+    /// Checks a reported turn before it starts. If it is already invalid, throws an exception and leaves the battle unchanged.
+    /// </summary>
     /// <remarks>
     /// The start of a turn triggers effects such as poison and healing. If a rejected turn triggered them, a client could repeat it until
     /// these effects have won the battle.
@@ -48,8 +50,8 @@ public sealed class ReportedTurn
         return false;
     }
 
-    // Whether a confused creature has selected any living target. Its confusion can end when its turn starts, and this changes the allowed
-    // targets. Before the start, every living creature is therefore accepted.
+    // Whether a confused creature has a living target. The confusion can end when the creature's turn starts, and this changes the allowed
+    // targets. Before the start, every living target is therefore accepted.
     private bool SidesMayStillChange() =>
         actor.ContainsLastingEffects(EffectTypeEnum.Confusion)
         && battle.HeroesSquad.Concat(battle.EnemiesSquad).Any(creature => creature.IsAlive && IsTarget(creature));

@@ -52,7 +52,8 @@ public partial class ServerSession
     {
         if (modelPlayer is null || !mayHaveChanged) return;
 
-        // If the clock is set back, the next save must not be delayed by hours.
+        // The wait is normally not longer than CheckpointPeriod. If it is, the host's clock was set back, and the player is saved
+        // immediately instead of hours later.
         TimeSpan wait = nextCheckpoint - clock.UtcNow();
         if (wait > TimeSpan.Zero && wait <= CheckpointPeriod) return;
 

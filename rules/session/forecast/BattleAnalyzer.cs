@@ -17,7 +17,7 @@ public sealed class BattleAnalyzer(ISerializableRandom random, TimerInterval tim
     /// </summary>
     public ISerializableRandom Random { get; set; } = random;
 
-    /// <summary>The last forecast, until the player accepts it or the situation changes. It is not saved.</summary>
+    /// <summary>The last forecast. It is removed when a battle starts or ends, or when the opponent is removed. It is not saved.</summary>
     public AnalyzedBattle? AnalyzerResult { get; set; }
 
     public bool IsActive => Timer.IsActive(PingTreshold);

@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Model;
 /// <summary>Simulates a battle in which the AI controls both sides. The real heroes stay unchanged.</summary>
 public static class Forecast
 {
-    /// <summary>Returns the finished battle, or null if it exceeds the analyzer's turn limit.</summary>
+    /// <summary>Simulates the battle to its end. Returns null if it exceeds the analyzer's turn limit.</summary>
     public static Replica? Play(
         IEnumerable<Hero> heroes,
         IEnumerable<Enemy> enemies,

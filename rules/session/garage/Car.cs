@@ -19,7 +19,7 @@ public sealed class Car
         Trunk = new CarTrunk(maxWeight, idGenerator, items, soft, exp, rewardDoubled);
         ReturningTime = returningTime;
 
-        // The record may contain an unused car that is loaded. Such a car could never be unloaded, so its state is corrected.
+        // A saved car may be marked as free although it is loaded. The player could never unload it, so its state is corrected.
         bool loaded = ReservedHeroes.Count > 0 || soft > 0 || exp > 0 || Trunk.Items.Items.Count > 0;
         State = state == CarState.Free && loaded ? CarState.WaitForUnload : state;
     }

@@ -25,13 +25,13 @@ public interface IStackableItem : IItem
     void Subtract(int amount);
 }
 
-/// <summary>An item that the player can recycle, which replaces it by other items, resources or currencies.</summary>
+/// <summary>An item that the player can recycle, which replaces it with other items, resources or currencies.</summary>
 public interface IRecyclableItem : IItem
 {
     bool CanBeRecycled { get; }
 }
 
-/// <summary>An item that the player can destroy, for which he gets nothing.</summary>
+/// <summary>An item that the player can throw away, without getting anything for it.</summary>
 public interface IDestroyableItem : IItem
 {
     bool CanBeDestroyed { get; }

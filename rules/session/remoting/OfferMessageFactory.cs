@@ -40,7 +40,7 @@ public static class OfferMessageFactory
     public static OfferContent[] GetOfferContent(Model.Shop.Offer offer, IStuff stuff) =>
         [.. offer.OfferContent.Select(content => OfferContentMessageFactory.Create(content, stuff))];
 
-    // Converts a duration for the message, which contains it as an integer. The maximum is therefore 24 days, although the time limit of an
+    // Converts a duration to milliseconds. The message contains them as an integer, so the maximum is 24 days. Only the time limit of an
     // offer that the player has not seen yet can be longer.
     private static int Milliseconds(TimeSpan span) => int.CreateSaturating(span.TotalMilliseconds);
 }

@@ -42,8 +42,8 @@ public partial class ServerSession
     }
 
     /// <summary>
-    /// Adds the prices of the products that the store reports as sold to the amount of real money that the player has spent. Only gem packs
-    /// count.
+    /// Increases the amount of real money that the player has spent by the prices of the given products, which the store reports as sold.
+    /// Only gem packs count.
     /// </summary>
     internal void UpdateCurrencyRealSpent(IEnumerable<string> productIds) =>
         Shop.CurrencyRealSpent += productIds.Sum(id => stuff.Get<ShopRealTable>().Find(id)?.DefaultPrice ?? 0);

@@ -71,8 +71,8 @@ public sealed class Subscription
         return isGranted ? [Info.Rewards[due]] : [];
     }
 
-    // Limits the date that the client sends to the last day. With an earlier date, the player would get rewards too early. With a date in
-    // the future, he could not get his next rewards.
+    // Limits the date that the client sends to the last 25 hours. With an earlier date, the player would get rewards too early. With a date
+    // in the future, he would have to wait longer for his next rewards.
     private DateTime LimitToLastDay(long ticks)
     {
         long now = clock.UtcNow().Ticks;

@@ -13,7 +13,8 @@ public sealed class RecruitGenerator(
 {
     private const int BatchSize = 3;
 
-    // Players recognise people by their names and appearances, so these should be different.
+    // The names of the player's heroes and of the new recruits. Players recognise people by their names, so no recruit should get one of
+    // these.
     private readonly HashSet<string> takenNames = [.. heroes.Select(hero => hero.Name)];
     private readonly List<string> usedAppearances = [.. heroes.Select(hero => hero.AppearanceKey)];
     private readonly string[] lastAppearances = [.. lastRecruits.Select(recruit => recruit.AppearanceKey).Distinct()];

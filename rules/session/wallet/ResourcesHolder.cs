@@ -118,7 +118,7 @@ public sealed class ResourcesHolder : IResourcesHolder
         OnItemsCountChanged?.Invoke(new() { [type.ToString()] = int.CreateSaturating(Store(type).Amount) });
 
     /// <summary>
-    /// The amounts that were offered to the stores, even if they did not fit completely, and the resulting amounts in the stores.
+    /// The amounts that the caller wanted to add, even if they did not fit completely, and the resulting amounts in the stores.
     /// </summary>
     public sealed record AddResult(IReadOnlyList<ResourceAmount> AddedResources, IReadOnlyList<ResourceAmount> ChangedResources);
 

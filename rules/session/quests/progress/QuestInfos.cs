@@ -42,7 +42,10 @@ public sealed class QuestInfos(params IEnumerable<QuestInfo> records) : IEnumera
 
     public bool HasImmediateSpawns() => infos.Exists(info => info.Spawn?.HasImmediateSpawns() == true);
 
-    /// <summary>The spawns of one location. Their spawner IDs are set.</summary>
+    /// <summary>
+    /// Returns the spawns of one location. With <paramref name="immediate"/>, returns only those that must appear immediately and not only
+    /// on the next map.
+    /// </summary>
     public IReadOnlyList<Spawn> GetSpawns(string locationID, bool immediate) =>
     [
         .. from info in infos

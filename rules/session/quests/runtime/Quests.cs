@@ -55,9 +55,7 @@ public sealed partial class Quests : IEnumerable<IQuest>
     /// <summary>Copies the state of all quests.</summary>
     public QuestInfos GetInitial() => new(quests.Select(quest => quest.Info.CopyState()));
 
-    /// <summary>
-    /// Makes the quest active again that was active before the login. Otherwise, another quest could open its own dialogue.
-    /// </summary>
+    /// <summary>Reactivates the quest that was active before the login. Otherwise, another quest could open its own dialogue.</summary>
     public void Resume() => active ??= quests.Find(quest => quest.Info.IsActive);
 
     /// <summary>Advances all quests several times, because a new stage of one quest can advance others.</summary>

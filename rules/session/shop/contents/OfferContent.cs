@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Model.Shop;
 /// <summary>A part of an offer, such as an item. It never changes. The rarity only determines how the shop shows it.</summary>
 public abstract record OfferContent;
 
-/// <summary>An item. The buyer gets a copy.</summary>
+/// <summary>An item in an offer. The buyer gets a copy.</summary>
 public sealed record ItemOfferContent(Item Item, RarityEnum Rarity) : OfferContent;
 
 /// <summary>An amount of a resource that the buyer gets.</summary>
@@ -43,13 +43,13 @@ public sealed record BlueprintOfferContent(BlueprintItem Item, RarityEnum Rarity
     public int ModAmount => Item.ModAmount;
 }
 
-/// <summary>The subscription with the key of the item. The item only provides the icon.</summary>
+/// <summary>A subscription that the buyer gets. The quest item with the same key only provides the icon.</summary>
 public sealed record SubscriptionOfferContent(QuestItem Item, RarityEnum Rarity) : OfferContent;
 
 /// <summary>A stack of quest items that the buyer gets.</summary>
 public sealed record QuestItemOfferContent(QuestItem Item, RarityEnum Rarity) : OfferContent;
 
-/// <summary>A hero. His stats are determined when he is bought. The ranges show the buyer what is possible.</summary>
+/// <summary>A hero in an offer. His stats are determined when he is bought. The ranges show the buyer what is possible.</summary>
 public sealed record CharacterOfferContent(
     string CharacterKey,
     RarityEnum Rarity,
