@@ -4,11 +4,14 @@ using Google.Protobuf.Reflection;
 namespace Brassfold.Cinderlot.Lib.Data;
 
 /// <summary>
-/// Corrects a record that was saved while the system clock was ahead. All countdowns continue with the same remaining time.
+/// Corrects the times in a record that was saved while the system clock was ahead. All countdowns continue with the same remaining time.
 /// </summary>
 internal static class ClockRollback
 {
-    /// <summary>The fields that contain a point in time, in ticks. 0 means none. All other long fields are durations or IDs.</summary>
+    /// <summary>
+    /// The names of all record fields that contain a point in time, in ticks. A value of 0 means that no time is set. All other long fields
+    /// are durations or IDs.
+    /// </summary>
     public static readonly IReadOnlySet<string> TimeFields = new HashSet<string>
     {
         "LastTime", "LastViewTime", "Timer", "ReturningTime", "CompleteTime", "ActivatingTime", "EndTime", "NextUpdate",
@@ -27,7 +30,7 @@ internal static class ClockRollback
     {
         foreach (FieldDescriptor field in message.Descriptor.Fields.InDeclarationOrder())
         {
-            if (field.IsMap) continue; // maps never contain times, only levels and amounts
+            if (field.IsMap) continue; // maps contain only levels and amounts, never times
 
             object? value = field.Accessor.GetValue(message);
             switch (value)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Data;
 
-/// <summary>Reads the points in time of a record, which are UTC ticks.</summary>
+/// <summary>Converts the points in time of a player record, which are UTC ticks, to dates.</summary>
 internal static class SavedTime
 {
     /// <summary>

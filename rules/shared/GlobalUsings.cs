@@ -1,3 +1,2 @@
-// A creature in a battle, either a hero or a monster, on client and server. The client has another IFighter with additional properties for
-// its views.
+// A hero or monster in a battle, for client and server. The client also has its own IFighter with additional properties for its views.
 global using IFighter = Brassfold.Cinderlot.Model.Shared.Battle.IFightCreatureModel<Brassfold.Cinderlot.Model.Shared.Battle.ICreature>;

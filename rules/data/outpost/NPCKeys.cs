@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A non-player character with whom players can talk.</summary>
+/// <summary>A character in the game with whom players can talk and who offers side quests.</summary>
 public sealed class NPCKeys : BaseItem
 {
     [Unique]

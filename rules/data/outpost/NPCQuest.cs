@@ -10,7 +10,7 @@ public sealed class NPCQuest : BaseItem
     [RefersTo<DungeonsTable>]
     public string Location { get; init; } = "";
 
-    /// <summary>The number of the quest in the quest editor.</summary>
+    /// <summary>The number that identifies the quest in the quest editor.</summary>
     public int QuestId { get; init; }
 
     public string WelcomeMessageKey { get; init; } = "";

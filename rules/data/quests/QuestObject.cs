@@ -1,4 +1,4 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The row type for the quest container, which has no rows.</summary>
+/// <summary>The type that <see cref="QuestsReceiver"/> needs for its rows. The quest container has none.</summary>
 public sealed class QuestObject : BaseItem;

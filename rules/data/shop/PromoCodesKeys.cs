@@ -6,7 +6,7 @@ public sealed class PromoCodesKeys : BaseItem
     [Unique]
     public string Key { get; init; } = "";
 
-    /// <summary>The text that players enter. Upper and lower case are equal.</summary>
+    /// <summary>The text that players enter to redeem the promo code. Upper and lower case are equal.</summary>
     public string CodePhrase { get; init; } = "";
 
     public string RewardKey { get; init; } = "";

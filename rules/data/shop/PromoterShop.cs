@@ -3,10 +3,12 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 /// <summary>An offer in the arena's shop.</summary>
 public sealed class PromoterShop : ShopItemOffersTableBase
 {
-    /// <summary>The league that players need to buy the offer. The shop shows the offer a little earlier.</summary>
+    /// <summary>
+    /// The league that players must have reached to buy the offer. The shop already shows the offer to players in slightly lower leagues.
+    /// </summary>
     public string LeagueTierUnlock { get; init; } = "";
 
-    /// <summary>The league at which the offer disappears. "0" means never.</summary>
+    /// <summary>The league from which the shop no longer shows the offer. "0" means that it always shows the offer.</summary>
     public string LeagueTierRemove { get; init; } = "";
 
     internal override IReadOnlyList<CurrencyEnum> Shelves => [CurrencyEnum.VictoryToken];

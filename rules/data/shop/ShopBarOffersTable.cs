@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>An offer that depends on the level of the tavern.</summary>
+/// <summary>An offer in the shop that depends on the level of the tavern.</summary>
 public sealed class ShopBarOffersTable : ShopItemOffersTableBase
 {
     [DataName("OfferTavernLevelUnlock")]

@@ -1,16 +1,16 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A chest that players can buy only a limited number of times.</summary>
+/// <summary>A chest in the shop that players can buy only a limited number of times.</summary>
 public sealed class ShopGoldOffers : ShopOffersTableBase
 {
     /// <summary>The key of the chest.</summary>
     public string ItemKey { get; init; } = "";
 
-    /// <summary>The number of purchases before the offer is refreshed.</summary>
+    /// <summary>The maximum number of purchases until the offer is refreshed.</summary>
     [Within(1)]
     public int ItemAmount { get; init; }
 
-    /// <summary>The hours until the offer is refreshed.</summary>
+    /// <summary>The number of hours after which the offer can be bought again.</summary>
     public int OfferRefreshTime { get; init; }
 
     internal override IReadOnlyList<CurrencyEnum> Shelves => [CurrencyEnum.Hard];

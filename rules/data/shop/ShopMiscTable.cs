@@ -1,10 +1,10 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>An offer of various items or of a service.</summary>
+/// <summary>An offer of a service or of an item that has no shop table of its own.</summary>
 [NeedsRows]
 public sealed class ShopMiscTable : ShopItemOffersTableBase
 {
-    /// <summary>The table contains this column, but the game does not use it.</summary>
+    /// <summary>An unused column of the table. The game ignores its value.</summary>
     [DataName("OfferEnabledAtStart")]
     public int EnabledAtStart { get; init; }
 }

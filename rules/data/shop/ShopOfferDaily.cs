@@ -11,10 +11,12 @@ public sealed class ShopOfferDaily : BaseItem, IGenericContent
     /// </summary>
     public int OfferIndex { get; init; }
 
-    /// <summary>Players who have reached this dungeon level get these rows instead of those for lower levels.</summary>
+    /// <summary>
+    /// The dungeon level that players must have reached to get this item. They then no longer get the items for lower levels.
+    /// </summary>
     public int MapDifficulty { get; init; }
 
-    /// <summary>The position within the offer, from 1 to 4.</summary>
+    /// <summary>The position of the item within the offer, from 1 to 4.</summary>
     public int ContentSlot { get; init; }
 
     [DataName("ContentType")]

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The columns that all randomly selected offers share.</summary>
+/// <summary>The common columns of all tables from which the shop selects offers at random.</summary>
 public abstract class ShopOffersTableBase : BaseItem
 {
     [Unique]
@@ -17,6 +17,6 @@ public abstract class ShopOffersTableBase : BaseItem
     [DataName("OfferCost"), Within(1)]
     public int Cost { get; init; }
 
-    /// <summary>The currencies for which the shop sells such offers.</summary>
+    /// <summary>The currencies that players can use to pay for such offers.</summary>
     internal virtual IReadOnlyList<CurrencyEnum> Shelves => [CurrencyEnum.Soft, CurrencyEnum.Hard];
 }

@@ -6,7 +6,7 @@ public sealed class ShopResourcesTable : ShopOffersTableBase
     [DataName("Resource")]
     public ResourceEnum ResourceType { get; init; }
 
-    /// <summary>The amount, as a share of the player's storage capacity.</summary>
+    /// <summary>The offered amount, as a share of the player's storage capacity. 1 is the whole capacity.</summary>
     [Within(0.01)]
     public float Amount { get; init; }
 

@@ -12,6 +12,6 @@ public sealed class ShopShopKeeperTable : BaseItem
 
     public VendorBonus BonusType { get; init; }
 
-    /// <summary>The value of the bonus: a share of the price or a number of additional offers.</summary>
+    /// <summary>The size of the bonus: the share by which a price decreases, or a number of additional offers.</summary>
     public float BonusAmount { get; init; }
 }

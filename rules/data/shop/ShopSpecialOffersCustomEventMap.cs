@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A condition that players must meet to get a special offer.</summary>
+/// <summary>A condition that players must meet to get a special offer. It compares a property of the player with a value.</summary>
 public sealed class ShopSpecialOffersCustomEventMap : BaseItem
 {
     [Indexed]

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>An offer that a game event opens for a limited time.</summary>
+/// <summary>A special offer, which a game event opens for a limited time.</summary>
 public sealed class ShopSpecialOffersKeys : BaseItem
 {
     [Unique]
@@ -27,24 +27,26 @@ public sealed class ShopSpecialOffersKeys : BaseItem
     [DataName("TurnOnEvent")]
     public string TurnOnEventKey { get; init; } = "";
 
-    /// <summary>The key or number of the event. If it is empty, any event of this type opens the offer.</summary>
+    /// <summary>
+    /// The key or number that the event must have, such as the level of the tavern. If it is empty, any event of the type opens the offer.
+    /// </summary>
     public string TurnOnEventParam { get; init; } = "";
 
     /// <summary>The minutes between the event and the opening of the offer.</summary>
     public int TimeTillOpen { get; init; }
 
-    /// <summary>The minutes until the offer closes.</summary>
+    /// <summary>The number of minutes for which the offer stays open.</summary>
     [DataName("TimeToLive")]
     public int Duration { get; init; }
 
     [DataName("OfferPriority")]
     public int Priority { get; init; }
 
-    /// <summary>The offer is only active if this is 1.</summary>
+    /// <summary>Whether players can get the offer: 1 for yes, any other number for no.</summary>
     [DataName("Active")]
     public int IsActive { get; init; }
 
-    /// <summary>Offers with the same group ID are a series, in the order of their rows.</summary>
+    /// <summary>The key of a series of offers. The order of their rows is the order of the series.</summary>
     public string GroupID { get; init; } = "";
 
     /// <summary>Whether the offers of the series appear one after another ("Consecutive") or together ("Simultaneous").</summary>

@@ -6,7 +6,7 @@ public sealed class ShopTalismanOffersMap : ShopOffersTableBase
     public string TalismanKey { get; init; } = "";
     public int TalismanLevel { get; init; }
 
-    /// <summary>The number of times that players can buy the offer. With 0 or less, there is no limit.</summary>
+    /// <summary>The number of times that each player can buy the offer. With 0 or less, there is no limit.</summary>
     [DataName("OfferMaxBuyoutAmount")]
     public int MaxBuyoutAmount { get; init; }
 

@@ -1,19 +1,21 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The price of a paid service, depending on the number of previous purchases.</summary>
+/// <summary>The price of a paid service for one purchase. It can increase with each purchase.</summary>
 [NeedsRows]
 public sealed class StuffService : BaseItem
 {
     [Indexed, DataName("ServiceKey")]
     public ServiceTypeEnum Key { get; init; }
 
-    /// <summary>The number of previous purchases. After the last row, the price stays the same.</summary>
+    /// <summary>
+    /// The number of previous purchases for which this price applies. The last price also applies to all further purchases.
+    /// </summary>
     public int Index { get; init; }
 
     [DataName("CostAmount"), Within(0), MayBeFree]
     public int Cost { get; init; }
 
-    /// <summary>The currency, resource or item with which players pay.</summary>
+    /// <summary>The currency, resource or item with which players pay for the service.</summary>
     [DataName("CostKey")]
     public string Type { get; init; } = "";
 

@@ -1,12 +1,12 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One reward in one step of a subscription.</summary>
+/// <summary>One item that players get on one day of a subscription.</summary>
 public sealed class SubscriptionContent : BaseItem, IGenericContent
 {
     [Indexed]
     public string SubscriptionKey { get; init; } = "";
 
-    /// <summary>The number of the step, beginning with 1.</summary>
+    /// <summary>The day of the subscription on which players get the reward, beginning with 1.</summary>
     public int RewardNumber { get; init; }
 
     public string RewardType { get; init; } = "";

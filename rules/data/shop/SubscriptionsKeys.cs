@@ -1,16 +1,16 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A subscription, which gives its rewards in steps.</summary>
+/// <summary>A subscription, which gives players a reward every day for a limited time.</summary>
 public sealed class SubscriptionsKeys : BaseItem
 {
     [Unique]
     [RefersTo<StuffQuestItems>]
     public string Key { get; init; } = "";
 
-    /// <summary>The interval between two steps. The only supported value is "Daily".</summary>
+    /// <summary>The interval between two rewards. The only supported value is "Daily".</summary>
     public string RewardIntervalType { get; init; } = "";
 
-    /// <summary>The number of steps.</summary>
+    /// <summary>The number of days on which the subscription gives a reward.</summary>
     [Within(1)]
     public int RewardIntervalAmount { get; init; }
 

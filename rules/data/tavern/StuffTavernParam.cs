@@ -1,15 +1,15 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The capacity of the tavern at one level, with the rarities of its recruits.</summary>
+/// <summary>One level of the tavern, with the maximum number of heroes and the rarities of recruits.</summary>
 public sealed class StuffTavernParam : BaseItem
 {
     [Unique, Consecutive]
     public int Level { get; init; }
 
-    /// <summary>The maximum number of the player's heroes.</summary>
+    /// <summary>The maximum number of heroes that the player can have at this tavern level.</summary>
     public int AmountMerc { get; init; }
 
-    /// <summary>The maximum level of the player's heroes.</summary>
+    /// <summary>The maximum level that the player's heroes can reach at this tavern level.</summary>
     public int MaxMercLevel { get; init; }
 
     /// <summary>The chance of each rarity for new recruits, relative to the other rarities.</summary>

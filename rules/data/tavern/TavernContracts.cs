@@ -8,7 +8,7 @@ public sealed class TavernContracts : BaseItem
 
     public RarityEnum Rarity { get; init; }
 
-    /// <summary>The key of the possible appearances in TavernContractsContent.csv.</summary>
+    /// <summary>The key of the rows in TavernContractsContent.csv that contain the recruit's possible appearances.</summary>
     public string ContentKey { get; init; } = "";
 
     /// <summary>The coins that players get for recycling the contract.</summary>

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A tutorial for all players whose test group has no own tutorials in the same <see cref="Group"/>.</summary>
+/// <summary>
+/// A tutorial for all players. It is replaced if the player's test group has its own tutorials in the same <see cref="Group"/>.
+/// </summary>
 public sealed class DefaultTutorialsStuff : BaseItem
 {
     [Indexed]

@@ -17,7 +17,7 @@ public sealed class TutorialRewardsStuff : BaseItem, IContainDrop
 
     public int Amount { get; init; }
 
-    /// <summary>Whether players get the reward without a message.</summary>
+    /// <summary>Whether players get the reward without a message on the screen.</summary>
     public bool Silent { get; init; }
 
     public IReadOnlyList<ItemDropType> ForbiddenTypes => [];

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One level of the blacksmith, with a bonus for all items that he crafts from this level.</summary>
+/// <summary>One level of the blacksmith, with the stat bonus that he gives to crafted items from this level on.</summary>
 [NeedsRows]
 public sealed class BlacksmithDataTable : BaseItem
 {
@@ -13,7 +13,7 @@ public sealed class BlacksmithDataTable : BaseItem
 
     public StatType BonusType { get; init; }
 
-    /// <summary>Added to the factor by which the blacksmith's work multiplies this stat.</summary>
+    /// <summary>The value that this level adds to the factor by which the blacksmith multiplies the stat of a crafted item.</summary>
     [DataName("AmountBonus")]
     public decimal BonusAmount { get; init; }
 }

@@ -13,14 +13,14 @@ public sealed class CraftItemBlueprintMap : BaseItem, IBlueprintMap
 
     public RarityEnum Rarity { get; init; }
 
-    /// <summary>The table contains this column, but the game does not use it.</summary>
+    /// <summary>An unused column of the table. The game ignores its value.</summary>
     public int CraftMany { get; init; }
 
     /// <summary>The coins that players get for recycling the blueprint.</summary>
     [DataName("SalvageAmount")]
     public int SalvageSoft { get; init; }
 
-    /// <summary>Players get the blueprint when they upgrade their workshop to this level.</summary>
+    /// <summary>The workshop level at which players get the blueprint for free.</summary>
     public int ForgeLevel { get; init; }
 
     public DrawingType DrawingType { get; init; }

@@ -18,6 +18,6 @@ public sealed class CraftItemTable : BaseItem, ICraftTable, IReceiptMap
     /// <summary>The workshop level that unlocks the design.</summary>
     public int ForgeLevel { get; init; }
 
-    /// <summary>The table contains this column, but the game does not use it.</summary>
+    /// <summary>An unused column of the table. The game ignores its value.</summary>
     public int CraftMany { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>The type of the items that a design or blueprint produces.</summary>
+/// <summary>The type of the item or car upgrade that a design or blueprint produces.</summary>
 public enum DrawingType
 {
     Equipment = 0,

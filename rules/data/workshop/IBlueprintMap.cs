@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A recipe that is also an item. Crafting uses it up.</summary>
+/// <summary>A blueprint: a recipe that is also an item and is consumed by crafting.</summary>
 public interface IBlueprintMap : IReceiptMap
 {
     string ItemKey { get; }

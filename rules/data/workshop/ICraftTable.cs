@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A design that players unlock with a workshop level.</summary>
+/// <summary>A design that players unlock when their workshop reaches a certain level.</summary>
 public interface ICraftTable
 {
     string Key { get; }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The columns of one ingredient of a recipe.</summary>
+/// <summary>The common columns of all tables that contain one ingredient of a recipe in each row.</summary>
 public abstract class IngredientRow : BaseItem, IRecipeTableItem
 {
     public PriceTypeEnum IngredientType { get; init; }

@@ -37,7 +37,8 @@ public static partial class Data
         StatLevels = { ByNumber(garage.StatLevels) },
         AllLocationAvailable = garage.AllLocationsUnlocked,
 
-        // Saves only the locations that the player has changed. The others follow the table, even if a later version changes it.
+        // Saves only the locations whose availability has changed for the player. All others keep the value from the table, even if a later
+        // version changes it.
         LocationAvailable =
         {
             garage.AvailableLocations

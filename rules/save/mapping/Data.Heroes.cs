@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Lib.Data;
 
 public static partial class Data
 {
-    // These stats depend only on the hero's class, so they are not saved but read from the class table.
+    // The stats that depend only on the hero's class. They are not saved, but read from the class table.
     private static readonly StatType[] ClassStats =
         [StatType.PhysicalResistance, StatType.ThermicalResistance, StatType.ChemicalResistance, StatType.Evasion];
 

@@ -23,7 +23,7 @@ public static partial class Data
         foreach (InventoryItemEnum kind in Enum.GetValues<InventoryItemEnum>())
             ShelfOf(kind).Add(ItemsFactory.GetItems(inventory.GetItemsHolder(kind).Items.Where(item => item.ItemType == kind)));
 
-        // Mods reserved in the workshop are saved as part of the warehouse, because the record has no field for reservations.
+        // Saves mods that are reserved in the workshop as part of the warehouse, because the record has no field for reservations.
         foreach (ModItem mod in reservedMods)
         {
             if (items.ModItems.FirstOrDefault(stack => stack.Key == mod.Key) is { } stack) stack.Count += mod.Count;

@@ -23,10 +23,10 @@ public static partial class Data
         map.Monsters.AddRange(
             from chip in record.Monsters
             let squad = SavedSquads.Find(chip, stuff)
-            where squad is not null // without a squad, no battle would be possible
+            where squad is not null // a marker without a squad is removed, because no battle would be possible there
             select LoadMonsterChip(chip, squad));
 
-        // The map may have changed since the last login, so that the car is now in a wall or outside the map.
+        // Checks whether the car is now in a wall or outside the map, because the map may have changed since the last login.
         map.Corrupted = !map.IsPassable(map.PlayerPosition);
         return map;
     }

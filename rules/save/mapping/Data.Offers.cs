@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Lib.Model.Shop;
 
 namespace Brassfold.Cinderlot.Lib.Data;
 
-// This file only converts offers to records. The shop's factories restore offers from records, because they also create offers from tables.
+// This file only converts shop offers to records. The shop's factories do the reverse, because they also create offers from tables.
 public static partial class Data
 {
     private static Save.V16.Stock GetStock(IEnumerable<Offer> offers) => new(offers.Select(GetOffer));

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Lib.Data;
 
 public static partial class Data
 {
-    // Offers for real money are not saved. The shop creates them again at every login.
+    // Restores the shop with its saved offers. Offers for real money are not saved, because the shop creates them again at every login.
     private static Shop LoadShop(Save.V16.Shop record, Player player, ModelServices services)
     {
         return new Shop(services, new SavedShop
@@ -35,7 +35,7 @@ public static partial class Data
             return GetOffered(known, "offer", NameOf, offer => OfferFactory.Create(offer, player, services)).Cast<T>();
         }
 
-        // Keeps special and limited offers only if their table rows still exist, because the purchase requires them.
+        // Returns whether the offer can still be sold. Special and limited offers need their table row for this.
         bool HasRow(Save.V16.Offer offer) => ((OfferEnum)offer.Type, (OfferLimitType)offer.LimitType) switch
         {
             (OfferEnum.SpecialOffer, _) => OfferFactory.SpecialOfferExists(offer.Key, services.Stuff),

@@ -24,20 +24,22 @@ public static partial class Data
 
     private static ABTesting LoadABTesting(SavedPlayer record, IStuff stuff, Random random)
     {
-        // If the player's group no longer exists, he is treated like a player who is older than the test.
+        // Collects the existing test groups. If the player's saved group no longer exists, he is treated like a player who is older than
+        // the test.
         HashSet<string> groups = [.. stuff.Get<ABTestingMap>().Select(row => $"{row.TestingId}/{row.TestingGroupId}")];
         ABTesting tests =
             ABTestingFactory.Create(
                 record.ABTesting.WhereKnown("test group", NameOf, saved => groups.Contains(NameOf(saved))), stuff, random);
         tests.Init(newUser: false);
 
-        // Players who are older than a test stay in the test group whose tutorial they have already started.
+        // Players who registered before this test began are not part of it. If they have already started one of its tutorials, they join
+        // the group with this tutorial.
         if (tests.Ftue1.IsIrrelevant && record.Tutorial.ContainsKey((int)TutorialEnum.tutorial_2_map)) tests.Ftue1.SetNewVariant();
         if (tests.Ftue2.IsIrrelevant && record.Tutorial.ContainsKey((int)TutorialEnum.tutorial_2_combat)) tests.Ftue2.SetOldVariant();
         return tests;
     }
 
-    // Ignores the cooldowns of advertisement placements that no longer exist.
+    // Restores the cooldowns of advertisements, except for placements that no longer exist.
     private static AdCooldowns LoadAdCooldowns(SavedPlayer record, IStuff stuff, TimeProvider clock) => AdCooldownsFactory.Create(
         [.. record.AdCooldowns.WhereKnown("advertisement", NameOf, saved => stuff.Get<AdCooldownsMap>().Has(saved.AdvertismentID))],
         [
@@ -51,7 +53,8 @@ public static partial class Data
     private static string NameOf(Save.V5.ABTesting saved) => $"{saved.TargetID}/{saved.GroupID}";
 
     /// <summary>
-    /// Restores offers, recruits and missions. Skips those whose table rows no longer exist, because the player does not own them yet.
+    /// Restores the offers, recruits or missions that the player can choose from. If the table row of one no longer exists, it is left out,
+    /// because the player does not own it yet.
     /// </summary>
     private static IEnumerable<T> GetOffered<TRecord, T>(
         IEnumerable<TRecord> records, string kind, Func<TRecord, object> key, Func<TRecord, T> restore)

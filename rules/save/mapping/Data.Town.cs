@@ -4,7 +4,9 @@ namespace Brassfold.Cinderlot.Lib.Data;
 
 public static partial class Data
 {
-    /// <summary>Restores the amounts, even above the storage capacity. Skips resources that no longer exist.</summary>
+    /// <summary>
+    /// Restores the player's amounts of resources, even above the storage capacity. Resources that no longer exist are left out.
+    /// </summary>
     private static ResourcesHolder LoadResourceHolder(IEnumerable<Save.V8.ResourceItem> amounts, Save.V10.Manor manor, IStuff stuff)
     {
         var resources = new ResourcesHolder(stuff);
@@ -51,7 +53,8 @@ public static partial class Data
     private static Downtown LoadDowntown(Save.Downtown record) =>
         new(record.EntirelyUnlocked, record.UnlockedBuildings.Select(type => (BuildingType)type).WhereKnown("building", Enum.IsDefined));
 
-    // If the whole town is unlocked, the list stays empty. Buildings that a later version adds are then unlocked, too.
+    // Saves the list of unlocked buildings. If all are unlocked, the list stays empty, so that buildings of later versions are then
+    // unlocked, too.
     private static Save.Downtown StoreDowntown(Downtown downtown) => new(
         downtown.EntirelyUnlocked,
         downtown.Buildings.Values.Where(building => !building.Locked && !downtown.EntirelyUnlocked).Select(building => (int)building.Type));

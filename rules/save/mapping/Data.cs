@@ -5,7 +5,7 @@ using Zelkor.ZelkorLib.Logging;
 
 namespace Brassfold.Cinderlot.Lib.Data;
 
-/// <summary>Creates a player from the newest version of the record, and the record from a player.</summary>
+/// <summary>Converts a saved record to a player and a player to a record, both in the newest version of the record.</summary>
 /// <remarks>
 /// Each part of the record has its own file. Data from the tables is never saved, but read from the current tables each time.
 /// </remarks>
@@ -18,11 +18,11 @@ public static partial class Data
     public static Player GetPlayer(SavedPlayer record, IPlayerPublicProfile? profile, ModelServices services, IUserLogger log) =>
         Logged(log, "loading", () => Load(record, profile, services));
 
-    /// <summary>Creates the record to save. This does not change the player, so it is possible between any two calls.</summary>
+    /// <summary>Creates the record to save. This does not change the player, so the host can save him between any two requests.</summary>
     public static SavedPlayer GetPlayer(Player player, IUserLogger log, IStuff stuff) =>
         Logged(log, "save", () => Store(player, stuff));
 
-    // The order is important, because some parts need parts above them.
+    // Restores the parts of the player in an order in which each part finds the parts that it needs.
     private static Player Load(SavedPlayer record, IPlayerPublicProfile? profile, ModelServices services)
     {
         IStuff stuff = services.Stuff;
@@ -66,21 +66,23 @@ public static partial class Data
         return player;
     }
 
-    /// <summary>Rejects a record that has lost a required part. Otherwise, the next save would make the loss permanent.</summary>
+    /// <summary>
+    /// Returns a required part of the record. Throws if the part is missing, because the next save would make the loss permanent.
+    /// </summary>
     private static T Part<T>(T? part, [CallerArgumentExpression(nameof(part))] string name = "") where T : class =>
         part ?? throw new InvalidDataException($"{name} is missing");
 
     private static void SettleAfterAbsence(Player player, IStuff stuff)
     {
-        // The location no longer exists. Ending the expedition allows the player to unload the car and heal its heroes.
+        // Ends the expedition if its location no longer exists, so that the player can unload the car and heal its heroes.
         if (player.Map is { OnMap: true, MapInfo: null }) player.Map.OnMap = false;
 
         player.Heroes.AddRange(player.Hospital.TakeHealedHeroes());
         player.UpdateDungeonLevel(stuff);
         CloneExtermination(player);
 
-        // Heals defeated heroes who are outside the hospital, as in old records. Only the hospital heals heroes, so otherwise they could
-        // never be healed.
+        // Restores the health of defeated heroes who are not in the hospital, as in old records. Only the hospital heals heroes, so they
+        // would otherwise stay defeated.
         foreach (Hero hero in player.Heroes.Where(hero => hero.Health <= 0))
             hero.Reset();
     }

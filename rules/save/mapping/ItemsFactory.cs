@@ -18,7 +18,7 @@ public static class ItemsFactory
         _ => new Save.V16.Item { Type = (int)GetStackType(item), Id = item.Id, Key = item.Key, Count = item.Units },
     };
 
-    // Records number the item types differently than the game rules.
+    // Returns the number of the item type in records, which differs from its number in the game rules.
     private static ItemEnum GetStackType(Item item) => item.ItemType switch
     {
         InventoryItemEnum.CraftItem => ItemEnum.CraftItem,

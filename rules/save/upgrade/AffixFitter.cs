@@ -17,8 +17,8 @@ internal sealed class AffixFitter(IEnumerable<FAffixInterval> affixes)
     {
         List<(FAffixInterval Affix, decimal Roll)> fitted = [];
 
-        // If a stat exceeds every affix, it gets the strongest affix with its maximum value. All stats in this pass are converted, even
-        // above the limit.
+        // Gives each stat that exceeds all affixes the strongest affix with its maximum value. One pass converts all such stats, even if
+        // this exceeds the limit.
         while (fitted.Count < limit && LargestFirst(stats).Where(ExceedsEveryAffix).ToArray() is [_, ..] excessive)
             fitted.AddRange(excessive.Select(stat => TakeWhole(candidates[stat.StatType].First(), stat)));
 
@@ -52,7 +52,8 @@ internal sealed class AffixFitter(IEnumerable<FAffixInterval> affixes)
         FAffixInterval? below = candidates[stat.StatType].FirstOrDefault(affix => affix.Min <= value);
         if (containing is null && below is not null) return TakeWhole(below, stat);
 
-        // If an affix can have this value, it replaces the whole stat. Otherwise, the value is too small for every affix and is lost.
+        // The affix that contains this value replaces the whole stat. If there is no such affix, the value is too small for every affix and
+        // is lost.
         stat.Value = 0;
         return containing is null ? null : (containing, EquipmentReroll.RollOf(containing.Interval, value));
     }

@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Data;
 
 /// <summary>
-/// The migrations from each version of the record to the next. Each defines only the differences; see <see cref="Migration"/>.
+/// Migrates player records from each version to the next. Each migration defines only the differences; see <see cref="Migration"/>.
 /// </summary>
 public static partial class Convert
 {
@@ -28,7 +28,7 @@ public static partial class Convert
             .Migrate<Save.V3.Player>(player);
     }
 
-    // The number of tutorial stages has changed. The player stays at the same stage.
+    // Updates the player's stage in a tutorial whose number of stages has changed, so that he stays at the same stage.
     private static void MoveStage(IDictionary<int, int> tutorials, TutorialEnum tutorial, int from, int to)
     {
         if (StageOf(tutorials, tutorial) == from) tutorials[(int)tutorial] = to;

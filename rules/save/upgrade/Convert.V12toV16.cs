@@ -2,19 +2,22 @@ namespace Brassfold.Cinderlot.Lib.Data;
 
 public static partial class Convert
 {
-    // An arena rifle was once given to players with such a high accuracy that no target could dodge.
+    // The key of an arena rifle that once had a much too high accuracy, so that no target could dodge.
     private const string FlawedRifle = "weapon_rifleman_pvp_1";
     private const decimal HighestSoundAccuracy = 100;
     private const decimal CorrectedAccuracy = 70;
 
-    /// <summary>Adds the version of the rules to the record and corrects the accuracy of an invalid arena rifle.</summary>
+    /// <summary>Adds the version of the rules to the record and corrects the accuracy of an arena rifle that was much too high.</summary>
     public static Save.V13.Player V12toV13(Save.V12.Player player) => new Migration(12)
         .Fill<Save.V12.Player, Save.V13.Player>("LibVersion", (_, next) => next.LibVersion = $"{LibVersionProvider.GetActualLibVersion()}")
         .Amend<Save.V12.Player, Save.V13.Player>("Inventory", (_, next) => PatchEquipment(next.Inventory?.Items?.EquipmentItems ?? []))
         .Amend<Save.V12.Player, Save.V13.Player>("Heroes", (_, next) => PatchHeroEquipment([.. next.Heroes, .. next.DeadHeroes]))
         .Migrate<Save.V13.Player>(player);
 
-    /// <summary>Corrects the accuracy of the invalid arena rifle again, now also for heroes in a car.</summary>
+    /// <summary>
+    /// Corrects the accuracy of an arena rifle that was much too high. The previous migration did this only for heroes who were not in a
+    /// car.
+    /// </summary>
     public static Save.V14.Player V13toV14(Save.V13.Player player) => new Migration(13)
         .Amend<Save.V13.Player, Save.V14.Player>("Inventory", (_, next) => PatchEquipment(next.Inventory?.Items?.EquipmentItems ?? []))
         .Amend<Save.V13.Player, Save.V14.Player>("Heroes", (_, next) => PatchHeroEquipment([.. next.Heroes, .. next.DeadHeroes]))
@@ -22,7 +25,7 @@ public static partial class Convert
             "Garage", (_, next) => PatchHeroEquipment((next.Garage?.Cars ?? []).SelectMany(car => car.ReservedHeroes)))
         .Migrate<Save.V14.Player>(player);
 
-    /// <summary>Adds subscriptions.</summary>
+    /// <summary>Adds an empty list of subscriptions to the record.</summary>
     public static Save.V15.Player V14toV15(Save.V14.Player player) => new Migration(14).Migrate<Save.V15.Player>(player);
 
     /// <summary>Replaces the fixed stats of all equipment by random values within the ranges of the tables.</summary>

@@ -9,7 +9,7 @@ public static partial class Convert
         .Amend<Save.V16.Player, Save.V17.Player>("Heroes", (old, next) => next.Heroes.Add(old.DeadHeroes))
         .Migrate<Save.V17.Player>(player);
 
-    /// <summary>Adds promo codes.</summary>
+    /// <summary>Adds an empty list of redeemed promo codes to the record.</summary>
     public static Save.V18.Player V17toV18(Save.V17.Player player) => new Migration(17).Migrate<Save.V18.Player>(player);
 
     /// <summary>Adds daily quests and the number of watched advertisements.</summary>
@@ -32,7 +32,7 @@ public static partial class Convert
         if (cars[0].Name == "Car") cars[0].Name = "1st car";
         cars.Insert(INSERTION_INDEX, new Save.V16.Car { Name = "2nd car" });
 
-        // Missions and maps refer to a car by its index in the garage, so the indexes of all cars after the new one increase by 1.
+        // Increases the car indexes in missions and maps by 1, because the new car is added before the cars to which they refer.
         foreach (Save.V16.ActiveMission mission in player.Avanpost?.ActiveMissions ?? [])
             mission.CarIndex = Shifted(mission.CarIndex);
         if (player.Map?.CurrentMap is { } map) map.ReservedCarIndex = Shifted(map.ReservedCarIndex);
@@ -40,8 +40,8 @@ public static partial class Convert
         static int Shifted(int carIndex) => carIndex >= INSERTION_INDEX ? carIndex + 1 : carIndex;
     }
 
-    // Sets the ID counters to the highest used IDs. Equipment once had its own counter, and the first recruits had none, so IDs in old
-    // records can exceed the counters.
+    // Sets the ID counters to the highest used IDs, because IDs in old records can exceed the counters. Equipment once had its own counter,
+    // and the first recruits had none.
     private static void SkipUsedIds(Save.V20.Player player)
     {
         Save.V2.IdGenerator ids = player.IdGenerator ??= new();

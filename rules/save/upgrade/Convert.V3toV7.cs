@@ -11,13 +11,13 @@ public static partial class Convert
         .Fill<Save.Item, Save.V4.Item>("Level", (_, next) => next.Level = (ItemEnum)next.Type == ItemEnum.TalismanItem ? 1 : 0)
         .Migrate<Save.V4.Player>(player);
 
-    /// <summary>Changes the stage numbers of the tutorials for the hero window and the map.</summary>
+    /// <summary>Adapts the player's progress in the tutorials for the hero window and the map, whose stages have new numbers.</summary>
     public static Save.V5.Player V4toV5(Save.V4.Player player, IStuff stuff) => new Migration(4)
         .Drop<Save.V5.Player>("BattleProcessor")
         .Amend<Save.V4.Player, Save.V5.Player>("Tutorial", (_, next) => RenumberTutorials(next.Tutorial, stuff))
         .Migrate<Save.V5.Player>(player);
 
-    /// <summary>Adds fields to cars.</summary>
+    /// <summary>Adds the new fields of cars to the record. They are empty at first.</summary>
     public static Save.V6.Player V5toV6(Save.V5.Player player) => new Migration(5).Migrate<Save.V6.Player>(player);
 
     /// <summary>Replaces the saved times of three advertisements by a list of cooldowns.</summary>
@@ -43,7 +43,7 @@ public static partial class Convert
         return new Save.V4.DecimalValue(units, (int)((number - units) * NanoFactor));
     }
 
-    // Talismans were saved with the equipment, where later versions cannot read them.
+    // Moves a hero's talismans to their own slots. They were saved with the equipment, where later versions cannot read them.
     private static void MoveTalismans(Save.V4.Hero hero)
     {
         foreach ((int slot, Save.V4.Item item) in hero.EquipmentItems.OrderBy(worn => worn.Key).ToArray())
@@ -57,7 +57,8 @@ public static partial class Convert
 
     private static void RenumberTutorials(IDictionary<int, int> tutorials, IStuff stuff)
     {
-        // The last stages of this tutorial explained the equipment. They are now a separate tutorial.
+        // Moves the progress in the last stages of this tutorial, which explained the equipment, to the separate tutorial that now contains
+        // them.
         int? sheetStage = StageOf(tutorials, TutorialEnum.tutorial_charinfo);
         if (sheetStage == 10)
         {

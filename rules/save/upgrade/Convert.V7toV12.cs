@@ -14,7 +14,7 @@ public static partial class Convert
         })
         .Migrate<Save.V8.Player>(player);
 
-    /// <summary>Uses the same message for heroes and monsters in battles, and adds a state to battles.</summary>
+    /// <summary>Changes battles so that heroes and monsters have the same message type, and adds the type of the battle.</summary>
     public static Save.V9.Player V8toV9(Save.V8.Player player) => new Migration(8)
         .Fill<Save.V8.Player, Save.V9.Player>("PvpEnergyLastUpdate", (old, next) => next.PvpEnergyLastUpdate = old.PvpEnergyTimer)
         .Fill<Save.V4.BattleProcessor, Save.V9.BattleProcessor>(
@@ -22,7 +22,7 @@ public static partial class Convert
         .Fill<object, Save.V9.FightCreature>("IsMonster", (old, next) => next.IsMonster = old is Save.V4.FightCreatureMonster)
         .Migrate<Save.V9.Player>(player);
 
-    /// <summary>Saves the time of the manor's last production instead of the next.</summary>
+    /// <summary>Replaces the time of the manor's next production by the time of the last one.</summary>
     public static Save.V10.Player V9toV10(Save.V9.Player player, IStuff stuff) => new Migration(9)
         .Fill<Save.V8.Manor, Save.V10.Manor>("DeliveryTimer", (old, next) =>
         {
@@ -50,7 +50,7 @@ public static partial class Convert
         })
         .Migrate<Save.V11.Player>(player);
 
-    /// <summary>Uses the same decimal type as the public profile, and saves the location of a battle.</summary>
+    /// <summary>Changes decimals to the type that the public profile uses, and adds the location of a battle.</summary>
     public static Save.V12.Player V11toV121(Save.V11.Player player) => new Migration(11)
         .Convert<Save.V4.DecimalValue, Common.V1.DecimalValue>(ToCommonDecimal)
         .Fill<Save.V9.FightCreature, Save.V12.FightCreature>("Id", (old, next) => next.Id = old.CreatureId)
@@ -62,7 +62,7 @@ public static partial class Convert
         })
         .Amend<Save.V11.Player, Save.V12.Player>("BattleProcessor", (_, next) =>
         {
-            // Older records do not contain the opponent of an arena battle, so it cannot continue.
+            // Ends arena battles, because older records do not contain the opponent.
             if (next.BattleProcessor is null or { BattleState: (int)BattleStateEnum.Arena }) next.BattleProcessor = new();
         })
         .Migrate<Save.V12.Player>(player);

@@ -4,12 +4,16 @@ using Google.Protobuf;
 namespace Brassfold.Cinderlot.Lib.Data;
 
 /// <summary>
-/// Gives new IDs to items of different types that have the same ID. This was possible while equipment had its own ID counter.
+/// Gives new IDs to items of different types that have the same ID. Such duplicates exist in old records, because equipment once had its
+/// own ID counter.
 /// </summary>
 /// <remarks>With a shared ID, players would get the wrong item, and a car trunk that contains both could not be loaded.</remarks>
 internal static class DuplicateItemIds
 {
-    /// <summary>Items of the type found first keep their ID. The counter must already exceed all existing IDs.</summary>
+    /// <summary>
+    /// Replaces the duplicate IDs in a record. The first type of item with an ID keeps it. The ID counter must already exceed all existing
+    /// IDs.
+    /// </summary>
     public static void Replace(Save.V20.Player player)
     {
         Dictionary<ulong, int> kindOf = [];
@@ -20,7 +24,7 @@ internal static class DuplicateItemIds
         {
             if (kindOf.TryAdd(item.Id, item.Type) || kindOf[item.Id] == item.Type) continue;
 
-            // Copies of a hero have the same item equipped, so all copies of this item must get the same new ID.
+            // Gives the same new ID to an item each time it occurs, because copies of a hero have the same item equipped.
             if (!newIds.TryGetValue((item.Type, item.Id), out ulong newId))
                 newIds[(item.Type, item.Id)] = newId = ++player.IdGenerator.LastItemId;
             item.Id = newId;

@@ -2,14 +2,16 @@ using static Brassfold.Cinderlot.Lib.Model.ItemFactory;
 
 namespace Brassfold.Cinderlot.Lib.Data;
 
-/// <summary>Finds the random values that give equipment approximately its old fixed stats with the current tables.</summary>
+/// <summary>
+/// Replaces the fixed stats of old equipment by random values that result in approximately the same stats with the current tables.
+/// </summary>
 /// <remarks>If no random values match, the item becomes a reliquary, which keeps its fixed stats.</remarks>
 internal sealed class EquipmentReroll(IStuff stuff, int blacksmithLevel)
 {
     private const decimal ReliquaryThreshold = 0.1m;
     private const int RollDigits = 20;
 
-    // Dividing and multiplying a value can change its last digits.
+    // The tolerance for comparing calculated stats, because dividing and multiplying a value can change its last digits.
     private const decimal RoundingError = 0.000001m;
 
     private readonly decimal deviation = stuff.GlobalVariables.Random.AffixDeviation;
@@ -17,7 +19,8 @@ internal sealed class EquipmentReroll(IStuff stuff, int blacksmithLevel)
     private readonly Dictionary<RarityEnum, AffixFitter> fitters = [];
 
     /// <summary>
-    /// Returns the random value between 0 and 1 that gives the value closest to the given one. For a range with only one value, this is 0.
+    /// Returns the random value between 0 and 1 with which a stat gets the value closest to the given one. For a range with only one value,
+    /// this is 0.
     /// </summary>
     /// <remarks>Rounds up, because items round their stats down: a stat of 12.999... would lose a point.</remarks>
     public static decimal RollOf(FStatInterval range, decimal value) =>
@@ -36,7 +39,7 @@ internal sealed class EquipmentReroll(IStuff stuff, int blacksmithLevel)
 
     private static Save.V16.StatRoll BaseStat(FStatInterval range, decimal roll) => new((int)range.StatType, roll);
 
-    // Subtracts the part of a stat that the base stat covers. The affixes cover the rest.
+    // Subtracts the part of a stat that the item's base stat can reach, and returns its random value. The affixes cover the rest.
     private static decimal TakeBaseStat(FStatInterval range, List<StatInfo> stats)
     {
         if (stats.Find(stat => stat.StatType == range.StatType) is not { } stat) return 0;
@@ -51,7 +54,7 @@ internal sealed class EquipmentReroll(IStuff stuff, int blacksmithLevel)
         return RollOf(range, stat.Value);
     }
 
-    // The tables define the affixes of a unique item, so each stat is distributed among the matching affixes.
+    // Distributes each stat among the affixes that the tables define for the unique item.
     private void ConvertUniqItem(Save.V16.Item item, List<StatInfo> stats)
     {
         IEnumerable<EquipmentAffix> affixes =
@@ -91,7 +94,8 @@ internal sealed class EquipmentReroll(IStuff stuff, int blacksmithLevel)
         foreach ((FStatInterval range, decimal roll) in baseRolls.Concat(affixRolls.Select(fitted => (fitted.Affix.Interval, fitted.Roll))))
             errors[range.StatType] = errors.GetValueOrDefault(range.StatType) - range.GetValue(roll);
 
-        // Critical chance is a small but important number, so it must match exactly, even if the other stats match on the whole.
+        // Keeps the fixed stats if the new stats differ too much. Critical chance is a small but important number, so it must match
+        // exactly.
         item.IsReliquary = errors.Values.Sum(Math.Abs) > ReliquaryThreshold * Math.Abs(statSum)
             || Math.Abs(errors.GetValueOrDefault(StatType.Critical)) >= RoundingError;
         if (item.IsReliquary) return;

@@ -20,18 +20,18 @@ internal sealed class Migration(int fromVersion)
     private readonly Dictionary<Type, Func<object?, object>> convertersByTarget = [];
 
     /// <summary>
-    /// Sets a field by the given function instead of copying it. The functions run in the order of their definition, after all fields are
-    /// copied.
+    /// Defines a function that sets a field instead of copying it. All such functions run in the order of their definition, after the other
+    /// fields have been copied.
     /// </summary>
     public Migration Fill<TOld, TNew>(string field, Action<TOld, TNew> fill) => Add(field, isCopied: false, fill);
 
-    /// <summary>Changes a field after it has been copied.</summary>
+    /// <summary>Defines a function that changes a field after it has been copied.</summary>
     public Migration Amend<TOld, TNew>(string field, Action<TOld, TNew> amend) => Add(field, isCopied: true, amend);
 
-    /// <summary>Leaves a field empty although both versions have it.</summary>
+    /// <summary>Leaves a field empty in the new version although both versions have it.</summary>
     public Migration Drop<TNew>(string field) => Fill<IMessage, TNew>(field, (_, _) => { });
 
-    /// <summary>Converts all values of a type, including missing ones.</summary>
+    /// <summary>Defines how all values of a type are converted, including missing ones.</summary>
     public Migration Convert<TOld, TNew>(Func<TOld?, TNew> convert) where TNew : notnull
     {
         convertersByTarget.Add(typeof(TNew), old => convert((TOld?)old));

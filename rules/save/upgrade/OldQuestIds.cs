@@ -10,13 +10,14 @@ internal sealed class OldQuestIds(IReadOnlyList<Save.Quest> savedQuests, IStuff 
         .Select(old => (Old: old, Upgraded: Upgrade(old)))
         .WhereKnown("quest", quest => quest.Old.ID, quest => quest.Upgraded is not null).Select(quest => quest.Upgraded!);
 
-    /// <summary>The combined ID of the quest node that placed an object on the map, or 0 if no quest has a node with this number.</summary>
+    /// <summary>
+    /// Returns the combined ID of the quest and the node that placed an object on the map, or 0 if no quest has a node with this number.
+    /// </summary>
     public uint Spawner(int nodeId)
     {
         IQuest[] candidates = [.. stuff.Quests.Where(quest => quest.Keys.Any(id => id == nodeId))];
 
-        // Several quests can have a node with this ID. The right quest is the one whose record contains the object that the node has
-        // placed.
+        // Chooses the right quest if several have a node with this ID. Its record contains an object that this node has placed on the map.
         IQuest? owner = candidates.LastOrDefault(HasSpawnedFromNode) ?? candidates.LastOrDefault();
         return owner is null ? 0 : IDResolver.GetUID(owner.ID, (ushort)nodeId);
 
@@ -35,7 +36,8 @@ internal sealed class OldQuestIds(IReadOnlyList<Save.Quest> savedQuests, IStuff 
 
     private IQuest? FindQuest(Save.Quest old) => Only(stuff.Quests.Where(quest => quest.BackCapabilityID == old.ID));
 
-    // Returns null if the quest, its current node or a node that created one of its spawns no longer exists.
+    // Converts a quest of an old record. Returns null if the quest, its current node or a node that has placed one of its objects no longer
+    // exists.
     private Save.V3.Quest? Upgrade(Save.Quest old)
     {
         if (FindQuest(old) is not { } quest || FindNode(quest, old.Current) is not { } current) return null;
@@ -68,7 +70,8 @@ internal sealed class OldQuestIds(IReadOnlyList<Save.Quest> savedQuests, IStuff 
         return new Save.V3.DialogueOption(found.ID, old.Key, conditions.Select(match => (uint)match!.ID));
     }
 
-    // Old records identify a condition only by its event. If two conditions have the same event, the result is ambiguous.
+    // Returns the condition with the given event. Old records contain no other ID, so the result is ambiguous if several conditions have
+    // the same event.
     private ICondition? FindCondition(IOption option, int eventId) =>
         Only(stuff.QuestEvents.Where(known => known.ID == eventId)) is { } found
             ? Only(option.AvailabilityConditions.Where(condition => condition.EventID == found.LocalID))

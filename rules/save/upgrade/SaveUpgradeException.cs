@@ -7,6 +7,6 @@ public sealed class SaveUpgradeException(int version, string field, Exception ca
     /// <summary>The version of the record before the failed migration.</summary>
     public int Version { get; } = version;
 
-    /// <summary>The path from the root of the record, such as "Garage.Cars.Loot".</summary>
+    /// <summary>The path to the field that could not be migrated, such as "Garage.Cars.Loot".</summary>
     public string Field { get; } = field;
 }

@@ -3,7 +3,9 @@ using Zelkor.ZelkorLib.Data.Backend;
 
 namespace Brassfold.Cinderlot.Lib.Data;
 
-/// <summary>Reads a stored record as a certain version. If the record is older, reads the previous version and migrates it.</summary>
+/// <summary>
+/// Reads a stored player record as a certain version. If the record is older, reads it as the previous version and migrates it.
+/// </summary>
 /// <remarks>Field numbers differ between versions, so a record must only be read with its own schema.</remarks>
 public static class Get
 {

@@ -1,10 +1,13 @@
 namespace Brassfold.Cinderlot.Lib.Data;
 
-/// <summary>Prevents older rules from loading a record of newer rules, because saving it again would lose the new data.</summary>
+/// <summary>
+/// Compares the version of the rules with that of a record. Older rules must not load records of newer rules, because saving them again
+/// would lose the new data.
+/// </summary>
 public static class LibVersionProvider
 {
-    // This is not the assembly's version, because stored records contain it and no build setting may lower it. Increase it whenever the
-    // record gets a new field, because older rules would lose this field.
+    // The version of the rules that is saved in player records. Increase it whenever the record gets a new field, because older rules would
+    // lose this field. It is separate from the assembly's version, which a build setting could lower.
     private static readonly Version Running = new(1, 22, 10, 0);
 
     public static Version GetActualLibVersion() => Running;

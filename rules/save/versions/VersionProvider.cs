@@ -2,12 +2,14 @@ using Zelkor.ZelkorLib.Data.Backend;
 
 namespace Brassfold.Cinderlot.Lib.Data;
 
-/// <summary>The data version that the host stores with a record. It is 1.n for version n of the schema.</summary>
+/// <summary>
+/// Compares the schema version of stored records, which the host saves beside each record. It is 1.n for version n of the schema.
+/// </summary>
 public static class VersionProvider
 {
     public static Version Newest { get; } = GetVersion(typeof(SavedPlayer));
 
-    /// <summary>Returns the stored record, migrated to the newest version. The stored record itself does not change.</summary>
+    /// <summary>Returns the player's stored record, migrated to the newest version. The stored record itself does not change.</summary>
     public static SavedPlayer GetActual(IPlayer player, IStuff stuff) => IsVersionHigher(typeof(SavedPlayer), player)
         ? throw new DataVersionMismatchException(typeof(SavedPlayer), player)
         : Get.Newest(player, stuff);

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>The log for battles without debugging. It ignores all messages.</summary>
+/// <summary>A battle log that ignores all messages, for battles that are not debugged.</summary>
 public sealed class BattleDebugLog : IBattleDebugLog
 {
     public static BattleDebugLog Instance { get; } = new();

@@ -2,7 +2,7 @@ using System.Collections.Immutable;
 
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>Groups of effect types that battles treat in the same way.</summary>
+/// <summary>Contains lists of effect types that battles treat in the same way.</summary>
 public static class BattleHelper
 {
     /// <summary>The lasting effects that a cleanse removes.</summary>

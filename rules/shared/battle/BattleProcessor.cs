@@ -53,7 +53,7 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
     /// </summary>
     public ISerializableRandom SerializableRandom { get; }
 
-    /// <summary>Whether this is the tutorial battle, in which heroes never miss and enemies never kill a hero.</summary>
+    /// <summary>Whether this is the battle of the first tutorial, in which heroes never miss and enemies never kill a hero.</summary>
     public bool TutorialLocation { get; }
 
     public EnrageContainer EnrageContainer { get; }
@@ -69,7 +69,7 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
 
     private IEnumerable<T> AllCreatures => HeroesSquad.Concat(EnemiesSquad);
 
-    /// <summary>Removes all queued effects.</summary>
+    /// <summary>Creates an empty queue of effects for each creature. Existing queues are discarded.</summary>
     public void InitAplliedSkillsQueue()
     {
         appliedSkills = new(HeroesSquad.Count + EnemiesSquad.Count, ReferenceEqualityComparer.Instance);
@@ -77,7 +77,7 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
             appliedSkills[creature] = [];
     }
 
-    /// <summary>Returns whether one squad is defeated. If both are, the player has lost.</summary>
+    /// <summary>Returns whether at least one squad is defeated. If both are, the player has lost.</summary>
     public bool IsOver(out bool win)
     {
         win = HasSurvivors(HeroesSquad);
@@ -98,14 +98,15 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
     }
 
     /// <summary>
-    /// Returns the creature that is first in the <see cref="TurnOrder"/>. If several are equal, returns the first of them.
+    /// Returns the creature that comes first in the <see cref="TurnOrder"/>. If several creatures are equal, returns the first one in the
+    /// collection.
     /// </summary>
     public T GetFirst(IEnumerable<T> collection) => collection.OrderBy(creature => TurnOrder.Key(creature, creature.ActivePoints)).First();
 
     /// <summary>Returns the creature that acts next, without changing the battle.</summary>
     public T GetNextCreature() => GetFirst(AllCreatures.Where(creature => creature.IsAlive));
 
-    /// <summary>Starts a turn: chooses the creature and applies its lasting effects, which may kill it.</summary>
+    /// <summary>Starts the next turn: chooses the creature that acts and applies its lasting effects, which may kill it.</summary>
     public void UpdateCurrentActiveCreature(out bool wasDamaged)
     {
         T creature = CurrentActiveCreature = GetNextCreature();
@@ -125,7 +126,8 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
     }
 
     /// <summary>
-    /// Skips the turn, which costs action points. If the creature has died at the beginning of its turn, this has no effect.
+    /// Skips the turn of the current creature, which costs action points. If the creature has died at the beginning of its turn, this has
+    /// no effect.
     /// </summary>
     public void SkipTurn()
     {
@@ -133,13 +135,14 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
     }
 
     /// <summary>
-    /// Chooses a skill and pays its action points. If the creature does not have the skill, throws without changing anything.
+    /// Chooses the skill that the current creature uses, and pays its action points. If the creature does not have the skill, throws
+    /// without changing anything.
     /// </summary>
     public void FirstTurnStage(string skillKey)
     {
         selectedSkill = Active.GetSkill(skillKey);
 
-        // The enrage step depends on the action points spent before this skill.
+        // Updates the enrage step before the costs are added, because it depends on the action points spent before this skill.
         EnrageContainer.UpdateCurrentEnrage();
 
         decimal cost = Active.GetSkillUseCost(selectedSkill);
@@ -148,8 +151,8 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
     }
 
     /// <summary>
-    /// Uses the chosen skill on the creature with this ID. The second argument must be <see cref="Skill.TargetsAlly"/>, because it
-    /// determines the squad in which the creature is searched for.
+    /// Uses the chosen skill on the creature with this ID. <paramref name="selectedTargetIsAlly"/> must be <see cref="Skill.TargetsAlly"/>,
+    /// because it determines the squad that contains the target.
     /// </summary>
     /// <remarks>
     /// The allies of a confused creature are the members of the other squad, followed by the creature itself. If the other squad contains a
@@ -173,7 +176,10 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
 
     public void SecondTurnStageWithoutTarget() => SecondTurnStage(target: null);
 
-    /// <summary>Rolls for the chosen skill, queues its effects and ends the turn. The effects are not applied yet.</summary>
+    /// <summary>
+    /// Determines which targets the chosen skill hits, queues its effects and ends the turn. The queued effects must then be applied
+    /// separately.
+    /// </summary>
     public void SecondTurnStage(T? target)
     {
         Skill skill = selectedSkill ?? throw new InvalidOperationException("No skill has been chosen");
@@ -211,14 +217,14 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
         if (missed && !selectedSkill!.HasEffect(EffectTypeEnum.SerialStrike)) OnSkillMissed?.Invoke();
     }
 
-    /// <summary>Applies all queued effects. The result is the same as on a client that applies them one after the other.</summary>
+    /// <summary>Applies all queued effects at once. The result is the same as on a client that applies them one after the other.</summary>
     public void ApplyAllPasses()
     {
         for (int passes = IterationsCount; passes > 0; passes--)
             ApplyNext();
     }
 
-    /// <summary>Applies all queued effects, creature by creature and without events.</summary>
+    /// <summary>Applies all queued effects, creature by creature and without raising events.</summary>
     /// <remarks>
     /// It does not stop when a creature dies, so a queued heal can revive it. For the same result as on the client, use <see
     /// cref="ApplyAllPasses"/>.
@@ -232,7 +238,10 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
         }
     }
 
-    /// <summary>Replaces the contents of both dictionaries by the health of all creatures, including dead ones, by their ID.</summary>
+    /// <summary>
+    /// Writes the health of all creatures, including dead ones, to the dictionaries by the creatures' IDs. Their previous contents are
+    /// removed.
+    /// </summary>
     public void GetHealthLog(IDictionary<ulong, decimal> heroes, IDictionary<ulong, decimal> enemies)
     {
         WriteHealth(HeroesSquad, heroes);
@@ -241,10 +250,12 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
 
     public bool IsEnemyTurn(T creature) => EnemiesSquad.Contains(creature);
 
-    /// <summary>Returns the living allies of a creature. If it is confused, these are its enemies and the creature itself.</summary>
+    /// <summary>
+    /// Returns the living allies of a creature. For a confused creature, these are its usual enemies and the creature itself.
+    /// </summary>
     public IReadOnlyList<T> GetAllies(T creature) => IsConfused(creature) ? GetAlliesConfused(creature) : GetAlliesRegular(creature);
 
-    /// <summary>Returns the living enemies of a creature. If it is confused, these are its allies.</summary>
+    /// <summary>Returns the living enemies of a creature. For a confused creature, these are its usual allies.</summary>
     public IReadOnlyList<T> GetEnemies(T creature) => IsConfused(creature) ? GetEnemiesConfused(creature) : GetEnemiesRegular(creature);
 
     public IReadOnlyList<T> GetAlliesRegular(T creature) => Living(HeroesSquad.Contains(creature) ? HeroesSquad : EnemiesSquad);

@@ -22,7 +22,8 @@ public static class CreatureStatsCalculator
         };
 
     /// <summary>
-    /// Returns the hit chance for one roll in a battle. For an effect that cannot be dodged, this also changes the sender's C value.
+    /// Returns the hit chance for one attempt in a battle. For an effect that cannot be dodged, each miss increases the chance of the next
+    /// attempt.
     /// </summary>
     public static decimal GetHitChance(
         IFighter sender, IFighter target, decimal skillEffectHitChance, HitChanceMath hitChanceMath, decimal bonusHitChance)
@@ -36,7 +37,7 @@ public static class CreatureStatsCalculator
 
         decimal EvasionLeft() => target.CreatureStatsSum.EvasionRating.Value - target.DodgeReduce;
 
-        // Returns the sum of the previous and the new C value. Only the new one is stored, so the chance doubles after the first miss and
+        // Stores the new C value and returns the sum of the previous and the new one. The chance therefore doubles after the first miss and
         // then stays the same.
         decimal MoveCValue()
         {
@@ -47,7 +48,7 @@ public static class CreatureStatsCalculator
     }
 
     /// <summary>
-    /// Returns the C value for a hit chance: the chance of the first attempt in a distribution where a miss increases the next chance.
+    /// Returns the C value for a hit chance. This is the chance of the first attempt if each miss increases the chance of the next one.
     /// </summary>
     public static decimal GetCValue(decimal hitChance) =>
         0.5853003m
@@ -57,7 +58,7 @@ public static class CreatureStatsCalculator
         + 0.0000101699m * Pow(hitChance, 4)
         - 0.000000048241m * Pow(hitChance, 5);
 
-    /// <summary>Returns x to the power of y. Exponents below 1 count as 1.</summary>
+    /// <summary>Returns x to the power of y. An exponent below 1 is treated as 1.</summary>
     public static decimal Pow(decimal x, int y)
     {
         decimal result = x;
@@ -74,7 +75,8 @@ public static class CreatureStatsCalculator
     }
 
     /// <summary>
-    /// Returns the number of turns of an effect. It depends on the stat defined for the amount. The stat defined for the length is ignored.
+    /// Returns the number of turns that an effect lasts. It depends on the same stat as the effect's amount, although skills also define a
+    /// stat for the length.
     /// </summary>
     public static int GetSkillEffectDuration(IStatsHolder<IReadOnlyStat> statsHolder, SkillEffect skillEffect) =>
         (int)Math.Floor(Evaluate(statsHolder, skillEffect.Length, skillEffect.Amount.Stat));

@@ -8,7 +8,9 @@ namespace Brassfold.Cinderlot.Model.Shared.Battle;
 public static class FightController<T>
     where T : class, IFighter
 {
-    /// <summary>Replaces the contents of <paramref name="appliedSkills"/> by the effects on each target, without applying them.</summary>
+    /// <summary>
+    /// Calculates the effects of a skill on each target and writes them to <paramref name="appliedSkills"/> without applying them.
+    /// </summary>
     public static void ApplySkill(
         Dictionary<T, Queue<ISkillEffectInstance>> appliedSkills,
         T sender,
@@ -34,7 +36,8 @@ public static class FightController<T>
             HittedAndMissedCharacters<T> first = GetFirstHittedCharacters(sender, targets, skill.MainEffect, serializableRandom, forceHit);
             Land(skill.MainEffect, first, "FirstEffect");
 
-            // Without a second effect, even a serial strike ends after the first strike. The skill tables are balanced for this.
+            // Ends a skill without a second effect after the first strike, even if it is a serial strike. The skill tables are balanced for
+            // this.
             if (!skill.IsSecondEffect) return;
 
             for (int secondStrike = 0; secondStrike < StrikesOf(skill.SecondEffect); secondStrike++)
@@ -48,8 +51,8 @@ public static class FightController<T>
                 GetSecondHittedCharacters(sender, hitByMainEffect, secondTargets, skill, serializableRandom, forceHit, log);
             Land(effect, second, "SecondEffect");
 
-            // An empty effect for the other targets keeps all queues equally long, so that the client shows the next strike on all targets
-            // at once.
+            // Adds an empty effect for all targets that the second effect did not reach. All queues then have the same length, so that the
+            // client shows the next strike on all targets at once.
             foreach (T target in secondTargets)
             {
                 bool hasOutcome = target.IsAlive && (second.Hitted.Contains(target) || second.Missed.Contains(target));
@@ -140,7 +143,8 @@ public static class FightController<T>
     }
 
     /// <summary>
-    /// Reduces the target's evasion. A successful dodge costs a part of it. After each hit, the target keeps a smaller share.
+    /// Reduces the target's evasion after each attempt to hit it. Dodging costs a part of the evasion. With each hit, the target keeps a
+    /// smaller share of it.
     /// </summary>
     public static void UpdateHeroDodgeParams(T sender, T target, bool isHitted, SkillEffect skillEffect)
     {
@@ -171,7 +175,8 @@ public static class FightController<T>
     public static bool IsCriticalHit(decimal criticalHitChance, ISerializableRandom serializableRandom) =>
         Roll(criticalHitChance, serializableRandom);
 
-    // The random number is between 0 and 99, and an equal number is a success. Therefore, even a chance of 0 succeeds in 1 % of all cases.
+    // Returns whether a random number from 0 to 99 is at most as high as the chance in percent. Therefore, even a chance of 0 succeeds in 1
+    // % of all cases.
     private static bool Roll(decimal chance, ISerializableRandom random) => random.Next(0, 100) <= chance;
 
     private static bool RollHit(T sender, T target, SkillEffect effect, ISerializableRandom random, bool forceHit, out decimal hitChance)

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>The results of the hit rolls for all targets. Both lists have the order of the rolls.</summary>
+/// <summary>
+/// The targets that a skill has hit and those that it has missed. Both lists have the order in which the hits were determined.
+/// </summary>
 public sealed class HittedAndMissedCharacters<T>
     where T : class, IFighter
 {

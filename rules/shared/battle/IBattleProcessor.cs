@@ -1,10 +1,10 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>A running battle, with the members that the client needs to show it.</summary>
+/// <summary>A running battle, with the members that the client needs to display it.</summary>
 public interface IBattleProcessor<out T>
 {
     /// <summary>
-    /// Raised if at least one effect was applied by <see cref="ApplyNext"/>. The argument is the VFX key of the last one.
+    /// Raised if <see cref="ApplyNext"/> has applied at least one effect. The argument is the key of the last effect's animation.
     /// </summary>
     event Action<string>? OnSkillApplied;
 
@@ -18,12 +18,12 @@ public interface IBattleProcessor<out T>
 
     IEnrageContainer EnrageContainer { get; }
 
-    /// <summary>The maximum number of calls of <see cref="ApplyNext"/> that the queued effects need.</summary>
+    /// <summary>The number of calls of <see cref="ApplyNext"/> that are necessary to apply all queued effects.</summary>
     int IterationsCount { get; }
 
     /// <summary>Applies the next queued effect of every creature.</summary>
     void ApplyNext();
 
-    /// <summary>Returns whether one squad is defeated. Throws if both are.</summary>
+    /// <summary>Returns whether one squad is defeated. Throws an exception if both squads are defeated.</summary>
     bool BattleEnded(out bool win);
 }

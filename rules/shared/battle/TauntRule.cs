@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
 /// <summary>
-/// The possible targets of an attack on a single enemy. The player, the AI and the server's validation use the same rule.
+/// Determines the possible targets of an attack on a single enemy. The player, the AI and the server's validation use the same rule.
 /// </summary>
 public static class TauntRule
 {

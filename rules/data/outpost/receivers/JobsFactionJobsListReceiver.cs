@@ -25,8 +25,8 @@ public sealed class JobsFactionJobsListReceiver() : FileReceiver<JobsFactionJobs
     }
 
     /// <summary>
-    /// Reports the first combination of levels at which the mission has no possible reward, because some rewards are no longer available at
-    /// higher levels. A single mission without a reward prevents the outpost from offering any missions.
+    /// Reports the first combination of fame and relationship level at which the mission has no possible reward. A single mission without a
+    /// reward prevents the outpost from offering any missions.
     /// </summary>
     private void ValidateDraws(JobsFactionJobsList job, JobsGlobalList mission, IStuff stuff)
     {
@@ -41,8 +41,8 @@ public sealed class JobsFactionJobsListReceiver() : FileReceiver<JobsFactionJobs
     }
 
     /// <summary>
-    /// Returns whether the faction offers the mission at these levels. A faction offers only a few missions: those with the highest
-    /// required fame.
+    /// Returns whether the faction offers the mission at these levels. If more missions are possible, a faction offers only those with the
+    /// highest required fame.
     /// </summary>
     private bool CanBeOffered(JobsFactionJobsList job, int fame, int respect, IStuff stuff) =>
         stuff.Get<JobsGlobalList>().Row(job.Key).MissionWeight > 0

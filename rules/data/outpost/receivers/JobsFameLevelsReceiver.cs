@@ -22,7 +22,8 @@ public sealed class JobsFameLevelsReceiver() : FileReceiver<JobsFameLevels>("Job
         foreach (Faction faction in outpost.Factions)
             faction.RelationShipLevel.Set(respect, points: 0);
 
-        // This check only needs to know whether rewards exist. The receivers of the reward tables validate the items.
+        // Generates missions only to find out whether rewards exist. The items are not needed, because the receivers of the reward tables
+        // validate them.
         new MissionGenerator(stuff, outpost, new IdGenerator(), new Random(seed: 1), generateItem: (_, _, _) => null!).GenerateMissions();
     }
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-// The tables in this file need no validation rules of their own. The general checks of FileReceiver are enough.
+// The classes in this file only read tables. The general checks of FileReceiver are enough to validate these tables.
 
 public sealed class JobsFactionsReceiver() : FileReceiver<JobsFactions>("JobsFactions.csv");
 

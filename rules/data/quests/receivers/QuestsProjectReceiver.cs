@@ -3,7 +3,7 @@ using QuestData = global::Data;
 
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the published quest file.</summary>
+/// <summary>Reads the published quest file, which contains the graph of all quests.</summary>
 public static class QuestsProjectReceiver
 {
     public const string FILENAME = "QuestProject.pb";

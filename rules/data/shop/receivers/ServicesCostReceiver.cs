@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the prices of paid services. Players buy the steps one after the other, so each number must occur exactly once.</summary>
+/// <summary>
+/// Reads the prices of paid services. Each number of previous purchases must occur exactly once, so that every purchase has one price.
+/// </summary>
 public sealed class ServicesCostReceiver() : FileReceiver<StuffService>("ShopServices.csv")
 {
     private const int FirstStep = 1;

@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 /// <summary>Reads the offers of resources. Their amounts and prices depend on the capacity of the manor's storage.</summary>
 public sealed class ShopResourcesReceiver() : FileReceiver<ShopResourcesTable>("ShopResources.csv")
 {
-    // If the shop chose an offer of a resource that the manor cannot store, such as arena energy, it would fail.
+    // Reports offers of resources that the manor cannot store, such as arena energy. The shop could not create such an offer.
     protected override void ValidateRules(IStuff stuff)
     {
         foreach (ShopResourcesTable row in Items)

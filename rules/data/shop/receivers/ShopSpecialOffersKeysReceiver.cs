@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the special offers. If an offer is invalid, the action of the player that opens it would fail.</summary>
+/// <summary>Reads the special offers. If an offer is invalid, the player's action that opens the offer would fail.</summary>
 public sealed class ShopSpecialOffersKeysReceiver() : FileReceiver<ShopSpecialOffersKeys>("ShopSpecialOffersKeys.csv")
 {
     private const int FirstDungeonLevel = 1;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Lib.Model.Subscriptions;
 
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the subscriptions. Every step needs a reward.</summary>
+/// <summary>Reads the subscriptions. Each day of a subscription needs a reward.</summary>
 public sealed class SubscriptionsKeysReceiver() : FileReceiver<SubscriptionsKeys>("SubscriptionsKeys.csv")
 {
     protected override void ValidateRules(IStuff stuff)

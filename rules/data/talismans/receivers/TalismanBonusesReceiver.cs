@@ -23,7 +23,8 @@ public sealed class TalismanBonusesReceiver() : FileReceiver<TalismanBonuses>("T
             RequireBonusesToDraw(talisman);
     }
 
-    // At each new level, a talisman gets another random bonus. Only the first level may have none.
+    // Reports levels without a possible bonus. At each new level, a talisman gets another random bonus, so only the first level may have
+    // none.
     private void RequireBonusesToDraw(IGrouping<string, TalismanBonuses> talisman)
     {
         IEnumerable<int> described = talisman.Select(row => row.TalismanLevel);

@@ -1,7 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
 /// <summary>
-/// Reads the levels of the blacksmith. The client gets the next level's bonus at login, so an invalid bonus would prevent logins.
+/// Reads the levels of the blacksmith. The client gets the bonus of the blacksmith's next level at login, so an invalid bonus would prevent
+/// players from logging in.
 /// </summary>
 public sealed class BlacksmithDataTableReceiver() : FileReceiver<BlacksmithDataTable>("CraftMech.csv")
 {

@@ -1,6 +1,9 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads designs. Their products must exist. Otherwise the workshop would fail at the level that unlocks the design.</summary>
+/// <summary>
+/// Reads designs. The items that they produce must exist. Otherwise the workshop would fail when it reaches the level that unlocks the
+/// design.
+/// </summary>
 public abstract class DesignReceiver<T>(string fileName) : FileReceiver<T>(fileName) where T : BaseItem, ICraftTable, IReceiptMap, new()
 {
     protected override void ValidateRules(IStuff stuff)

@@ -1,6 +1,9 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads recipes. Their ingredients must exist. Otherwise the workshop would fail at the level that unlocks the design.</summary>
+/// <summary>
+/// Reads the ingredients of recipes. Each ingredient must exist. Otherwise the workshop would fail when it reaches the level that unlocks
+/// the recipe.
+/// </summary>
 public abstract class IngredientReceiver<T>(string fileName) : FileReceiver<T>(fileName) where T : IngredientRow, new()
 {
     protected override void ValidateRules(IStuff stuff)

@@ -25,7 +25,7 @@ public sealed class AICell(CellBehavior characterBehaviour, Skill skill)
     public IReadOnlyList<IFighter>? TryToFindTargets(
         IFighter sender, IReadOnlyList<IFighter> allies, IReadOnlyList<IFighter> enemies, bool checkPriorities, IRandom random)
     {
-        // Checks the delay last, so that it counts only the turns in which all other conditions are met.
+        // Checks the delay of the rule last, because only turns in which all other conditions are met count for it.
         return FindTargets(sender, allies, enemies, checkPriorities) is { } targets && CheckPostponement(random) ? targets : null;
     }
 
@@ -61,8 +61,8 @@ public sealed class AICell(CellBehavior characterBehaviour, Skill skill)
     public bool CheckFlagIgnoreOfPresenceBuffDebuff() => CharacterBehaviour.IgnoreBuffRestriction == 1;
 
     /// <summary>
-    /// Returns whether the buff or debuff is still useful. For one target, at least one possible target must be without it. For all
-    /// targets, none of them may have it.
+    /// Returns whether the skill's buff or debuff is still useful. A skill for one target is useful if at least one possible target does
+    /// not have the effect yet. A skill for a whole side is useful only if none of its targets has the effect.
     /// </summary>
     public bool CheckBuffDebuffEffectPresenceOnTarget(IReadOnlyList<IFighter> targets)
     {
@@ -71,7 +71,8 @@ public sealed class AICell(CellBehavior characterBehaviour, Skill skill)
     }
 
     /// <summary>
-    /// Returns false if the skill taunts, slows, cleanses or confuses, and there is no target on which both of its effects are useful.
+    /// Returns whether the skill is useful for at least one target. Only skills that taunt, slow, cleanse or confuse are checked. All
+    /// others count as useful.
     /// </summary>
     public bool CheckSpecialEffectPresenceOnTarget(IReadOnlyList<IFighter> targets)
     {
@@ -81,7 +82,10 @@ public sealed class AICell(CellBehavior characterBehaviour, Skill skill)
         static bool IsUseful(IFighter target, SkillEffect? effect) => !NeedsUsefulTarget(effect) || !IsUseless(effect, target);
     }
 
-    /// <summary>Delays the use of the rule: returns false for a random number of turns, then true once, and starts again.</summary>
+    /// <summary>
+    /// Returns whether the delay of the rule has ended. Returns false for a random number of calls, then true once. After that, a new delay
+    /// begins.
+    /// </summary>
     public bool CheckPostponement(IRandom random)
     {
         if (!initialized)
@@ -108,14 +112,14 @@ public sealed class AICell(CellBehavior characterBehaviour, Skill skill)
         skillDelay = random.Next(CharacterBehaviour.SkillDelayMin, CharacterBehaviour.SkillDelayMax + 1);
     }
 
-    /// <summary>Returns the targets that meet the health condition, beginning with the one that meets it best.</summary>
+    /// <summary>Returns the targets that meet the health condition of the rule, beginning with the one that meets it best.</summary>
     public IReadOnlyList<IFighter> SelectTargetsFormHealthLevel(IReadOnlyList<IFighter> targets)
     {
         IEnumerable<IFighter> fitting = targets.Where(MeetsHealthCondition);
         return [.. ConditionHealth > 0 ? fitting.OrderByDescending(HealthFraction) : fitting.OrderBy(HealthFraction)];
     }
 
-    /// <summary>Removes the targets on which the main effect would be useless.</summary>
+    /// <summary>Returns the targets on which the skill's main effect is useful.</summary>
     public IReadOnlyList<IFighter> SelectTarget(IReadOnlyList<IFighter> targets) => EffectTraits.Of(Main.EffectType).UselessOn switch
     {
         UselessOn.WithSameEffect => BuffDebuffTargets(targets),

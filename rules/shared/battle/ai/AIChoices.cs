@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
 /// <summary>
-/// Determines which actions a creature's AI could have chosen. The server uses this to validate turns without knowing the AI's random
-/// numbers.
+/// Determines which actions a creature's AI could have chosen. The server uses this to validate the reported turns, because it does not
+/// have the AI's random numbers.
 /// </summary>
 /// <remarks>It must receive every turn, because it keeps track of the delays between two uses of a rule.</remarks>
 public sealed class AIChoices(IReadOnlyList<AICell> rules)
@@ -18,7 +18,8 @@ public sealed class AIChoices(IReadOnlyList<AICell> rules)
     public bool TryAcceptTurn(
         IFighter sender, IReadOnlyList<IFighter> allies, IReadOnlyList<IFighter> enemies, Skill? skill, ulong targetId)
     {
-        // If two rules have the same skill, the server cannot know which one was used. It therefore keeps the range of all possible delays.
+        // The new delays of all rules. If two rules have the same skill, the server cannot determine which one was used, so it keeps the
+        // range of all possible delays.
         Delay[]? after = null;
         Delay[] waiting = [.. delays];
         bool mustFire = false;
@@ -34,7 +35,8 @@ public sealed class AIChoices(IReadOnlyList<AICell> rules)
             Delay anew = Delay.Of(rule.CharacterBehaviour);
             if (targets.Count == 0)
             {
-                // Without targets, the turn does not show whether the delay of this rule has ended.
+                // Keeps both possibilities if the delay of this rule may have ended. Without possible targets, the turn does not show
+                // whether it has.
                 waiting[i] = delay.IsOver ? anew : delay.MayBeOver ? delay.Next | anew : delay.Next;
                 continue;
             }
@@ -61,7 +63,8 @@ public sealed class AIChoices(IReadOnlyList<AICell> rules)
     {
         if (!skill.NeedsTarget) return targetId == 0;
 
-        // Compares IDs, because clients report them. A confused creature can choose itself and hit another creature with the same ID.
+        // Compares the target's ID, because clients report only this. Two creatures can have the same ID if a confused creature can also
+        // choose itself.
         return rule.ConditionHealth == 0
             ? targets.Any(target => target.CreatureModel.Id == targetId)
             : AICellsContainer.SelectByHealth(rule, targets).CreatureModel.Id == targetId;
@@ -70,14 +73,17 @@ public sealed class AIChoices(IReadOnlyList<AICell> rules)
     private static Delay[] Join(Delay[]? some, Delay[] others) =>
         some is null ? others : [.. some.Zip(others, (one, other) => one | other)];
 
-    /// <summary>The minimum and maximum number of turns for which a rule is still delayed.</summary>
+    /// <summary>
+    /// The range of the number of turns for which a rule is still delayed. The server cannot determine the exact number, because it is
+    /// random.
+    /// </summary>
     private readonly record struct Delay(int Least, int Most)
     {
         public bool MayBeOver => Least == 0;
 
         public bool IsOver => Most == 0;
 
-        /// <summary>The delay after one more turn.</summary>
+        /// <summary>The delay that remains after one more turn.</summary>
         public Delay Next => new(Math.Max(Least - 1, 0), Math.Max(Most - 1, 0));
 
         /// <summary>The delay at the beginning of the battle and after each use of the rule.</summary>

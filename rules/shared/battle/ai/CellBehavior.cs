@@ -11,20 +11,21 @@ public sealed class CellBehavior(
     int skillDelayMax,
     int ignoreBuffRestriction)
 {
-    /// <summary>The rule with the lowest number is tried first.</summary>
+    /// <summary>The position of the rule in the order in which the AI tries the rules. It begins with the lowest number.</summary>
     public int CellPriority { get; } = cellPriority;
 
     public string Skill { get; } = skill;
 
     /// <summary>
-    /// The target's share of health. A positive number is the minimum, a negative number is the maximum, and 0 allows any health.
+    /// The required health of the target, as a share of its maximum health. A positive number is the minimum, a negative number is the
+    /// maximum, and 0 allows any health.
     /// </summary>
     public float ConditionHealth { get; } = conditionHealth;
 
-    /// <summary>A skill against all targets is only used if more than this number of targets are alive.</summary>
+    /// <summary>For skills that hit a whole side, the rule applies only if more than this number of targets are alive.</summary>
     public int ConditionAmount { get; } = conditionAmount;
 
-    /// <summary>The allowed roles of a single target, beginning with the preferred one.</summary>
+    /// <summary>The roles that a single target may have, beginning with the preferred one.</summary>
     public IReadOnlyList<CharacterRoleEnum> GoalPriorities { get; } = [.. goalPriorities];
 
     public int SkillDelayMin { get; } = skillDelayMin;
@@ -32,6 +33,6 @@ public sealed class CellBehavior(
     /// <summary>The maximum number of turns for which the rule is delayed. 0 means no delay.</summary>
     public int SkillDelayMax { get; } = skillDelayMax;
 
-    /// <summary>With 1, the skill may be used on targets that already have its buff, debuff or ward.</summary>
+    /// <summary>Whether the skill may be used on targets that already have its buff, debuff or ward: 1 for yes, 0 for no.</summary>
     public int IgnoreBuffRestriction { get; } = ignoreBuffRestriction;
 }

@@ -5,6 +5,9 @@ public interface IAICellsContainer
 {
     IReadOnlyList<AICell> AICells { get; }
 
-    /// <summary>Chooses an action. Pass a separate random number generator, because the server does not repeat these draws.</summary>
+    /// <summary>
+    /// Chooses the action of a creature. Pass a different random number generator than that of the battle, because the server does not
+    /// repeat these draws.
+    /// </summary>
     IAIDecision ProcessAllCells(IFighter sender, IReadOnlyList<IFighter> allies, IReadOnlyList<IFighter> enemies, IRandom random);
 }

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Shared.Stats;
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
 /// <summary>
-/// The battle rules for a single creature. Client and server inherit from this class, so that both calculate the same results.
+/// Contains the battle rules for a single creature. Client and server inherit from this class, so that both calculate the same results.
 /// </summary>
 /// <remarks>Subclasses calculate the stats, including <see cref="Buffs"/>, and override methods to display changes.</remarks>
 public abstract class FightCreature<T>(T creatureModel, decimal health, decimal activePoints) : IFightCreatureModel<T>
@@ -118,7 +118,7 @@ public abstract class FightCreature<T>(T creatureModel, decimal health, decimal 
     public decimal GetSkillUseCost(Skill skill) =>
         CreatureStatsCalculator.GetSkillUseCost(CreatureStatsSum, CreatureModel.CreatureConstants, skill.ActionCost);
 
-    /// <summary>Uses up one charge of the oldest ward and returns this ward.</summary>
+    /// <summary>Uses up one charge of the oldest ward that the creature has, and returns this ward.</summary>
     protected virtual ISkillEffectInstance ApplyWard()
     {
         ISkillEffectInstance ward = FindLasting(EffectTypeEnum.Ward)

@@ -5,12 +5,12 @@ namespace Brassfold.Cinderlot.Model.Shared.Battle;
 /// <summary>A hero or monster with the properties that do not change during a battle.</summary>
 public interface ICreature
 {
-    /// <summary>The ID is unique only within a squad. A hero and a monster can have the same ID.</summary>
+    /// <summary>The number that identifies the creature within its squad. A hero and a monster can have the same ID.</summary>
     ulong Id { get; }
 
     string Key { get; }
 
-    /// <summary>The English name from the tables. The client translates it with <c>HeroNames.Show</c>.</summary>
+    /// <summary>The English name of the creature from the tables. The client translates it with <c>HeroNames.Show</c>.</summary>
     string Name { get; }
 
     string AppearanceKey { get; }
