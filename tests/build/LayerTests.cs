@@ -17,7 +17,7 @@ public sealed class LayerTests : IDisposable
     [InlineData("Cinderlot", "Cinderlot.Host", true)]
     [InlineData("Cinderlot.Client.View", "Tarnel", true)]
     [InlineData("Tarnel.Tests", "Cinderlot", true)]
-    public async Task A_project_may_reference_only_projects_above_it_in_the_architecture(string project, string reference, bool allowed)
+    public async Task A_project_may_reference_only_the_projects_that_the_architecture_allows(string project, string reference, bool allowed)
     {
         string file = Path.Combine(folder.FullName, project + ".proj");
         await File.WriteAllTextAsync(file, $"""

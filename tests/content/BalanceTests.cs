@@ -12,10 +12,11 @@ public class BalanceTests
     private static readonly PlannedFight[] Plans = [.. PlannedFight.Load(World.Folder)];
 
     [Fact]
-    public Task Battles_of_the_first_levels_are_almost_always_won() => AssertGoalsMet(Plans.Where(plan => plan.Level <= 3), fights: 100);
+    public Task Players_almost_always_win_the_battles_of_the_first_levels() =>
+        AssertGoalsMet(Plans.Where(plan => plan.Level <= 3), fights: 100);
 
     [Fact]
-    public Task Battles_against_bosses_and_the_hardest_squad_of_each_location_are_close() =>
+    public Task The_outcome_of_battles_against_bosses_and_the_hardest_squads_is_uncertain() =>
         AssertGoalsMet(Plans.Where(plan => plan.WinGoal <= 60), fights: 500);
 
     [Fact]

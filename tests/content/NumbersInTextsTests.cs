@@ -51,7 +51,7 @@ public sealed class NumbersInTextsTests
 
     /// <summary>Texts name the squad power that is needed for a battle of the quest or for High squads.</summary>
     [Fact]
-    public async Task The_squad_power_that_a_quest_text_recommends_is_enough_for_the_battle()
+    public async Task Every_squad_power_in_a_quest_text_fits_a_battle_of_the_quest()
     {
         const int squads = 10, fights = 200, highestLevel = 50, heroes = 4;
         Stuff stuff = await StuffCatalogue.LoadAsync(MemoryStorage.Load(World.CompiledFolder));

@@ -24,7 +24,7 @@ public sealed class PlayabilityTests
         Assert.Contains(World.Quests.Single(q => q.LocalID == quest).Nodes, node => node.Stage == stage);
 
     [Fact]
-    public void No_quest_has_one_of_the_old_ids_whose_saved_data_the_server_changes_at_login() =>
+    public void No_quest_uses_the_ids_of_five_old_quests_because_the_server_moves_their_players_at_login() =>
         Assert.Empty(World.Quests.Select(quest => quest.LocalID).Intersect([3374u, 5709u, 3001u, 387u, 5346u]));
 
     [Fact]

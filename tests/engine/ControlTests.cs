@@ -262,7 +262,7 @@ public sealed class ControlTests
     }
 
     [Fact]
-    public void Wheel_and_scrollbar_move_a_list_only_up_to_its_ends()
+    public void A_list_cannot_be_scrolled_beyond_its_ends_by_wheel_or_scrollbar()
     {
         using var test = TestStage.WithKitScene();
         var list = test.Get<ScrollView>("pieces");

@@ -77,7 +77,7 @@ public sealed class LayoutFileTests
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 0)]
-    public void While_a_player_is_watching_a_window_marked_as_Later_is_created_only_at_the_first_click(bool isWatched, int atFirst)
+    public void A_window_marked_as_Later_is_created_only_at_the_first_click_while_a_player_is_watching(bool isWatched, int atFirst)
     {
         using var test = new TestStage(
             ("layouts/Town.xml", """
@@ -105,7 +105,7 @@ public sealed class LayoutFileTests
     }
 
     [Fact]
-    public void The_first_window_marked_as_Later_in_every_scene_is_created_before_the_second_in_any_scene()
+    public void Windows_marked_as_Later_are_created_alternately_for_all_loaded_scenes()
     {
         using var test = new TestStage(
             ("layouts/Common.xml", "<Scene><Canvas><Later><Node name='talk' /></Later><Later><Node name='toast' /></Later></Canvas></Scene>"),

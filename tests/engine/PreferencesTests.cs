@@ -27,7 +27,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void A_running_game_saves_changes_by_itself_at_most_once_per_second()
+    public void A_running_game_saves_changed_preferences_at_most_once_per_second()
     {
         using var stage = new Stage(new() { Preferences = new Preferences(PreferencesFile) });
         stage.Start();
@@ -171,7 +171,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void A_read_only_file_is_overwritten()
+    public void A_read_only_preferences_file_can_still_be_overwritten()
     {
         SaveKey();
         File.SetAttributes(PreferencesFile, FileAttributes.ReadOnly);

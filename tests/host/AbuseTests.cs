@@ -25,7 +25,7 @@ public class AbuseTests : HostTest
     private static readonly string LongText = new('x', 64);
 
     [Fact]
-    public async Task An_unexpected_message_closes_its_connection_without_being_read()
+    public async Task An_unexpected_message_is_not_read_and_closes_the_connection_of_the_client()
     {
         HostClient normalPlayer = await PlayAsync();
         HostClient player = await PlayAsync();

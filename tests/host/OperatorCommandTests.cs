@@ -94,7 +94,7 @@ public sealed class OperatorCommandTests : RecordsTest
     }
 
     [Fact]
-    public async Task Commands_are_rejected_if_the_host_is_running_or_the_folder_is_wrong()
+    public async Task Operator_commands_are_rejected_if_the_host_is_running_or_the_folder_is_wrong()
     {
         await SaveAsync("saved");
         using var running = new Database(Folder.Data);

@@ -76,7 +76,7 @@ public class ServerRoomTests
     }
 
     [Fact]
-    public void A_player_who_leaves_while_joining_is_removed_again()
+    public void A_player_who_leaves_while_joining_is_removed_from_the_room_again()
     {
         var host = new RoomHost();
         NetworkPlayer brief = host.CreatePlayer(1, new ReportLog());

@@ -137,7 +137,7 @@ public sealed class CrashTests : RecordsTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task No_save_is_confirmed_before_the_copy_exists(bool isDeletedWhileRunning)
+    public async Task No_save_is_confirmed_before_a_copy_of_the_records_exists(bool isDeletedWhileRunning)
     {
         if (isDeletedWhileRunning && OperatingSystem.IsWindows()) return; // Windows does not delete open files
         Credentials account = await SaveAsync(new string('A', 100 * RecordSize));

@@ -296,7 +296,7 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_copy_that_does_not_fit_on_the_disk_is_not_started()
+    public async Task The_host_does_not_start_to_create_a_copy_that_does_not_fit_on_the_disk()
     {
         if (!OperatingSystem.IsLinux()) return; // other systems reserve disk space completely or not at all
         Credentials account = await SaveAsync("old");

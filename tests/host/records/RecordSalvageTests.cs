@@ -41,7 +41,7 @@ public sealed class RecordSalvageTests : RecordsTest
     }
 
     [Fact]
-    public async Task Records_behind_a_damaged_page_are_salvaged()
+    public async Task Records_that_are_stored_after_a_damaged_page_are_salvaged()
     {
         const byte Leaf = 13;
         List<Credentials> accounts = [];

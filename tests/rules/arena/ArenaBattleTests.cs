@@ -9,7 +9,7 @@ namespace Brassfold.Cinderlot.Tests.Rules;
 public class ArenaBattleTests
 {
     [Fact]
-    public async Task A_player_without_rivals_fights_a_generated_squad_and_his_new_rating_is_saved()
+    public async Task If_there_is_no_suitable_player_the_arena_opponent_is_a_generated_squad()
     {
         Game game = await Game.StartAsync(World.Town);
         Assert.Equal((int)RatingType.Calibration, game.Snapshot.Arena.Rating.RatingType);
@@ -84,7 +84,7 @@ public class ArenaBattleTests
     [InlineData(4, 2)]
     [InlineData(-2, -1)]
     [InlineData(-9, -2)]
-    public async Task After_a_streak_the_search_prefers_stronger_or_weaker_opponents(int streak, int tier)
+    public async Task After_several_wins_or_losses_in_a_row_the_arena_search_prefers_stronger_or_weaker_opponents(int streak, int tier)
     {
         Game game = await CalibratedAt(Balance.StartElo);
         foreach (int rivalTier in (int[])[-2, -1, 0, 1, 2])
@@ -100,7 +100,7 @@ public class ArenaBattleTests
     }
 
     [Fact]
-    public async Task Rivals_are_skipped_if_they_are_too_strong_invalid_too_far_away_or_recent_opponents()
+    public async Task Players_who_are_too_strong_or_were_recent_opponents_are_not_selected_as_arena_opponents()
     {
         const int Elo = 1000;
         Game game = await CalibratedAt(Elo);
@@ -138,7 +138,7 @@ public class ArenaBattleTests
     }
 
     [Fact]
-    public async Task Only_the_last_opponents_are_remembered()
+    public async Task Only_the_most_recent_arena_opponents_are_stored()
     {
         Arena arena = (await CalibratedAt(Balance.StartElo)).Player.Arena;
 
@@ -187,7 +187,7 @@ public class ArenaBattleTests
     [InlineData(1400, 400, true, 1)]
     [InlineData(1400, 2400, false, -1)]
     [InlineData(3, 3, false, -3)]
-    public async Task An_unexpected_result_changes_the_rating_more_than_an_expected_one(int elo, int enemyElo, bool win, int delta)
+    public async Task An_unexpected_arena_result_changes_the_rating_more_than_an_expected_one(int elo, int enemyElo, bool win, int delta)
     {
         Arena arena = (await CalibratedAt(elo)).Player.Arena;
         arena.EnterLeague(arena.CurrentLeague with { KFactor = 32 });

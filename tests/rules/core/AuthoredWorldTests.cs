@@ -41,7 +41,7 @@ public sealed class AuthoredWorldTests
     }
 
     [Fact]
-    public async Task Every_chest_can_be_opened_and_gives_something()
+    public async Task Every_chest_can_be_opened_and_contains_a_reward()
     {
         foreach (ChestKey chest in Stuff.Get<ChestKey>())
         {

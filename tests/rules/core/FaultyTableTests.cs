@@ -45,7 +45,7 @@ public sealed class FaultyTableTests
     }
 
     [Fact]
-    public async Task A_player_who_cannot_pay_is_rejected_before_any_goods_are_drawn()
+    public async Task A_player_who_cannot_pay_is_rejected_before_any_random_goods_are_generated()
     {
         Game game = await StartAdvancedAsync();
         game.Set(CurrencyEnum.Soft, 0);

@@ -34,7 +34,7 @@ public sealed class AdCooldownsTests : IAsyncLifetime
     }
 
     [Fact]
-    public void Ads_without_a_daily_limit_never_count_as_used_up()
+    public void Ads_without_a_daily_limit_are_never_blocked_until_midnight()
     {
         ads.GetHospitalCooldown().SetAdViewed();
 

@@ -19,7 +19,7 @@ public sealed class CsvReaderTests
     [InlineData("\"a\"b", new[] { "a", "b" })]
     [InlineData("\"a,b", new[] { "\"a", "b" })]
     [InlineData("\"a\nb\"", new[] { "\"a" })] // a cell cannot contain a line break
-    public void A_line_is_split_into_cells(string text, string[] cells) => Assert.Equal(cells, FirstLine(text));
+    public void A_CSV_line_is_split_into_its_cells(string text, string[] cells) => Assert.Equal(cells, FirstLine(text));
 
     [Fact]
     public void Every_short_line_is_split_exactly_like_with_the_reference_regular_expression()

@@ -95,7 +95,7 @@ public sealed class QuestGraphTests
     }
 
     [Fact]
-    public void A_random_node_ignores_conditions_and_selects_by_weight()
+    public void A_random_quest_node_selects_its_transition_by_weight_and_ignores_conditions()
     {
         INode node = Build(NodeTypeEnum.Random, """
             'Transitions': [{'LocalID': 3, 'TargetNodeID': 1, 'Conditions': [{}]}, {'LocalID': 12, 'TargetNodeID': 2, 'Conditions': [{}]}],

@@ -58,7 +58,7 @@ public class EquippingTests
     }
 
     [Fact]
-    public async Task A_talisman_replaces_the_one_in_its_slot_and_can_be_removed_once()
+    public async Task A_talisman_replaces_the_one_in_its_slot_and_can_be_removed_again()
     {
         Game game = await Game.StartAsync(World.Town);
         Msg.HeroEquipRequest lighter = Equip(0, game.Give<TalismanItem>("talisman_lighter"));

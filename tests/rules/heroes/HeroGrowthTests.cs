@@ -86,7 +86,7 @@ public class HeroGrowthTests
     }
 
     [Fact]
-    public async Task A_promoted_hero_whose_level_is_too_low_is_raised_at_login()
+    public async Task A_promoted_hero_whose_level_is_too_low_gets_a_higher_level_at_login()
     {
         (Game game, Hero hero) = await WithGunnerAt(level: 5);
         hero.PromoteHero(hero.OfferedClasses.First());

@@ -5,7 +5,7 @@ public class HospitalTests
     private static readonly ReviveStruct Revive = World.Stuff.GlobalVariables.Revive;
 
     [Fact]
-    public async Task Healing_starts_after_the_expedition_and_takes_longer_for_higher_levels()
+    public async Task Healing_starts_after_the_expedition_and_takes_longer_for_heroes_of_higher_levels()
     {
         Game game = await Game.StartAsync(World.Town);
         Hero hero = game.Player.Heroes[0];

@@ -21,7 +21,7 @@ public class RandomBattleTests
     private int reconnections;
 
     [Fact]
-    public async Task All_correct_turns_are_accepted()
+    public async Task The_server_accepts_all_correct_turns_of_random_battles()
     {
         await Parallel.ForAsync(0, Battles / BattlesPerPlayer, (seed, _) => PlayAsync(seed));
 

@@ -53,7 +53,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public async Task Upgrades_increase_the_sight_and_reduce_fuel_to_a_minimum_of_one()
+    public async Task Car_upgrades_increase_the_visible_area_and_reduce_the_fuel_for_each_cell_to_a_minimum_of_one()
     {
         Game game = await Trips.OnMapAsync();
         game.Player.Map.MapInfo = Sketch.Draw(["C.....qq"]);

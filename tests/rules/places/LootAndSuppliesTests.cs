@@ -7,7 +7,7 @@ public sealed class LootAndSuppliesTests
     private const ulong RifleId = 9000;
 
     [Fact]
-    public async Task Removing_items_makes_room_for_loot_and_the_remaining_loot_disappears()
+    public async Task Removing_items_from_the_trunk_makes_room_for_loot_and_the_remaining_loot_disappears()
     {
         Game game = await WithFullTrunkAndLootAsync();
         await game.CallAsync(Calls.CheckForLoot);

@@ -46,7 +46,7 @@ public sealed class ManorTests
     }
 
     [Fact]
-    public async Task An_extremely_long_absence_fills_the_store()
+    public async Task After_an_extremely_long_absence_the_production_has_filled_the_store()
     {
         Game game = await StartWithTwoWorkersAsync();
         game.Player.Manor.DeliveryTimer.Interval = TimeSpan.FromSeconds(1);

@@ -222,7 +222,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public async Task A_mission_is_accepted_once_and_needs_a_free_car()
+    public async Task A_mission_can_be_accepted_only_once_and_needs_a_free_car()
     {
         Game game = await StartMissionAsync();
         await game.ChangesNothingAsync("No mission is reserved", Calls.AcceptMission, new Msg.AcceptMissionRequest([2]));

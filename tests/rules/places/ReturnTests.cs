@@ -53,7 +53,7 @@ public sealed class ReturnTests
     }
 
     [Fact]
-    public async Task A_car_that_is_pushed_home_arrives_after_the_time_for_its_path()
+    public async Task A_car_that_is_pushed_home_arrives_later_if_its_path_is_longer()
     {
         Game game = await Trips.OnMapAsync();
         DungeonsTable dungeon = game.Stuff.Get<DungeonsTable>().Row(Sketch.Location);

@@ -152,7 +152,7 @@ public sealed class DailyQuestTests
     }
 
     [Fact]
-    public async Task All_reached_rewards_are_claimed_together_and_only_once()
+    public async Task All_reached_daily_rewards_are_claimed_together_and_only_once()
     {
         Game game = await Game.StartAsync();
         Assert.Equal(new(), await ClaimAsync(game));

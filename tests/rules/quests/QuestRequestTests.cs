@@ -214,7 +214,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task A_drawing_from_a_quest_is_sent_in_the_same_form_as_at_the_next_login()
+    public async Task The_client_gets_the_same_data_of_a_drawing_from_a_quest_immediately_and_at_the_next_login()
     {
         Game game = await InTownAsync("on town; teach design_laurel_hat=1");
 

@@ -21,7 +21,7 @@ public sealed class QuestRuntimeTests
         Assert.Equal("1@10", Stages(Start("on answer:yes", "on answer:yes").DialogueOptionSelected("yes")));
 
     [Fact]
-    public void Quests_that_depend_on_each_other_advance_in_one_call()
+    public void Quests_that_depend_on_each_other_advance_at_the_same_time()
     {
         Quests quests = Start("on stage:2>=20; exit", "on town; give Soft=1; on stage:1>=20; give Soft=2 Exp=1");
 

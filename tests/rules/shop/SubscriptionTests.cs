@@ -45,7 +45,7 @@ public sealed class SubscriptionTests
     }
 
     [Fact]
-    public async Task An_expired_subscription_does_not_block_the_next()
+    public async Task An_expired_subscription_does_not_block_the_next_one()
     {
         Game game = await SubscribeAsync();
         await ClaimAsync(game);

@@ -45,7 +45,7 @@ public class StatsSumTests
     }
 
     [Fact]
-    public void The_stats_are_updated_only_when_the_equipped_items_change()
+    public void The_stats_of_a_creature_are_updated_only_when_its_equipped_items_change()
     {
         StatsBase first = TestCreature.Item(StatType.Strength, 5);
         StatsBase second = new();

@@ -14,7 +14,7 @@ public class CallTests
     public static TheoryData<Chain> Chains { get; } = [.. Enum.GetValues<Chain>()];
 
     [Theory, MemberData(nameof(Chains))]
-    public async Task A_call_returns_its_result(Chain chain)
+    public async Task A_remote_call_returns_the_result_of_the_called_method(Chain chain)
     {
         using RpcRig rig = RpcRig.Over(chain);
         TestSession caller = await rig.LogInAsync();

@@ -265,7 +265,7 @@ public class OpeningTests
     }
 
     [Fact]
-    public void A_configuration_can_be_used_by_one_peer_only_and_is_read_only_afterwards()
+    public void A_configuration_can_be_used_by_only_one_client_or_server_and_is_read_only_afterwards()
     {
         using var rig = new TcpRig();
         RpcTcpConfigurationServer used = rig.Server.Configuration;

@@ -200,7 +200,7 @@ public class UdpPeerTests
     }
 
     [Fact]
-    public void A_configuration_can_be_used_by_one_peer_only()
+    public void A_configuration_can_be_used_by_only_one_client_or_server()
     {
         var settings = new UdpConfigurationServer();
         _ = new UdpServer(settings);

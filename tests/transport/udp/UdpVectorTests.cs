@@ -84,7 +84,7 @@ public class UdpVectorTests
     }
 
     [Fact]
-    public void A_received_acknowledgement_releases_its_memory()
+    public void The_memory_of_a_received_acknowledgement_is_released()
     {
         var memory = new CountingMemory();
         var descriptor = new ChannelDescriptor(0, DeliveryType.ReliableOrdered);
