@@ -57,7 +57,8 @@ public class BackendClient : IPeer
     public RpcClientStatus Status => client.Status;
 
     /// <summary>
-    /// Whether the connection is open. After a close, this is false before any call fails and before any event is raised.
+    /// Whether the connection is open. If the connection closes, this becomes false before any waiting call fails and before any event is
+    /// raised.
     /// </summary>
     public bool IsOpen => Status == RpcClientStatus.SessionReady && RpcSession is not null;
 

@@ -40,7 +40,8 @@ public abstract class BackendRpcSession : RpcSession
 
     public virtual Task DestroyUserSession()
     {
-        // The session is removed before its close hook runs, because a hook that closes the connection calls this method again.
+        // The session is removed before its close hook runs. If the hook closes the connection, this method runs again and finds no
+        // session.
         if (Interlocked.Exchange(ref installed, null) is not { Session: var session }) return Task.CompletedTask;
 
         Task destroyed = session.DestroyAsync();

@@ -12,7 +12,8 @@ public interface IDataLayer : IAsyncDisposable
     string ClientIpAddress { get; }
 
     /// <summary>
-    /// Returns the matching profiles, including the searching player's own. Equal profiles are sorted by player id, so pages never overlap.
+    /// Returns the matching profiles, including the searching player's own. Profiles with equal sort keys are ordered by player id, so that
+    /// pages never overlap.
     /// </summary>
     Task<IPlayerPublicProfile[]> GetPublicProfilesAsync(ProfileSearchCriteria criteria);
 

@@ -44,7 +44,7 @@ public interface IPlayer : IReadOnlyPlayer, IDynamicDataModel
 
     Task<IUnbindingServiceAccountResult> UnbindServiceAccount(PlayerServiceType serviceType);
 
-    /// <summary>Stores all changes or none. Once the task has completed, they survive a crash.</summary>
+    /// <summary>Stores all changes of the record or none of them. Once the task has completed, the changes survive a crash.</summary>
     Task SaveAsync();
 
     /// <summary>Saves the player and replaces a public profile. The host does both in one transaction.</summary>

@@ -262,7 +262,7 @@ public sealed class LocalBackend : IAsyncDisposable
         await WaitForDiskAsync(Task.Run(context.Stores.Dispose));
     }
 
-    // A disk that hangs may never respond, so a stop waits only for a limited time.
+    // Waits for work on the disk, but only for a limited time, because a disk that hangs may never respond.
     private static async Task WaitForDiskAsync(Task work)
     {
         if (await Task.WhenAny(work, Task.Delay(DiskTimeout)) == work) await work;

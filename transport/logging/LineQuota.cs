@@ -10,7 +10,7 @@ public sealed class LineQuota(int perMinute, TimeProvider time)
     private int written;
     private int omitted;
 
-    /// <summary>Whether the next line may be written.</summary>
+    /// <summary>Counts a new log line. Returns whether the line may be written.</summary>
     public bool TryTake()
     {
         lock (counting)

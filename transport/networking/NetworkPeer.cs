@@ -59,7 +59,8 @@ public abstract class NetworkPeer
         new(configuration.MemoryManager, configuration.MemoryManager.GetStream(segment));
 
     /// <summary>
-    /// Runs on the polling thread after the connections were polled. An exception in this method shuts down the client or server.
+    /// Lets a derived class do regular work on the polling thread, after the connections were polled. An exception in this method shuts
+    /// down the client or server.
     /// </summary>
     protected virtual void PollEvents()
     {

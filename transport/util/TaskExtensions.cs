@@ -1,6 +1,6 @@
 namespace Tarnel.Util;
 
-/// <summary>Adds timeouts to waiting for a task. The task itself continues after a timeout, and its result is ignored.</summary>
+/// <summary>Waits for tasks with a timeout. After a timeout, the task itself continues, and its result is ignored.</summary>
 public static class TaskExtensions
 {
     public static TimeoutException GetTimeoutException() => new("Operation timed out");

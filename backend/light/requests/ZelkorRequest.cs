@@ -27,7 +27,7 @@ public abstract class ZelkorRequest : Request
         }
     }
 
-    /// <summary>Like the base method, but the response writes to the configured log.</summary>
+    /// <summary>Sends the request. Unlike the base method, this returns a response that writes to the configured log.</summary>
     public new Task<ZelkorResponse<T>> GetResponseAsync<T>(IProtocolSerializer serializer) =>
         SendAsync(response => new ZelkorResponse<T>(response, configuration, serializer, Token), failure => new ZelkorResponse<T>(failure));
 }

@@ -3,7 +3,7 @@ using Tarnel.Rpc.Serialization;
 
 namespace Zelkor.ZelkorLib.Data.Messages.Realtime;
 
-/// <summary>The kind of change to a property.</summary>
+/// <summary>Whether a property was added, changed or removed.</summary>
 public enum KvChangeTypeEnum : byte
 {
     Added = 0,

@@ -3,7 +3,7 @@ using Tarnel.Rpc.Serialization;
 
 namespace Zelkor.ZelkorLib.Data.Messages.Realtime;
 
-/// <summary>The id and properties of a player.</summary>
+/// <summary>The base class for messages that contain the id and properties of a player.</summary>
 public abstract class PlayerProps(long id, KvChangesCollection kvChanges) : ITarnelMessage
 {
     public long Id { get; private set; } = id;

@@ -220,8 +220,8 @@ public class TcpConnection : IDisposable
                 unread = buffer.AsMemory(0, count);
                 while (!unread.IsEmpty && !closed)
                 {
-                    // When its turn is over, this task waits until other tasks have used the thread. With ForceYielding, it would continue
-                    // before them.
+                    // This task has used the thread for its full turn, so other waiting tasks run first. ForceYielding would not achieve
+                    // this, because the task would continue before them.
                     if (turn.IsOver)
                     {
                         await Task.Yield();

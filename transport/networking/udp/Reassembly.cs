@@ -12,7 +12,9 @@ internal sealed class Reassembly(IMemoryManager memoryManager) : IDisposable
     /// <summary>The memory used by incomplete messages, in bytes.</summary>
     public long HeldBytes { get; private set; }
 
-    /// <summary>Takes over the datagram. Returns null if its message is still incomplete.</summary>
+    /// <summary>
+    /// Adds a datagram to its message and takes over the datagram. Returns the complete message, or null if fragments are still missing.
+    /// </summary>
     public UdpRawMessage? Add(Datagram datagram)
     {
         if (datagram.Fragment is not { } fragment) return ToMessage(datagram);

@@ -38,8 +38,8 @@ public partial class UdpConnection : IChannelConnection
     private bool IsLinked => Connected || isWaitingForProof;
 
     /// <summary>
-    /// Whether the connection still exchanges pings. This continues for a while after a disconnect request, until the data before it has
-    /// arrived.
+    /// Whether the connection still exchanges pings. This continues for a while after a disconnect request, so that the data sent before
+    /// the request still arrives.
     /// </summary>
     private bool IsInUse => Connected || Now < disconnectDeadline;
 

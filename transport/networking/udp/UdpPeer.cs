@@ -63,7 +63,8 @@ public abstract class UdpPeer(UdpConfigurationPeer configuration, string loggerN
 
     private DatagramSocket OpenSocket(IPEndPoint local, DatagramArrived arrived) => new(local, arrived, configuration, Logger);
 
-    // Any computer can send data to this port, so invalid data causes neither an exception nor more than a debug message.
+    // Handles a received datagram. Any computer can send data to this port, so invalid data causes neither an exception nor more than a
+    // debug message.
     private void Receive(ReadOnlySpan<byte> payload, SocketAddress from, Action<Datagram, SocketAddress> arrived)
     {
         try

@@ -16,7 +16,7 @@ public sealed class RemotingObjectScheme(RemotingInvocationRules rules, Type ent
     public Type EntityType => entityType;
     public IReadOnlyDictionary<object, MethodContainer> Methods => table.Methods;
 
-    /// <summary>Whether any of the methods has a parameter for this class.</summary>
+    /// <summary>Whether any of the methods has a parameter that accepts an object of this class.</summary>
     public bool Takes(Type argument) => Array.Exists(table.Parameters, argument.IsAssignableTo);
 
     public MethodContainer GetInvocationContainer(object key) =>

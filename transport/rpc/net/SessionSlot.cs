@@ -2,7 +2,9 @@ using Tarnel.Rpc.Net.Events;
 
 namespace Tarnel.Rpc.Net;
 
-/// <summary>Contains the only session of a connection. The peer is always notified of its end after it was notified of its start.</summary>
+/// <summary>
+/// Contains the only session of a connection. The peer is always notified of the session's start before it is notified of the end.
+/// </summary>
 internal sealed class SessionSlot(IRpcPeer peer, IRpcConnection connection)
 {
     private readonly Lock mutex = new();

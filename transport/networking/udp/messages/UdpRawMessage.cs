@@ -2,7 +2,7 @@ using Tarnel.Networking.Messages;
 
 namespace Tarnel.Networking.Udp.Messages;
 
-/// <summary>A message of the connection's user, with its delivery type and channel. It owns the bytes.</summary>
+/// <summary>A message of the program that uses the connection, with its delivery type and channel. It owns the bytes.</summary>
 public sealed class UdpRawMessage(RawMessage message, DeliveryType deliveryType, int channel) : IDisposable
 {
     public RawMessage Message { get; } = message ?? throw new ArgumentNullException(nameof(message));

@@ -6,7 +6,7 @@ using TaskExtensions = Tarnel.Util.TaskExtensions;
 
 namespace Tarnel.Rpc.Net.Tcp;
 
-/// <summary>An RPC client that uses TCP.</summary>
+/// <summary>An RPC client that uses TCP, which delivers all messages reliably and in order.</summary>
 public class RpcTcpClient : RpcClient
 {
     private readonly InnerTcpClient innerTcpClient;

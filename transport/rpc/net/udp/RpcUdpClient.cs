@@ -6,7 +6,7 @@ using Tarnel.Rpc.Net.Tcp;
 
 namespace Tarnel.Rpc.Net.Udp;
 
-/// <summary>An RPC client that uses UDP.</summary>
+/// <summary>An RPC client that uses UDP, so it can also send messages that may get lost.</summary>
 public class RpcUdpClient : RpcClient
 {
     private readonly InnerUdpClient innerUdpClient;
