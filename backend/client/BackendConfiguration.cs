@@ -20,7 +20,7 @@ public abstract class BackendConfiguration
     /// <summary>How long a login waits for its response, in milliseconds.</summary>
     public int DefaultStartSessionTimeout { get; set => field = Checked(value); } = 15_000;
 
-    /// <summary>Messages of this size or more are compressed, in bytes.</summary>
+    /// <summary>The minimum size of messages that are compressed, in bytes.</summary>
     public int CompressionThreshold { get; set => field = Checked(value); } = 1300;
 
     /// <summary>The log for messages of this library.</summary>

@@ -3,7 +3,7 @@ using Zelkor.Proto.Data;
 
 namespace Cinderlot.Host.Records;
 
-/// <summary>Creates the stores for all data in a data folder.</summary>
+/// <summary>Opens the database in a data folder and creates the stores that read and write its data.</summary>
 internal sealed class Stores : IDisposable
 {
     public Stores(HostSettings settings, TimeProvider time, IReadOnlyDictionary<PlayerServiceType, IServiceVerifier> verifiers)

@@ -22,7 +22,7 @@ internal sealed class KeepAlive(TcpConfigurationPeer configuration, TcpConnectio
         awaitsResponse = false;
     }
 
-    /// <summary>Returns true if a request is due. The caller then sends it.</summary>
+    /// <summary>Starts a keep-alive request if one is due. Returns true if the caller must send the request.</summary>
     public bool TryStartRequest()
     {
         if (awaitsResponse || MillisecondsSince(lastRequest) <= configuration.KeepAliveInterval) return false;

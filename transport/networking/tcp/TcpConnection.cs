@@ -335,7 +335,7 @@ public class TcpConnection : IDisposable
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
-            // The connection has already ended.
+            // The connection has already ended, so the socket need not be shut down.
         }
         stream?.Dispose();
         socket?.Dispose();

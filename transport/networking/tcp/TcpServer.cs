@@ -93,7 +93,7 @@ public class TcpServer(TcpConfigurationServer configuration) : TcpPeer(configura
         base.OnConnectionClosedInternal(connection, error);
     }
 
-    /// <summary>Lets a derived server reject a connection. Does not run on the synchronization context.</summary>
+    /// <summary>Lets a derived server reject a new connection. It is not called on the configured synchronization context.</summary>
     protected virtual bool OnAcceptConnectionUnsynchronized(Socket socket) => true;
 
     private protected override void PollEventsInternal()

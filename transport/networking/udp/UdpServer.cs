@@ -66,7 +66,7 @@ public class UdpServer(UdpConfigurationServer configuration) : UdpPeer(configura
         base.OnConnectionStatusChangedInternal(args);
     }
 
-    /// <summary>Lets a derived server reject a client. Does not run on the synchronization context.</summary>
+    /// <summary>Lets a derived server reject a new client. It is not called on the configured synchronization context.</summary>
     protected virtual bool OnAcceptConnectionUnsynchronized(OnAcceptConnectionEventArgs args) => true;
 
     private protected override void PollEventsInternal()

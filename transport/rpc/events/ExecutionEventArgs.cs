@@ -14,7 +14,7 @@ public record struct LocalExecutionExceptionEventArgs(RemotingException Exceptio
 /// <summary>The event data for a call that was sent and now waits for its response.</summary>
 public record struct RemoteExecutionStartingEventArgs(ExecutionRequest Request, ExecutionOptions Options);
 
-/// <summary>The event data for a call that got its response. The time is how long the other side executed the call.</summary>
+/// <summary>The event data for a call that got its response, with the time that the other side needed to execute the call.</summary>
 public record struct RemoteExecutionCompletedEventArgs(
     ExecutionRequest Request, ExecutionResponse Response, ExecutionOptions Options, float ElapsedMilliseconds);
 

@@ -7,7 +7,7 @@ using Tarnel.Util.Pooling;
 
 namespace Tarnel.Rpc.Serialization;
 
-/// <summary>The encoding of a value.</summary>
+/// <summary>Whether a value is encoded as a primitive or as a Protobuf message.</summary>
 public enum PayloadType : byte
 {
     TypeCode = 0,

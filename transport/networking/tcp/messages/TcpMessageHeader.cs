@@ -2,7 +2,7 @@ using Tarnel.Networking.Messages;
 
 namespace Tarnel.Networking.Tcp.Messages;
 
-/// <summary>The purpose of a frame.</summary>
+/// <summary>Whether a frame contains a message of the program or is part of a keep-alive.</summary>
 public enum TcpMessageTypeEnum : byte
 {
     UserData = 0,
