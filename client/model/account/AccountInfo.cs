@@ -100,7 +100,7 @@ public sealed class AccountInfo(ClientSettings backend) : IAccountInfo
         SaveAndReport();
     }
 
-    /// <summary>Makes credentials that were rejected earlier the current ones again.</summary>
+    /// <summary>Uses credentials again that the backend has rejected earlier, because it accepts them now.</summary>
     internal void RestoreRejected(Credentials rejected)
     {
         PlayerPrefsWrapper.RejectedCredentials = [.. PlayerPrefsWrapper.RejectedCredentials.Where(pair => pair != rejected)];

@@ -47,7 +47,7 @@ public sealed class AdAvailability
         });
     }
 
-    /// <summary>Stops waiting for a new cooldown from the server, and uses the last known one.</summary>
+    /// <summary>Unlocks the button if the server sends no new cooldown. The last known cooldown is used instead.</summary>
     public void StopWaiting()
     {
         isCooldownPending = false;

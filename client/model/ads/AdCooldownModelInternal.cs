@@ -11,7 +11,10 @@ public interface IAdCooldownModelInternal
 
     void Init(IEnumerable<string> advertismentIDs);
 
-    /// <summary>Both parameters are the end of a cooldown in ticks of the local clock. A time in the past means no cooldown.</summary>
+    /// <summary>
+    /// Sets the end of the video's own cooldown and of the cooldown that all videos share, in ticks of the local clock. A time in the past
+    /// means no cooldown.
+    /// </summary>
     void UpdateCooldowns(string advertismentID, long cooldown, long globalCooldown);
 
     bool IsReady(string advertismentID);

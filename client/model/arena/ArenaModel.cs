@@ -82,7 +82,7 @@ public sealed partial class ArenaModel(
         dailyWinsNeeded.Set(data.DailyWinsNeeded);
         dailyRewardTimer.Initialize(data.DailyRewardTimer);
 
-        // The server's season timer starts at the beginning of the first season. ShiftSeason calculates the current one.
+        // The server's season timer began with season 1. ShiftSeason calculates from this value how many seasons have passed since then.
         seasonAtLastShift = 1;
         seasonTimer.Initialize(data.SeasonTimer);
         ShiftSeason();
@@ -108,7 +108,7 @@ public sealed partial class ArenaModel(
 
     public void DailyRewardUpdateInfo(int dailyWinsAmount, bool dailyRewardTaken)
     {
-        // Starts a new day if the timer has ended. Otherwise the timer would start it later and reset the win that is counted here.
+        // Starts the new day if the old one is over. Otherwise the timer would do this later and delete the win that is counted here.
         dailyRewardTimer.Shift();
         this.dailyWinsAmount.Set(dailyWinsAmount);
         this.dailyRewardTaken.Set(dailyRewardTaken);

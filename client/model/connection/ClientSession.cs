@@ -98,7 +98,8 @@ public class ClientSession(SessionCreationContext context) : BackendSessionClien
         var outcome = new TaskCompletionSource<R>();
         options.OnAnswer = answer =>
         {
-            // A response of the wrong type is ignored here, because the call below then throws an exception.
+            // If the response has the wrong type, no result is set here. The call itself then fails, and its exception becomes the result
+            // of the task.
             bool mayBeNull = typeof(R) == typeof(object) || (answer.HasResult && default(R) is null);
             if (answer.Result is R || (answer.Result is null && mayBeNull)) outcome.TrySetResult((R)answer.Result!);
         };

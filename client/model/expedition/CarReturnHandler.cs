@@ -12,7 +12,7 @@ public sealed class CarReturnHandler(IGarageModel garage, IWarehouseModel wareho
         IPlayerCar car = garage.AllCars[garage.SelectedExpeditionCarIndex];
         if (car.State.Value != CarState.WaitForUnload) return;
 
-        // A new player does not see the window with the loot, and neither does a player who returns without any.
+        // The window with the loot is skipped for new players, and for players whose car has returned empty.
         bool hasLoot = car.Trunk.Items.Count > 0 || car.Trunk.Soft.Value > 0 || car.Trunk.Exp.Value > 0;
         if (hasLoot && tutorial.IsTutorialEnded(TutorialGroupEnum.avanpost))
         {

@@ -6,10 +6,10 @@ public interface IChargeItemModel
     RarityEnum Rarity { get; }
     string GraphicsKey { get; }
 
-    /// <summary>How many minutes the battle analyzer works with one such chip.</summary>
+    /// <summary>How many minutes the battle analyzer works after it has been charged with this chip.</summary>
     int BonusTime { get; }
 
-    /// <summary>The price in gems of one chip for the battle analyzer.</summary>
+    /// <summary>The price of this chip for the battle analyzer, in gems.</summary>
     int BuyoutCost { get; }
 }
 

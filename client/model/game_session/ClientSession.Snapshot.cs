@@ -59,7 +59,8 @@ public sealed partial class ClientSession
     /// </summary>
     internal void PlayerInitData(Msg.PlayerInitData data, long startSendingTime)
     {
-        // The server has read its clock about halfway between the request and the response.
+        // The difference between the clocks is measured for the middle of the request, because the server has read its clock at about this
+        // time.
         long now = Models.Clock.GetLocalNow().Ticks;
         DifferenceBetweenClientAndServerTime = startSendingTime + (now - startSendingTime) / 2 - data.ServerTime;
         DataWasDeleted = data.DataWasDeleted;

@@ -21,7 +21,9 @@ public interface IHospitalModel : INewNotificationEntitiesHolder
     /// <summary>Asks the player whether to pay for this hero. If he accepts, <see cref="HealHeroForHardComfirm"/> pays.</summary>
     void HealHero(IHero hero, IPrice price);
 
-    /// <summary>Offers a video for this hero. If the player accepts, <see cref="ShowAdsVideo"/> plays it.</summary>
+    /// <summary>
+    /// Asks the player whether he wants to watch a video to heal this hero. If he accepts, <see cref="ShowAdsVideo"/> plays it.
+    /// </summary>
     void HealHeroForAds(IHero hero);
 
     /// <summary>Asks the player whether to pay for all heroes. If he accepts, <see cref="HealAllComfirm"/> pays.</summary>

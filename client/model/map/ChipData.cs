@@ -8,13 +8,13 @@ public interface IChipData
     Int2 Position { get; }
     bool IsHidden { get; }
 
-    /// <summary>The ID of the quest spawner that has placed this chip on the map, or 0 if it does not belong to a quest.</summary>
+    /// <summary>The ID of the quest spawner that has placed this object on the map, or 0 if it does not belong to a quest.</summary>
     uint SpawnerID { get; }
 
-    /// <summary>The name of the prefab with which the map displays this chip.</summary>
+    /// <summary>The name of the prefab that displays this squad, person or object on the map.</summary>
     string Behaviour { get; }
 
-    /// <summary>Makes a hidden chip visible when the car comes close enough to it for the first time.</summary>
+    /// <summary>Makes a hidden squad or object visible when the car comes close enough to it for the first time.</summary>
     void OnOpen();
 }
 

@@ -50,7 +50,7 @@ public interface IMapModel
     /// </summary>
     DateTime NextAdsReturnTime { get; }
 
-    /// <summary>The item that a rest in the camp uses up.</summary>
+    /// <summary>The key of the item that a rest in the camp uses up.</summary>
     string RecreateRequiredItemKey { get; }
 
     /// <summary>Whether the client is waiting for the response to a request to rest.</summary>

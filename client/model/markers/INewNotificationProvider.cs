@@ -15,10 +15,10 @@ public interface INewNotificationProvider
     void SetEntityDisplayed(INewNotificationEntity newNotificationEntity);
     void SetEntitiesDisplayed(IEnumerable<INewNotificationEntity> newNotificationEntities);
 
-    /// <summary>Called in every frame. Saves the counts if they have changed.</summary>
+    /// <summary>Saves how often each entity has been displayed, if this has changed. Called in every frame.</summary>
     void Service();
 
-    /// <summary>Saves the counts immediately.</summary>
+    /// <summary>Saves immediately how often each entity has been displayed.</summary>
     void Save();
 
     void ClearEntityDisplayed(NewNotificationEntityEnum type);

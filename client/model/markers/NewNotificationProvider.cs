@@ -81,7 +81,9 @@ public sealed class NewNotificationProvider(TimeProvider clock) : INewNotificati
 
     public void MarkDirty() => isDirty = true;
 
-    /// <summary>Loads the counts again, because the preferences were cleared or now belong to another player.</summary>
+    /// <summary>
+    /// Loads the display counts of the entities again, because the preferences were cleared or now belong to another player.
+    /// </summary>
     public void ClearPrefs()
     {
         loadedEntities = StoredMarkers.Read();

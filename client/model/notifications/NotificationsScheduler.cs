@@ -42,7 +42,10 @@ public sealed class NotificationsScheduler(
         }
     }
 
-    /// <summary>Removes all notifications, including those from an earlier run or in another language.</summary>
+    /// <summary>
+    /// Removes all notifications, so that they are scheduled again. They may come from an earlier start of the game or be in another
+    /// language.
+    /// </summary>
     private void Rebuild()
     {
         needsRebuild = false;

@@ -14,7 +14,7 @@ public interface IPromocodeModel
     /// <summary>Notifies its listeners of every response, even if it repeats the last one.</summary>
     IReadOnlyModelItem<PromocodeResponseStatus> PromoCodeStatus { get; }
 
-    /// <summary>Whether the window should open automatically.</summary>
+    /// <summary>Whether the window for promo codes should open automatically.</summary>
     bool OpenRequire { get; }
 
     void OpenDone();

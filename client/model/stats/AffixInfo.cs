@@ -6,7 +6,7 @@ public interface IAffixInfo
     string Source { get; }
 }
 
-/// <summary>An affix of a piece of equipment, and its source.</summary>
+/// <summary>An affix of a piece of equipment. The source is the key of the mod that has added it, or empty if no mod has.</summary>
 public sealed record AffixInfo(string AffixKey, string Source) : IAffixInfo
 {
     public override string ToString() => $"Affix `{AffixKey}` `{Source}`";

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Price;
 
-/// <summary>A price in a currency.</summary>
+/// <summary>A part of a price that the player pays with a currency, such as coins or gems.</summary>
 public sealed class CurrencyPriceUnit(CurrencyEnum currencyType, int amount) : QuantitativePriceUnit(amount), ICurrencyPriceUnit
 {
     public CurrencyEnum CurrencyType { get; } = currencyType;

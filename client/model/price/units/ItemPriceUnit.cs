@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Price;
 
-/// <summary>A price in items with the same key.</summary>
+/// <summary>A part of a price that the player pays with items that have the same key.</summary>
 public abstract class ItemPriceUnit(string itemKey, RarityEnum rarity, int amount) : QuantitativePriceUnit(amount), IItemPriceUnit
 {
     public string ItemKey { get; } = !string.IsNullOrEmpty(itemKey) ? itemKey : throw new ArgumentException(nameof(itemKey));

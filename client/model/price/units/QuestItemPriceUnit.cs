@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Price;
 
-/// <summary>A price in quest items.</summary>
+/// <summary>A part of a price that the player pays with items of a quest.</summary>
 public sealed class QuestItemPriceUnit(string itemKey, RarityEnum rarity, string graphicsKey, int amount)
     : ItemPriceUnit(itemKey, rarity, amount), IQuestItemPriceUnit
 {

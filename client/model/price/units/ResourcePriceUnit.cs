@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Price;
 
-/// <summary>A price in a resource.</summary>
+/// <summary>A part of a price that the player pays with a resource from the manor.</summary>
 public sealed class ResourcePriceUnit(ResourceEnum resourceType, int amount) : QuantitativePriceUnit(amount), IResourcePriceUnit
 {
     public ResourceEnum ResourceType { get; } =
