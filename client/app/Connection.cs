@@ -5,7 +5,7 @@ namespace Cinderlot.App;
 /// <summary>Determines where the game connects: to the host for which it was built, or to its own backend.</summary>
 internal static class Connection
 {
-    // The build writes the address and the token into the program's configuration.
+    // The address of the host for which the game was built, and the access token for it. Null if the game uses its own backend.
     private static readonly (Uri Address, string Token)? Host =
         (AppContext.GetData("Cinderlot.Host") as string)?.Split(' ', 2) is [var address, var token] ? (new(address), token) : null;
 

@@ -22,7 +22,9 @@ internal sealed class ExitRequests : IDisposable
         if (OperatingSystem.IsWindows()) SystemEvents.SessionEnded += Quit;
     }
 
-    /// <summary>The stage to quit. As long as it is null, the operating system ends the program immediately.</summary>
+    /// <summary>
+    /// The running game. A signal ends it properly. As long as this is null, the operating system ends the program immediately.
+    /// </summary>
     public Stage? Stage { get; set; }
 
     public void Dispose()
@@ -41,7 +43,7 @@ internal sealed class ExitRequests : IDisposable
         request.Cancel = request.Signal != PosixSignal.SIGINT || !Stage.WantsToQuit;
         Stage.Quit();
 
-        // When the terminal is closed, Windows ends the program as soon as this method returns.
+        // When the terminal is closed, Windows ends the program as soon as this method returns. So wait until everything has been saved.
         if (request.Signal == PosixSignal.SIGHUP) saved.Wait();
     }
 

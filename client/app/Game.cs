@@ -26,10 +26,10 @@ internal static class Game
 
     public const string Name = "Cinderlot";
 
-    // How long to wait for an instance that is still saving after its window was closed.
+    // How long to wait for another instance of the game that is still saving after its window was closed.
     private static readonly TimeSpan ClosingTime = TimeSpan.FromSeconds(4);
 
-    /// <param name="check">Plays the game automatically instead of a person.</param>
+    /// <param name="check">Plays the game automatically. Null if a person plays.</param>
     public static void Play(Options options, TownCheck? check = null)
     {
         string folder = Directory.CreateDirectory(options.Data).FullName;

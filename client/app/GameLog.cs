@@ -24,7 +24,7 @@ internal static class GameLog
         }
     }
 
-    /// <summary>Adds the error that ended the game. The log must be closed.</summary>
+    /// <summary>Adds the error that ended the game to the end of the log file. The game must have closed the file before.</summary>
     public static void AddError(string folder, Exception failure)
     {
         try

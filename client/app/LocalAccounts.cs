@@ -32,7 +32,7 @@ internal sealed class LocalAccounts(Stage stage, LocalBackend backend, string fo
         Credentials present = PlayerPrefsWrapper.Credentials;
         if (HasAny)
         {
-            // If the player has no key because he has signed out or deleted his account, do not replace it.
+            // Do not create a new key if the player has none because he has signed out or deleted his account.
             if (present != default || !PlayerPrefsWrapper.HasHadCredentials) ReplaceLostKey(present);
         }
         else if (present != default || HasLeftAccount)
@@ -53,7 +53,7 @@ internal sealed class LocalAccounts(Stage stage, LocalBackend backend, string fo
             PlayerPrefsWrapper.Save();
         }
 
-        // If the records are damaged, the player sees another message.
+        // Show this message only if no damaged records were recovered, because another message reports a recovery.
         if (backend.LastRecovery is null or { Result: RecoveryResult.Replaced })
             NoticeView.Show(stage, "records_missing_title", "records_missing_lost", folder);
     }

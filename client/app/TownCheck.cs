@@ -20,7 +20,7 @@ using Tarnel.Logging;
 
 namespace Cinderlot.App;
 
-/// <summary>Plays the first minutes of a new player, from the sign-in until the player has hired a hero in town.</summary>
+/// <summary>Plays the game as a new player, from the sign-in until the player has hired a hero in town.</summary>
 /// <remarks>
 /// Uses only what is visible on the screen. On the way, the player drives, fights and collects loot, and the game restarts several times.
 /// The check fails if the client or the backend logs an error.
@@ -34,7 +34,7 @@ internal sealed class TownCheck : ILoggingHandler
 
     private readonly ConcurrentQueue<string> errors = [];
     private readonly Queue<Func<bool>> restarts;
-    private UiDriver ui = null!; // belongs to the current start of the game
+    private UiDriver ui = null!; // replaced each time the game starts again
     private PlayerReactions reactions = null!;
     private int? heroesAtFirst;
     private bool hasPaid;
@@ -46,7 +46,7 @@ internal sealed class TownCheck : ILoggingHandler
 
     private bool HasHired => HeroCount > heroesAtFirst;
 
-    /// <returns>The exit code.</returns>
+    /// <returns>The exit code of the program: 0 if no error was logged, otherwise 1.</returns>
     public static int Run(Options options)
     {
         var check = new TownCheck();

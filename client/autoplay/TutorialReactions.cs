@@ -37,7 +37,8 @@ public sealed class TutorialReactions(UiDriver ui)
         OverlayAreaView[] areas = ui.See<OverlayAreaView>();
         OverlayAreaView[] spots = [.. SpotTypes.Select(Find).OfType<OverlayAreaView>()];
 
-        // Some spots only show a hint, such as a hero who is already in the car. So another spot is clicked after a few attempts.
+        // After a few attempts, click another spot. A click on some spots only shows a hint, for example on a hero who is already in the
+        // car.
         OverlayAreaView? spot = spots.ElementAtOrDefault(Math.Max(0, tries - TriesAtOneSpot) % Math.Max(1, spots.Length));
         if (Array.Find(areas, area => area.Type == AreaTypeEnum.BorderArrows) is { } free)
             ui.Stage.Drag(free.ScreenPoint(), free.ScreenPoint(y: 0.1f));

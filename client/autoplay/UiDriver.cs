@@ -12,7 +12,9 @@ public sealed partial class UiDriver(Stage stage, Action<double> wait)
     private const double OpeningTimeout = 3;
     private const int MaxNotches = 200;
 
-    /// <summary>How close to the ends of a list a control may be partly hidden, as a share of the list's size.</summary>
+    /// <summary>
+    /// A control this close to the end of a list may be partly hidden, so the list is scrolled. Measured as a fraction of the list's size.
+    /// </summary>
     private const float Margin = 0.06f;
 
     public Stage Stage => stage;
@@ -80,8 +82,8 @@ public sealed partial class UiDriver(Stage stage, Action<double> wait)
             : target.Owner.Path;
 
     /// <summary>
-    /// Ranks controls that can be clicked first. A button that is about to disappear, such as that of a healed patient, is visible but
-    /// disabled.
+    /// Returns how suitable a control is for a click: 2 if it can be clicked, 1 if it is visible but disabled, such as the button of a
+    /// healed patient, and 0 if it is hidden.
     /// </summary>
     private static int RankOf(Component target) => !target.IsInReach() ? 0 : IsDisabled(target) ? 1 : 2;
 

@@ -11,7 +11,7 @@ public sealed class NewKeyViewModel(ILoginModel login, IAccountManager accounts,
 
     public IReadOnlyModelItem<bool> CanOpenLastAccount => canOpenLastAccount;
 
-    /// <summary>The key of the button's text, which the view translates.</summary>
+    /// <summary>The text key of the login button, which the view translates.</summary>
     public IReadOnlyModelItem<string> LoginText => loginText;
 
     public void OpenLastAccount() => login.OpenLastAccount();

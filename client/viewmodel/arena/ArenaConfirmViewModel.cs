@@ -8,7 +8,9 @@ public interface IArenaConfirmViewModel : IAdsOrHardViewModel
     int AdsRefilAmount { get; }
 }
 
-/// <summary>View-model of the window that offers a video or a refill for gems to a player without arena energy.</summary>
+/// <summary>
+/// View-model of the window that offers a refill to a player without arena energy, in exchange for gems or for watching a video.
+/// </summary>
 public sealed class ArenaConfirmViewModel : NestedStateMachineViewModel<IArenaConfirmationAdsState>, IArenaConfirmViewModel
 {
     private readonly IPvPEnergyRegenModel energy;
@@ -37,7 +39,7 @@ public sealed class ArenaConfirmViewModel : NestedStateMachineViewModel<IArenaCo
 
     public void OnHardButtonClick()
     {
-        // Closed first, because only the arena's main screen can open the dialog that leads to the shop.
+        // Close this window first, because only the arena's main screen can open the dialog that leads to the shop.
         OnCloseButtonClick();
         if (PriceItemViewModel.CanPayPrice.Value) energy.PurchasePvPEnergy();
         else energy.OpenPurchasePvPEnergy();

@@ -97,7 +97,7 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
 
     public override void Dispose()
     {
-        if (IsActive.Value) Exit(); // when the player quits the game on this screen, it must still save its state
+        if (IsActive.Value) Exit(); // save the squad if the player quits the game on this screen
         base.Dispose();
     }
 
@@ -105,7 +105,7 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
     {
         arena.ClearHeroes();
         savedSquad.Load(PlayerPrefsWrapper.TakeSquadArena());
-        expedition.LoadDataFromPrefs(); // the list of heroes marks those in the expedition squad
+        expedition.LoadDataFromPrefs(); // load the expedition squad, because the list of heroes marks its members
     }
 
     protected override void Exit() => PlayerPrefsWrapper.SaveSquadArena(savedSquad.Squad);

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.ViewModel.Arena;
 
 public interface IBattleQueueViewModel : IInteractableViewModel
 {
-    /// <summary>The time since the search began.</summary>
+    /// <summary>The time since the search for an opponent began.</summary>
     TimeSpan QueueTimer { get; }
 
     void Back();
@@ -22,9 +22,7 @@ public sealed class BattleQueueViewModel(INestedStateMachine windows, IArenaMode
 
     public void Back() => windows.Event(ClosableState.CloseButton);
 
-    /// <summary>
-    /// Starts the battle when the waiting time is over. During a reconnect, the window is not interactive, and the request would fail.
-    /// </summary>
+    /// <summary>Starts the battle when the waiting time is over. Does nothing during a reconnect, because the request would fail.</summary>
     public void Tick()
     {
         if (IsInteractive.Value && QueueTimer.TotalSeconds >= waitDuration) arena.StartBattle();

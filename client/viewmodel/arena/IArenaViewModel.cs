@@ -23,6 +23,7 @@ public interface IArenaViewModel : IInteractableViewModel
     ITimerViewModel SeasonTimer { get; }
     IPriceItemViewModel EntryPrice { get; }
 
+    /// <summary>View-model of the button that starts the search for an opponent.</summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IButtonViewModel StartBattleButton { get; }
 

@@ -7,7 +7,9 @@ public interface IPvPEnergyViewModel
     IReadOnlyModelItem<float> Amount { get; }
     IReadOnlyModelItem<int> Capacity { get; }
 
-    /// <summary>The time until the player gets the next energy. When it ends, the widget requests the energy from the server.</summary>
+    /// <summary>
+    /// The time until the player gets the next point of energy. When it ends, the widget requests the energy from the server.
+    /// </summary>
     ITimerViewModel Timer { get; }
 
     void OpenPurchasePvPEnergy();

@@ -10,8 +10,9 @@ public abstract class BaseBindable : IDisposable
     protected void Bind<T>(IReadOnlyModelItem<T> target, Action<T> receiver, bool invokeOnStart = true) =>
         BindWithoutArgument(target, () => receiver(target.Value), invokeOnStart);
 
+    /// <summary>Calls the receiver after each change of an observable object until this view-model is disposed.</summary>
     /// <remarks>
-    /// A list raises this event only when it is cleared. Use <see cref="BindToChangeCollection"/> to receive every change.
+    /// A list notifies this receiver only when it is cleared. Use <see cref="BindToChangeCollection"/> to receive every change.
     /// </remarks>
     protected void BindWithoutArgument(IReadOnlyModelItem target, Action receiver, bool invokeOnStart = true)
     {

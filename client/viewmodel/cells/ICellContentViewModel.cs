@@ -54,7 +54,7 @@ public interface ICellContentNewNotifierViewModel : ICellContentBaseViewModel
 /// <summary>Shows the item on the background of a blueprint.</summary>
 public interface ICellContentBlueprintViewModel : ICellContentBaseViewModel;
 
-/// <summary>Shows the item on the background of a design, which looks like that of a blueprint.</summary>
+/// <summary>Shows the item on the background of a design, which looks like the background of a blueprint.</summary>
 public interface ICellContentDrawingViewModel : ICellContentBaseViewModel;
 
 public interface IModAmountViewModel : ICellContentBaseViewModel
@@ -104,7 +104,7 @@ public interface ICellContentChargeItemClickViewModel : ICellContentBaseViewMode
     IReadOnlyModelItem<bool> IsActive { get; }
     IReadOnlyModelItem<bool> ItemExist { get; }
 
-    /// <summary>The price in gems.</summary>
+    /// <summary>The price in gems for one charge item.</summary>
     int BuyoutCost { get; }
 
     void OnClickUse();
@@ -113,7 +113,7 @@ public interface ICellContentChargeItemClickViewModel : ICellContentBaseViewMode
 
 public interface ICellContentChargeTimeViewModel : ICellContentBaseViewModel
 {
-    /// <summary>The duration in minutes.</summary>
+    /// <summary>The minutes that the item adds to the charge of the battle analyzer.</summary>
     int Time { get; }
 }
 
@@ -145,6 +145,6 @@ public interface ICellContentLevelViewModel : ICellContentBaseViewModel
 
 public interface ICellContentDropChanceViewModel : ICellContentBaseViewModel
 {
-    /// <summary>The probability from 0 to 1.</summary>
+    /// <summary>The probability of this drop, from 0 to 1.</summary>
     decimal Chance { get; }
 }

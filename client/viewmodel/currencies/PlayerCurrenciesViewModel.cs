@@ -69,7 +69,8 @@ public sealed class PlayerCurrenciesViewModel : BaseBindable, IPlayerCurrenciesV
         foreach (CurrencyEnum currency in delayedIncome.Keys) UpdateCurrency(currency);
     }
 
-    /// <remarks>The player may already have spent a part of the delayed amount. The result must not be negative.</remarks>
+    /// <summary>Subtracts the delayed rewards from the player's amount, and displays the result.</summary>
+    /// <remarks>The player may already have spent a part of the delayed rewards. The result must not be negative.</remarks>
     private void UpdateCurrency(CurrencyEnum currency)
     {
         int delayedAmount = delayedIncome[currency].Sum() + quests.MoneyInDialogue.Value.GetValueOrDefault(currency);

@@ -40,7 +40,8 @@ public sealed class CombinedActivitiesWindowViewModel : NestedStateMachineViewMo
         this.tutorial = tutorial;
         this.toasts = toasts;
 
-        // The daily tasks are only locked again when another player logs in. He should not see the previous player's tab.
+        // Select the quest log when the daily tasks are locked again. This happens only when another player logs in, who should not see the
+        // previous player's tab.
         Bind(tutorial.IsCanShowDailyQuestsButton, isOpen =>
         {
             if (!isOpen) ChangeTab(CombinedActivitiesEnum.Log);

@@ -36,6 +36,7 @@ public sealed class DailyChestViewModel(
 {
     public int Score => model.Threshold;
 
+    /// <summary>The path of the chest's image.</summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public string SpritePath => model.Art;
 

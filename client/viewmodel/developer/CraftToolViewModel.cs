@@ -6,7 +6,7 @@ public interface ICraftToolViewModel : IToolViewModel
 {
     IToolPick Equipment { get; }
 
-    /// <summary>The next mod, or the next affix of the last mod.</summary>
+    /// <summary>The search field for the next mod, or for the next affix of the last mod.</summary>
     IToolPick Next { get; }
 
     /// <summary>Whether the equipment is common. Only then can the user choose its rarity, its mods and the workshop level.</summary>

@@ -7,7 +7,7 @@ public interface IQuestToolViewModel : IToolViewModel
 {
     IToolPick Quest { get; }
 
-    /// <summary>The stages of the selected quest.</summary>
+    /// <summary>The search field for the stages of the selected quest.</summary>
     IToolPick Stage { get; }
 
     IReadOnlyModelItem<bool> CanSend { get; }

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Currencies;
 
 namespace Brassfold.Cinderlot.ViewModel.Developer;
 
-/// <summary>A currency or resource.</summary>
+/// <summary>A currency or resource whose amount the developer panel can set.</summary>
 /// <param name="Name">The name in the code.</param>
 /// <param name="Amount">The amount that the player has.</param>
 /// <param name="Send">Sets the amount.</param>

@@ -39,7 +39,7 @@ public abstract class ToolViewModel : BaseBindable, IToolViewModel
 
     public void Close() => model.Close();
 
-    /// <summary>Called when the panel has received its data from the server.</summary>
+    /// <summary>Fills the panel after its data has arrived from the server.</summary>
     protected abstract void OnReady();
 
     protected void SetStatus(string value) => status.Set(value);

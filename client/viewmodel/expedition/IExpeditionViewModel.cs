@@ -25,7 +25,7 @@ public interface IExpeditionViewModel : IInteractableViewModel
     IReadOnlyModelItem<bool> FuelAdsAvailable { get; }
     IReadOnlyModelItem<bool> FuelForAdsInProgress { get; }
 
-    /// <summary>The game offers fuel for a video if the tank contains at most this fraction of its capacity.</summary>
+    /// <summary>The highest fuel level at which the game offers fuel for a video, as a fraction of the tank's capacity.</summary>
     float FuelTankAdsThreshold { get; }
 
     bool IsBattleAnalyzerAvailable { get; }

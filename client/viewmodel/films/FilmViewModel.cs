@@ -60,12 +60,14 @@ public sealed class FilmViewModel : IInteractableViewModel, IViewModel, ISoundEv
     /// <summary>Repeats the countdown until the film's images are loaded.</summary>
     public void Await(Task pictures) => this.pictures = pictures;
 
-    /// <summary>Called by the close button and the back key.</summary>
+    /// <summary>
+    /// Asks whether the player wants to leave the film. If this question is already visible, closes it and continues the film.
+    /// </summary>
     public void GoBack()
     {
         if (!isShown.Value) return;
         if (Question.IsActive.Value) Question.Stay();
-        else if (IsBright) Time = Film!.Seconds + Brightness; // the film counts as watched
+        else if (IsBright) Time = Film!.Seconds + Brightness; // the film is over, so only the bright screen is skipped
         else Question.Ask();
     }
 

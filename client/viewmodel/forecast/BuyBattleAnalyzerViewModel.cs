@@ -8,7 +8,7 @@ namespace Brassfold.Cinderlot.ViewModel.BattleAnalyzer;
 
 public interface IBuyBattleAnalyzerViewModel : IInteractableViewModel
 {
-    /// <summary>The remaining charge.</summary>
+    /// <summary>The time until the battle analyzer has no charge left.</summary>
     ITimerViewModel TimerViewModel { get; }
 
     IReadOnlyModelItem<IReadOnlyList<IChargeItemViewModel>?> ChargeItems { get; }

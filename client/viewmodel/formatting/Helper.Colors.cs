@@ -17,7 +17,7 @@ public static partial class Helper
         _ => Color.White,
     };
 
-    /// <summary>Returns the colour of the frame for a rarity, also for lines and lights around it.</summary>
+    /// <summary>Returns the colour of a rarity for frames, and for lines and lights around them.</summary>
     public static Color GetRecruitRarityFrameColor(RarityEnum rarity) => rarity switch
     {
         RarityEnum.Common => Color.Parse("#8D8A80"),

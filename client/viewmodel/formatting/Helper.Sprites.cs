@@ -16,16 +16,16 @@ public static partial class Helper
 
     public static Sprite GetInventoryItemTexturePath(string key) => GetSprite(GetInventoryIconPath(key));
 
-    /// <summary>Returns the frame of a square cell.</summary>
+    /// <summary>Returns the frame of a square cell in the colour of the rarity.</summary>
     public static Sprite GetRarityFrameSprite(RarityEnum rarity) => RarityPiece("cell_frame", rarity);
 
     /// <summary>Returns the background of a square cell in the colour of the rarity.</summary>
     public static Sprite GetRarityGlowSprite(RarityEnum rarity) => RarityPiece("cell_back", rarity);
 
-    /// <summary>Returns the frame of a portrait or card of any height.</summary>
+    /// <summary>Returns the frame of a portrait or card in the colour of the rarity. It fits any height.</summary>
     public static Sprite GetCardFrameSprite(RarityEnum rarity) => RarityPiece("card_frame", rarity);
 
-    /// <summary>Returns the light behind a portrait or card of any height.</summary>
+    /// <summary>Returns the light behind a portrait or card in the colour of the rarity. It fits any height.</summary>
     public static Sprite GetCardLightSprite(RarityEnum rarity) => RarityPiece("card_back", rarity);
 
     private static Sprite RarityPiece(string piece, RarityEnum rarity) =>

@@ -18,7 +18,7 @@ public static class UIColors
     public static readonly Color Buff = Color.Parse("#FFFF00");
     public static readonly Color Debuff = Color.Parse("#800080");
 
-    // Part of the public API. The game itself does not use these.
+    // These colours are part of the public API. The game itself does not use them.
     public static readonly Color Tasman = Color.Parse("#D1DED4");
     public static readonly Color Yellow = Color.Parse("#D7E22C");
     public static readonly Color Orange = Color.Parse("#FF9E00");

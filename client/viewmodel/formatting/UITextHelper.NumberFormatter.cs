@@ -27,7 +27,8 @@ public static partial class UITextHelper
         }
 
         /// <summary>
-        /// Formats the whole number, for amounts that players count or buy exactly: 9999, but 12,399 with a separator from five digits on.
+        /// Formats the whole number without shortening it, for amounts that must be exact. Numbers from five digits on contain separators:
+        /// 9999, but 12,399.
         /// </summary>
         public static string FormatInFull(float number)
         {

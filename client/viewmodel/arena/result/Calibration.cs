@@ -6,7 +6,7 @@ public interface ICalibration : IViewModel
 {
     IReadOnlyModelItem<int> Current { get; }
 
-    /// <summary>How far one battle moves the progress bar.</summary>
+    /// <summary>The progress that one battle adds, measured in battles. Always 1.</summary>
     IReadOnlyModelItem<int> Delta { get; }
 
     IReadOnlyModelItem<int> Required { get; }
@@ -38,7 +38,7 @@ public sealed class Calibration : BaseBindable, ICalibration
 
     public void CompleteFade() => fadeCompleted.Set(true);
 
-    /// <summary>Shows the panel again when a new season begins or another player logs in.</summary>
+    /// <summary>Shows the panel only while the player has no league yet, such as at the beginning of a new season.</summary>
     private void Follow(RatingType type)
     {
         if (type == RatingType.Calibration) fadeCompleted.Set(false);

@@ -37,7 +37,7 @@ internal sealed class LeagueChange
         int last = IndexOf(Math.Max(before, result.Elo));
         return leagues.Take(first..(last + 1));
 
-        // Returns the league of a rating. A rating below the lowest league counts as the lowest league.
+        // Returns the index of the league for a rating. A rating below the lowest league counts as the lowest league.
         int IndexOf(int elo) => Math.Max(0, leagues.Count(league => league.EloMin <= elo) - 1);
     }
 

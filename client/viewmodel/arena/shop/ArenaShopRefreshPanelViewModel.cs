@@ -12,7 +12,8 @@ public interface IArenaShopRefreshPanelViewModel : IInteractableViewModel
     IButtonViewModel VictoryTokenRefreshButton { get; }
 
     /// <summary>
-    /// The button that replaces the goods for gems. It remains active if the player has too few gems, because it then opens the shop.
+    /// The button that replaces the goods in exchange for gems. It remains active if the player has too few gems, because it then opens the
+    /// shop.
     /// </summary>
     IButtonViewModel HardRefreshButton { get; }
 
@@ -25,7 +26,7 @@ public interface IArenaShopRefreshPanelViewModel : IInteractableViewModel
     void Leave();
 }
 
-/// <summary>View-model of the panel that replaces the goods of the arena shop, for victory tokens or gems.</summary>
+/// <summary>View-model of the panel that replaces the goods of the arena shop in exchange for victory tokens or gems.</summary>
 public sealed class ArenaShopRefreshPanelViewModel(
     INestedStateMachine windows, IShop shop, IToastNotificationsViewModelInternal toasts, IPriceItemViewModelFactory prices)
     : PaidRefreshViewModel<IArenaShopRefreshState>(

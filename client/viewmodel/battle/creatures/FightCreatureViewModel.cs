@@ -102,6 +102,6 @@ public abstract class FightCreatureViewModel : BaseBindable, IFightCreatureViewM
         creature.EndOfApplyAttack();
     }
 
-    /// <summary>Cancels the current attack.</summary>
+    /// <summary>Stops waiting for the end of the current attack, so that the battle is not notified.</summary>
     public void Disconnect() => attackShownAt = null;
 }

@@ -18,6 +18,7 @@ public interface IFightCreatureViewModel : INameViewModel, IHealthViewModel, IRa
     IFightCreatureHealth Health { get; }
     IReadOnlyModelItem<IHealthChangeInfoViewModel?> DeltaHealth { get; }
 
+    /// <summary>The action points that the last slowing effect removed, as a negative number.</summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<decimal> ExtraDeltaActionPoints { get; }
 

@@ -27,7 +27,7 @@ public sealed class SkillViewModel : BaseBindable, ISkillViewModel
         if (battle.SkillTapTime <= 0) Log.Error("SkillTapTime must be greater zero");
         hold = new SkillHoldHandlerViewModel(battle.SkillTapTime > 0 ? battle.SkillTapTime : 1, () =>
         {
-            // This call only opens the window. A click on the hero would also make him the target of the selected skill.
+            // Open the window directly. A click on the hero would also make him the target of the selected skill.
             battle.ShowCreatureInfo(hero);
             charInfo.ShowSkillInfo(skillIndex);
         });

@@ -87,8 +87,8 @@ public sealed class InputCarNameViewModel : NestedStateMachineViewModel<IInputCa
     protected override void Exit() => wasClosed = true;
 
     /// <summary>
-    /// Sets the initial name when the window opens. If it opens again after the question about the shop, it keeps the text that the player
-    /// has entered.
+    /// Sets the initial name when the window opens. If the window was only interrupted by the question whether the player wants to visit
+    /// the shop, it keeps the entered text.
     /// </summary>
     private void OnOpened(bool isRandom)
     {
