@@ -19,7 +19,7 @@ public interface IHealthViewModel
     decimal MaxHealth { get; }
 }
 
-/// <summary>The health with its expected change.</summary>
+/// <summary>The health of a hero in the forecast of a battle, with the expected change.</summary>
 public interface IHealthDeltaViewModel
 {
     decimal CurrentHealth { get; }

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.ViewModel.Hospital;
 
 public interface IHospitalConfirmViewModel : IAdsOrHardViewModel;
 
-/// <summary>View-model of the window that heals a hero for a video or for gems.</summary>
+/// <summary>View-model of the window in which the player heals a hero immediately, in exchange for gems or for watching a video.</summary>
 public sealed class HospitalConfirmViewModel : NestedStateMachineViewModel<IHospitalConfirmationAdsState>, IHospitalConfirmViewModel
 {
     private readonly IHospitalModel hospital;

@@ -55,7 +55,8 @@ public abstract class BaseItemInfoWindowViewModel<TState> : NestedStateMachineVi
     public void DropInfoButtonClick() =>
         model.ShowDropPool(model.Item.Value as IChestItem ?? throw new ArgumentException("Try to show drop pools for non chest item"));
 
-    /// <remarks>The base constructor already calls this method, before the derived constructor has run.</remarks>
+    /// <summary>Creates the view-model of the displayed item.</summary>
+    /// <remarks>The base constructor calls this method, so it must not use fields that the derived constructor sets.</remarks>
     protected virtual IItemViewModel CreateItemViewModel(IItem item) => ItemViewModelFactory.Create(item);
 
     /// <summary>Returns the key under which the contents of the item are listed. Null if the item has no contents.</summary>

@@ -26,7 +26,7 @@ public sealed class StatRolls(IAffixesDatabaseModel database, IWorkshopModel wor
             new RandomStatInterval(range.Min.Value * (1 - database.Deviation), range.Max.Value * (1 + database.Deviation))),
     ];
 
-    /// <summary>Returns one range for each stat, in the order in which the stats first appear.</summary>
+    /// <summary>Adds up the ranges of all affixes. Returns one range for each stat, in the order in which the stats first appear.</summary>
     public IEnumerable<StatInterval> Sum(IEnumerable<IStuffAffix> rows) =>
         from range in rows.Select(RangeOf)
         group range by range.Type into stat
@@ -41,7 +41,7 @@ public sealed class StatRolls(IAffixesDatabaseModel database, IWorkshopModel wor
 
     private StatInterval RangeOf(StatType type, StatGroup group, decimal value)
     {
-        // The increased value is rounded, so the range could otherwise exceed the possible stats.
+        // Use only the factor of this calculation. Its result is rounded, so the range could contain stats that the server never rolls.
         Model.Shared.Stats.StatFactory.CalculateBlacksmithBonuse(value, type, workshop.BlacksmithBonuses, out decimal factor);
         RandomHelper.CalculateMinMax(value * factor, database.Deviation, out decimal min, out decimal max);
         return new StatInterval(type, group, min, max);

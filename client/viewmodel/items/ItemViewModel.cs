@@ -49,7 +49,7 @@ public abstract class ItemViewModel(IItem item, Action? onClickAction, INewNotif
 
     public Action? OnClickAction { get; set; } = onClickAction;
 
-    // Created when a cell first needs it, because the item may get its view-model before the item is added to the provider.
+    // The badge is created when a cell first needs it, because the item may get its view-model before it is added to the provider.
     public INewNotificationViewModel? NewNotification =>
         field ??= newNotificationProvider is null ? null : new SingleNewNotificationViewModel(newNotificationProvider, item);
 

@@ -19,10 +19,10 @@ public interface IBaseManorPopupInterface : IInteractableViewModel
 
     void Leave();
 
-    /// <summary>Called when the player clicks the active button.</summary>
+    /// <summary>Buys the next level and closes the window.</summary>
     void DoActionSuccess();
 
-    /// <summary>Called when the player clicks the inactive button.</summary>
+    /// <summary>Shows a message if the player cannot pay for the next level.</summary>
     void DoActionUnsuccess();
 }
 

@@ -21,7 +21,7 @@ public interface ICampingPopupViewModel : IInteractableViewModel
     void CraftFuel();
     void Continue();
 
-    // Part of the public API. The game itself does not use these properties.
+    // These properties are always true. They are part of the public API, but the game itself does not use them.
     IReadOnlyModelItem<bool> IsInventoryInteractive { get; }
     IReadOnlyModelItem<bool> IsCraftFuelInteractive { get; }
     IReadOnlyModelItem<bool> IsContinueInteractive { get; }

@@ -23,7 +23,7 @@ public interface ILocationViewModel
     IReadOnlyModelItemList<IChipViewModel> Monsters { get; }
     IReadOnlyModelItemList<IChipViewModel> Quests { get; }
 
-    /// <summary>The cell of the marker to which the tutorial sends the player, or (0, 0).</summary>
+    /// <summary>The cell of the marker to which the tutorial sends the player. (0, 0) if there is none.</summary>
     IReadOnlyModelItem<Int2> TutorialArrow { get; }
 
     /// <summary>The cells on the path of the car. Before it starts, they show the selected path.</summary>
@@ -41,7 +41,7 @@ public interface ILocationViewModel
     /// </summary>
     Int2 FindGoal(int? quest);
 
-    /// <summary>Returns the key without the number at its end, which distinguishes variants of a location.</summary>
+    /// <summary>Returns the key of the location without the number at its end, which distinguishes variants of a location.</summary>
     string GetKeyWithoutIndex();
 }
 

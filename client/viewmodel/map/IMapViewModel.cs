@@ -48,13 +48,13 @@ public interface IMapViewModel : IInteractableViewModel, IFavouriteQuestViewMode
 
     void HandleSingleTouch(Int2 cell);
 
-    /// <summary>Called when the car has reached the next cell of its path.</summary>
+    /// <summary>Moves the car to the next cell of its path. The view calls this method when its animation has reached this cell.</summary>
     void StepDone();
 
     void InteractionAnimationDone();
     void SaveStartRotation(Quaternion rotation);
 
-    /// <summary>Called when the screen shows the location to which a quest has moved the car.</summary>
+    /// <summary>Continues the game when the screen shows the location to which a quest has moved the car.</summary>
     void TurnOffLoadingState();
 
     /// <summary>Opens the window for the return by air.</summary>

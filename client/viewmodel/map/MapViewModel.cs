@@ -116,8 +116,8 @@ public sealed class MapViewModel : StateMachineViewModel<IMapState>, IMapViewMod
     public void StepDone() => map.StepDone();
 
     /// <summary>
-    /// Called when the effect has ended. If the player has reconnected during the effect, the state machine no longer waits for it and
-    /// ignores this call.
+    /// Continues the game after an effect on a cell has ended. If the player has reconnected during the effect, the game no longer waits
+    /// for it, and this call does nothing.
     /// </summary>
     public void InteractionAnimationDone() => windows.Event(MapWaitAnimationState.AnimationDone, requireTransition: false);
 

@@ -10,7 +10,7 @@ public interface IOutOfFuelPopupViewModel : IInteractableViewModel
     void CraftFuel();
     void Evacuate();
 
-    // Part of the public API. The game itself does not use these properties.
+    // These properties are always true. They are part of the public API, but the game itself does not use them.
     IReadOnlyModelItem<bool> IsEscapeInteractive { get; }
     IReadOnlyModelItem<bool> IsCraftFuelInteractive { get; }
     IReadOnlyModelItem<bool> IsEvacuationInteractive { get; }

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.ViewModel.Map;
 
-/// <summary>The targets to which an arrow points.</summary>
+/// <summary>The targets to which the map shows an arrow: the marker of the quest, the car and the exit.</summary>
 public readonly record struct VisibleArrows(bool ToGoal, bool ToCar, bool ToHome);
 
 /// <summary>Finds the position on the map where the followed quest continues.</summary>
@@ -19,7 +19,10 @@ public sealed class QuestGuide(IMapViewModel map, ITutorialOverlayViewModel tuto
     /// <summary>Whether a tutorial text is visible. Tutorials point to other targets.</summary>
     private bool IsTutorialRunning => !string.IsNullOrEmpty(tutorials.MessageKey.Value);
 
-    /// <summary>The tutorial about moving the map has its own arrows, and its text would cover half of the arrow to the quest.</summary>
+    /// <summary>
+    /// Whether the tutorial about moving the map is visible. It has its own arrows, and its text would cover half of the arrow to the
+    /// quest.
+    /// </summary>
     private bool IsDragTutorialRunning => tutorials.Areas.Any(area => area.Type == AreaTypeEnum.BorderArrows);
 
     /// <summary>Returns the arrows that the screen must show.</summary>

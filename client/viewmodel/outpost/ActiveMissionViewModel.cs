@@ -25,6 +25,7 @@ public interface IActiveMissionViewModel
     /// <summary>Whether the remaining time is so short that the player can complete the mission for free.</summary>
     bool IsFree(TimeSpan left);
 
+    /// <summary>Updates the price for completing the mission early.</summary>
     /// <param name="time">The remaining time that the row shows.</param>
     void UpdateForcePrice(TimeSpan time);
 

@@ -21,6 +21,7 @@ public interface IActiveMissionsWindowViewModel : IInteractableViewModel
     IButtonViewModel CompleteAllButton { get; }
     void ToMissionsButton();
 
+    /// <summary>Shows a message that the player has too few resources.</summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     void NotEnoughResourcesToast();
 

@@ -7,10 +7,13 @@ public interface IDefaultMissionsViewModel
     IReadOnlyModelItem<int> MissionsLimitUsed { get; }
     IReadOnlyModelItem<int> MissionsLimitMax { get; }
 
-    /// <summary>When the number of accepted missions is reset, in local time.</summary>
+    /// <summary>The time when the number of accepted missions is reset, in local time.</summary>
     DateTime ResetLimitIn { get; }
 
-    /// <summary>Called when the countdown to <see cref="ResetLimitIn"/> ends.</summary>
+    /// <summary>
+    /// Resets the number of accepted missions, and sets <see cref="ResetLimitIn"/> to the next reset. The view calls this method when its
+    /// countdown ends.
+    /// </summary>
     void RefreshResetInTimer();
 }
 

@@ -28,7 +28,7 @@ public interface IMissionInfoViewModel : IInteractableViewModel, ICanTakeTutoria
     IReadOnlyModelItemList<IPlayerCar> AllCars { get; }
     IReadOnlyModelItem<bool> IsCanFillHeroes { get; }
 
-    /// <summary>The view enables this button only if the player has a free car and the squad has enough power.</summary>
+    /// <summary>Starts the mission if the squad has enough power, a car is free and the daily limit has not been reached.</summary>
     void AcceptButtonPressed();
 
     void BuyCarButtonPressed();

@@ -143,6 +143,7 @@ public sealed class MissionInfoViewModel
 
     private static decimal AddUp(IHero[] squad) => squad.Sum(hero => hero.Power.Value);
 
+    /// <summary>Returns the text key of the message that rates the selected squad.</summary>
     /// <param name="best">The squad that would be possible with the heroes of the expedition squad.</param>
     private string DescribeCrew(IHero[] best)
     {

@@ -41,7 +41,8 @@ public sealed class SquadPicker<THero>(IReadOnlyList<THero> candidates, Func<THe
         }
         while (replaceable.Count < before);
 
-        // Heroes with the required roles increase the reward, but the mission does not start if the squad is too weak.
+        // Replace weak heroes with stronger ones until the squad has enough power. The required roles only increase the reward, but the
+        // mission does not start if the squad is too weak.
         foreach (Slot slot in filledSlots.OrderBy(slot => powerOf(slot.Selected!)).ToArray())
             Strengthen(slot, selectedPower, requiredPower);
 

@@ -8,13 +8,13 @@ public interface IBaseReplicViewModel : IDialogueNoteViewModel
 {
     string Key { get; }
 
-    /// <summary>Whether the result of this line depends on chance.</summary>
+    /// <summary>Whether the result of this line of dialogue depends on chance.</summary>
     bool HasRandomCheck { get; }
 }
 
 public interface IReplicViewModel : IBaseReplicViewModel
 {
-    /// <summary>The condition that the player had to meet for this line, or null.</summary>
+    /// <summary>The condition that the player had to meet to say this line of dialogue, or null.</summary>
     IDialogueNoteConditionViewModel? Condition { get; }
 }
 

@@ -10,7 +10,7 @@ public interface IReadonlyDialogueOptionViewModel : IDisposable
     /// <summary>The text key of the button.</summary>
     string OptionsKey { get; }
 
-    /// <summary>The key that the client sends to the server.</summary>
+    /// <summary>The key that the client sends to the server when the player chooses the option.</summary>
     string EntityID { get; }
 
     /// <summary>Whether the player says a line after choosing the option.</summary>
@@ -23,7 +23,7 @@ public interface IReadonlyDialogueOptionViewModel : IDisposable
 
 public interface IReadonlyQuestOptionViewModel : IReadonlyDialogueOptionViewModel;
 
-/// <summary>View-model of a dialogue option.</summary>
+/// <summary>View-model of a dialogue option. The player can choose the option if all its conditions are met.</summary>
 public class DialogueOptionViewModel : BaseBindable, IReadonlyDialogueOptionViewModel
 {
     public DialogueOptionViewModel(int id, string longKey, string shortKey, IEnumerable<DialogueOptionCondition> conditions)

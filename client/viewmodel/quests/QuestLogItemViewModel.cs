@@ -14,7 +14,7 @@ public interface IQuestLogItemViewModel
     IReadOnlyModelItem<List<ICellContentBaseViewModel>> Reward { get; }
     INewNotificationViewModel QuestNewNotification { get; }
 
-    /// <summary>Called when the player has seen the entry.</summary>
+    /// <summary>Marks the entry as seen, which removes its "new" badge.</summary>
     void DisableNotification();
 }
 

@@ -10,7 +10,9 @@ public interface IBaseRewardAnimationViewModel : IInteractableViewModel
     void Setup(IRewardResultViewModel args);
     void Show();
 
-    /// <summary>Called at the end of the animation. Its last frame stays visible behind the reward window.</summary>
+    /// <summary>
+    /// Continues with the reward window at the end of the animation. The last frame of the animation stays visible behind this window.
+    /// </summary>
     void Next();
 
     void Close();

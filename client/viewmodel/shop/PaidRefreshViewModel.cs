@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.ToastNotifications;
 
 namespace Brassfold.Cinderlot.ViewModel.Shop;
 
-/// <summary>Base class for panels that replace the offers immediately, for the shop's currency or for gems.</summary>
+/// <summary>Base class for panels that replace the offers immediately, in exchange for the shop's currency or gems.</summary>
 public abstract class PaidRefreshViewModel<TState> : NestedStateMachineViewModel<TState>
 {
     private readonly INestedStateMachine windows;
@@ -23,7 +23,7 @@ public abstract class PaidRefreshViewModel<TState> : NestedStateMachineViewModel
         RefreshPrice = Own(prices.GetPriceItemViewModel().Follow(price));
         HardRefreshPrice = Own(prices.GetPriceItemViewModel().Follow(hardPrice));
 
-        // The button for gems stays active if the player has too few, because it then opens the purchase of gems.
+        // The button that costs gems stays active if the player has too few, because it then opens the purchase of gems.
         button.BindBoolNormal(RefreshPrice.CanPayPrice, canPurchase);
         hardButton.BindBoolNormal(canPurchase);
         OnUnbind(button.Unbind);

@@ -13,7 +13,7 @@ public interface IRefreshPanelViewModel : IInteractableViewModel
     IReadOnlyModelItem<bool> IsAdsAvailable { get; }
     void RefreshForSoftSuccess();
 
-    /// <summary>Called when the player clicks the inactive button for coins.</summary>
+    /// <summary>Shows why the button that costs coins is inactive.</summary>
     void RefreshForSoftFailed();
 
     void RefreshForHard();
@@ -21,7 +21,7 @@ public interface IRefreshPanelViewModel : IInteractableViewModel
     void RefreshForAds();
 }
 
-/// <summary>View-model of the panel that replaces the offers immediately, for coins, gems or a video.</summary>
+/// <summary>View-model of the panel that replaces the offers immediately, in exchange for coins, gems or watching a video.</summary>
 public sealed class RefreshPanelViewModel(
     INestedStateMachine windows, IShopModel shop, IToastNotificationsViewModelInternal toasts, IPriceItemViewModelFactory prices)
     : PaidRefreshViewModel<IRefreshState>(windows, shop.CanPurchase, shop.SoftRefreshPrice, shop.HardRefreshPrice, toasts, prices),

@@ -16,7 +16,7 @@ public interface IStatIntervalViewModel : IStatIntervalBaseViewModel
 
 public interface IRandomStatIntervalViewModel : IStatIntervalBaseViewModel;
 
-/// <summary>Base class for a row in a list of ranges.</summary>
+/// <summary>Base class for a row in a list of stat ranges.</summary>
 public abstract class StatIntervalBaseViewModel(IReadOnlyStatIntervalBase interval) : IStatIntervalBaseViewModel
 {
     public IReadOnlyModelItem<decimal> Min => interval.Min;

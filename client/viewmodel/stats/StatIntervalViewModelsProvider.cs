@@ -7,7 +7,7 @@ public interface IStatIntervalViewModelsProvider
     IReadOnlyList<IStatIntervalBaseViewModel> StatIntervals { get; }
 }
 
-/// <summary>Contains a fixed list of ranges.</summary>
+/// <summary>Contains a fixed list of stat ranges.</summary>
 public sealed class StatIntervalViewModelsProvider(IEnumerable<IStatIntervalBaseViewModel> intervals) : IStatIntervalViewModelsProvider
 {
     public IReadOnlyList<IStatIntervalBaseViewModel> StatIntervals { get; } = [.. intervals];

@@ -19,10 +19,10 @@ public interface ITavernUpgradeViewModel : IInteractableViewModel
 
     void Leave();
 
-    /// <summary>Called when the player clicks the active button.</summary>
+    /// <summary>Buys the next level of the tavern.</summary>
     void UpgradeSuccess();
 
-    /// <summary>Called when the player clicks the inactive button.</summary>
+    /// <summary>Shows a message if the player cannot buy the next level.</summary>
     void UpgradeFailed();
 }
 

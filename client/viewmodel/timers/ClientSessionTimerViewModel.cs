@@ -6,7 +6,7 @@ public interface IClientSessionTimerViewModel
     DateTime NextTickDateTime { get; }
 }
 
-/// <summary>View-model of a session timer, for a countdown.</summary>
+/// <summary>Provides the end of a session timer for a countdown on the screen.</summary>
 public sealed class ClientSessionTimerViewModel(ClientSessionTimer timer) : IClientSessionTimerViewModel
 {
     public DateTime NextTickDateTime => timer.NextTickDateTime;

@@ -10,7 +10,9 @@ public interface ITimerViewModel
     bool IsReady { get; }
     float Progress { get; }
 
-    /// <summary>Called by the widget in each frame in which the timer is ready.</summary>
+    /// <summary>
+    /// Runs the action for the end of the countdown. The widget calls this method in each frame in which the timer is ready.
+    /// </summary>
     void TimerDone();
 }
 

@@ -11,8 +11,8 @@ public interface IAvanpostBuildingViewModel : IBuildingViewModel
 }
 
 /// <summary>
-/// View-model of the outpost in town. A badge shows new jobs, and when the player can request others. The outpost opens as a window of the
-/// town.
+/// View-model of the outpost in town, which opens as a window of the town. A badge appears when there are new jobs, or when the player can
+/// request others.
 /// </summary>
 public sealed class AvanpostBuildingViewModel : BuildingViewModel, IAvanpostBuildingViewModel
 {

@@ -13,6 +13,7 @@ public interface IMainscreenHeaderCurrenciesPanelViewModel
     ICurrencyViewModel HardCurrencyAmount { get; }
     IReadOnlyModelItem<string> FuelResourceAmount { get; }
 
+    /// <summary>Whether the player can open the purchase of gems.</summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<bool> IsOpenAddHardCurrencyInteractive { get; }
 

@@ -11,14 +11,14 @@ public sealed class ArenaBuildingViewModel(
 
 public interface IBarBuildingViewModel : IBuildingViewModel;
 
-/// <summary>View-model of the tavern in town.</summary>
+/// <summary>View-model of the building in town that opens the tavern.</summary>
 public sealed class BarBuildingViewModel(
     IDowntownViewModel downtown, IDowntownModel town, INewNotificationProvider markers, IMainStateMachine places)
     : BuildingViewModel(downtown, town.GetBuilding(BuildingType.Bar), markers, places, DowntownState.OpenBar), IBarBuildingViewModel;
 
 public interface IMarketBuildingViewModel : IBuildingViewModel;
 
-/// <summary>View-model of the shop in town.</summary>
+/// <summary>View-model of the building in town that opens the shop.</summary>
 public sealed class MarketBuildingViewModel(
     IDowntownViewModel downtown, IDowntownModel town, INewNotificationProvider markers, IMainStateMachine places)
     : BuildingViewModel(downtown, town.GetBuilding(BuildingType.Shop), markers, places, DowntownState.OpenShop), IMarketBuildingViewModel;

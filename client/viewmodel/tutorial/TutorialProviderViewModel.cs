@@ -14,6 +14,7 @@ public interface ITutorialProviderViewModel : IInteractableViewModel
     void NextStage();
     void NextStage(int count);
 
+    /// <summary>Continues the tutorial with a certain stage.</summary>
     /// <param name="stageIndex">The index in the list of stages, not the number of the stage.</param>
     void SetStage(int stageIndex);
 }
@@ -94,7 +95,7 @@ public abstract class TutorialProviderViewModel<TScreenState>(
     /// <summary>Whether the stage is skipped, because the player has already reached its goal or cannot reach it.</summary>
     protected virtual bool Skips(TutorialStage stage) => false;
 
-    /// <summary>Called after the flags were updated. Derived classes can change their screen here.</summary>
+    /// <summary>Lets derived classes change their screen after the stage and its flags have changed.</summary>
     protected virtual void OnStageChanged()
     {
     }

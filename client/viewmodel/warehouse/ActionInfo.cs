@@ -12,7 +12,7 @@ public interface IActionInfo
     /// <summary>Whether the button is active. Null if it always is.</summary>
     IReadOnlyModelItem<bool>? IsInteractive { get; }
 
-    /// <summary>Called when the player clicks the inactive button, to show the reason.</summary>
+    /// <summary>Shows why the button is inactive. Runs when the player clicks the inactive button.</summary>
     Action? ActionDisabled { get; }
 
     /// <summary>Whether the action dismantles the item.</summary>

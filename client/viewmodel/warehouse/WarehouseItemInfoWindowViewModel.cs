@@ -58,7 +58,7 @@ public sealed class WarehouseItemInfoWindowViewModel
 
     public void TutorialSalvage() => Recycle();
 
-    /// <summary>The cells of the warehouse also show locks and the levels of talismans.</summary>
+    /// <summary>Creates the cell of an item as in the warehouse, where cells also show locks and the levels of talismans.</summary>
     protected override Items.IItemViewModel CreateItemViewModel(IItem item) => Warehouse.ItemViewModelFactory.Create(item);
 
     protected override string? GetContentKey(IItem item) =>

@@ -10,7 +10,7 @@ public interface IDrawingsViewModel : IInteractableViewModel, ICanTakeTutorialRe
     IReadOnlyModelItem<DrawingTypeEnum> Tab { get; }
     IReadOnlyModelItemList<IReceipt> Receipts { get; }
 
-    /// <summary>Whether the filter is visible. It exists only for blueprints.</summary>
+    /// <summary>Whether the filter for owned blueprints is visible. Other recipes do not have this filter.</summary>
     IReadOnlyModelItem<bool> AvailableToggleActive { get; }
 
     /// <summary>Whether the list contains only blueprints that the player owns.</summary>

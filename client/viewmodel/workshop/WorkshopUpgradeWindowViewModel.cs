@@ -12,10 +12,10 @@ public interface IWorkshopUpgradeWindowViewModel : IInteractableViewModel
     IPriceItemViewModel UpgradePrice { get; }
     IButtonViewModel UpgradeButton { get; }
 
-    /// <summary>Called when the player clicks the active button.</summary>
+    /// <summary>Buys the next level of the workshop.</summary>
     void UpgradeSuccess();
 
-    /// <summary>Called when the player clicks the inactive button.</summary>
+    /// <summary>Shows a message if the player cannot pay for the next level.</summary>
     void UpgradeFailed();
     void Close();
 }

@@ -9,14 +9,16 @@ public interface ICommonOfferViewModel : IOfferViewModel
     string NameKey { get; }
     string DescriptionKey { get; }
 
-    /// <summary>The remaining quantity.</summary>
+    /// <summary>The quantity that the player can still buy.</summary>
     IReadOnlyModelItem<int> Quantity { get; }
 
     bool IsRepurchasable { get; }
     IReadOnlyList<IOfferRequirementViewModel> Requirements { get; }
 }
 
-/// <summary>View-model of an offer for currencies of the game. It is interactive while the shop accepts purchases.</summary>
+/// <summary>
+/// View-model of an offer that costs the game's own currencies, not real money. It is interactive while the shop accepts purchases.
+/// </summary>
 public sealed class CommonOfferViewModel : OfferViewModel, ICommonOfferViewModel
 {
     private readonly ICommonOffer commonOfferModel;

@@ -9,7 +9,7 @@ public interface IHeroStatViewModel
     IReadOnlyModelItem<string> StatTypeLabel { get; }
     IReadOnlyModelItem<string> StatValue { get; }
 
-    /// <summary>The last change of the displayed whole number.</summary>
+    /// <summary>The last change of the stat, as the difference between the displayed whole numbers.</summary>
     IReadOnlyModelItem<decimal> Difference { get; }
 }
 

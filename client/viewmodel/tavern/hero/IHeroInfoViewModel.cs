@@ -44,9 +44,9 @@ public interface IHeroInfoViewModel : IInteractableViewModel, ICanTakeTutorialRe
     void ShowTactics();
     void ShowSkillInfo(int index);
 
-    /// <summary>Called when the player clicks the active upgrade button.</summary>
+    /// <summary>Requests the next level for the hero. If the hero must be promoted first, opens the selection of classes.</summary>
     void UpgradeHeroSucess();
 
-    /// <summary>Called when the player clicks the inactive upgrade button.</summary>
+    /// <summary>Shows why the upgrade button is inactive.</summary>
     void UpgradeHeroFailed();
 }

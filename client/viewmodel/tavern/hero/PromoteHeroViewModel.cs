@@ -7,6 +7,7 @@ namespace Brassfold.Cinderlot.ViewModel.Tavern;
 
 public interface IPromoteHeroViewModel : IInteractableViewModel
 {
+    /// <summary>The player's coins as formatted text.</summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<string> FormattedSothCurrencyCount { get; }
 

@@ -12,9 +12,11 @@ public interface IHirePopupViewModel : IInteractableViewModel
     /// <summary>Whether the recruit can be hired for gems.</summary>
     IReadOnlyModelItem<bool> IsPurchaseForHardActive { get; }
 
+    /// <summary>Whether the button that costs gems is active. Always true.</summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<bool> IsPurchaseForHardInteractive { get; }
 
+    /// <summary>Whether the button that costs coins is active. Always true.</summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<bool> IsPurchaseForSoftInteractive { get; }
 

@@ -6,7 +6,7 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
-/// <summary>The tutorial about equipping heroes. It waits until the player has an item for the slot.</summary>
+/// <summary>The tutorial about equipping heroes. It waits until the player has an item for the slot to which the tutorial points.</summary>
 public sealed class TavernEquipmentSelectTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IEquipmentSelectViewModel picker)
     : TutorialProviderViewModel<IEquipmentWindowState>(tutorials, windows, TutorialEnum.tutorial_charinfoequip)

@@ -57,8 +57,8 @@ public sealed class MapTutorial2ViewModel(
     }
 
     /// <summary>
-    /// Called when the player clicks the cell to which the tutorial points. The first click shows the path and starts the next stage. The
-    /// second click starts the car, and the stage ends when the car arrives.
+    /// Handles a click on the cell to which the tutorial points. The first click shows the path and starts the next stage. The second click
+    /// starts the car, and the stage ends when the car arrives.
     /// </summary>
     public void HandleIntroCellClick()
     {

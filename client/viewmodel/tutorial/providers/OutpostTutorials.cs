@@ -19,7 +19,8 @@ public sealed class NpcTutorialViewModel(ITutorialModel tutorials, IReadOnlyNest
     public StageFlag Npc { get; } = new(2);
 
     /// <summary>
-    /// Always true. After a reconnect, the tutorial starts again with its first stage, which belongs to the outpost's main window.
+    /// Always true, because the main window of the outpost can continue the tutorial. After a reconnect, the tutorial starts again there
+    /// with its first stage.
     /// </summary>
     protected override bool ContinuesElsewhere => true;
 }

@@ -26,7 +26,9 @@ public sealed class WarehouseItemReforgeResultViewModel
     private readonly IItemReforgeModel reforge;
     private readonly IWarehouseItemReforgeWindowViewModel ranges;
 
-    /// <remarks>The reforge window is created first, so it updates its ranges before this class receives the event.</remarks>
+    /// <param name="reforge">Contains the item, and reports when it was reforged.</param>
+    /// <param name="ranges">The reforge window. It is created first, so its ranges are updated before this class compares the stats.</param>
+    /// <param name="windows">The state machine of the game's windows.</param>
     public WarehouseItemReforgeResultViewModel(
         IItemReforgeModel reforge, IWarehouseItemReforgeWindowViewModel ranges, IReadOnlyNestedStateMachine windows)
         : base(windows)

@@ -132,8 +132,9 @@ public sealed class TalismanWindowViewModel
     {
         if (!infuseButton.IsInteractive.Value) return;
 
-        // Show the calculated level until the next login, because the server's response does not contain the level.
         StartAnimation?.Invoke();
+
+        // Calculate the new level here, because the server's response does not contain it.
         Levels.AddPoints(points);
         request([.. sacrifices.Chosen.Select(item => item.Id)]);
         sacrifices.DropAll();

@@ -15,7 +15,7 @@ public interface ICraftResultWindowViewModel : IInteractableViewModel, ICanTakeT
     /// <summary>Whether the animation has shown the finished item.</summary>
     IReadOnlyModelItem<bool> IsRevealed { get; }
 
-    /// <summary>Called when the animation has shown the result.</summary>
+    /// <summary>Reports that the animation has shown the finished item, so that the window shows its details.</summary>
     void ProcessingFinished();
 
     /// <summary>Crafts the item again. If the button is disabled, shows what the player lacks.</summary>

@@ -17,7 +17,8 @@ public interface IModInfoWindowViewModel : IInteractableViewModel
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<IStatsContainerViewModel?> Stats { get; }
 
-    /// <inheritdoc cref="Stats"/>
+    /// <summary>The mod's stats whose type is still random.</summary>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<IStatIntervalViewModelsProvider?> StatIntervals { get; }
 
     /// <summary>

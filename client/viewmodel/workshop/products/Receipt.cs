@@ -24,7 +24,7 @@ public class Receipt(Model.Workshop.IReceipt recipe, INewNotificationProvider? m
 
     public IProduct Product { get; } = ProductFactory.Create(recipe.Product);
 
-    // Created when a cell first needs it, because the recipe may be added to the list before it is added to the provider.
+    // The badge is created when a cell first needs it, because the recipe may be listed before it is added to the provider.
     public INewNotificationViewModel? NewNotification => markers is null ? null : badge ??= new(markers, recipe);
 
     public void Dispose() => badge?.Dispose();
