@@ -5,7 +5,7 @@ public interface ITesting10kBalance : ITestingGroupBase
 {
     bool IsNewBalance { get; }
 
-    /// <summary>The suffix of the monster tables to read, or null for the normal ones.</summary>
+    /// <summary>The suffix of the monster tables that apply to the player's group, or null for the normal tables.</summary>
     string? BalanceSuffix { get; }
 }
 

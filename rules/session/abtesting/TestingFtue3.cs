@@ -8,7 +8,7 @@ public interface ITestingFtue3 : ITestingGroupBase
     /// <summary>Whether the player's group gets the new tutorial. Part of the public API.</summary>
     bool IsNewTutorial { get; }
 
-    /// <summary>The suffix of the monster tables to read, or null for the normal ones.</summary>
+    /// <summary>The suffix of the monster tables that apply to the player's group, or null for the normal tables.</summary>
     string? BalanceSuffix { get; }
 }
 

@@ -13,10 +13,10 @@ public sealed class AdCooldown(string advertismentID, TimerInterval cooldown, Ti
 
     public TimerInterval LimitPeriod => limitPeriod;
 
-    /// <summary>The number of views allowed in one period, or 0 for no limit.</summary>
+    /// <summary>How often the player can watch the ad in one period, or 0 for no limit.</summary>
     public int Limit { get; } = AdRange.NotNegative(limit, "limit");
 
-    /// <summary>The number of views in the current period.</summary>
+    /// <summary>How often the player has watched the ad in the current period.</summary>
     public int Count { get; private set; } = AdRange.NotNegative(count, "count");
 
     public bool OnCooldown => !Cooldown.IsReady;

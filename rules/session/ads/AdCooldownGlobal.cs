@@ -22,7 +22,7 @@ public sealed class AdCooldownGlobal
 
     public TimerInterval LimitPeriod { get; }
 
-    /// <summary>The number of views of all placements in the current period.</summary>
+    /// <summary>The number of ads of all placements that the player has watched in the current period.</summary>
     public int Count { get; private set; }
 
     public bool OnCooldown => !GetLongestCooldown().IsReady;
@@ -45,7 +45,7 @@ public sealed class AdCooldownGlobal
     }
 }
 
-/// <summary>The cooldown between ads that applies from the given number of views.</summary>
+/// <summary>The cooldown between ads that applies from the given number of watched ads.</summary>
 public sealed class AdCooldownLimit(int limit, TimerInterval cooldown)
 {
     public int Limit { get; } = AdRange.NotNegative(limit, "limit");

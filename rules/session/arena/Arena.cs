@@ -87,7 +87,7 @@ public sealed class Arena
 
     private ArenaStruct Balance => stuff.GlobalVariables.Arena;
 
-    /// <summary>Creates a timer that starts with the first season.</summary>
+    /// <summary>Creates the timer that counts the seasons of the arena, starting with the first one.</summary>
     public static TimerInterval CreateSeasonTimer(TimeProvider clock, ArenaStruct balance) => new(
         clock,
         TimeSpan.FromHours(balance.RatingSeasonLength),

@@ -12,8 +12,8 @@ public partial class ServerSession
         }
         catch (Exception error)
         {
-            // A faulty table must not prevent the login. The player keeps his current offers, recruits or missions, and the client requests
-            // the delivery again.
+            // If a faulty table prevents the delivery, the player can still log in and keeps his current offers, recruits or missions. The
+            // timer is set back, so that the client can request the delivery again.
             timer.LastTime = lastTime;
             log.Error($"A delivery failed and will be repeated: {error.Message}");
             return false;

@@ -21,7 +21,7 @@ public partial class ServerSession
         }
         catch (Exception error) when (!CanSucceedLater(error))
         {
-            // With an earlier record, the player loses some progress, but he can still play.
+            // If the newest record cannot be loaded, an earlier one is used. The player then loses some progress, but he can still play.
             Msg.PlayerInitData? earlier = null;
             if (!await player.TryRollBackAsync(async () => (earlier = await TryStartAsync()) is not null)) throw;
 

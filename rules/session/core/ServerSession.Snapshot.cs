@@ -4,10 +4,11 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    // These messages depend only on the tables. All sessions share them, because they are sent but never changed.
+    // The part of the snapshot that depends only on the tables. All sessions share it, because it is sent but never changed.
     private static readonly ConditionalWeakTable<IStuff, Msg.PlayerInitData> CommonCatalogues = [];
 
-    // Do not change the order. Some parts of the snapshot first process the time since the last login, and this can advance quests.
+    // Creates the data that the client gets when it logs in. Do not change the order of the steps: some of them process the time since the
+    // last login, which can advance quests.
     private async Task<Msg.PlayerInitData> BuildSnapshotAsync()
     {
         modelPlayer.Manor.TryProduce(TimeSpan.Zero, out Dictionary<ResourceEnum, float> produced);
@@ -30,8 +31,8 @@ public partial class ServerSession
         snapshot.Arena = GetArenaStartData(seasonReward);
         if (seasonReward is not null) CountOnce(seasonReward, snapshot.Currencies.Currencies);
 
-        // The parts of the snapshot above can advance quests, so they are created first. This call can repair quests, which can change the
-        // parts below.
+        // This call can repair quests, which can also change other data of the player. It therefore comes after the steps that can advance
+        // quests, and before the remaining parts of the snapshot.
         snapshot.Quests = GetInitialQuests();
 
         snapshot.Workshop = GetWorkshop();
@@ -54,11 +55,12 @@ public partial class ServerSession
     /// </summary>
     private static void CountOnce(Msg.RewardResponse seasonReward, IDictionary<int, int> balances)
     {
-        // The warehouse in the snapshot already contains the items. The window that shows the reward has its own list of them.
+        // The warehouse in the snapshot already contains the items of the reward. The window that shows the reward has its own list of
+        // them.
         seasonReward.InventoryChangedItems = null;
 
-        // The window shows the currencies from this list. They therefore stay in the reward and are subtracted from the balance, unless a
-        // quest has already taken them.
+        // The window that shows the reward needs these currencies, so they stay in the reward. They are subtracted from the balance in the
+        // snapshot instead, unless a quest has already taken them.
         foreach ((int currency, int granted) in seasonReward.RewardCurrencies.ToArray())
         {
             int left = Math.Min(granted, balances[currency]);
@@ -86,8 +88,8 @@ public partial class ServerSession
     }
 
     /// <summary>
-    /// Describes the tables. The result is created only once, at the first login, and sent to all players. It must not depend on the
-    /// player.
+    /// Creates the part of the snapshot that describes the tables. This happens only once, at the first login, and the result is sent to
+    /// all players. It must not depend on the player.
     /// </summary>
     private Msg.PlayerInitData GetCommonCatalogues()
     {

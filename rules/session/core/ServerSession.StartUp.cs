@@ -9,11 +9,11 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.GetInitializePlayerData))]
     public async Task<Msg.PlayerInitData> GetInitializePlayerData()
     {
-        // If the client requests the data again, the progress since the login must not be lost.
+        // If the client requests the snapshot again, the progress since the login must not be lost.
         if (modelPlayer is not null) await SaveAndPublishAsync();
 
-        // The client cannot process a push before it has the snapshot. Afterwards, it would apply the change twice, because the snapshot
-        // already contains it.
+        // No pushes are sent until the client has the snapshot. It cannot process them earlier. If they were sent later, it would apply
+        // their changes twice, because the snapshot already contains them.
         pushesMuted = true;
         try
         {

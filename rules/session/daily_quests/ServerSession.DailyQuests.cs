@@ -18,8 +18,8 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.GetDailyQuestsRewards))]
     public Msg.GetDailyQuestsRewardsResponse GetDailyQuestsRewards(int group)
     {
-        // A faulty table row causes an exception when the reward is created. This therefore happens before the chests are marked as
-        // claimed.
+        // The rewards are created before the chests are marked as claimed. If a faulty table row causes an exception, the player can
+        // therefore claim the chests later.
         DailyQuestsModel model = modelPlayer.DailyQuests;
         var groupType = (DailyGroupEnum)group;
         ParsedReward reward = ParseReward(model.GetDueChests(groupType).SelectMany(chest => chest.Content), openChests: true);

@@ -17,7 +17,8 @@ public partial class ServerSession
     internal InventoryChangeDelta RecycleChestItem(ChestItem chestItem, int quantity) => Recycler.YieldOf(chestItem, quantity);
 
     /// <summary>
-    /// When a drawing has been unlocked, it no longer drops from chests. Sends the new chances of the chests' contents to the client.
+    /// Sends the new chances of the contents of chests to the client after a drawing was unlocked. This drawing can no longer be in a
+    /// chest.
     /// </summary>
     private void OnDrawingUnlockedIngameEvent(IngameEvent ingameEvent)
     {

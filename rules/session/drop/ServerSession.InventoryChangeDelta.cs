@@ -28,7 +28,7 @@ public partial class ServerSession
             new(deltas.SelectMany(delta => delta.Resources), deltas.SelectMany(delta => delta.Currencies),
                 deltas.SelectMany(delta => delta.Items), deltas.SelectMany(delta => delta.Drawings));
 
-        /// <summary>The sum of each resource.</summary>
+        /// <summary>Adds up the gained amounts of each resource.</summary>
         public IEnumerable<KeyValuePair<ResourceEnum, float>> ResourceSums() =>
             Resources.AggregateBy(resource => resource.Key, 0f, (sum, resource) => sum + resource.Value);
     }

@@ -6,7 +6,7 @@ public sealed class BattleAnalyzer(ISerializableRandom random, TimerInterval tim
     // The server still accepts a request this long after the charge has ended, because the client may have sent it before.
     private static readonly TimeSpan PingTreshold = TimeSpan.FromMinutes(1);
 
-    /// <summary>Whether the player has received the tutorial's free minutes.</summary>
+    /// <summary>Whether the player has received the free minutes of the analyzer that the tutorial gives.</summary>
     public bool TutorialPassed { get; set; }
 
     public TimerInterval Timer { get; } = timer;

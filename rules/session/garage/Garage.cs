@@ -25,7 +25,7 @@ public sealed class Garage
         ];
     }
 
-    /// <summary>Raised after a car was added. The number is its index.</summary>
+    /// <summary>Raised after a car was added, with the car and its index in <see cref="Cars"/>.</summary>
     public event Action<Car, int>? OnCarAdded;
 
     /// <summary>

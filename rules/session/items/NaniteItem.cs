@@ -6,7 +6,7 @@ public sealed class NaniteItem(
     int count, bool canBeDestroyed)
     : StackableItem(id, key, rarity, weight, count), IStatsProvider<IReadOnlyStat>, IDestroyableItem
 {
-    // The stats never change, so these events are never raised.
+    // The stats of a nanite never change, so these events are never raised.
     public event Action<StatType, IReadOnlyStat>? OnStatAdded { add { } remove { } }
 
     public event Action<StatType, IReadOnlyStat>? OnStatRemoved { add { } remove { } }

@@ -54,7 +54,9 @@ public sealed partial class Manor
         return true;
     }
 
-    /// <summary>The number of finished cycles that ended before the end of the boost. Cycles from before its start count, too.</summary>
+    /// <summary>
+    /// The number of finished cycles that ended before the end of the boost. Cycles that ended before the boost started count, too.
+    /// </summary>
     private int GetBoostedCyclesCount(DateTime since, int cycles)
     {
         if (AdsBoostTimer is null) return 0;

@@ -62,7 +62,7 @@ public sealed partial class Manor
 
     public IReadOnlyDictionary<ResourceEnum, ManorBuilding> Buildings { get; }
 
-    /// <summary>The price of one unit of each resource in gems.</summary>
+    /// <summary>The price in gems for one unit of each resource.</summary>
     public IReadOnlyDictionary<ResourceEnum, float> ResourceConvertationRates { get; }
 
     private Table<StuffManorLevel> Levels => stuff.Get<StuffManorLevel>();

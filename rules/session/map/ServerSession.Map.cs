@@ -69,8 +69,8 @@ public partial class ServerSession
     /// <summary>Replaces a map that no longer matches its location, and moves the car close to the exit.</summary>
     private void ResetMap()
     {
-        // The location is used even if it is locked. A quest may have locked it after the player had entered, and he must still be able to
-        // log in.
+        // The map is replaced even if its location is locked. A quest may have locked it after the player had entered, and he must still be
+        // able to log in.
         MapInfo old = modelPlayer.Map.GetLast();
         SetMap(modelPlayer.Garage.FindLocation(old.Key)!, old.CurrentCarIndex, old.CurrentFuel);
         AnnounceLocation();

@@ -84,7 +84,7 @@ public sealed class Avanpost
         }
     }
 
-    /// <summary>Returns the reserved mission. Throws an exception if this crew cannot start it today.</summary>
+    /// <summary>Returns the mission that the player has reserved. Throws an exception if this crew cannot start it today.</summary>
     public AvailableMission GetAcceptableMission(IReadOnlyCollection<Hero> crew)
     {
         AvailableMission mission = AvailableMissions.ReservedObject ?? throw new InvalidOperationException("No mission is reserved");

@@ -55,7 +55,9 @@ internal sealed class QuestNotifier(Player player, Func<bool> mustWait, Action<Q
         deliver(Quests.GetNext());
     }
 
-    /// <summary>Lets the quests react to all changes since the last call. Returns false if there were none.</summary>
+    /// <summary>
+    /// Lets the quests react to all changes of the player's data since the last call of this method. Returns false if there were none.
+    /// </summary>
     /// <remarks>
     /// Not called while a remote call is running. Otherwise, the client would have to remove items or change heroes that it only knows
     /// after the response.

@@ -84,7 +84,8 @@ public partial class ServerSession
         quests.Resume();
 
         // The quests normally wait until the running call has sent its response. They react immediately during the login, because the
-        // snapshot contains the result, and while the effects of a quest are applied, because the outermost batch reports all changes.
+        // snapshot contains the result. They also react immediately while the effects of a quest are applied, because all changes are then
+        // reported together.
         questNotifier = new QuestNotifier(modelPlayer, mustWait: () => !pushesMuted && callstaskInfos is null, ProcessAndSend);
         questNotifier.Bind();
     }

@@ -5,8 +5,8 @@ namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 /// <summary>Converts recipes to messages.</summary>
 public static class ReceiptMessageFactory
 {
-    // A recipe has the same product for all players and differs only in being locked or unlocked. The server never changes these messages,
-    // so all sessions share them.
+    // The messages about locked recipes, by product. They are the same for all players. The server never changes these messages, so all
+    // sessions share them.
     private static readonly ConditionalWeakTable<Product, Receipt> Locked = [];
     private static readonly ConditionalWeakTable<Product, Receipt> Unlocked = [];
 

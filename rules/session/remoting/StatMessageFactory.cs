@@ -5,8 +5,8 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 /// <summary>Converts stats and ranges of stats to messages.</summary>
 public static class StatMessageFactory
 {
-    // Items and heroes have the same few whole numbers thousands of times. The server never changes these messages, so all sessions share
-    // them.
+    // The messages about stats with whole numbers. Items and heroes have the same few numbers thousands of times. The server never changes
+    // these messages, so all sessions share them.
     private static readonly ConcurrentDictionary<(StatType Type, decimal Value), Msg.Stat> WholeStats = [];
 
     public static Msg.Stat Create(StatType type, decimal value) => value.Scale == 0 && decimal.IsPositive(value)

@@ -6,8 +6,8 @@ namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 /// <summary>Converts subscriptions to messages.</summary>
 public static class SubscriptionFactory
 {
-    // All players with the same subscription have the same list of rewards. The server never changes these messages, so all sessions share
-    // them.
+    // The messages about the rewards of subscriptions. All players with the same subscription have the same rewards. The server never
+    // changes these messages, so all sessions share them.
     private static readonly ConditionalWeakTable<IEnumerable<RewardInfo>, SubscriptionReward[]> Described = [];
 
     public static SubscriptionResponse GetResponse(Subscription subs) => GetResponse(subs, subs.LastReceivedRewardIndex, subs.Info.Rewards);

@@ -2,7 +2,8 @@ namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
 public sealed partial class Shop
 {
-    // No table contains this key. The reward is saved in the list of purchases, so it needs no field of its own in the record.
+    // Marks the reward for linking a social account in the list of purchases, so that the record needs no separate field for it. No table
+    // contains this key.
     private const string FacebookRewardKey = "#facebook_reward";
 
     private readonly List<string> purchasedSpecialOffers = [];
@@ -148,7 +149,7 @@ public sealed partial class Shop
         return limit;
     }
 
-    /// <summary>The result of a purchase, and its effects on the offer and on a refreshed copy of it.</summary>
+    /// <summary>The result of a purchase: the delivered contents, and the changes of the offers in the shop.</summary>
     public sealed record ProcessPurchaseResult(
         List<OfferContentProcessResult> OfferContentProcessResult, Offer Offer, bool IsOfferRemoved, bool AreShelvesCut);
 }

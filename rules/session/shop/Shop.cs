@@ -21,7 +21,7 @@ public sealed partial class Shop : IShop
         Vendor = new Vendor(services.StuffHelper);
         DeliveryTimer = new TimerInterval(services.Clock, TimeSpan.FromSeconds(stuff.GlobalVariables.Shop.ShopRefreshTimer));
 
-        // With this start date, the first daily offers are due immediately. All later ones start at midnight.
+        // The timer starts at the earliest possible date, so the first daily offers are due immediately. All later ones start at midnight.
         DailyOfferTimer = new TimerInterval(services.Clock, DailyTimerInterval, lastTime: default);
         refreshPrices = new RefreshPrices(stuff, ServiceTypeEnum.shop_refresh_soft, ServiceTypeEnum.shop_refresh_hard);
     }

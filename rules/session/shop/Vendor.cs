@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Model.Shop;
 /// <summary>The shopkeeper. He gets experience when the player buys something, and improves the offers with each level.</summary>
 public interface IVendor
 {
-    /// <summary>The sum of the bonuses of all levels so far.</summary>
+    /// <summary>The sum of the bonuses of all levels that the vendor has reached.</summary>
     IReadOnlyDictionary<VendorBonus, float> Bonuses { get; }
 
     bool IsMaxExperience { get; }
@@ -14,7 +14,7 @@ public interface IVendor
 
     void AddExperience(float amount, out Vendor.AddExperienceResult result);
 
-    /// <summary>The progress towards the next level, from 0 to 1.</summary>
+    /// <summary>The vendor's progress towards the next level, from 0 to 1.</summary>
     float GetLevelProgress();
 
     KeyValuePair<VendorBonus, float> GetNextBonus();

@@ -14,7 +14,8 @@ public sealed class Tutorial
     {
         this.stuff = stuff;
 
-        // Each group of tutorials is filled only once. The tables of the A/B tests come first, so they replace the default tutorials.
+        // The groups for which tutorials were already found. The tables of the A/B tests are read first, so their tutorials replace the
+        // default ones.
         HashSet<TutorialGroupEnum> filled = [];
         foreach (string track in (string[])[aBTesting.Ftue4.TrackID, aBTesting.Ftue3.TrackID, aBTesting.Ftue1.TrackID])
             Fill(stuff.Get<FtueSpecificTutorialStuff>().WithKey(track).GroupBy(row => row.TutorialGroup, row => row.Tutorial));
@@ -61,7 +62,7 @@ public sealed class Tutorial
         infos[tutorial] = info;
     }
 
-    /// <summary>Marks all stages except the last one as completed.</summary>
+    /// <summary>Marks all stages of a tutorial except the last one as completed.</summary>
     public void SaveAllButLast(TutorialEnum tutorial)
     {
         TutorialInfo info = infos.GetValueOrDefault(tutorial) ?? CreateInfo(tutorial);

@@ -80,8 +80,8 @@ public sealed class Recycler(IStuff stuff, Player player, DropGenerator drops)
         {
             player.Workshop.Learn(drawing);
 
-            // If the workshop already contains the drawing, it has unlocked its own object. The client receives this object, so it must be
-            // unlocked, too.
+            // If the workshop already contains the drawing, it has unlocked its own copy. The response to the client contains this other
+            // object, so it must be unlocked, too.
             drawing.Unlocked = true;
         }
 

@@ -30,7 +30,7 @@ public sealed class EquipmentItem : Item, ILockableItem, IRecyclableItem, IDestr
         canBeDestroyedInitial = canBeDestroyed;
     }
 
-    // The stats never change, so these events are never raised.
+    // The stats of an item never change, so these events are never raised.
     public event Action<StatType, IReadOnlyStat>? OnStatAdded { add { } remove { } }
 
     public event Action<StatType, IReadOnlyStat>? OnStatRemoved { add { } remove { } }

@@ -35,7 +35,9 @@ public sealed partial class ItemFactory
         /// <summary>Returns the roll that results in the value. It is below 0 or above 1 if the value is outside the interval.</summary>
         public decimal GetRoll(decimal value) => (value - Min) / (Max - Min);
 
-        /// <summary>Returns a new interval with both limits multiplied. This one stays unchanged, because items share it.</summary>
+        /// <summary>
+        /// Returns a new interval with both limits multiplied. The original interval stays unchanged, because items share it.
+        /// </summary>
         public FStatInterval ApplyMultiplier(decimal multiplier) => this with { Min = Min * multiplier, Max = Max * multiplier };
 
         public string GetDetalString(decimal roll) => FormattableString.Invariant($"{StatType} {Amount} ({GetValue(roll):0.00})");

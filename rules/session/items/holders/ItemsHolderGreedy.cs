@@ -90,7 +90,7 @@ public class ItemsHolderGreedy
 
     private void Store(Item item, ItemsHolder.PutResult result)
     {
-        // A table row may have the amount 0. Without this check, an empty stack would stay here forever.
+        // A table row may have the amount 0. Without this check, the collection would contain an empty stack forever.
         if (item.Units == 0) return;
 
         if (item is StackableItem stack && Find(item.Key) is StackableItem held)

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Lib;
 
-/// <summary>The amounts of a quest node, grouped by their keys into currencies, resources and items.</summary>
+/// <summary>
+/// The amounts that a quest node gives to the player or takes from him, grouped by their keys into currencies, resources and items.
+/// </summary>
 internal sealed class GoodsList
 {
     public GoodsList(IReadOnlyDictionary<string, int> amounts)

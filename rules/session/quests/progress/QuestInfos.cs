@@ -8,10 +8,10 @@ public sealed class QuestInfos(params IEnumerable<QuestInfo> records) : IEnumera
 {
     private readonly List<QuestInfo> infos = [.. records];
 
-    /// <summary>Whether the event was a visit or a dialogue on the map. The client then waits for a response.</summary>
+    /// <summary>Whether a visit or a dialogue on the map has caused these changes. The client then waits for a response.</summary>
     public bool HasInteractive { get; set; }
 
-    /// <summary>Whether the event was the player's return to town. The client then waits for a response.</summary>
+    /// <summary>Whether the player's return to town has caused these changes. The client then waits for a response.</summary>
     public bool HasDownTown { get; set; }
 
     public bool IsEmpty => infos.Count == 0 && !HasInteractive && !HasDownTown;
@@ -25,7 +25,7 @@ public sealed class QuestInfos(params IEnumerable<QuestInfo> records) : IEnumera
     /// <inheritdoc cref="QuestInfo.FillProcessed"/>
     public QuestInfos FillProcessed(QuestInfos other) => Join(other, (held, later) => held.FillProcessed(later));
 
-    /// <summary>Moves all elements and flags to a new collection. This one is empty afterwards.</summary>
+    /// <summary>Moves all elements and flags to a new collection. The original collection is empty afterwards.</summary>
     public QuestInfos Detach()
     {
         QuestInfos moved = new(infos) { HasInteractive = HasInteractive, HasDownTown = HasDownTown };

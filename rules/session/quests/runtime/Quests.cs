@@ -166,7 +166,7 @@ public sealed partial class Quests : IEnumerable<IQuest>
 
     private static string[] NamesOf(IOption option) => [option.LongKey is "" ? option.ShortKey : option.LongKey, $"{option.ID}"];
 
-    /// <summary>Continues the dialogue or battle that a forced quest has interrupted.</summary>
+    /// <summary>Continues the dialogue or battle of a quest that was interrupted when <see cref="Force"/> moved another quest.</summary>
     private void ResumeInterrupted(QuestInfos result)
     {
         Resume();

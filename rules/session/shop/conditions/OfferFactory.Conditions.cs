@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
 public static partial class OfferFactory
 {
-    /// <summary>Throws an exception if the table contains an invalid condition.</summary>
+    /// <summary>Checks the conditions of all special offers. Throws an exception if the table contains an invalid one.</summary>
     public static void ValidateShopSpecialOffersCustomEvents(IStuff stuff)
     {
         ArgumentNullException.ThrowIfNull(stuff);

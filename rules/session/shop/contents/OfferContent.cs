@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
-/// <summary>A part of an offer, such as an item. It never changes. The rarity only determines how the shop shows it.</summary>
+/// <summary>A part of an offer, such as an item or an amount of a currency. It never changes.</summary>
 public abstract record OfferContent;
 
 /// <summary>An item in an offer. The buyer gets a copy.</summary>
@@ -18,7 +18,7 @@ public sealed record DrawingOfferContent(Drawing Drawing, ItemFactory.StatsInter
     public RarityEnum Rarity => Drawing.Rarity;
 
     /// <summary>
-    /// Throws an exception if the table contains a blueprint here. The buyer could not use it, because drawings need other keys.
+    /// Throws an exception if the table offers a blueprint as a drawing. The buyer could not use it, because drawings need other keys.
     /// </summary>
     internal void RequireDesign()
     {

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
-/// <summary>Goods on sale at a price.</summary>
+/// <summary>Goods that the player can buy, with their price.</summary>
 public abstract class Offer(ulong id, string key, IEnumerable<OfferContent> content, Price.Price price)
 {
     /// <summary>The ID of the offer. It is unique among all offers of a player.</summary>

@@ -1,7 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
 /// <summary>
-/// Gives purchased contents of one kind to the buyer. Contents that are bought several times also occur several times in the list.
+/// Gives purchased contents of one kind to the buyer. If he has bought the same contents several times, the caller passes them several
+/// times.
 /// </summary>
 public abstract class OfferContentProcessor
 {

@@ -47,7 +47,7 @@ public class Node(ushort id, int stage, IReadOnlyList<ITransition> transitions) 
 
     public virtual bool HasNext(IEntities entities) => FindReadyTransition(entities) is not null;
 
-    // This method is called for each quest after every event, so it must not allocate memory.
+    // Returns the first open transition, or null. This method is called for each quest after every event, so it must not allocate memory.
     public virtual ITransition? FindReadyTransition(IEntities entities)
     {
         for (int index = 0; index < transitions.Count; index++)
