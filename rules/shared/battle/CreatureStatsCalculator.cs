@@ -67,7 +67,7 @@ public static class CreatureStatsCalculator
         return result;
     }
 
-    /// <summary>Returns the amount of an effect with the stats of its sender, without rounding.</summary>
+    /// <summary>Returns the amount of an effect, such as its damage, for a sender with these stats. The amount is not rounded.</summary>
     public static decimal GetSkillEffectParamValue(IStatsHolder<IReadOnlyStat> statsHolder, SkillEffect skillEffect)
     {
         decimal amount = Evaluate(statsHolder, skillEffect.Amount, skillEffect.Amount.Stat);

@@ -84,7 +84,7 @@ public sealed class CsvLine(string text)
     private static string Unescape(ReadOnlySpan<char> cell) => cell.ToString().Replace("\"\"", "\"");
 
     /// <summary>
-    /// Returns the position of the first single quote. If there are only doubled quotes, returns the first character of the last pair.
+    /// Returns the position of the first quote that is not doubled. If all quotes are doubled, returns the position of the last pair.
     /// </summary>
     private static int FindClosingQuote(ReadOnlySpan<char> field)
     {

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The progress of the battle analyzer.</summary>
+/// <summary>The progress of the battle analyzer for the next battle, from NotAnalyzed to Success or Failed.</summary>
 public enum BattleAnalyzerStatus
 {
     NotAnalyzed = 0,

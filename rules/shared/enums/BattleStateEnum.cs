@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The kind of battle that a player is in.</summary>
+/// <summary>The battle that a player is in: on the map, in the arena, or none.</summary>
 public enum BattleStateEnum
 {
     None = 0,

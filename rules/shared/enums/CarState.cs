@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The current activity of a car.</summary>
+/// <summary>The activity of a car: available (Free), waiting to be unloaded, being pushed home, or on an outpost mission.</summary>
 public enum CarState
 {
     Free = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>A property of a car that can be upgraded.</summary>
+/// <summary>A property of a car that can be upgraded, such as the size of its tank or trunk.</summary>
 public enum CarStatsEnum
 {
     Fuel = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The role of a creature in its squad.</summary>
+/// <summary>The role of a creature in its squad, such as healer or defender. Missions and AI rules can require a role.</summary>
 public enum CharacterRoleEnum
 {
     None = 0,

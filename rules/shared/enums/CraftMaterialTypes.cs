@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>A group of crafting materials.</summary>
+/// <summary>A group of crafting materials, such as leather or handles.</summary>
 public enum CraftMaterialTypes
 {
     Armorplate = 0,

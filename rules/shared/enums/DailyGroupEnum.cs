@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The interval in which a group of daily quests is replaced.</summary>
+/// <summary>The interval after which daily quests are replaced: every day or every week.</summary>
 public enum DailyGroupEnum
 {
     none = 0,

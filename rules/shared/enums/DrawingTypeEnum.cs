@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The category of a design in the workshop.</summary>
+/// <summary>The category in which the workshop displays a design.</summary>
 public enum DrawingTypeEnum
 {
     Weapon = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The type of a bonus on equipment.</summary>
+/// <summary>The type of a bonus on equipment: a higher stat or a perk.</summary>
 public enum EquipmentBonusType
 {
     CharacterStat = 0,

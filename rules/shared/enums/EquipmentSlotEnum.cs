@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The slot in which a hero wears an item.</summary>
+/// <summary>The slot in which a hero wears an item: weapon, armor, jewelry or talisman.</summary>
 public enum EquipmentSlotEnum
 {
     Weapon = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The formula for the hit chance of a skill effect.</summary>
+/// <summary>The formula for the hit chance of a skill effect. With None, accuracy and evasion have no influence.</summary>
 public enum HitChanceMath
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The type of an item in the warehouse.</summary>
+/// <summary>The type of an item in the warehouse. Special stands for quest items and consumables.</summary>
 public enum InventoryItemEnum
 {
     CraftItem = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>A section of the warehouse.</summary>
+/// <summary>A tab of the warehouse, which contains only certain types of items.</summary>
 public enum InventoryState
 {
     General = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>Whether a location is unlocked and visible for the player.</summary>
+/// <summary>Flags that define whether a location is unlocked and visible for the player.</summary>
 [Flags]
 public enum LocationFlag
 {

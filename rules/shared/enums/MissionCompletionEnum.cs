@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>How the player ends an outpost mission.</summary>
+/// <summary>
+/// How the player ends an outpost mission: for free after its time, in exchange for gems, or by watching an advertisement.
+/// </summary>
 public enum MissionCompletionEnum
 {
     CompleteMissionFreeRequest = 0,

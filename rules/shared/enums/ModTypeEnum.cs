@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The stat that a mod improves.</summary>
+/// <summary>The stat that a mod improves when it is crafted into equipment.</summary>
 public enum ModTypeEnum
 {
     None = 0,

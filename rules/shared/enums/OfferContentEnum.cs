@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The type of content in a shop offer.</summary>
+/// <summary>The type of content in a shop offer, such as an item, a service or a hero.</summary>
 public enum OfferContentEnum
 {
     ItemOfferContent = 0,

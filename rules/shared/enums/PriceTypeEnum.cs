@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The type of payment for a price.</summary>
+/// <summary>The type of payment for a price: a currency, a resource or items.</summary>
 public enum PriceTypeEnum
 {
     Currency = 0,

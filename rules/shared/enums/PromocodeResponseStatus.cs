@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The result of redeeming a promo code.</summary>
+/// <summary>The result of redeeming a promo code: success or the reason for the rejection.</summary>
 public enum PromocodeResponseStatus
 {
     Success = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>A category of quest items.</summary>
+/// <summary>The category of an item in the table of quest items, such as books or consumables.</summary>
 public enum QuestItemEnum
 {
     None = 0,

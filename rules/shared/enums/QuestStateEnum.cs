@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The state of a quest for a player.</summary>
+/// <summary>The progress of a quest for a player, from Unavailable to Complete.</summary>
 public enum QuestStateEnum
 {
     Untrackable = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The type of item that a workshop recipe produces.</summary>
+/// <summary>The type of item or car upgrade that a workshop recipe produces.</summary>
 public enum ReceiptProductType
 {
     CraftMaterial = 0,

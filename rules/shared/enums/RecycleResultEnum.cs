@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The result of recycling an item.</summary>
+/// <summary>The result of recycling items: success, or which storage of the player is full.</summary>
 public enum RecycleResultEnum
 {
     Success = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The condition and the targets for the second effect of a skill.</summary>
+/// <summary>Defines on which targets the second effect of a skill is used, depending on the hits of the main effect.</summary>
 public enum SecondEffectTrigger
 {
     Hitted = 0,

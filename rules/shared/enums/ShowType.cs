@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The format in which the client displays an arena rank.</summary>
+/// <summary>Whether the client displays an arena rank as a number or as a percentage of all players.</summary>
 public enum ShowType
 {
     None = 0,

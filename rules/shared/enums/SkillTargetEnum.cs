@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The side that a skill effect targets.</summary>
+/// <summary>The creatures that a skill effect can target: enemies, allies or only the creature itself.</summary>
 public enum SkillTargetEnum
 {
     Enemy = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>How the client displays the value of a stat.</summary>
+/// <summary>The unit in which the client displays the value of a stat, such as a percentage.</summary>
 public enum StatGroup
 {
     Flat = 0,

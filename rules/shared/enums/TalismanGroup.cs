@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The group of a talisman. Talismans in the group Unique are locked from the beginning.</summary>
+/// <summary>The group to which a talisman belongs. Talismans in the group Unique are locked from the beginning.</summary>
 public enum TalismanGroup
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The window in which the player uses a talisman.</summary>
+/// <summary>The place where the player upgrades a talisman: in the warehouse or on a hero in the tavern.</summary>
 public enum TalismanLocation
 {
     Warehouse = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>How dangerous a monster squad on the map is.</summary>
+/// <summary>The danger of a monster squad on the map, from Low to High.</summary>
 public enum ThreatLevelEnum
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The variant of the tutorials that a new player gets.</summary>
+/// <summary>The variant of the first tutorials that a new player gets in an A/B test.</summary>
 public enum TutorialFtue
 {
     old_ftue = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The feature that tutorials explain.</summary>
+/// <summary>The feature of the game that a tutorial explains, such as the arena or the hospital.</summary>
 public enum TutorialGroupEnum
 {
     arena = 0,

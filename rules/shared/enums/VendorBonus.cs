@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The advantage that a shopkeeper's level gives to the player.</summary>
+/// <summary>The bonus that a level of the shopkeeper gives to the player, such as a discount.</summary>
 public enum VendorBonus
 {
     None = 0,

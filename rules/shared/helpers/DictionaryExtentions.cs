@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot;
 
-/// <summary>Helpers for dictionaries that count amounts.</summary>
+/// <summary>Adds to amounts that are stored in a dictionary.</summary>
 public static class DictionaryExtentions
 {
-    /// <summary>Adds a value to the entry with this key, or creates the entry.</summary>
+    /// <summary>Adds a value to the entry with this key. If there is no such entry, creates one with the value.</summary>
     public static void CreateOrAdd<TKey, TValue>(this IDictionary<TKey, TValue> dict, TKey key, TValue value)
         where TValue : INumber<TValue>
     {

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot;
 
-/// <summary>Helpers for sequences.</summary>
+/// <summary>Adds functions for sequences, such as <c>MinBy</c> and <c>MaxBy</c>.</summary>
 /// <remarks>
 /// If several items are equal, <c>MinBy</c> and <c>MaxBy</c> return the last one, unlike the framework's methods. The game rules depend on
 /// this. Because this class is in the root namespace, game code uses it by default. For a sequence that may be empty, call

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>A thread-safe object pool. If it is empty, it creates a new object.</summary>
+/// <summary>Stores objects for reuse. If the pool is empty, it creates a new object. All threads can use it at the same time.</summary>
 public sealed class ObjectPool<T>
 {
     private readonly ConcurrentBag<T> pool = [];
@@ -17,7 +17,7 @@ public sealed class ObjectPool<T>
 
     public T GetObject() => pool.TryTake(out T? item) ? item : objectGenerator();
 
-    /// <summary>Returns an object to the pool. The caller must reset the object before.</summary>
+    /// <summary>Returns an object to the pool. The caller must reset the object first.</summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public void PutObject(T item) => pool.Add(item);
 }

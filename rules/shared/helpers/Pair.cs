@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>A key with its value.</summary>
+/// <summary>A key and its value, which cannot be changed through this interface.</summary>
 public interface IPair<out TKey, out TValue>
 {
     TKey Key { get; }
@@ -8,7 +8,7 @@ public interface IPair<out TKey, out TValue>
     TValue Value { get; }
 }
 
-/// <summary>A key with its value, both of which can be changed.</summary>
+/// <summary>A key and its value, which can both be changed.</summary>
 public sealed class Pair<TKey, TValue>(TKey key, TValue value) : IPair<TKey, TValue>
 {
     public Pair(KeyValuePair<TKey, TValue> pair)

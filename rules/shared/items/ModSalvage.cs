@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
 /// <summary>
-/// Defines the keys under which the server sends the results of recycling mods, together with the contents of chests. Each rarity has its
-/// own key.
+/// Defines the keys that identify the results of recycling mods when the server sends them together with the contents of chests. Each
+/// rarity has its own key.
 /// </summary>
 public static class ModSalvage
 {

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>The warehouse tab for each type of item.</summary>
+/// <summary>Determines the tab of the warehouse that contains a type of item.</summary>
 public static class WarehouseTabs
 {
     public static InventoryState TabOf(InventoryItemEnum kind) => kind switch

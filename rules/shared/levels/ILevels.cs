@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>The points needed for each level.</summary>
+/// <summary>Defines how many points are needed for each level.</summary>
 public interface ILevels
 {
     int GetTotalPoints(int currentLevel, int currentPoints);

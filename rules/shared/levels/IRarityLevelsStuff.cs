@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>A table row with the points needed to get from the previous level to this one, for each rarity.</summary>
+/// <summary>A table row for one level, with the points that items of each rarity need to reach it from the previous level.</summary>
 public interface IRarityLevelsStuff
 {
     int Level { get; }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>Levels with the same points for all rarities.</summary>
+/// <summary>Defines levels that need the same points for items of all rarities.</summary>
 public sealed class LevelsStuff(IReadOnlyCollection<ILevelsStuff> levelsStuffs) : ILevels
 {
     public int GetTotalPoints(int currentLevel, int currentPoints) =>

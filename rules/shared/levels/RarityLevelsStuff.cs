@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>Levels whose points depend on the rarity.</summary>
+/// <summary>Defines levels whose points depend on the rarity of the item.</summary>
 public sealed class RarityLevelsStuff(IReadOnlyCollection<IRarityLevelsStuff> levelsStuffs, RarityEnum rarity) : ILevels
 {
     public int GetTotalPoints(int currentLevel, int currentPoints) =>

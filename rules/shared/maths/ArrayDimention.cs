@@ -3,6 +3,7 @@ namespace Brassfold.Cinderlot;
 /// <summary>Converts a two-dimensional array to a one-dimensional array row by row, and back.</summary>
 public static class ArrayDimention
 {
+    /// <summary>Returns all elements of a two-dimensional array, row by row.</summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public static T[] Decrease<T>(this T[,] source) => [.. source.Cast<T>()];
 

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot;
 
-/// <summary>Calculations that must have the same results on client and server.</summary>
+/// <summary>Contains calculations that must have the same results on client and server, such as rounding.</summary>
 public static class Mathf
 {
     private const decimal E = 2.7182818284590452353602874714m;
@@ -32,11 +32,13 @@ public static class Mathf
 
     public static float Pow(float f, float p) => (float)Math.Pow(f, p);
 
+    /// <summary>Rounds up to an integer.</summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public static float Ceil(float f) => MathF.Ceiling(f);
 
     public static int CeilToInt(float f) => (int)MathF.Ceiling(f);
 
+    /// <summary>Rounds down to an integer.</summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public static int FloorToInt(float f) => (int)MathF.Floor(f);
 
@@ -46,7 +48,10 @@ public static class Mathf
     /// <inheritdoc cref="RoundToInt(float)"/>
     public static int RoundToInt(decimal f) => (int)Math.Round(f, MidpointRounding.ToEven);
 
-    /// <summary>Limits a value to a range. If min is greater than max, a value below min becomes min.</summary>
+    /// <summary>
+    /// Limits a value to the range from <paramref name="min"/> to <paramref name="max"/>. If the minimum is greater than the maximum, a
+    /// value below the minimum becomes the minimum.
+    /// </summary>
     public static float Clamp(float value, float min, float max) => value < min ? min : value > max ? max : value;
 
     /// <inheritdoc cref="Clamp(float, float, float)"/>
@@ -63,6 +68,7 @@ public static class Mathf
 
     public static float LerpUnclamped(float a, float b, float t) => (b - a) * t + a;
 
+    /// <summary>Moves a value towards the target by at most the given distance.</summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public static float MoveTowards(float current, float target, float maxDelta)
     {
@@ -71,7 +77,9 @@ public static class Mathf
         return distance < 0 ? current - maxDelta : current + maxDelta;
     }
 
-    /// <summary>Returns the logarithm. It uses only decimals, so the result is the same on every processor.</summary>
+    /// <summary>
+    /// Returns the logarithm of a number. The calculation uses only decimals, so the result is the same on every processor.
+    /// </summary>
     public static decimal Log(decimal a, decimal newBase)
     {
         if (newBase is < 0 or 1) throw new ArgumentException(FormattableString.Invariant($"Wrong newBase value {newBase}"));
@@ -83,7 +91,7 @@ public static class Mathf
     {
         if (a <= 0) throw new ArgumentException("x must be greater than zero");
 
-        // The series converges only near 1, so the code first divides by whole powers of e.
+        // Divides the number by whole powers of e until it is near 1, because the series for the logarithm converges only there.
         int powers = 0;
         for (; a >= 1; powers++)
             a *= InverseE;

@@ -4,16 +4,17 @@ namespace Brassfold.Cinderlot.Model.Shared;
 public static class MissionCrew
 {
     /// <summary>
-    /// The shares of the required roles that a squad should fill. For each share that it does not reach, the mission's reward has one item
-    /// less.
+    /// The shares of the required roles that a squad should fill. For each of these shares that the squad does not reach, it gets one item
+    /// less as a reward.
     /// </summary>
     private static readonly float[] CoverageSteps = [1f, 0.66f, 0.33f];
 
-    /// <summary>The power that the server compares with the requirement. Fractions are rounded up.</summary>
+    /// <summary>Returns the power of a squad, rounded up. The server compares it with the power that the mission requires.</summary>
     public static decimal PowerOf(decimal sum) => Math.Ceiling(sum);
 
     /// <summary>
-    /// The power that the client displays. If the squad is strong enough, the displayed power is never below the required one.
+    /// Returns the power of a squad as the client displays it. If the squad is strong enough, the displayed power is never below the
+    /// required one.
     /// </summary>
     public static decimal ShownPowerOf(decimal sum, decimal required) =>
         Math.Max(Math.Round(sum, MidpointRounding.AwayFromZero), PowerOf(sum) >= required ? required : 0);
@@ -46,6 +47,8 @@ public static class MissionCrew
         return roles == 0 ? 1 : (float)Match(required, crew).Count(met => met) / roles;
     }
 
-    /// <summary>Returns how many items of the reward the squad loses, beginning with the last one.</summary>
+    /// <summary>
+    /// Returns how many reward items the squad loses because it fills only this share of the required roles. The last items are lost first.
+    /// </summary>
     public static int ItemsLost(float shareMet) => CoverageSteps.Count(step => shareMet < step);
 }

@@ -10,12 +10,14 @@ public sealed class ForbiddenWords(IEnumerable<string> words)
     // Leaves out empty words, because every name contains them.
     private readonly string[] words = [.. words.Where(word => word != "").Select(word => word.ToLowerInvariant())];
 
-    /// <param name="table">The contents of PlayerNameForbiddens.csv.</param>
+    /// <param name="table">The text of PlayerNameForbiddens.csv, whose first line is the header.</param>
     public static ForbiddenWords Read(string table) => new(table.Split('\n', StringSplitOptions.TrimEntries).Skip(1));
 
     public bool AreIn(string name) => AreInSmallLetters(name.ToLowerInvariant());
 
-    /// <summary>Returns whether the name contains a forbidden word in lower case. Words with capital letters are not found.</summary>
+    /// <summary>
+    /// Returns whether the name contains a forbidden word in lower case. The method does not find words with capital letters.
+    /// </summary>
     public bool AreInSmallLetters(string name)
     {
         string letters = $"_{string.Concat(name.Select(letter => char.IsAsciiDigit(letter) ? '_' : letter))}_";

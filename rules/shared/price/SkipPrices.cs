@@ -1,24 +1,26 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>The prices in gems for ending a waiting time. The client displays these prices, and the server does not accept less.</summary>
+/// <summary>
+/// Calculates the prices in gems for ending a waiting time. The client displays these prices, and the server does not accept less.
+/// </summary>
 public static class SkipPrices
 {
     /// <summary>
-    /// The price for healing a hero immediately. It depends on the logarithm of the remaining minutes, rounded up, so that a long treatment
-    /// costs only slightly more than a short one.
+    /// Returns the price for healing a hero immediately. It depends on the logarithm of the remaining minutes, rounded up, so that a long
+    /// treatment costs only slightly more than a short one.
     /// </summary>
     public static int Healing(TimeSpan left, float baseCost, float logBase)
     {
         decimal minutes = (decimal)Math.Ceiling(left.TotalMinutes);
         if (minutes <= 0) return 0;
 
-        // Rounding prevents a tiny calculation error from increasing the price by one.
+        // Rounds the logarithm, because a tiny calculation error could otherwise increase the price by one gem.
         decimal growth = Math.Round(Mathf.Log(minutes, (decimal)logBase), 12);
         return (int)Math.Ceiling(growth + (decimal)baseCost);
     }
 
     /// <summary>
-    /// The price for ending a mission immediately. It depends on the remaining minutes, rounded up. The last minutes are free.
+    /// Returns the price for ending a mission immediately. It depends on the remaining minutes, rounded up. The last minutes are free.
     /// </summary>
     public static int Job(TimeSpan left, int freeMinutes, decimal costPerMinute)
     {
@@ -26,7 +28,9 @@ public static class SkipPrices
         return paidMinutes <= 0 ? 0 : int.CreateSaturating(costPerMinute * paidMinutes);
     }
 
-    /// <summary>The price for returning a car immediately. It depends on the exact remaining time. The last minutes are free.</summary>
+    /// <summary>
+    /// Returns the price for returning a car immediately. It depends on the exact remaining time. The last minutes are free.
+    /// </summary>
     public static int CarReturn(TimeSpan left, float freeMinutes, float costPerMinute)
     {
         double paidMinutes = left.TotalMinutes - freeMinutes;

@@ -3,7 +3,8 @@ namespace Brassfold.Cinderlot.Model.Shared;
 public static class Milestones
 {
     /// <summary>
-    /// The quests whose stage the client gets at every login, even after their end. Otherwise, their features would be locked again.
+    /// The quests whose current stage the client gets at every login, even after the quest has ended. Otherwise, the features that they
+    /// unlock would be locked again.
     /// </summary>
     public static IReadOnlySet<int> QuestsSentAtLogin { get; } =
         Enum.GetValues<Milestone>().Where(Lasts).Select(milestone => StageOf(milestone).Quest).ToHashSet();
@@ -18,6 +19,6 @@ public static class Milestones
         Milestone.ArenaOpened => (2822, 1000),
     };
 
-    // The tutorial of the second battle runs only during its quest, so later logins do not need this stage.
+    // Returns whether the client needs the milestone at later logins. The tutorial of the second battle runs only during its quest.
     private static bool Lasts(Milestone milestone) => milestone != Milestone.SecondCombat;
 }

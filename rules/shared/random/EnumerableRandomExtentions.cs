@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot;
 
-/// <summary>Random choices from collections.</summary>
+/// <summary>Chooses random items from collections and shuffles lists.</summary>
 public static class EnumerableRandomExtentions
 {
     /// <summary>Chooses a random item. The chance of each item is proportional to its weight.</summary>
@@ -26,7 +26,7 @@ public static class EnumerableRandomExtentions
         if (items is null) throw new ArgumentNullException(nameof(items), "Cannot get random element in null collection");
         if (items.Count == 0) throw new ArgumentException("Cannot get random element in empty collection");
 
-        // <c>Next(count)</c> would choose other items for the same seed.
+        // Uses the remainder of a random number, because <c>Next(count)</c> would choose other items for the same seed.
         return items[r.Next() % items.Count];
     }
 

@@ -5,6 +5,6 @@ public interface IRandom
 {
     int Next();
 
-    /// <summary>Returns a number from <paramref name="min"/> to below <paramref name="max"/>.</summary>
+    /// <summary>Returns a number that is at least <paramref name="min"/> and less than <paramref name="max"/>.</summary>
     int Next(int min, int max);
 }

@@ -11,7 +11,7 @@ public class Random
     private const int SeedConstant = 161_803_398;
     private const int Last = 55;
 
-    private readonly int[] state = new int[Last + 1]; // state[0] is not used
+    private readonly int[] state = new int[Last + 1]; // the first index is 1, so state[0] is not used
     private int cursor;
     private int partner = 21;
 
@@ -40,7 +40,7 @@ public class Random
         }
     }
 
-    /// <summary>Returns a number from 0 to below <see cref="int.MaxValue"/>.</summary>
+    /// <summary>Returns a number that is at least 0 and less than <see cref="int.MaxValue"/>.</summary>
     public int Next()
     {
         cursor = cursor == Last ? 1 : cursor + 1;
@@ -52,14 +52,14 @@ public class Random
         return sample;
     }
 
-    /// <summary>Returns a number from 0 to below <paramref name="maxValue"/>.</summary>
+    /// <summary>Returns a number that is at least 0 and less than <paramref name="maxValue"/>.</summary>
     public int Next(int maxValue)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(maxValue);
         return (int)(Sample() * maxValue);
     }
 
-    /// <summary>Returns a number from <paramref name="minValue"/> to below <paramref name="maxValue"/>.</summary>
+    /// <summary>Returns a number that is at least <paramref name="minValue"/> and less than <paramref name="maxValue"/>.</summary>
     public int Next(int minValue, int maxValue)
     {
         ArgumentOutOfRangeException.ThrowIfGreaterThan(minValue, maxValue);
@@ -75,7 +75,7 @@ public class Random
 
     private static int Wrap(int value) => value < 0 ? value + Modulus : value;
 
-    // A single sample has only 31 bits, which is too few for this range. A second sample determines the sign.
+    // Returns a random number for a range above int.MaxValue. A single sample has only 31 bits, so a second sample determines the sign.
     private double WideSample()
     {
         int magnitude = Next();

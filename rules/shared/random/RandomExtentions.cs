@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot;
 
-/// <summary>Random real and decimal numbers.</summary>
+/// <summary>Generates random numbers with fractions, as doubles or decimals.</summary>
 public static class RandomExtentions
 {
     public static double NextDouble(this Random random, double minimum, double maximum) =>

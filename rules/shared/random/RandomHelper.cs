@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Random deviations for the stats of recruits and items.</summary>
+/// <summary>Generates random deviations for the stats of recruits and items.</summary>
 public static class RandomHelper
 {
     /// <summary>
@@ -12,7 +12,7 @@ public static class RandomHelper
         CalculateMinMax(value, deviation, out decimal min, out decimal max);
         decimal result = Lerp(Lerp(min, max, mercy), max, (decimal)random.NextDouble());
 
-        // A result between 0 and 1 becomes 1, because such a small stat would disappear when it is rounded.
+        // Replaces results between -1 and 1 by -1 or 1, because such a small stat would disappear when it is rounded.
         return Math.Abs(result) < 1 ? Math.Sign(result) : result;
     }
 
@@ -23,7 +23,7 @@ public static class RandomHelper
         (min, max) = lowered <= raised ? (lowered, raised) : (raised, lowered);
     }
 
-    /// <summary>Interpolates between two values without limiting <paramref name="progress"/>.</summary>
+    /// <summary>Returns the value between start and end at this share of the distance. The share may also be below 0 or above 1.</summary>
     public static decimal Lerp(decimal start, decimal end, decimal progress) => start + (end - start) * progress;
 
     public static int RoundValue(decimal value) => Mathf.RoundToInt(value);

@@ -32,7 +32,8 @@ public sealed class SerializableRandom : ISerializableRandom
 
     public int Next(int min, int max)
     {
-        // Counts the step only after success. Invalid limits generate no number, so a restored generator would otherwise be one step ahead.
+        // Counts the step only after a number has been generated. Invalid limits throw an exception, and a restored generator would
+        // otherwise be one step ahead.
         int value = random.Next(min, max);
         Step++;
         return value;

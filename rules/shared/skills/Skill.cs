@@ -33,6 +33,7 @@ public sealed class Skill(
     [MemberNotNullWhen(true, nameof(SecondEffect))]
     public bool IsSecondEffect => SecondEffect is not null;
 
+    /// <summary>Whether one of the skill's effects adds action points to its target.</summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public bool HasEffectOfAddingInitiativePoints => HasEffect(EffectTypeEnum.SpeededOnce);
 

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>A list of target combinations for skills with two effects.</summary>
+/// <summary>A list of allowed target combinations for skills with two effects.</summary>
 public sealed class SkillCombinations
 {
     public List<SkillComb> SkillCombinationsList { get; set; } = [];

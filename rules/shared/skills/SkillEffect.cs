@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>The definition of one effect of a skill.</summary>
+/// <summary>The definition of one effect of a skill, from which the effects on its targets are created.</summary>
 public sealed class SkillEffect(
     string key,
     string personalEffectVFX,

@@ -164,7 +164,7 @@ public class CreatureStatsSum<TStat, TReadOnlyStat> : ICreatureStatsSum<TReadOnl
         decimal thermical = SetRating(StatType.ThermicalResistance, Base(StatType.ThermicalResistance));
         decimal chemical = SetRating(StatType.ChemicalResistance, Base(StatType.ChemicalResistance));
 
-        // Buffs do not change endurance, so the maximum health stays the same during a battle.
+        // Calculates endurance without buffs, so that the maximum health stays the same during a battle.
         decimal endurance = Set(StatType.Endurance, Unbuffed(StatType.Endurance));
 
         SetWorn(StatType.Heal);
@@ -183,7 +183,7 @@ public class CreatureStatsSum<TStat, TReadOnlyStat> : ICreatureStatsSum<TReadOnl
         SetWorn(StatType.ItemDrop);
         StatsUpdated?.Invoke();
 
-        // Talismans increase attributes by a percentage. For all other stats, their values are added.
+        // Adds the stats of the creature and its equipment, and increases the sum by the percentage that the talismans give.
         decimal Unbuffed(StatType type) => (Base(type) + equipment.Get(type)) * (1 + talismans.Get(type) / 100);
         decimal SetAttribute(StatType type) => Set(type, Unbuffed(type) + buffs.Get(type));
         decimal SetRating(StatType type, decimal own) => Set(type, own + equipment.Get(type) + talismans.Get(type) + buffs.Get(type));

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared.Stats;
 
-/// <summary>The balance constants for battles.</summary>
+/// <summary>The balance constants for battles, which client and server must share.</summary>
 public interface ICreatureConstants
 {
     /// <summary>The share of its evasion that a creature regains at the beginning of its turn.</summary>
@@ -9,32 +9,32 @@ public interface ICreatureConstants
     /// <summary>The share of its evasion that a creature keeps after the first hit.</summary>
     decimal CombatMaxDodgeRecovery { get; }
 
-    /// <summary>The share of its evasion that a creature keeps after a hit decreases by this value with every further hit.</summary>
+    /// <summary>The share of evasion that a creature loses in addition with every further hit.</summary>
     decimal CombatDodgeRecoveryPenalty { get; }
 
     /// <summary>The minimum share of its evasion that a creature keeps after a hit, regardless of the number of hits.</summary>
     decimal CombatDodgeRecoveryMin { get; }
 
     /// <summary>
-    /// When a creature dodges an effect on all targets, it loses this share of the attacker's hit chance from its evasion.
+    /// After a creature has dodged an effect on a whole side, its evasion decreases by this share of the attacker's hit chance.
     /// </summary>
     decimal CombatAoeEffectDodgeReduce { get; }
 
     /// <summary>
-    /// When a creature dodges an effect on one target, it loses this share of the attacker's hit chance from its evasion.
+    /// After a creature has dodged an effect on a single target, its evasion decreases by this share of the attacker's hit chance.
     /// </summary>
     decimal CombatSingleEffectDodgeReduce { get; }
 
-    /// <summary>The accuracy for each point of dexterity.</summary>
+    /// <summary>The accuracy that a creature gets for each point of dexterity.</summary>
     decimal AccuracyRatingDexterityMod { get; }
 
-    /// <summary>The evasion for each point of speed.</summary>
+    /// <summary>The evasion that a creature gets for each point of speed.</summary>
     decimal EvasionRatingSpeedMod { get; }
 
-    /// <summary>The health for each point of endurance.</summary>
+    /// <summary>The health that a creature gets for each point of endurance.</summary>
     decimal HealthEnduranceMod { get; }
 
-    /// <summary>The critical chance for each point of dexterity.</summary>
+    /// <summary>The critical chance that a creature gets for each point of dexterity, in percent.</summary>
     decimal CriticalChanceDexterityMod { get; }
 
     decimal PhysicalResistanceMod { get; }
@@ -43,21 +43,23 @@ public interface ICreatureConstants
 
     decimal ChemicalResistanceMod { get; }
 
-    /// <summary>A negative resistance is multiplied by this value before the additional damage is calculated with a logarithm.</summary>
+    /// <summary>
+    /// The factor by which a negative resistance is multiplied before the additional damage is calculated from its logarithm.
+    /// </summary>
     decimal CombatNegativeResistDmgCoeff { get; }
 
     decimal CombatNegativeResistDmgLogBase { get; }
 
-    /// <summary>The influence of speed, compared with the other stats, on the cost of skills.</summary>
+    /// <summary>The weight of speed, compared with the other stats, when the action points for a skill are calculated.</summary>
     decimal ActionCostSpeedMod { get; }
 
-    /// <summary>The minimum factor by which the creature's stats change the cost of skills.</summary>
+    /// <summary>The minimum factor by which a creature's stats can change the action points that a skill costs.</summary>
     decimal CdSpeedInfluenceMin { get; }
 
-    /// <summary>The maximum factor by which the creature's stats change the cost of skills.</summary>
+    /// <summary>The maximum factor by which a creature's stats can change the action points that a skill costs.</summary>
     decimal CdSpeedInfluenceMax { get; }
 
-    /// <summary>The resistance that a creature gains with each slowing effect.</summary>
+    /// <summary>The share by which each slowing effect reduces the next one on the same creature.</summary>
     decimal SlowResistance { get; }
 
     decimal MaxSlowResistance { get; }
@@ -67,19 +69,20 @@ public interface ICreatureConstants
 
     float CompetitionImportance { get; }
 
-    /// <summary>The reduction of the next instant heal after each instant heal, until the target's next turn.</summary>
+    /// <summary>The share by which each instant heal reduces the next one, until the healed creature's next turn.</summary>
     decimal CombatConsecutiveHealDebuff { get; }
 
-    /// <summary>The maximum reduction of healing by previous heals and the enrage effect together.</summary>
+    /// <summary>The maximum share by which previous heals and the enrage effect together can reduce a heal.</summary>
     decimal CombatConsecutiveHealDebuffMax { get; }
 
     /// <summary>
-    /// When a creature dodges one hit of a serial strike, it loses this share of the attacker's hit chance from its evasion.
+    /// After a creature has dodged one hit of a serial strike, its evasion decreases by this share of the attacker's hit chance.
     /// </summary>
     decimal CombatSerialAttackSingleDodgeReduction { get; }
 
     /// <summary>
-    /// When a creature dodges one hit of a serial strike on all targets, it loses this share of the attacker's hit chance from its evasion.
+    /// After a creature has dodged one hit of a serial strike on a whole side, its evasion decreases by this share of the attacker's hit
+    /// chance.
     /// </summary>
     decimal CombatSerialAttackAoEDodgeReduction { get; }
 }

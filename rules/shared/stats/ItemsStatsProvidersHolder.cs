@@ -29,7 +29,7 @@ public class ItemsStatsProvidersHolder<TItem, TReadOnlyStat> : IStatsProvidersHo
     /// <summary>Removes all items, then adds the given ones.</summary>
     public void Set(IEnumerable<KeyValuePair<int, TItem>> items)
     {
-        // The new items may be a query on the current ones, so copy them before clearing.
+        // Copies the new items before clearing, because they may be a query on the current ones.
         KeyValuePair<int, TItem>[] added = [.. items];
         TItem[] removed = [.. this.items.Values];
         this.items.Clear();

@@ -2,7 +2,9 @@ using System.Collections.Immutable;
 
 namespace Brassfold.Cinderlot.Model.Shared.Stats;
 
-/// <summary>The stats from which a hero's power is calculated. Client and server must add them in this order.</summary>
+/// <summary>
+/// Defines the stats from which a hero's power is calculated. Client and server must add them in this order, because decimals are rounded.
+/// </summary>
 public static class PowerStats
 {
     public static ImmutableArray<StatType> All { get; } =

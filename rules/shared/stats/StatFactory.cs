@@ -3,7 +3,8 @@ namespace Brassfold.Cinderlot.Model.Shared.Stats;
 /// <summary>Creates stats with the matching <see cref="StatGroup"/>.</summary>
 public sealed class StatFactory : IStatFactory<IStat>
 {
-    // Does not contain types of damage and StunResist, because creatures do not have them as stats.
+    // The displayed group of each stat, for creatures and for talismans. Types of damage and StunResist are missing, because creatures do
+    // not have them as stats.
     private static readonly (StatType Type, StatGroup Usual, StatGroup OnTalisman)[] Groups =
     [
         (StatType.Strength, StatGroup.Flat, StatGroup.Multiplier),

@@ -2,13 +2,13 @@ using System.Runtime.CompilerServices;
 
 namespace Brassfold.Cinderlot.Model.Shared.Stats;
 
-/// <summary>The sum of all stats in one collection of providers, by their type.</summary>
+/// <summary>Adds up the stats of all providers in one collection, separately for each type of stat.</summary>
 [InlineArray((int)StatType.StunResist + 1)]
 internal struct StatTotals
 {
     private decimal first;
 
-    /// <summary>Calculates the sums. Without a collection, all sums are 0.</summary>
+    /// <summary>Adds up the stats of a collection. Without a collection, all sums are 0.</summary>
     public static StatTotals Of<T>(IStatsProvidersHolder<T>? holder)
         where T : IReadOnlyStat
     {

@@ -21,7 +21,9 @@ public class StatsBase : IStatsProvider<IReadOnlyStat>
 
     public IReadOnlyDictionary<StatType, IReadOnlyStat> Stats => stats;
 
-    /// <summary>Adds the value to the existing stat of this type. If there is none, stores the given object itself, not a copy.</summary>
+    /// <summary>
+    /// Adds the value to the existing stat of this type. If there is none, stores the given stat object itself, not a copy.
+    /// </summary>
     public void AddStat(StatType statType, IStat stat)
     {
         if (stats.TryAdd(statType, stat))
@@ -52,7 +54,7 @@ public class StatsBase : IStatsProvider<IReadOnlyStat>
             AddStat(statType, value);
     }
 
-    /// <summary>Subtracts a bonus. If the stat becomes 0, it is removed.</summary>
+    /// <summary>Subtracts a value from the stat of this type. If the stat becomes 0, it is removed.</summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public void SubtractStat(StatType statType, IReadOnlyStat stat)
     {

@@ -22,7 +22,7 @@ public sealed class StatsWatcher<T>(Action onChange)
         provider.OnStatRemoved += OnStatRemoved;
     }
 
-    /// <summary>Stops watching a collection of providers, without calling the function.</summary>
+    /// <summary>Stops watching the stats of a collection of providers. This does not call the function.</summary>
     public void Forget(IStatsProvidersHolder<T>? holder)
     {
         if (holder is null) return;
@@ -33,7 +33,7 @@ public sealed class StatsWatcher<T>(Action onChange)
             Forget(provider);
     }
 
-    /// <summary>Stops watching a provider, without calling the function.</summary>
+    /// <summary>Stops watching the stats of one provider. This does not call the function.</summary>
     public void Forget(IStatsProvider<T> provider)
     {
         provider.OnStatAdded -= OnStatAdded;

@@ -3,7 +3,8 @@ namespace Brassfold.Cinderlot.Model.Shared;
 public static class TalismanSacrifice
 {
     /// <summary>
-    /// The experience that another talisman gets for consuming this one: the amount for its rarity and a share of its own experience.
+    /// Returns the experience that another talisman gets for consuming this one: the amount for its rarity and a share of its own
+    /// experience.
     /// </summary>
     public static int PointsOf(int baseExperience, float shareKept, int ownPoints) => baseExperience + (int)(shareKept * ownPoints);
 }

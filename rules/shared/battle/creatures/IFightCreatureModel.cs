@@ -2,16 +2,16 @@ using Brassfold.Cinderlot.Model.Shared.Stats;
 
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>A creature in a battle. All members must have the same values on client and server.</summary>
+/// <summary>A hero or monster in a battle. All members must have the same values on client and server.</summary>
 public interface IFightCreatureModel<out T>
     where T : ICreature
 {
     T CreatureModel { get; }
 
-    /// <summary>The stats, including lasting buffs and debuffs.</summary>
+    /// <summary>The creature's current stats, which include its lasting buffs and debuffs.</summary>
     ICreatureStatsSum<IReadOnlyStat> CreatureStatsSum { get; }
 
-    /// <summary>The action points. The creature with the most points acts next.</summary>
+    /// <summary>The action points of the creature. The creature with the most points acts next.</summary>
     decimal ActivePoints { get; }
 
     bool IsAlive { get; }
@@ -21,12 +21,14 @@ public interface IFightCreatureModel<out T>
     decimal MaxHealth { get; }
 
     /// <summary>
-    /// The share by which the next slowing effect is reduced. Slowing effects increase it, and using a skill resets it to 0.
+    /// The share by which the next slowing effect on the creature is reduced. Slowing effects increase it, and using a skill resets it to
+    /// 0.
     /// </summary>
     decimal SlowResistance { get; set; }
 
     /// <summary>
-    /// Whether the creature has gained action points since it last spent some. This decides who acts first if the points are equal.
+    /// Whether the creature has gained action points since it last spent some. If two creatures have equally many points, the one with this
+    /// flag acts first.
     /// </summary>
     bool APBoostToggle { get; set; }
 
@@ -34,16 +36,20 @@ public interface IFightCreatureModel<out T>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     bool Slowed { get; }
 
-    /// <summary>Added to the hit chance of the creature's next effect that cannot be dodged. It is only above 0 after a miss.</summary>
+    /// <summary>
+    /// The value that is added to the hit chance of the creature's next effect that cannot be dodged. It is only above 0 after a miss.
+    /// </summary>
     decimal CurrentCValue { get; set; }
 
-    /// <summary>The current reduction of the creature's evasion.</summary>
+    /// <summary>The amount by which previous attacks have reduced the creature's evasion.</summary>
     decimal DodgeReduce { get; set; }
 
-    /// <summary>The reduction of instant heals. Each instant heal since the beginning of the creature's last turn increases it.</summary>
+    /// <summary>
+    /// The share by which the next instant heal of the creature is reduced. Each instant heal increases it until the creature's next turn.
+    /// </summary>
     decimal ConsecutiveHealDebuff { get; set; }
 
-    /// <summary>The number of hits that the creature has not dodged.</summary>
+    /// <summary>The number of hits that the creature has not dodged. With each hit, it keeps a smaller share of its evasion.</summary>
     int HitNumber { get; set; }
 
     /// <summary>Adds action points and sets <see cref="APBoostToggle"/>.</summary>
@@ -55,7 +61,9 @@ public interface IFightCreatureModel<out T>
     /// <summary>Notifies the views that an effect has missed this creature.</summary>
     void InvokeMissed();
 
-    /// <summary>Changes the health. The minimum is 0, or 1 for an immortal hero. The other arguments are only for display.</summary>
+    /// <summary>
+    /// Changes the health of the creature. The minimum is 0, or 1 for an immortal hero. The other arguments are only for display.
+    /// </summary>
     void ChangeHealth(
         decimal deltaHealth, EffectTypeEnum effectType, StatType damageType, bool heroImmortal, decimal actionPointsSubtracted);
 
@@ -65,7 +73,8 @@ public interface IFightCreatureModel<out T>
     ISkillEffectInstance ApplySkillEffect(ISkillEffectInstance skillEffectInstance);
 
     /// <summary>
-    /// Applies the lasting effects for this moment and removes those that have ended. With None, it only removes effects.
+    /// Applies the lasting effects that act at this moment of the turn, and removes those that have ended. With None, it only removes
+    /// effects.
     /// </summary>
     void ProcessLastingSkillEffects(EffectReleaseTime releaseTime);
 

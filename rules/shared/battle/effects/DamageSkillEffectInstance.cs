@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>Causes damage, either once or in several turns. The value is negative.</summary>
+/// <summary>An effect that damages the target, either once or in several turns. The damage is a negative number.</summary>
 public sealed class DamageSkillEffectInstance(decimal damageValue, EffectStamp stamp, int maxNumberIterations)
     : SkillEffectInstance(stamp, maxNumberIterations)
 {

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>The properties that all types of effects share.</summary>
+/// <summary>The properties that all types of effects have, such as their key, their type and the moment at which they act.</summary>
 public readonly record struct EffectStamp(
     string EffectKey,
     EffectTypeEnum EffectType,

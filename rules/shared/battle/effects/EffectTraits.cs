@@ -9,7 +9,7 @@ public readonly record struct EffectTraits
     /// <summary>Whether the effect changes a stat while it lasts.</summary>
     public bool ChangesStat { get; private init; }
 
-    /// <summary>Whether the length of the effect is a number of hits instead of turns.</summary>
+    /// <summary>Whether the length of the effect is a number of hits. The length of all other effects is a number of turns.</summary>
     public bool CountsHits { get; private init; }
 
     /// <summary>Whether a cleanse removes the effect.</summary>
@@ -18,10 +18,10 @@ public readonly record struct EffectTraits
     /// <summary>Whether a ward absorbs the effect.</summary>
     public bool IsWarded { get; private init; }
 
-    /// <summary>The stat of the sender that increases the effect, in percent.</summary>
+    /// <summary>The stat of the sender that increases the effect by its value in percent, or null if there is none.</summary>
     public StatType? ScaledBy { get; private init; }
 
-    /// <summary>The creatures on which the effect is useless. The AI does not choose them as targets.</summary>
+    /// <summary>The creatures on which the effect would be useless. The AI does not choose them as targets.</summary>
     public UselessOn UselessOn { get; private init; }
 
     /// <summary>
@@ -52,7 +52,7 @@ public readonly record struct EffectTraits
         EffectTypeEnum.SlowedOnce => new() { UselessOn = UselessOn.WithSameType, IsWarded = true, NeedsUsefulTarget = true },
         EffectTypeEnum.SpeededOnce => new() { UselessOn = UselessOn.None },
 
-        // These types are only placeholders in the queues of effects. Skills cannot have them.
+        // Missed and None are only placeholders in the queues of effects. Skills cannot have them.
         EffectTypeEnum.Missed or EffectTypeEnum.None => new() { UselessOn = UselessOn.All },
     };
 }

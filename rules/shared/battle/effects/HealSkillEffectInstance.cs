@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.Model.Shared.Stats;
 
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>Heals, either once or in several turns. The enrage effect and previous instant heals reduce the amount.</summary>
+/// <summary>
+/// An effect that heals the target, either once or in several turns. The enrage effect and previous instant heals reduce the amount.
+/// </summary>
 public sealed class HealSkillEffectInstance(decimal healValue, EffectStamp stamp, IEnrageContainer enrage, int maxNumberIterations)
     : SkillEffectInstance(stamp, maxNumberIterations)
 {
@@ -20,7 +22,7 @@ public sealed class HealSkillEffectInstance(decimal healValue, EffectStamp stamp
             target.ConsecutiveHealDebuff = Math.Min(target.ConsecutiveHealDebuff + constants.CombatConsecutiveHealDebuff, limit);
         }
 
-        // The result is not rounded, so a reduced heal can lead to fractions of health.
+        // Does not round the amount, so a reduced heal can lead to fractions of health.
         target.ChangeHealth(healValue * (1 - Math.Min(reduction, limit)), EffectType, DamageType, HeroImmortal, 0);
     }
 }

@@ -12,7 +12,7 @@ public interface ISkillEffectInstance
     /// <summary>The type of damage. For a buff or debuff, the stat that it changes.</summary>
     StatType DamageType { get; }
 
-    /// <summary>Whether the effect has ended.</summary>
+    /// <summary>Whether the effect has ended and can be removed from the creature.</summary>
     bool Release { get; }
 
     string EffectVFXTriggerKey { get; }
@@ -31,8 +31,8 @@ public interface ISkillEffectInstance
     void ApplyTo(IFighter target);
 }
 
-/// <summary>The effect that a creature gets if a skill has missed it.</summary>
+/// <summary>The effect that is queued for a creature that a skill has missed. It only displays the miss.</summary>
 public interface IMissedSkillEffectInstance : ISkillEffectInstance;
 
-/// <summary>The empty effect that a creature gets if the skill could not reach it.</summary>
+/// <summary>The empty effect that is queued for a creature that a skill has not reached.</summary>
 public interface IDeafultSkillEffectInstance : ISkillEffectInstance;

@@ -18,13 +18,14 @@ public sealed class MagicSkillEffectInstance : SkillEffectInstance, IEffectInsta
         stats.Add(stat.Type, stat);
     }
 
-    // The effect always has the same stat, so these events are never raised.
+    // Ignores listeners, because the effect always has the same stat, so this event is never raised.
     public event Action<StatType, IReadOnlyStat>? OnStatAdded { add { } remove { } }
 
     public event Action<StatType, IReadOnlyStat>? OnStatRemoved { add { } remove { } }
 
     /// <summary>
-    /// Whether the effect skips its next turn. Otherwise, a creature that uses the effect on itself would lose one turn of it.
+    /// Whether the current turn does not count for the duration of the effect. Otherwise, a creature that uses the effect on itself would
+    /// lose one turn of it.
     /// </summary>
     public bool Wait { get; set; }
 
@@ -39,8 +40,8 @@ public sealed class MagicSkillEffectInstance : SkillEffectInstance, IEffectInsta
     {
     }
 
-    // The table may define a type of damage for a taunt, mark, ward or confusion. This is not a stat and is ignored. For buffs it is an
-    // error.
+    // Returns whether the effect changes a stat. For a taunt, mark, ward or confusion, the table may contain a type of damage, which is not
+    // a stat and is ignored. For a buff, this is an error.
     private static bool NamesStat(EffectStamp stamp) =>
         stamp.DamageType != StatType.None
         && (EffectTraits.Of(stamp.EffectType).ChangesStat || StatFactory.StatsGroup.ContainsKey(stamp.DamageType));

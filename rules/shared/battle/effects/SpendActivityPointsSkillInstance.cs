@@ -3,7 +3,8 @@ using Brassfold.Cinderlot.Model.Shared.Stats;
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
 /// <summary>
-/// Slows the target by removing action points. Each time, the target becomes more resistant, so that it can always act again.
+/// An effect that removes action points from the target, so that it acts later. Each further effect removes fewer points, so that the
+/// target can always act again.
 /// </summary>
 public sealed class SpendActivityPointsSkillInstance(decimal value, EffectStamp stamp) : SkillEffectInstance(stamp, maxNumberIterations: 1)
 {
@@ -16,7 +17,7 @@ public sealed class SpendActivityPointsSkillInstance(decimal value, EffectStamp 
         target.SlowResistance = Mathf.Clamp(target.SlowResistance + constants.SlowResistance, 0, constants.MaxSlowResistance);
         target.HandleExtraChangePoints(-lost);
 
-        // The health does not change. This call only notifies the client, which displays the lost action points.
+        // Notifies the client, which then displays the lost action points. The health does not change.
         target.ChangeHealth(0, EffectType, DamageType, HeroImmortal, lost);
     }
 }

@@ -30,7 +30,7 @@ public sealed class EnrageContainer : IEnrageContainer
         EnrageParams? highest = null;
         foreach (EnrageParams step in steps)
         {
-            // If two steps have the same threshold, the later one applies.
+            // Uses the last of several steps with the same threshold.
             if (step.Treshold <= SpendedAp && (highest is null || step.Treshold >= highest.Treshold)) highest = step;
         }
 

@@ -8,7 +8,7 @@ public sealed class EnrageParams(RageEffectType effectType, decimal treshold, de
     /// <summary>The number of spent action points at which this step begins.</summary>
     public decimal Treshold { get; } = treshold;
 
-    /// <summary>The share by which all healing is reduced.</summary>
+    /// <summary>The share by which this step reduces all healing.</summary>
     public decimal Value { get; } = value;
 
     public string AnimationKey { get; } = animationKey;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>How a quest condition compares its value.</summary>
+/// <summary>The operator with which a quest condition compares a value, such as Equal or More.</summary>
 public enum ConditionTypeEnum
 {
     True = 0,

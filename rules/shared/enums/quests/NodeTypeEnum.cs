@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>The type of a node in a quest graph.</summary>
+/// <summary>The type of a node in a quest graph, such as a dialogue menu, a battle or a reward.</summary>
 public enum NodeTypeEnum
 {
     Root = 0,
