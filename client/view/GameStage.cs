@@ -5,7 +5,7 @@ using Zelkor.ZelkorLib.Data;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Starts the whole game on a stage, in the program and in tests.</summary>
+/// <summary>Builds and starts the whole game on a <see cref="Stage"/>. The program and the tests both use it.</summary>
 public static class GameStage
 {
     public const string FirstScene = "FirstScene";
@@ -14,7 +14,8 @@ public static class GameStage
         new([ContentLibrary.GameFolder], [typeof(GameStage).Assembly, typeof(MainBehaviour).Assembly]);
 
     /// <summary>
-    /// Reads the content and registers the message types on other threads, before the first frame and the services need them.
+    /// Starts to load the game's layouts, styles and images and to register the message types. Both run on other threads, so that they are
+    /// ready when the game needs them.
     /// </summary>
     public static void Prepare()
     {
@@ -23,7 +24,8 @@ public static class GameStage
     }
 
     /// <summary>
-    /// Creates all models and view-models. Can run on another thread. Bindings of <paramref name="last"/> replace earlier ones.
+    /// Creates all models and view-models. Can run on another thread. The bindings of the installers in <paramref name="last"/> replace
+    /// earlier bindings.
     /// </summary>
     public static Container BuildGame(this Stage stage, params IEnumerable<Installer> last) => stage.BuildServices(
     [
@@ -33,7 +35,10 @@ public static class GameStage
 
     public static void StartGame(this Stage stage, params IEnumerable<Installer> last) => stage.StartGame(stage.BuildGame(last));
 
-    /// <summary>Opens the first scene and, with developer tools enabled, their panels. The stage must use <see cref="Content"/>.</summary>
+    /// <summary>
+    /// Opens the first scene. If the developer tools are enabled, also opens their panels. The stage must use the resources of <see
+    /// cref="Content"/>.
+    /// </summary>
     public static void StartGame(this Stage stage, Container services)
     {
         stage.Start(FirstScene, services);

@@ -5,11 +5,13 @@ namespace Brassfold.Cinderlot.View;
 /// <summary>Extension methods for templates, transforms and buttons that many views need.</summary>
 public static class ViewExtensions
 {
-    /// <summary>Copies a template to the end of its own parent.</summary>
+    /// <summary>Adds a copy of a template as the last child of the template's parent.</summary>
     public static T Clone<T>(this T template, bool active = true) where T : Component =>
         template.CloneChild(template.Transform.Parent, active);
 
-    /// <summary>Copies a template to the end of its own parent and fills the copy.</summary>
+    /// <summary>
+    /// Adds a copy of a template as the last child of the template's parent, and calls <paramref name="fill"/> with the copy.
+    /// </summary>
     public static T Clone<T>(this T template, Action<T> fill) where T : Component
     {
         T copy = template.Clone();

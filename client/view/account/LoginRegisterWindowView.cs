@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Lets the player log in with one of two accounts or as a guest.</summary>
+/// <summary>Lets the player log in with an account of one of two other services, or as a guest.</summary>
 public sealed class LoginRegisterWindowView : DefaultAnimatedView
 {
     private TextLabel headerLabel = null!;

@@ -27,8 +27,8 @@ public sealed class PrivacyPolicyView : DefaultAnimatedView
     }
 
     /// <summary>
-    /// Hides the button of a document without an address. The addresses arrive with the downloaded settings, after <see
-    /// cref="Initialize"/>.
+    /// Shows the buttons that open the terms of use and the privacy policy, but only if their web addresses are known. The addresses arrive
+    /// with the downloaded settings, after <see cref="Initialize"/>.
     /// </summary>
     protected override void OnWindowOpenStart()
     {

@@ -72,12 +72,15 @@ public class ContinuesPath
 
     public ContinuesPath Add(IEnumerable<DContinueAction>? steps) => (steps ?? []).Aggregate(this, (path, step) => path.Add(step));
 
-    /// <summary>Adds a step that receives its progress in each frame, from 0 to exactly 1.</summary>
+    /// <summary>
+    /// Adds a step that lasts <paramref name="duration"/> seconds. In each frame, <paramref name="action"/> receives the progress, from 0
+    /// to exactly 1.
+    /// </summary>
     public ContinuesPath Add(float duration, Action<float>? action) => Add(path => Show(path.DeltaF, duration, action));
 
     /// <summary>
-    /// Adds a step that receives its progress, from 0 to 1, for a short animation. On slow computers, the progress grows by at most a third
-    /// per frame, so that the animation remains visible.
+    /// Adds a short animation as a step. In each frame, <paramref name="action"/> receives the progress, from 0 to 1. On slow computers,
+    /// the progress grows by at most a third per frame, so that the animation remains visible.
     /// </summary>
     public ContinuesPath AddInSight(float duration, Action<float>? action)
     {

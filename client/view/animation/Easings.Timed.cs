@@ -8,7 +8,10 @@ public static partial class Easings
 {
     private const float Overshoot = 1.70158f;
 
-    /// <summary><paramref name="c"/> is the end value. In all other methods of this class, it is the change.</summary>
+    /// <summary>
+    /// Moves at constant speed from <paramref name="b"/> to the end value <paramref name="c"/>. In all other methods of this class,
+    /// <paramref name="c"/> is the change instead.
+    /// </summary>
     public static T Linear<T>(T t, T b, T c, T d) where T : INumber<T> => b + (c - b) * t / d;
 
     public static T QuadEaseIn<T>(T t, T b, T c, T d) where T : INumber<T> => Timed(QuadraticEaseIn, t, b, c, d);
@@ -64,8 +67,8 @@ public static partial class Easings
     public static T BounceEaseOutIn<T>(T t, T b, T c, T d) where T : INumber<T> => Timed(p => OutIn(Bounces, p), t, b, c, d);
 
     /// <summary>
-    /// Moves linearly until <paramref name="fs"/> before the end value, then oscillates around the end value for about <paramref
-    /// name="tl"/>.
+    /// Moves linearly until the value is <paramref name="fs"/> away from the end value. Then the value oscillates around the end value for
+    /// about the time <paramref name="tl"/>.
     /// </summary>
     public static T FeedbackEaseOut<T>(T t, T b, T c, T d, T tl, int fs) where T : INumber<T>
     {

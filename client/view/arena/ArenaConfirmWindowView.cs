@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Arena;
 
 namespace Brassfold.Cinderlot.View.Arena;
 
-/// <summary>Offers popcorn, which each arena fight costs, for a video or gems.</summary>
+/// <summary>Offers the player popcorn, the energy for arena fights, in exchange for a video or gems.</summary>
 public sealed class ArenaConfirmWindowView() : AdsOrHardWindowView<IArenaConfirmViewModel>(
     title: "arena_no_tokens_label",
     message: "arena_no_tokens_message",

@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.ViewModel.Arena;
 
 namespace Brassfold.Cinderlot.View.Arena;
 
-/// <summary>Lets the player refresh the offers of the arena shop for victory tokens or gems. A click outside closes the panel.</summary>
+/// <summary>
+/// Lets the player refresh the offers of the arena shop in exchange for victory tokens or gems. A click outside closes the panel.
+/// </summary>
 public sealed class ArenaShopRefreshPanelView : DefaultView
 {
     private TextLabel titleText = null!;

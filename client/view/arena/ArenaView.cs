@@ -65,8 +65,8 @@ public sealed class ArenaView : DefaultAnimatedView
         BindWithoutArgument(player.Name, ShowName);
         BindWithoutArgument(player.Id, ShowName);
 
-        // The label also shows the last four digits of the player's number, because several players can have the same name. Fewer digits
-        // would look like a position in the ranking.
+        // Shows the player's name with the last four digits of the player's id, because several players can have the same name. Fewer
+        // digits would look like a position in the ranking.
         void ShowName()
         {
             string number = $"{player.Id.Value:0000}";
@@ -74,8 +74,8 @@ public sealed class ArenaView : DefaultAnimatedView
         }
     }
 
-    // Empty, because the view-model is never interactive: other windows open above this screen. The buttons must remain enabled
-    // nevertheless.
+    // Does nothing, so that the buttons always remain enabled. Otherwise, they would always be disabled, because the view-model of this
+    // screen is never interactive.
     protected override void SetInteractive(bool value)
     {
     }

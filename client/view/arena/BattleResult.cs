@@ -62,12 +62,12 @@ public sealed class BattleResult : DefaultView
         (isVictory ? victoryCanvas : defeatCanvas).SetActive(true);
         eloText.Text = $"{result.Elo.Value}<size=44>{Helper.GetArrowText(result.EloDelta.Value)}</size>";
 
-        // After the last calibration fight, the calibration ring is completed before the rating appears.
+        // If this was the last calibration fight, hide the rating until the animation of the calibration ring has ended.
         rating.Alpha = isPlaced && result.CalibrationCompleted.Value ? 1 : 0;
         Path = isPlaced ? Travel() : null;
     }
 
-    /// <summary>Creates the animation from the league before the fight to the league after it.</summary>
+    /// <summary>Creates the animation that scrolls from the player's league before the fight to the league after it.</summary>
     private ContinuesPath Travel()
     {
         string start = result.Leagues!.Current.Value;

@@ -6,11 +6,12 @@ namespace Brassfold.Cinderlot.View.Arena;
 /// <summary>A row of league badges. The badge in the middle is the largest.</summary>
 public sealed class Leagues : BaseBindableBehaviour
 {
-    /// <summary>The distance between two badges.</summary>
+    /// <summary>The distance between the centres of two neighbouring badges, in UI units.</summary>
     private const float Pitch = 367.631f;
 
     /// <summary>
-    /// The distances from the middle, in badges: badges begin to fade at the first one and are invisible at the second one.
+    /// The distances from the middle of the row at which a badge begins to fade and at which it is invisible. The unit is the distance
+    /// between two badges.
     /// </summary>
     private const float FadeStart = 1.7f, FadeEnd = 2;
 

@@ -47,8 +47,8 @@ public abstract class CountedGridLayoutGroup : LayoutGroup
     {
         for (int i = 0; i < Cells.Count; i++)
         {
-            // The number of columns may depend on the height, which is known only in the vertical pass. That pass therefore sets both
-            // coordinates.
+            // In the vertical pass, set both coordinates, because the number of columns may depend on the height, which is not known
+            // earlier.
             Vector2 position = PositionOf(i);
             PlaceChild(Cells[i], Axis.Horizontal, position.X, CellSize.X);
             if (axis == Axis.Vertical) PlaceChild(Cells[i], Axis.Vertical, position.Y, CellSize.Y);

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Copies the size, and optionally the position, of an element that is not its parent.</summary>
+/// <summary>Gives an element the size, and optionally the position, of another element that is not its parent.</summary>
 public sealed class NonParentUiFitter : Behaviour
 {
     public RectTransform? CopyFrom { get; set; }

@@ -6,7 +6,8 @@ public sealed class UpdateLayoutByContent : Behaviour
     private RectTransform source = null!;
 
     /// <summary>
-    /// The element whose preferred height is set. Use it instead of <see cref="TargetRect"/> if the panel is in a column.
+    /// The panel whose height is adjusted. Use this property instead of <see cref="TargetRect"/> if the panel is in a column, because a
+    /// column determines the height of its elements.
     /// </summary>
     public LayoutElement? Target { get; set; }
 

@@ -52,7 +52,9 @@ public abstract partial class BaseBindableBehaviour
         BindToRemoveItem(entries, entry => NotifyRemoval((add, entry.Key), () => remove(entry.Key)), cached: false);
     }
 
-    /// <summary>Cancels the call for an added item if it is still waiting. Otherwise, adds the call for the removed item.</summary>
+    /// <summary>
+    /// Reports the removal of an item. If the view has not been notified of the added item yet, cancels that notification instead.
+    /// </summary>
     private void NotifyRemoval(object addedItem, Action notify)
     {
         int pending = collectionChanges.FindIndex(change => addedItem.Equals(change.AddedItem));

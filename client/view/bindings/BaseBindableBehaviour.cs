@@ -8,8 +8,8 @@ public abstract partial class BaseBindableBehaviour : CustomBehaviour
 {
     private readonly OrderedDictionary<(object Target, Delegate Receiver), Action> changes = [];
 
-    // The waiting calls, in the order of the changes. AddedItem identifies the call for an added item, so that the removal of this item can
-    // cancel it.
+    // The notifications about changed lists that the view has not received yet, in the order of the changes. AddedItem identifies the
+    // notification of an added item, so that the removal of this item can cancel it.
     private readonly List<(object? AddedItem, Action Notify)> collectionChanges = [];
 
     private readonly List<Action> unbindList = [];
@@ -30,7 +30,7 @@ public abstract partial class BaseBindableBehaviour : CustomBehaviour
         if (invokeOnStart) receiver();
     }
 
-    /// <remarks>A list raises this event only for <c>Clear</c>. <see cref="BindToChangeCollection"/> reports every change.</remarks>
+    /// <summary>Calls the receiver when the list is cleared. To receive every change, use <see cref="BindToChangeCollection"/>.</summary>
     protected void BindWithoutArgument<T>(IReadOnlyModelItemList<T> target, Action receiver, bool cached = true, bool invokeOnStart = true)
     {
         Action notify = Follow(target, receiver, receiver, cached);
@@ -58,7 +58,7 @@ public abstract partial class BaseBindableBehaviour : CustomBehaviour
         IReadOnlyModelItemDictionary<TKey, TValue> target, Action<IPair<TKey, TValue>> receiver, bool cached = true) =>
         FollowItems(target.BindToRemoveItem, target.UnbindToRemoveItem, receiver, cached, []);
 
-    /// <remarks>If several items are added in a frame, the receiver is called only once.</remarks>
+    /// <summary>Calls the receiver with the whole list after a change. Several changes in one frame cause only one call.</summary>
     protected void BindToChangeCollection<T>(
         IReadOnlyModelItemList<T> target, Action<IReadOnlyList<T>> receiver, bool invokeOnStart = true)
     {
@@ -81,7 +81,9 @@ public abstract partial class BaseBindableBehaviour : CustomBehaviour
         collectionChanges.Clear();
     }
 
-    /// <summary>Called once, when the view first becomes visible and before it receives any changes.</summary>
+    /// <summary>
+    /// Lets subclasses set up the view when it first becomes visible. Runs only once, before the view receives any changes.
+    /// </summary>
     protected virtual void OnFirstOpen()
     {
     }
@@ -106,7 +108,8 @@ public abstract partial class BaseBindableBehaviour : CustomBehaviour
             OnFirstOpen();
         }
 
-        // Run only the calls that are waiting now. If they cause further changes, these are delivered in the next frame.
+        // Deliver only the notifications that are waiting now. If they cause further changes, the view is notified of these in the next
+        // frame.
         for (int left = collectionChanges.Count; left > 0 && collectionChanges.Count > 0; left--)
         {
             Action notify = collectionChanges[0].Notify;

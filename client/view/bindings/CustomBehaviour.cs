@@ -14,7 +14,7 @@ public abstract class CustomBehaviour : Behaviour, ISoundEventSource
 
     protected ISoundManagerReceiver SoundManager => Stage.Container.Resolve<ISoundManagerReceiver>();
 
-    /// <summary>Created on first use, because most views never write to the log.</summary>
+    /// <summary>The log of this view. Created on first use, because most views never write to the log.</summary>
     [SetByCode]
     protected CustomLog OwnLog => field ??= new(this);
 

@@ -33,7 +33,7 @@ public abstract class InteractableView : ActivableView
     /// <summary>Keeps the keyboard focus in the only input field of a window while the window is on top. Call this in each frame.</summary>
     protected void HoldKeyboard(InputField field)
     {
-        if (Stage.Input.Focus is NoticeView) return; // a notice is above all windows
+        if (Stage.Input.Focus is NoticeView) return; // a notice is above all windows, so it keeps the keyboard
 
         if (IsInteractive && field.IsInteractable) field.Select();
         else if (field.IsFocused) Stage.Input.Focus = null;

@@ -1,7 +1,8 @@
 namespace Brassfold.Common.View;
 
 /// <summary>
-/// Shows a text that never changes, without a view: <c>LocalizedText.key="ok"</c> on a label or on the control around it.
+/// Shows a text that never changes, so that a label needs no view of its own. In a layout, add <c>LocalizedText.key="ok"</c> to the label
+/// or to the control around it.
 /// </summary>
 public sealed class LocalizedText : BaseBindableBehaviour
 {

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.View;
 
-/// <summary>Shows a tooltip on a button without a label: <c>LocalizedTooltip.key="settings"</c>.</summary>
+/// <summary>Shows a tooltip on a button that has no label. In a layout, add <c>LocalizedTooltip.key="settings"</c> to the button.</summary>
 public class LocalizedTooltip : BaseBindableBehaviour
 {
     private bool isBound;

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.View.Fsm;
 
-/// <summary>A view without a view-model that follows a state of the main state machine.</summary>
+/// <summary>A view without a view-model that is active in one part of the game, such as the town, the map or a battle.</summary>
 public abstract class StateMachineView<TState> : BaseBindableBehaviour
 {
     private readonly ModelItem<bool> isActive = new(false);

@@ -76,7 +76,8 @@ public sealed class AdvancedButton : Behaviour, IPointerClickHandler, ISoundEven
 
         if (!previousFrameButtonIsInteractable)
         {
-            // Ignore a second click on a window that is closing. Only a button that is itself disabled reacts.
+            // Ignore a second click on a window that is closing. The action for disabled buttons runs only if the button itself is
+            // disabled.
             if (!Button.IsGroupLocked) disabledAction?.Invoke();
         }
         else if (IsPlate) Owner.GetOrAdd<DefaultButtonAnimatorView>().StartAnim();

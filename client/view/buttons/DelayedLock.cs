@@ -16,7 +16,9 @@ public sealed class DelayedLock : CustomBehaviour
         if (value) Get<Button>()!.Interactable = true;
     }
 
-    /// <summary>Disables the button itself instead of its group, so that a click on it can show the reason.</summary>
+    /// <summary>
+    /// Greys out the button. Disables the button itself instead of its group, so that a click can still explain why the button is disabled.
+    /// </summary>
     private void Grey()
     {
         Get<Button>()!.Interactable = false;

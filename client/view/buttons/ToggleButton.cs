@@ -1,6 +1,6 @@
 namespace Brassfold.Common.View;
 
-/// <summary>A button that shows a value of the model. A click does not change this state directly.</summary>
+/// <summary>A button that is switched on and off by a value of the model. A click does not switch the button directly.</summary>
 public class ToggleButton : Button
 {
     [SetByCode]
@@ -14,9 +14,7 @@ public class ToggleButton : Button
         isOn.Bind(OnIsOnChanged, invokeOnStart: true);
     }
 
-    /// <summary>
-    /// Called when the value changes. By default, switches between the two appearances that the layout defines for the button.
-    /// </summary>
+    /// <summary>Shows the new value. By default, switches between the two designs that the layout defines for the button.</summary>
     protected virtual void OnIsOnChanged(bool value) => IsChosen = value;
 
     protected override void OnDestroyed() => isOn?.Unbind(OnIsOnChanged);

@@ -45,7 +45,8 @@ public sealed class CellContentHoldHandlerView
         pressedFor += Time.Delta;
         if (pressedFor <= TresholdBeforeStartHolding) return;
 
-        // The press has already started the progress. Start it again, because it becomes visible only now and must begin at 0.
+        // Start the progress of the hold again, because it becomes visible only now and must begin at 0. The press has already started it
+        // once.
         if (!WasHeld) content.OnHoldBegin();
         WasHeld = true;
         content.OnHold();

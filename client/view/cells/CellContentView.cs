@@ -26,7 +26,10 @@ public sealed class CellContentView : Behaviour
     /// <summary>Creates a cell for a single content, or none if it is null. Destroys the previous cells.</summary>
     public void ShowOnly(ICellContentBaseViewModel? content) => ShowOnly(content is null ? [] : [content]);
 
-    /// <summary>Call this only once for each cell, because it permanently removes the components that the content does not need.</summary>
+    /// <summary>
+    /// Shows a content in this cell. Must be called only once for each cell, because it permanently removes the components that the content
+    /// does not need.
+    /// </summary>
     public void Initialize(ICellContentBaseViewModel cellContentBaseViewModel)
     {
         ArgumentNullException.ThrowIfNull(cellContentBaseViewModel);

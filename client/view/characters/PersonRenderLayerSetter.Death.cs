@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brassfold.Common.View;
 
-// A character that dies fades and shrinks a little while its grave, if it has one, appears.
+// Animates the death of a character, who fades and shrinks a little. At the same time, the grave appears if the character has one.
 public sealed partial class PersonRenderLayerSetter
 {
     private const float DeathSpeed = 2.5f;

@@ -18,7 +18,7 @@ public sealed class FlyingMoneyView : CustomBehaviour
     private ParticleSystem deathParticles = null!;
 
     /// <summary>
-    /// Starts an animation between two points in world coordinates. <paramref name="dencity"/> is the share of the maximum number of coins.
+    /// Lets coins fly between two points in world coordinates. <paramref name="dencity"/> is the share of the maximum number of coins.
     /// </summary>
     public void DoAnimation(Vector3 from, Vector3 to, float dencity)
     {
@@ -26,7 +26,7 @@ public sealed class FlyingMoneyView : CustomBehaviour
         Vector2 source = Transform.PointToLocal(from).XY();
         Vector2 target = Transform.PointToLocal(to).XY();
 
-        // The durations differ, so that coins arrive for as long as the counter changes.
+        // Give the coins different durations, so that they arrive one after another while the counter changes.
         for (int i = 0; i < (int)(MaxCoins * dencity); i++)
             coins.Add(new(source, source + Chance.InsideUnitCircle() * BurstRadius, target, Time.Now, Chance.Range(0.8f, 1.5f)));
     }

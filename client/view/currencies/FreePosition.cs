@@ -5,15 +5,21 @@ namespace Brassfold.Cinderlot.View.Currencies;
 /// <summary>Finds a free position on a crowded screen. All rectangles are in pixels from the lower left corner.</summary>
 internal static class FreePosition
 {
-    /// <summary>The height of a screen's header. A position in the header is better than one below it.</summary>
+    /// <summary>The height of the header of a screen, in UI units. A position in the header is better than one below it.</summary>
     private const float HeaderHeight = 132;
 
     private const float Step = 16;
 
-    /// <summary>The distance to other elements that must remain free. Vertically, the box may overlap them slightly.</summary>
+    /// <summary>
+    /// The horizontal and vertical distance to other elements that must remain free, in UI units. The vertical distance is negative,
+    /// because a slight overlap is allowed there.
+    /// </summary>
     private static readonly Vector2 Margin = new(12, -6);
 
-    /// <summary>Tries the current position, then those to its left, then each row from the top to the middle of the screen.</summary>
+    /// <summary>
+    /// Finds a free position for a box. Tries the current position, then those to its left, then each row from the top to the middle of the
+    /// screen.
+    /// </summary>
     /// <returns>The offset to the first position at which the box covers nothing, or zero if no such position exists.</returns>
     /// <param name="unit">The number of pixels per UI unit.</param>
     public static Vector2 FindOffset(Rect box, IReadOnlyList<Rect> taken, float screenHeight, float unit)

@@ -67,7 +67,9 @@ public sealed class PhantomCurrencyRecieverView : BaseBindableBehaviour
         currencyCanvasGroup.Alpha = alpha;
     }
 
-    /// <summary>Checks regularly whether the counter covers something, because another window may have opened.</summary>
+    /// <summary>
+    /// Returns whether the counter covers other elements. Must be checked regularly, because another window may have opened.
+    /// </summary>
     private bool CoversSomething()
     {
         if (Time.Now < nextLook) return false;
@@ -89,7 +91,8 @@ public sealed class PhantomCurrencyRecieverView : BaseBindableBehaviour
         ];
         return FreePosition.FindOffset(BoxOf(RectTransform), taken, Stage.Display.Height, unit) / unit;
 
-        // The coins come from a reward window, which is closing, so the counter may cover it.
+        // Returns whether the counter may cover this element. This is the case for the reward window from which the coins come, because it
+        // is closing.
         static bool CanBeCovered(Graphic part) =>
             part.GetInParents<IRewardShow>() is not null || part.GetInParents<PhantomCurrencyRecieverView>() is not null;
 

@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.ViewModel.DailyQuests;
 
 namespace Brassfold.Cinderlot.View.DailyQuests;
 
-/// <summary>Shows the points of a day or a week, the remaining time, and the chests that the points open.</summary>
+/// <summary>
+/// Shows the points that the player has collected in a day or a week, the remaining time, and the chests that these points open.
+/// </summary>
 public abstract class DailyRewardsView<TViewModel> : BaseBindableBehaviour where TViewModel : class, IDailyRewardsBaseViewModel
 {
     /// <summary>The speed of the progress bar, in chests per second.</summary>
@@ -33,7 +35,7 @@ public abstract class DailyRewardsView<TViewModel> : BaseBindableBehaviour where
         viewModel.OnInitCompleted += Snap;
         OnUnbind(() => viewModel.OnInitCompleted -= Snap);
 
-        // While the window is closed, the clock must not cause redraws. It is updated in the first frame after the window opens.
+        // Update the remaining time only while the window is open. Otherwise, the hidden clock would cause redraws.
         Path = new ContinuesPath().Add(path =>
         {
             if (path.DeltaF < 1 || !IsActiveInCanvas) return Statuses.Wait;
@@ -102,7 +104,7 @@ public abstract class DailyRewardsView<TViewModel> : BaseBindableBehaviour where
     }
 }
 
-/// <summary>The chests of the day.</summary>
+/// <summary>Shows the chests for the points of a day, the remaining time, and the time of day at which the points are reset.</summary>
 public sealed class DailyRewardsDayView : DailyRewardsView<IDailyRewardsDayViewModel>
 {
     protected override string GetRenewalText(ITimerModel timer) =>
@@ -111,6 +113,6 @@ public sealed class DailyRewardsDayView : DailyRewardsView<IDailyRewardsDayViewM
 }
 
 /// <summary>
-/// The chests of the week. Unlike the daily chests, they show only the remaining time, not the time of day of the next reset.
+/// Shows the chests for the points of a week, and the remaining time. Unlike the daily chests, does not show the time of day of the reset.
 /// </summary>
 public sealed class DailyRewardsWeekView : DailyRewardsView<IDailyRewardsWeekViewModel>;

@@ -23,8 +23,8 @@ public abstract class DailyTaskListView<TViewModel> : BaseBindableBehaviour wher
     }
 }
 
-/// <summary>The tasks of the day.</summary>
+/// <summary>Lists the tasks that the player can complete each day.</summary>
 public sealed class DailyTaskListDayView : DailyTaskListView<IDailyTaskListDayViewModel>;
 
-/// <summary>The tasks of the week.</summary>
+/// <summary>Lists the tasks that the player can complete each week.</summary>
 public sealed class DailyTaskListWeekView : DailyTaskListView<IDailyTaskListWeekViewModel>;

@@ -9,7 +9,9 @@ public sealed class RewardPopupView : BaseBindableBehaviour, IPointerClickHandle
 {
     private const int MaxRows = 5;
 
-    /// <summary>The distance between the number of the chest and the window. The arrow of the window is between them.</summary>
+    /// <summary>
+    /// The distance in UI units from the position of the chest down to the pop-up. It leaves space for the arrow of the pop-up.
+    /// </summary>
     private const float GapToChest = 48;
 
     private readonly List<CellContentView> rows = [];
@@ -56,7 +58,8 @@ public sealed class RewardPopupView : BaseBindableBehaviour, IPointerClickHandle
         canvasGroup.BlocksHits = chest is not null;
         if (chest is null) return;
 
-        // Destroyed objects exist until the end of the frame. If they remained active, the window would be too large until then.
+        // Hide the old rows immediately, because destroyed objects exist until the end of the frame. Otherwise, the pop-up would be too
+        // large until then.
         foreach (CellContentView row in rows) row.Owner.SetActive(false);
         rows.DestroyAll();
         rows.AddRange(chest.Contents.Take(MaxRows).Select(content => rowTemplate.Show(content)));

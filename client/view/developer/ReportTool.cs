@@ -1,6 +1,6 @@
 namespace Brassfold.Common.View;
 
-/// <summary>A panel with which a tester sends the log in one click. The tester can drag it away from what it covers.</summary>
+/// <summary>A panel with which a tester sends the log in one click. If the panel covers something, the tester can drag it away.</summary>
 public sealed class ReportTool : Behaviour, IDragHandler
 {
     private LayoutElement[] rows = null!;
@@ -15,7 +15,7 @@ public sealed class ReportTool : Behaviour, IDragHandler
     /// <summary>The sender's address. The panel has no input field for it.</summary>
     public string Email { get; set; } = "tester@example.com";
 
-    /// <summary>The height of a line, as a share of the height of the screen.</summary>
+    /// <summary>The height of a row of the panel, as a share of the height of the screen.</summary>
     public float RelativeHeight { get; set; } = 0.0175f;
 
     public Color Nornal { get; set; } = new(1, 0.5f, 0);
@@ -53,7 +53,7 @@ public sealed class ReportTool : Behaviour, IDragHandler
             : sendButton.State.HasFlag(ControlState.Hover) ? Hover
             : Nornal;
 
-        // Calculated in each frame, because the player can change the size of the window.
+        // Calculate the height of the rows in each frame, because the player can change the size of the window.
         float height = Math.Clamp(RelativeHeight, 0, 1) * RectTransform.Parent!.RectTransform.Rect.Height;
         foreach (LayoutElement row in rows) row.PreferredHeight = height;
         titleText.FontSize = statusText.FontSize = sendText.FontSize = Math.Max(1, MathF.Floor(height * 0.75f));

@@ -3,7 +3,9 @@ using Brassfold.Cinderlot.ViewModel.Expedition;
 
 namespace Brassfold.Cinderlot.View.Expedition;
 
-/// <summary>A location to which the player can drive. A click sends the car there. Without enough fuel, the button is greyed out.</summary>
+/// <summary>
+/// A location to which the player can drive. A click sends the car there. If the fuel is not sufficient, the button is greyed out.
+/// </summary>
 public sealed class AvailableLocationButton : BaseBindableBehaviour
 {
     private Image land = null!;

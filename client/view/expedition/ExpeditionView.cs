@@ -81,7 +81,8 @@ public sealed class ExpeditionView : DefaultAnimatedView
         buttonBuyAnalyzer.ObjectActive(expedition.IsBattleAnalyzerAvailable);
     }
 
-    // The view-model is never interactive, because this screen stays open below other windows. Its buttons must work nevertheless.
+    // Does nothing, so that the buttons always remain enabled. Otherwise, they would always be disabled, because the view-model of this
+    // screen is never interactive.
     protected override void SetInteractive(bool value)
     {
     }

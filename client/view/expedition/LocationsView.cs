@@ -52,7 +52,7 @@ public sealed class LocationsView : DefaultAnimatedView
         unexplored.Free();
         for (int i = 0; i < left; i++) unexplored.Take(unexploredLocation);
 
-        // Hide the empty block. Otherwise, the column would still have a gap for it.
+        // If no unexplored location is left, hide the block for them. Otherwise, the column would still have a gap for it.
         unexploredLocation.Parent!.Owner.SetActive(left > 0);
         moreToComeText.Owner.SetActive(left > 0);
     }

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Brassfold.Cinderlot.View.Films;
 
-/// <summary>Draws the actors of a film, which are figures or icons.</summary>
+/// <summary>Draws the actors of a film in the game's cinema. An actor is a figure or an icon.</summary>
 internal sealed class ActorPainter(ResourceStore resources)
 {
     private static readonly SKColor Contour = SKColor.Parse("150D0C");
@@ -24,7 +24,7 @@ internal sealed class ActorPainter(ResourceStore resources)
                     ?? throw new FileNotFoundException($"There is no figure \"{actor.Figure}\"");
                 figures[actor.Figure] = figure;
 
-                // Rendering the parts of a figure takes long, so do it before the film starts.
+                // Draw the figure once without showing it. This renders its parts, which would take too long while the film is running.
                 using var nowhere = new SKPictureRecorder();
                 figure.Paint(nowhere.BeginRecording(SKRect.Create(1, 1)), _ => 0, Baked(actor, scale), FilmTone.Filter);
             }

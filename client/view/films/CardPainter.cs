@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Brassfold.Cinderlot.View.Films;
 
-/// <summary>Draws a title card of a film. Its texts and icon are centred, one below the other.</summary>
+/// <summary>Draws a title card of a film in the game's cinema. Its texts and its icon are centred, one below the other.</summary>
 internal sealed partial class CardPainter(ResourceStore resources, SKImage frame)
 {
     private const float Middle = 452;
@@ -82,7 +82,7 @@ internal sealed partial class CardPainter(ResourceStore resources, SKImage frame
         return apart.Count <= MaxLines ? apart : BreakEvenly(text, font, size);
     }
 
-    /// <summary>Uses as few lines as possible, with similar lengths.</summary>
+    /// <summary>Breaks a text into as few lines as possible, with similar lengths.</summary>
     private static List<string> BreakEvenly(string text, FontFace font, float size)
     {
         List<string> best = Break(text, font, size, Widest);

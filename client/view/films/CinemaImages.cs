@@ -3,7 +3,10 @@ using SkiaSharp;
 
 namespace Brassfold.Cinderlot.View.Films;
 
-/// <summary>Creates the images around the film that never change. Each is rendered once, at the size at which it is shown.</summary>
+/// <summary>
+/// Creates the images of the cinema that never change, such as the night sky and the beam of the projector. Each is rendered once, at the
+/// size at which it is shown.
+/// </summary>
 internal static class CinemaImages
 {
     /// <summary>The colours of the light on the screen of the cinema, from its centre to its edge, while no film is running.</summary>

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Brassfold.Cinderlot.View.Films;
 
-/// <summary>A film that is prepared for one size. The background of each scene is rendered in advance.</summary>
+/// <summary>A film of the game's cinema, prepared for one screen size. The background of each scene is rendered in advance.</summary>
 internal sealed class FilmReel
 {
     public const float Width = 1000;
@@ -76,7 +76,7 @@ internal sealed class FilmReel
         canvas.Restore();
     }
 
-    /// <summary>Draws in the colours of an old film and darkens the corners.</summary>
+    /// <summary>Runs <paramref name="paint"/>, and gives the result the colours of an old film and dark corners.</summary>
     public static void PaintToned(SKCanvas canvas, Action paint)
     {
         using var tone = new SKPaint { ColorFilter = FilmTone.Filter };

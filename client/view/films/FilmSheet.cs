@@ -4,7 +4,9 @@ using SkiaSharp;
 
 namespace Brassfold.Cinderlot.View.Films;
 
-/// <summary>Shows a film with twelve images per second: first a countdown, then the film, then the bright screen.</summary>
+/// <summary>
+/// Shows a film in the game's cinema with twelve images per second: first a countdown, then the film, then the bright screen.
+/// </summary>
 public sealed class FilmSheet : Graphic
 {
     private const float ImagesPerSecond = 12;

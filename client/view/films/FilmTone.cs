@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Brassfold.Cinderlot.View.Films;
 
-/// <summary>The colours of an old film: warm, with little colour but strong contrast.</summary>
+/// <summary>The colours of the old films in the game's cinema: warm, with little colour but strong contrast.</summary>
 internal static class FilmTone
 {
     private const float Gain = 1.32f;
@@ -15,7 +15,7 @@ internal static class FilmTone
 
     public static SKColor White => Steps[^1];
 
-    /// <summary>Removes the colours and tints the image.</summary>
+    /// <summary>The colour filter that removes the colours of an image and tints it.</summary>
     public static SKColorFilter Filter { get; } = CreateFilter();
 
     private static SKColorFilter CreateFilter()

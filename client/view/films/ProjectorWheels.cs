@@ -34,7 +34,7 @@ internal sealed class ProjectorWheels(ResourceStore resources)
         });
     }
 
-    /// <param name="share">The share of the whole film that is on this reel.</param>
+    /// <summary>Returns the image of a reel that contains this share of the whole film, from 0 to 1.</summary>
     public Sprite Film(float share)
     {
         int radius = (int)MathF.Round(MathF.Sqrt(MinFilm * MinFilm + (MaxFilm * MaxFilm - MinFilm * MinFilm) * share));

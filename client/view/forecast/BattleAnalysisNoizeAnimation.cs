@@ -10,7 +10,7 @@ public sealed class BattleAnalysisNoizeAnimation : Behaviour
 
     protected override void OnFrame()
     {
-        // While the window is closed, the flicker would needlessly redraw the map.
+        // Do not flicker while the window is closed, because this would needlessly redraw the map.
         if (!Canvas.Shows(Transform)) return;
 
         untilBurst -= Time.Delta;

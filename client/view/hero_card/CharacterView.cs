@@ -6,13 +6,14 @@ namespace Brassfold.Cinderlot.View.HeroCard;
 /// <summary>Shows an animated character in a box. If the character has no figure, a still image is shown.</summary>
 public sealed class CharacterView : Behaviour
 {
-    /// <summary>How far the centre of the box is below the centre of the face, as a share of the box's longer side.</summary>
+    /// <summary>How far the centre of the face is above the centre of the box, as a share of the box's longer side.</summary>
     private const float Low = 0.14f;
 
     private Image image = null!;
 
     /// <summary>
-    /// Has the scale and position that fit the character into the box. The character's own scale is used by the animation of its death.
+    /// The parent of the character. Its scale and position fit the character into the box. The character's own scale is not used for this,
+    /// because the animation of its death changes it.
     /// </summary>
     private Transform viewParent = null!;
 

@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.ViewModel.Hospital;
 
 namespace Brassfold.Cinderlot.View.Hospital;
 
-/// <summary>A hero in the hospital, with the remaining time. The player can heal the hero immediately for a video or gems.</summary>
+/// <summary>
+/// A hero in the hospital, with the remaining time. The player can heal the hero immediately in exchange for a video or gems.
+/// </summary>
 public sealed class HospitalHeroItemView : BaseHeroItemView
 {
     private const float LeaveTime = 0.2f;
@@ -20,7 +22,7 @@ public sealed class HospitalHeroItemView : BaseHeroItemView
 
     public RectTransform HealInfoRectTransform => healInfoRectTransform;
 
-    /// <summary>The button that is visible now. It heals the hero for gems or for a video.</summary>
+    /// <summary>The button that is visible now. It heals the hero in exchange for gems or a video.</summary>
     public AdvancedButton HealButton => (healForAdsButton.Button.Owner.Active ? healForAdsButton : healForHardButton).Button;
 
     public void SetupDeadHero(IHospitalViewModel hospital, IHospitalHeroViewModel patient)

@@ -24,7 +24,9 @@ public abstract class BaseItemInfoView : DefaultAnimatedView
     [SetByCode]
     private (Padding Padding, float Spacing) besideButton;
 
-    /// <summary>The distance between the caption and the valuable contents if no button is beside the caption.</summary>
+    /// <summary>
+    /// The distance between the caption and the valuable contents, in UI units. Used only if no button is beside the caption.
+    /// </summary>
     public float CaptionSpacing { get; set; }
 
     /// <summary>

@@ -108,11 +108,12 @@ public sealed class LoadingView : DefaultView
         dusk.Alpha = Dusk * (1 - share);
         dusk.Owner.SetActive(share < 1);
 
-        // Stay above all windows until the next scene is complete, because the window that has started the loading is still fading.
+        // Keep the loading screen above all windows until the next scene is complete, because the window that has started the loading is
+        // still fading.
         Get<Canvas>()!.SortingLayer = share < 1 ? SortingLayer.Overlay : SortingLayer.Windows;
     }
 
-    /// <summary>Shows the next tip. The order continues after a restart of the game.</summary>
+    /// <summary>Shows the next tip. After a restart of the game, continues with the tip after the last one.</summary>
     private void TurnToNextTip()
     {
         tip.Set((OxmirePlayerPrefs.GetInt(LastTip, -1) + 1) % Tips.Length);
@@ -121,7 +122,7 @@ public sealed class LoadingView : DefaultView
 
     private void SetEmpty(bool empty)
     {
-        // When loading ends, the full progress bar remains visible until the whole screen has faded.
+        // Keep the full progress bar visible when loading ends, until the whole screen has faded.
         if (empty && !viewModel.IsActive.Value) return;
 
         progress.Owner.SetActive(!empty);

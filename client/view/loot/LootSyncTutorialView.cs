@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.LootSync;
 
-/// <summary>The tutorial about taking loot.</summary>
+/// <summary>The tutorial in which the player moves the first item from the loot to the trunk of the car.</summary>
 public sealed class LootSyncTutorialView : CanvasTutorialProviderView
 {
     private RectTransform trunk = null!;

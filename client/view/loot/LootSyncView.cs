@@ -33,7 +33,10 @@ public sealed class LootSyncView : ItemSyncBaseView
         farewell?.Update();
     }
 
-    /// <summary>If the player has just taken everything, the window closes after a short delay. A click ends the delay.</summary>
+    /// <summary>
+    /// Shows or hides the window. If the player has just taken everything, the window closes only after a short delay, which a click ends
+    /// early.
+    /// </summary>
     protected override void SetActive(bool value)
     {
         farewell = null;
@@ -45,7 +48,7 @@ public sealed class LootSyncView : ItemSyncBaseView
 
         CanvasGroup group = Get<CanvasGroup>()!;
         group.Interactable = false;
-        group.BlocksHits = false; // a click is meant for the objects behind the window
+        group.BlocksHits = false; // let clicks reach the objects behind the window while it closes
         farewell = new ContinuesPath()
             .Add(path => path.DeltaF < Afterglow && !Stage.Input.Touches.Any(touch => touch.Phase == TouchPhase.Began)
                 ? Statuses.Wait

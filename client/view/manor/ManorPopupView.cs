@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Manor;
 
 namespace Brassfold.Cinderlot.View.Manor;
 
-/// <summary>The base class of the windows in which the player buys the next level of something in the manor.</summary>
+/// <summary>The base class of the windows in which the player buys an upgrade for the manor.</summary>
 public class ManorPopupView : DefaultAnimatedView
 {
     private TextLabel titleText = null!;
@@ -30,7 +30,7 @@ public class ManorPopupView : DefaultAnimatedView
     }
 }
 
-/// <summary>The window that increases the maximum number of workers.</summary>
+/// <summary>The window in which the player buys a higher maximum number of workers for the manor.</summary>
 public sealed class ManorUpgradePopupView : ManorPopupView
 {
     private MultipleItemsPriceBlockView priceItemView = null!;
@@ -43,7 +43,7 @@ public sealed class ManorUpgradePopupView : ManorPopupView
     }
 }
 
-/// <summary>The window that increases the capacity of a store.</summary>
+/// <summary>The window in which the player buys a higher capacity for one of the manor's stores.</summary>
 public sealed class ManorStorageUpgradePopupView : ManorPopupView
 {
     private PriceItemView priceItemView = null!;

@@ -34,7 +34,7 @@ public sealed class CampingPopupView : DefaultAnimatedView
         BindButton(inventoryButtonInfo, "expedition_camping_goto_inventory", camp.OpenInventory);
         BindButton(continueButtonInfo, "expedition_camping_close", camp.Continue);
 
-        // If the player has too few medical packs, a click shows a message.
+        // Also handle clicks on the disabled button, so that a message explains that the player has too few medical packs.
         recreateButtonInfo.Setup(camp.Recreate, camp.Recreate, SoundManager);
         Bind(camp.IsRecreateInteractive, recreateButtonInfo.Button.Owner.GetOrAdd<DelayedLock>().SetInteractable);
         IReadOnlyModelItem<int> packs = camp.RecreateRequiredItemQuantity;

@@ -3,12 +3,12 @@ using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>A chip on the map. It is invisible until the car comes near.</summary>
+/// <summary>A monster or quest objective on the map, with its icon. It is invisible until the car comes near.</summary>
 public class ChipView : Behaviour
 {
     private const float IconRadius = 0.5f;
 
-    /// <summary>The distance from the centre of the icon to its tip, plus the width of a finger.</summary>
+    /// <summary>The distance from the centre of the icon to its tip plus the width of a finger, in world units.</summary>
     private const float IconDepth = 0.84f;
 
     private static readonly Vector2 TipToMiddle = new(0, 0.74f);
@@ -17,7 +17,8 @@ public class ChipView : Behaviour
     private CanvasGroup body = null!;
 
     /// <summary>
-    /// The chip is visible if the player has explored a cell within this distance. If 0, it is visible only when the car comes near.
+    /// The distance in cells within which an explored cell makes this object visible. If 0, the object is visible only when the car comes
+    /// near.
     /// </summary>
     public int SeenFromKnownLand { get; set; }
 
@@ -60,7 +61,7 @@ public class ChipView : Behaviour
     }
 }
 
-/// <summary>The chip of a quest objective. While it is hidden, sparks rise from it through the fog.</summary>
+/// <summary>A quest objective on the map. While it is hidden, sparks rise from it through the fog.</summary>
 public sealed class QuestChipView : ChipView
 {
     private SceneObject dotFX = null!;

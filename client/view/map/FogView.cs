@@ -159,7 +159,7 @@ public sealed class FogView : LocationView
             SetAround(passedWaypoints.Dequeue(), SeenBefore);
             SetAround(passedWaypoints.Peek(), InSight);
 
-            // If the closed part of the route is near the car, the fog has also returned around the car. Remove it there.
+            // Remove the fog around the car again. It may have returned there together with the fog over a nearby cell of the route.
             SetAround(CarCell, InSight);
         }
     }

@@ -94,7 +94,7 @@ public sealed class MapUIView : InteractableView
             BindWithoutArgument(value, () => Show(trunkImage, trunkText, map.CurrentTrunkCapacity.Value, map.MaxTrunkCapacity.Value));
     }
 
-    /// <summary>Opens a window, which is possible only while the car is not moving. If it is moving, stops it first.</summary>
+    /// <summary>Opens a window, which is possible only while the car is not moving. If the car is moving, stops it first.</summary>
     private void Open(Action window)
     {
         if (map.MovementStopped.Value)

@@ -59,7 +59,7 @@ public sealed class MapView : InteractableView
         });
         if (map.CurrentLocation.Exists) EndLoadingAfterDelay();
 
-        // The light effect of an encounter ends when the player can click the map again.
+        // End the light effect of an encounter when the player can click the map again.
         Bind(map.InputEnable, enabled =>
         {
             if (enabled) EndEffect();
@@ -77,7 +77,7 @@ public sealed class MapView : InteractableView
     {
         effect = type == MapAnimationType.Enemy ? Chips.FirstOrDefault(chip => chip.PositionInMatrix == cell)?.Get<Animator>() : exit;
         effect?.Play("meet");
-        way.Owner.SetActive(false); // the effect would also light up the last tile and the price
+        way.Owner.SetActive(false); // hide the route, because the effect would also light up its last tile and its price
         interaction = StartRoutine(End());
 
         IEnumerator End()

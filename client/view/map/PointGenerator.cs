@@ -5,7 +5,7 @@ using Brassfold.Common.Model.Assets;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>Creates a chip for each monster and quest objective of the location, and shows the chips that the player can see.</summary>
+/// <summary>Creates an icon for each monster and quest objective of the location, and shows the icons that the player can see.</summary>
 public sealed class PointGenerator : LocationView
 {
     private readonly List<ChipView> chipPointsView = [];
@@ -25,9 +25,13 @@ public sealed class PointGenerator : LocationView
         sight = garage.CarsStats[CarStatsEnum.Sight];
     }
 
-    /// <summary>Returns the chip whose icon or place is visible at a point of the map. Both can cover cells behind their own.</summary>
+    /// <summary>
+    /// Returns the monster or quest objective whose icon or place image is visible at a point of the map. Both can cover other cells.
+    /// </summary>
     /// <param name="point">The point in world coordinates.</param>
-    /// <param name="cell">The cell that contains the point. A chip in this cell has priority over a place that covers it.</param>
+    /// <param name="cell">
+    /// The cell that contains the point. An object in this cell has priority over a place image that covers the cell.
+    /// </param>
     public ChipView? FindAt(Vector2 point, Int2 cell) =>
         chipPointsView.Find(chip => chip.HasIconAt(point))
         ?? chipPointsView.Find(chip => chip.IsSeen && chip.PositionInMatrix == cell)

@@ -10,16 +10,18 @@ public sealed class QuestArrowView : BaseBindableBehaviour
 {
     private const float MarkHeight = 1;
 
-    // An icon that is this far below the free area is still visible, so it needs no arrow.
+    // How far below the area without panels an icon still counts as visible, in UI units. A visible icon needs no arrow.
     private const float SeenBelow = 64;
 
-    // Below this speed, the map counts as resting, because a moving camera needs seconds to stop completely.
+    // The speed in UI units per second below which the map counts as resting. It is not 0, because a moving camera needs seconds to stop
+    // completely.
     private const float RestingPace = 60;
 
-    // An arrow that is moved further sideways seems to point to something else.
+    // The maximum number of steps by which an arrow moves sideways to avoid icons. Further away, it would seem to point to something else.
     private const int MaxStepsForIcons = 3;
 
-    // The lower margin also leaves space for the tooltip of a button.
+    // The margins in which no arrow appears, because panels cover them, in UI units. The lower margin also leaves space for the tooltip of
+    // a button.
     private static readonly Padding Margins = new(100, 292, 100, 304);
 
     private MapView land = null!;
@@ -61,7 +63,8 @@ public sealed class QuestArrowView : BaseBindableBehaviour
         base.OnLateFrame();
         VisibleArrows due = guide.FindVisibleArrows(IsInSight, IsOnScreen);
 
-        // Set the state only once per frame. If an arrow disappeared and appeared again, the window would be redrawn in each frame.
+        // Show or hide each arrow only once per frame. If an arrow disappeared and appeared again, the window would be redrawn in each
+        // frame.
         panels.QuestArrow.SetActive(due.ToGoal);
         panels.QuestArrow.Icon.Enabled = due.ToGoal && guide.Goal == Exit;
         panels.CarArrow.SetActive(due.ToCar);
@@ -132,7 +135,9 @@ public sealed class QuestArrowView : BaseBindableBehaviour
         }
     }
 
-    /// <summary>Selects a cell, like a click on it, and moves the camera there, because the price is at the end of the route.</summary>
+    /// <summary>
+    /// Selects a cell, as if the player had clicked it, and moves the camera there, so that the price at the end of the route is visible.
+    /// </summary>
     private void ShowRouteTo(Int2 cell)
     {
         if (!map.CameraControlEnabled || !map.MovementStopped.Value) return;

@@ -32,7 +32,7 @@ public sealed class RoadTrailEffect : LocationView
         Vector2 offset = Map.CameraFollowPosition - carPosition;
         carPosition = Map.CameraFollowPosition;
 
-        // If a quest has moved the car to another position, there must be no dust.
+        // Show no dust if the car has not moved, or if a quest has moved it to a distant position.
         dust.EmissionEnabled = offset.Length() is > 0 and < 1;
         if (!dust.EmissionEnabled) return;
 

@@ -113,7 +113,7 @@ public sealed class StoryPlaceView : Behaviour
     {
         if (imageName == shown) return;
 
-        // Replace the image in memory, because only the visible one is kept there.
+        // Keep only the visible image in memory, so release the previous one.
         shown = imageName;
         SKImage? before = pixels;
         pixels = imageName is null ? null : Stage.Resources.Decode($"map/places/{imageName}");

@@ -47,7 +47,9 @@ public sealed class TouchMovementDetector : Behaviour, IPointerDownHandler, IPoi
         if (!pointer.Dragging && !isPinch && map.InputEnable.Value && tutorial.TutorialIsEnded) Click(pointer.Position);
     }
 
-    /// <summary>Without this method, the engine would recognise no drag, and each movement would end as a click.</summary>
+    /// <summary>
+    /// Does nothing, but the engine recognises a drag only on objects with this method. Without it, each movement would end as a click.
+    /// </summary>
     public void OnDrag(PointerEvent pointer)
     {
     }

@@ -24,7 +24,7 @@ public abstract class NewNotificationView : BaseBindableBehaviour
     }
 }
 
-/// <summary>A mark without a text, such as a pointing finger.</summary>
+/// <summary>A mark that shows that something is new. It has no text, such as a pointing finger.</summary>
 public sealed class FingerNewNotificationView : NewNotificationView
 {
     private Canvas canvas = null!;
@@ -32,7 +32,7 @@ public sealed class FingerNewNotificationView : NewNotificationView
     protected override void OnValueChanged(bool value) => canvas.Enabled = value;
 }
 
-/// <summary>A mark that consists of one image.</summary>
+/// <summary>A mark that shows that something is new. It consists of one image.</summary>
 public sealed class BuildingNewNotificationView : NewNotificationView
 {
     private Image image = null!;
@@ -40,7 +40,7 @@ public sealed class BuildingNewNotificationView : NewNotificationView
     protected override void OnValueChanged(bool value) => image.Enabled = value;
 }
 
-/// <summary>A mark that takes no space in its row while it is hidden.</summary>
+/// <summary>A mark that shows that something is new. While it is hidden, it takes no space in its row.</summary>
 public sealed class RecruitNewNotificationView : NewNotificationView
 {
     protected override void OnValueChanged(bool value) => Owner.SetActive(value);

@@ -8,10 +8,10 @@ public class DialogueView : MessageView
 
     private ButtonInfo declineButton = null!;
 
-    /// <summary>Replaces the accept button if accepting destroys something.</summary>
+    /// <summary>The button that replaces the accept button if accepting destroys something. Null if the layout has none.</summary>
     private ButtonInfo? finalButton = null;
 
-    /// <summary>Replaces the accept button if accepting starts a video.</summary>
+    /// <summary>The button that replaces the accept button if accepting starts a video. Null if the layout has none.</summary>
     private ButtonInfo? filmButton = null;
 
     protected override bool HasAccept => base.HasAccept && Substitute is null;

@@ -43,7 +43,8 @@ public class MessageView : DefaultAnimatedView
     }
 
     /// <summary>
-    /// Ignores changes while the window closes. All messages use the same view-model, which may already contain the next text.
+    /// Applies the changes of the message, except while the window closes. All messages use the same view-model, which may then already
+    /// contain the next text.
     /// </summary>
     protected override void OnLateFrame()
     {

@@ -40,7 +40,7 @@ public sealed class NoticeView : BaseBindableBehaviour, IKeyboardFocus
     {
         base.OnFrame();
 
-        // The notice has lost the keyboard, because the player has clicked beside it or closed a later notice.
+        // Take the keyboard focus back if the player has clicked beside the notice or closed a notice above this one.
         if (Stage.Input.Focus is not NoticeView notice || !notice.Exists()) Stage.Input.Focus = this;
     }
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>The base class of windows that offer something for a video or for gems.</summary>
+/// <summary>The base class of windows that offer something in exchange for a video or gems.</summary>
 public abstract class AdsOrHardWindowView<TViewModel>(string title, string message, string watch, string buy)
     : DefaultAnimatedView where TViewModel : class, IAdsOrHardViewModel
 {

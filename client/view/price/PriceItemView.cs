@@ -2,13 +2,15 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Shows a price with one unit in the label on the same object. The price is red while the player cannot pay it.</summary>
+/// <summary>
+/// Shows a price in a single currency or resource in the label on the same object. The price is red while the player cannot pay it.
+/// </summary>
 [AddedBeside(typeof(TextLabel))]
 public sealed class PriceItemView : BaseBindableBehaviour
 {
     private IPriceItemViewModel? viewModel;
 
-    /// <summary>Whether the player's own amount is added after a slash.</summary>
+    /// <summary>Whether the label also shows how much the player has, after a slash.</summary>
     public bool ShowAvailables { get; set; }
 
     /// <summary>Whether the icon is shown before the amount, as on plates that contain only a price.</summary>

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.View;
 /// <summary>Formats prices in a currency or a resource as rich text.</summary>
 public static class PriceItemViewExtentions
 {
-    /// <summary>Returns the price, a slash and the player's own amount.</summary>
+    /// <summary>Returns the price, a slash, and the amount that the player has.</summary>
     public static string GenerateFormattedPriceText(IPriceUnit priceUnit, bool isCanPayPrice, int available) =>
         NumberFormatter.Format(GetPriceAmount(priceUnit)).Color(isCanPayPrice ? UIColors.Green : UIColors.Red)
         + $"/{NumberFormatter.Format(available)}{GetIcon(priceUnit)}";
@@ -41,6 +41,6 @@ public static class PriceItemViewExtentions
         _ => throw new ArgumentException($"GetPriceAmount wrong type {priceUnit.GetType().Name}"),
     };
 
-    /// <summary>Returns red if the player cannot pay.</summary>
+    /// <summary>Returns the colour of a price: white, or red if the player cannot pay it.</summary>
     internal static string ColorOf(bool canPayPrice) => canPayPrice ? "white" : "#B00000";
 }

@@ -5,7 +5,7 @@ public interface IViewModelWithTimerLogick
     /// <summary>The local time of the next update.</summary>
     DateTime NextUpdateDateTime { get; }
 
-    /// <summary>The interval in seconds.</summary>
+    /// <summary>Seconds between two updates.</summary>
     float UpdateInterval { get; }
 }
 

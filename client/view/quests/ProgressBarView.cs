@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Quests.QuestDialogue;
 
-/// <summary>The progress bar that is visible while a random result is determined.</summary>
+/// <summary>The progress bar in a dialogue that is visible while the result of a random event is determined.</summary>
 public sealed class ProgressBarView : CustomBehaviour
 {
     private Image progress = null!;

@@ -57,8 +57,8 @@ public sealed class QuestDialogueWindowView : DefaultAnimatedView
     }
 
     /// <summary>
-    /// Shows new lines and options of the dialogue. While a random result is determined, they wait. While the window closes, nothing
-    /// changes.
+    /// Shows new lines and options of the dialogue. While the progress bar of a random event is visible, they wait. While the window
+    /// closes, nothing changes.
     /// </summary>
     protected override void OnLateFrame()
     {

@@ -51,7 +51,7 @@ public abstract class RewardAnimationView<TViewModel> : DefaultAnimatedView, IRe
         scene.Owner.SetActive(false);
     }
 
-    /// <summary>Called before the animation starts. Subclasses set the images and sounds that depend on the reward.</summary>
+    /// <summary>Sets the images and sounds that depend on the reward, before the animation starts.</summary>
     protected virtual void Prepare()
     {
     }

@@ -5,7 +5,7 @@ public sealed class RewardObjectView : BaseBindableBehaviour
 {
     private const float LoneScale = 1.5f;
 
-    // How far a single row extends beyond its cell on each side.
+    // How far a single row extends beyond its cell on each side, in UI units.
     private const float LoneOverhang = 200;
 
     private Image icon = null!;

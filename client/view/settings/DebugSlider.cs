@@ -11,7 +11,7 @@ public sealed class DebugSlider : Slider
         PointerUp?.Invoke(Value);
     }
 
-    /// <summary>An arrow key counts as moving and releasing the slider.</summary>
+    /// <summary>Handles an arrow key as if the player had moved and released the slider.</summary>
     protected override bool OnKey(KeyStroke stroke)
     {
         bool isTaken = base.OnKey(stroke);

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.View.Shop;
 
-/// <summary>An offer of gems for real money. On the first purchase, the player gets twice the amount.</summary>
+/// <summary>An offer of gems for real money. On the first purchase, the player gets twice the number of gems.</summary>
 public sealed class HardOfferView : BaseBindableBehaviour
 {
     private AdvancedButton button = null!;

@@ -2,7 +2,10 @@ using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.View.Shop;
 
-/// <summary>Lets the player refresh the offers early for coins or a video. If no video is available, for coins or gems.</summary>
+/// <summary>
+/// Lets the player refresh the offers early in exchange for coins or a video. If no video is available, the player can pay with gems
+/// instead.
+/// </summary>
 public sealed class RefreshPanelView : DefaultView
 {
     private TextLabel titleText = null!;

@@ -45,7 +45,10 @@ public sealed class TacticsHealthSelectView : DefaultAnimatedView
         Reset();
     }
 
-    /// <summary>From left to right, the steps mean: below 90 % to below 10 %, then above 10 % to above 90 %.</summary>
+    /// <summary>
+    /// Returns the health condition for a step of the slider. From left to right, the steps mean: below 90 % to below 10 %, then above 10 %
+    /// to above 90 %.
+    /// </summary>
     private static float ConditionAt(int position)
     {
         int tens = position < 0 ? position : position + 1;

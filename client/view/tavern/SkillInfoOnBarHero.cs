@@ -9,7 +9,7 @@ public sealed class SkillInfoOnBarHero : Behaviour
 
     public AdvancedButton SkillButton => buttonAdvanced;
 
-    /// <summary>Shows skills in a row of slots, from the first one on. The remaining slots are locked.</summary>
+    /// <summary>Shows skills in a row of slots, starting with the first slot. The remaining slots are locked.</summary>
     public static void Show(SkillInfoOnBarHero[] slots, IReadOnlyList<string> iconPaths, Action<int> onPress)
     {
         if (iconPaths.Count > slots.Length)

@@ -5,7 +5,7 @@ public interface ITimmerProgressCalculator
     /// <summary>The remaining share of the interval, from 0 to 1.</summary>
     IReadOnlyModelItem<float> UpdateIntervalProgress { get; }
 
-    /// <summary>The remaining seconds.</summary>
+    /// <summary>The remaining time of the interval, in seconds.</summary>
     IReadOnlyModelItem<float> UpdateIntervalTimeDelta { get; }
 
     TimeSpan ProgressTimeSpan { get; }

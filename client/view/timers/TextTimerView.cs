@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Timer;
 
-/// <summary>Shows the time until the next tick of a session timer.</summary>
+/// <summary>Shows the remaining time of a special offer.</summary>
 public sealed class TextTimerView : BaseBindableBehaviour
 {
     private TextLabel text = null!;

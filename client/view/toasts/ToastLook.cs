@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.View;
 /// </summary>
 public sealed record ToastLook(string Kind, string Icon)
 {
-    /// <summary>How much higher than the normal position this toast appears.</summary>
+    /// <summary>How much higher than other toasts this toast appears, in UI units.</summary>
     public float Rise { get; private init; }
 
     /// <summary>

@@ -15,15 +15,17 @@ public sealed class ToastNotification : BaseBindableBehaviour
     private const float Slide = 200;
     private const float GapToTitle = 16;
 
-    // A text of this length can be read while the toast is moving.
+    // The number of characters that the player can read while the toast is still moving. Only longer texts need additional time.
     private const int ShortText = 12;
     private const float TimePerLetter = 0.035f;
     private const float MaxReadingTime = 1.5f;
 
-    /// <summary>How long a toast remains additionally if no other one is waiting, because the player may have to find it first.</summary>
+    /// <summary>
+    /// The additional seconds for which a toast remains visible if no other toast is waiting, because the player may have to find it first.
+    /// </summary>
     private const float Rest = 1.5f;
 
-    /// <summary>The part of <see cref="Rest"/> after which the player can have read the toast.</summary>
+    /// <summary>The part of <see cref="Rest"/> in seconds after which the player can have read the toast.</summary>
     private const float Glance = 0.8f;
 
     private Image plate = null!;

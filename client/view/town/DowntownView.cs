@@ -24,7 +24,7 @@ public sealed class DowntownView : InteractableView
         float position = GetScrollRectHorizontalNormalizedPosition(buildingType);
         scrollRect.HorizontalNormalizedPosition = position;
 
-        // Set the position here, because the scroll view does not report it in its first frame.
+        // Report the scroll position here, because the scroll view does not report it in its first frame.
         downtown.SetScrollRectPosition(position);
         downtown.BuildingFocused(buildingType);
     }

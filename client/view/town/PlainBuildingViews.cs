@@ -8,14 +8,14 @@ public sealed class ArenaBuildingView : BuildingView
     public void Initialize(IArenaBuildingViewModel viewModel) => base.Initialize(viewModel);
 }
 
-/// <summary>The tavern in the town.</summary>
+/// <summary>The building of the town that opens the tavern.</summary>
 public sealed class BarBuildingView : BuildingView
 {
     [Inject]
     public void Initialize(IBarBuildingViewModel viewModel) => base.Initialize(viewModel);
 }
 
-/// <summary>The shop in the town.</summary>
+/// <summary>The building of the town that opens the shop.</summary>
 public sealed class MarketBuildingView : BuildingView
 {
     [Inject]

@@ -9,7 +9,7 @@ namespace Brassfold.Cinderlot.View.Tutorial;
 internal sealed class TutorialStageView(
     string name, float messagePosition, Action? onClick, Func<IEnumerable<AreaView>?> findAreas, Action? first)
 {
-    /// <summary>The maximum time for which a stage waits, in seconds.</summary>
+    /// <summary>The maximum time for which a stage waits for its targets, in seconds.</summary>
     private const float Timeout = 2;
 
     private AreaView[] areas = [];
@@ -44,7 +44,9 @@ internal sealed class TutorialStageView(
         return true;
     }
 
-    /// <summary>Removes the marks, because something covers the screen. Afterwards, the stage starts again.</summary>
+    /// <summary>
+    /// Removes the marks, because another window covers the tutorial's screen. When the screen is visible again, the stage starts again.
+    /// </summary>
     public void Leave()
     {
         startedAt = null;

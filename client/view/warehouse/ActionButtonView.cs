@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Warehouse;
 
 namespace Brassfold.Cinderlot.View.Warehouse;
 
-/// <summary>Uses the button on the same object for an action on the current item.</summary>
+/// <summary>Turns the button on the same object into the button for an action on an item, such as recycling.</summary>
 [AddedBeside(typeof(Button))]
 public sealed class ActionButtonView : BaseBindableBehaviour
 {

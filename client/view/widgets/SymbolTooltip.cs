@@ -20,6 +20,6 @@ public sealed class SymbolTooltip : LocalizedTooltip
         "fame" => "jobsboard_faction_fame_label",
         _ when Enum.TryParse<CurrencyEnum>(symbol, ignoreCase: true, out _) => $"currencyenum_{symbol}",
         _ when Enum.TryParse<ResourceEnum>(symbol, ignoreCase: true, out _) => $"resourceenum_{symbol}",
-        _ => $"{symbol}_name", // a faction
+        _ => $"{symbol}_name", // the name of a faction
     };
 }

@@ -23,7 +23,8 @@ public sealed class AutoBattleView : FightCreatureViewComponent
         Unbind();
         this.creature = creature;
 
-        // Only the player's clicks change this setting. A confused hero also fights automatically, but only until the confusion ends.
+        // Save the setting only when the player clicks, not when a hero is confused. A confused hero also fights automatically, but only
+        // until the confusion ends.
         autoBattleToggle.AddSingleAction(creature.SetAutoBattle);
         autoBattleToggle.Owner.GetOrAdd<AdvancedButton>().Setup(SoundManager);
         BindWithoutArgument(creature.IsAutoControll, Refresh, invokeOnStart: false);

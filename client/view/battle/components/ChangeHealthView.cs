@@ -28,11 +28,12 @@ public sealed class ChangeHealthView : FightCreatureViewComponent
     {
         Unbind();
 
-        // Without caching, each of several changes in a frame gets its own number.
+        // Do not cache the changes. Otherwise, several changes in one frame would show only one number.
         Bind(creature.DeltaHealth, OnDeltaHealthChanged, cached: false, invokeOnStart: false);
         creature.CriticalDamage += MarkAsCritical;
 
-        // Raised after each effect. If a critical effect shows no number, the next number must not be marked as critical.
+        // Forget the critical hit after each effect. Otherwise, if a critical effect shows no number, the next number would be marked as
+        // critical.
         BindWithoutArgument(creature.ParticlesTrigger, () => isCritical = false, cached: false, invokeOnStart: false);
         creature.MissedDamage += ShowMiss;
         OnUnbind(() => creature.CriticalDamage -= MarkAsCritical);

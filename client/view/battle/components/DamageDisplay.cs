@@ -13,7 +13,7 @@ public sealed class DamageDisplay : FightCreatureViewComponent
     private Transform viewTransform = null!;
     private float speed;
 
-    /// <summary>The distance of each step.</summary>
+    /// <summary>How far the creature moves to each side, in UI units.</summary>
     public float Amplitude { get; set; } = 14;
 
     public override void Setup(IFightCreatureViewModel creature, IBattleViewModel battle)
@@ -32,7 +32,10 @@ public sealed class DamageDisplay : FightCreatureViewComponent
         Path.Add(path => Approach(Vector2.Zero, 0, path));
     }
 
-    /// <summary>Moves with increasing speed. It uses real time, so that the animation is the same in a battle at double speed.</summary>
+    /// <summary>
+    /// Moves the creature towards a point with increasing speed. Uses real time, so that the animation is the same in a battle at double
+    /// speed.
+    /// </summary>
     private Statuses Approach(Vector2 target, float near, ContinuesPath path)
     {
         if (Vector2.Distance(viewTransform.Shift, target) <= near) return Statuses.Next;

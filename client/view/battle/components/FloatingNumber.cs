@@ -16,6 +16,6 @@ public sealed class FloatingNumber : Behaviour
         Owner.SetActive(true);
     }
 
-    /// <summary>Called by the animation when it ends. The object can then be reused.</summary>
+    /// <summary>Hides the number when its animation has ended, so that the object can be reused.</summary>
     public void Free() => Owner.SetActive(false);
 }

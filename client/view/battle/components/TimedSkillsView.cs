@@ -58,7 +58,7 @@ public sealed class TimedSkillsView : FightCreatureViewComponent
     {
         int slots = icons.Count > Seats ? Seats - 1 : icons.Count;
 
-        // A second icon of the same kind is the least informative, so it is hidden first.
+        // Sort the icons by importance. A second icon of the same kind is the least informative, so it comes last.
         TimedSkillView[] ranked =
         [
             .. from kind in icons.GroupBy(icon => icon.Kind)

@@ -65,7 +65,10 @@ public sealed class AnimatedCharacterView : BaseBindableBehaviour
 
     public void Freeze() => Die("still");
 
-    /// <summary>Only humans have an animation for helping others. All other creatures use their attack animation.</summary>
+    /// <summary>
+    /// Plays an animation of the figure. Only humans have an animation for helping others, so all other creatures play their attack
+    /// animation instead.
+    /// </summary>
     private void TriggerAnim(string? name)
     {
         if (!string.IsNullOrEmpty(name)) figure.Play(name == "raise" && figure.Figure?.Kind != "human" ? "attack" : name);

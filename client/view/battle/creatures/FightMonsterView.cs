@@ -30,7 +30,8 @@ public sealed class FightMonsterView : BaseBindableBehaviour, IFighterView
     private const float Margin = 12;
 
     /// <summary>
-    /// The figure of an enemy that exists only in the tables of a newer host. It must be visible, so that the player can attack it.
+    /// The figure for an enemy whose own figure is missing, because only a newer host contains this enemy. The enemy must be visible, so
+    /// that the player can attack it.
     /// </summary>
     private const string UnknownFigure = "beast_runt";
 
@@ -171,7 +172,7 @@ public sealed class FightMonsterView : BaseBindableBehaviour, IFighterView
         stand.Shift = new(distance * (1 - progress), -4 * LeapHeight * progress * (1 - progress));
     }
 
-    /// <summary>Moves the figure back to its own position, and draws it behind the enemies in front of it again.</summary>
+    /// <summary>Moves the figure back to its normal position after an attack, and restores its size and drawing order.</summary>
     private void StepBack()
     {
         stand.Shift = default;

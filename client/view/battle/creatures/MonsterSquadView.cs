@@ -39,8 +39,7 @@ public sealed class MonsterSquadView : BaseBindableBehaviour
         });
 
     /// <summary>
-    /// Shows bosses and large enemies in the back row. The tables list large enemies last, so sort the enemies by id. The battle itself
-    /// sorts them by speed.
+    /// Creates the enemies, sorted by id, so that bosses and large enemies are in the back row. The battle itself sorts them by speed.
     /// </summary>
     private void OnMonstersChanged(IReadOnlyList<IMonsterViewModel>? monsters)
     {

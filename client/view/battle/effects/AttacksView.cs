@@ -27,7 +27,7 @@ public sealed class AttacksView : BaseBindableBehaviour
         Path = new ContinuesPath();
         for (int strike = 0; strike < GetStrikeCount(attack.Skill.MainEffect); strike++)
         {
-            // Each strike is followed by the skill's second effect, so two delays pass between strikes.
+            // Calculate when the strike hits. Each strike is followed by the skill's second effect, so two delays pass between two strikes.
             double landing = Time.Now + battle.AttackDelay + strike * 2 * battle.DelayBetweenSkillVFX;
             Path.Add(() => Time.Now < landing - flight.Length ? Statuses.Wait : Statuses.NextImmediately)
                 .Add(() => Launch(flight, attack, landing));

@@ -3,7 +3,8 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 namespace Brassfold.Cinderlot.View.Battle;
 
 /// <summary>
-/// The position of a creature at which an effect appears, such as the head. In the layout of a hero card, it marks this position.
+/// Defines at which part of a creature an effect appears, such as the head. The layout of a hero card contains one such object for each
+/// part.
 /// </summary>
 public sealed class FxPositionView : Behaviour
 {

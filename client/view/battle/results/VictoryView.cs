@@ -45,7 +45,7 @@ public sealed class VictoryView : ResultView
 
     private void ShowHeroes(IReadOnlyList<IHeroViewModel> winners)
     {
-        // The last position is at the back right, where the shield of a defender covers no other hero.
+        // Put defenders last. The last position is at the back right, where a defender's shield covers no other hero.
         IHeroViewModel[] standing = [.. winners.OrderBy(hero => hero.Role == CharacterRoleEnum.Defender)];
         for (int i = 0; i < heroes.Length; i++) heroes[i].Show(standing.ElementAtOrDefault(i)?.AppearanceKey);
         if (standing.Length > 0) squad.AnchoredPosition = new(offsets[Math.Min(standing.Length, offsets.Length) - 1], 0);

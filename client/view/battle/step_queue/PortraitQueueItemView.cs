@@ -55,7 +55,8 @@ public sealed class PortraitQueueItemView : BaseBindableBehaviour
     }
 
     /// <summary>
-    /// Sets the colours of the portrait: those of its side or, for the position after the selected skill, a colour of its own.
+    /// Sets the colours of the portrait: those of the creature's side or, if the portrait marks the position after the selected skill,
+    /// special ones.
     /// </summary>
     public void Convert(bool isPointer)
     {

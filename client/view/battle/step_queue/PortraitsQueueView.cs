@@ -104,7 +104,7 @@ public sealed class PortraitsQueueView : DefaultView
             Wait(() => StepDuration);
         }
 
-        // Continue immediately. Otherwise, each step would delay the battle by one frame.
+        // Adds a step that continues immediately. Otherwise, each step would delay the battle by one frame.
         void Do(Action action) => Path.Add(_ =>
         {
             action();

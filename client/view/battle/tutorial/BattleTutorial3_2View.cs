@@ -34,7 +34,7 @@ public sealed class BattleTutorial3_2View : BattleTutorialView
             : null;
     }
 
-    /// <summary>The player may click any skill, so one frame surrounds them all.</summary>
+    /// <summary>Marks all skills with a single frame, because the player may click any of them.</summary>
     private AreaView[] PointAtSkills() =>
     [
         Fader(Field.CharInfo.Tabs),

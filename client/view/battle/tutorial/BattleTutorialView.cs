@@ -13,7 +13,9 @@ public abstract class BattleTutorialView : TutorialProviderView
 
     protected BattleView Field => Get<BattleView>()!;
 
-    /// <summary>Leaves the hero cards bright. Each card has its own area, because the active card is larger than the row.</summary>
+    /// <summary>
+    /// Keeps the hero cards bright while the rest is dark. Each card has its own area, because the active card is larger than the row.
+    /// </summary>
     protected AreaView HighlightedCards => new GroupAreaView(Cards.Select(card => card.Frame), AreaTypeEnum.Fader);
 
     private IReadOnlyList<BattleHeroCardView> Cards => Field.HeroesSquad.FightHeroViews;
@@ -23,7 +25,7 @@ public abstract class BattleTutorialView : TutorialProviderView
     protected void AddTurnOrderStage(StageFlag stage) =>
         AddStage(stage, 0.2f, Next, () => [Fader(Field.TurnOrder), Highlighter(Field.TurnOrder)]);
 
-    /// <summary>Lets the player select any skill, but not skip the turn.</summary>
+    /// <summary>Adds a stage in which the player can select any skill, but not skip the turn.</summary>
     /// <remarks>A skill without a target is used immediately, so the stage about its use is skipped.</remarks>
     protected void AddSkillStage(StageFlag stage)
     {
@@ -42,7 +44,7 @@ public abstract class BattleTutorialView : TutorialProviderView
             ]);
     }
 
-    /// <summary>Lets the player choose a target that the selected skill allows.</summary>
+    /// <summary>Adds a stage in which the player chooses a target that the selected skill allows.</summary>
     protected void AddTargetStage(StageFlag stage) => AddStage(stage, 1, () =>
     {
         // The enemies in front come last, so that a click where figures overlap hits the visible one.
@@ -53,7 +55,7 @@ public abstract class BattleTutorialView : TutorialProviderView
         return targets.Length == 0 ? null : [selectedSkill == SkillTargetEnum.Enemy ? Light(enemies) : HighlightedCards, .. targets];
     });
 
-    /// <summary>Lets the player switch the active hero to automatic fighting.</summary>
+    /// <summary>Adds a stage in which the player switches the active hero to automatic fighting.</summary>
     protected void AddAutoBattleStage(StageFlag stage) => AddStage(stage, 0.5f, () =>
         (Cards.FirstOrDefault(card => card.Selected) ?? Cards.FirstOrDefault()) is { } card
             ? [Fader(card), Finger(card.NameRect, Next + card.SetAutoControl)]

@@ -52,7 +52,8 @@ public sealed class CarItemView : BaseBindableBehaviour
         });
     }
 
-    // This also runs while the garage is closed, because only this method notifies the model that a car has returned.
+    // Updates the remaining time of a car that is away. Also runs while the garage is closed, because only this method notifies the model
+    // that the car has returned.
     protected override void OnFrame()
     {
         base.OnFrame();

@@ -39,7 +39,9 @@ public sealed class GarageView : DefaultAnimatedView
         BindToAddItem(garage.AllCars, _ => OrderCarViews(), takeCurrentItems: false, cached: false);
     }
 
-    /// <summary>Scrolls to the top, where the waiting cars are. After buying a car, the player has left the list at its end.</summary>
+    /// <summary>
+    /// Scrolls to the top, where the waiting cars are. The list may still be at its end, where the player has bought a car.
+    /// </summary>
     protected override void OnWindowOpenStart()
     {
         base.OnWindowOpenStart();

@@ -43,8 +43,8 @@ public abstract class ExpeditionTutorialBase : CanvasTutorialProviderView
     protected void AddDepartureStage(StageFlag stage) => AddStage(stage, 1, () => [Fader(goButton), Finger(goButton, Next + SetOut)]);
 
     /// <summary>
-    /// Starts the first trip without a choice of locations. If the car cannot leave yet, the player gets the same messages as without a
-    /// tutorial.
+    /// Sends the car to the first available location, so that the player need not choose one. If the car cannot leave yet, the player gets
+    /// the same messages as without a tutorial.
     /// </summary>
     private void SetOut()
     {

@@ -9,10 +9,12 @@ namespace Brassfold.Cinderlot.View.Map;
 /// <summary>The base class of the tutorials on the map. They can show a place on the map and then return to the car.</summary>
 public abstract class MapTutorialBase : TutorialProviderView
 {
-    /// <summary>The additional height of the bright area, for an arrow that may be above the place.</summary>
+    /// <summary>
+    /// The additional height of the bright area around a place, in world units. It makes room for an arrow that may be above the place.
+    /// </summary>
     private const float ArrowHeight = 0.8f;
 
-    /// <summary>How far the player must drag the map.</summary>
+    /// <summary>How far the player must drag the map to end the stage, in world units.</summary>
     private const float FarEnough = 2;
 
     private StageFlag? dragging;
@@ -28,7 +30,7 @@ public abstract class MapTutorialBase : TutorialProviderView
     [Inject]
     public void Initialize(IMapViewModel map) => Map = map;
 
-    /// <summary>Returns areas that keep a place bright. They are valid even while the camera moves there.</summary>
+    /// <summary>Returns areas that keep a place on the map bright. They are visible even while the camera is still moving there.</summary>
     protected static AreaView[] Light(Vector2 position)
     {
         Vector2 size = MapGridHelper.CellSize * 2;

@@ -81,7 +81,7 @@ public sealed class ActiveMissionView : BaseBindableBehaviour
     private void ShowVideoButton(Action onClick, string labelKey = ToSkip) =>
         Offer(onClick, Helper.GetFilmText(Localization), labelKey, "info");
 
-    /// <param name="onClick">The action of the button.</param>
+    /// <param name="onClick">The action that runs when the player clicks the button.</param>
     /// <param name="cost">The text that replaces the price.</param>
     /// <param name="labelKey">The text key of the button's label.</param>
     /// <param name="color">The colour of the button.</param>

@@ -38,7 +38,7 @@ public sealed class AvailableMissionsWindowView : DefaultAnimatedView
         BindButton(factionsButton, "jobsboard_factions_open", viewModel.FactionsButtonPressed);
         BindButton(closeButton, "back", viewModel.BackButtonPressed);
 
-        // If the button is disabled, a click shows what the player lacks.
+        // Also handle clicks on the disabled button, so that a message shows what the player lacks.
         BindButton(forceRefreshButton, "jobsboard_refresh_manual", viewModel.ForceRefreshMissions, viewModel.ForceRefreshMissions);
         forcePriceItem.Initialize(viewModel.ForceRefreshPrice);
         Bind(viewModel.RefreshButton.IsInteractive, forceRefreshButton.SetInteractable);
@@ -58,8 +58,8 @@ public sealed class AvailableMissionsWindowView : DefaultAnimatedView
         });
     }
 
-    // Empty, because the view-model is never interactive: other windows open above this screen. The buttons must remain enabled
-    // nevertheless.
+    // Does nothing, so that the buttons always remain enabled. Otherwise, they would always be disabled, because the view-model of this
+    // screen is never interactive.
     protected override void SetInteractive(bool value)
     {
     }

@@ -18,7 +18,7 @@ public sealed class BlockedMissionView : BaseBindableBehaviour
         priceItem.Initialize(mission.UnlockSlotPrice);
         BindText(blockedLabel, "jobsboard_job_blocked");
 
-        // If the player has too few gems, the button is disabled, and a click offers the shop.
+        // Also handle clicks on the disabled button. They offer the shop to a player who has too few gems.
         BindButton(actionButton, "jobsboard_job_unlock", mission.ActionButtonPressed, mission.ActionButtonPressed);
         Bind(mission.UnlockSlotButton.IsInteractive, actionButton.SetInteractable);
     }

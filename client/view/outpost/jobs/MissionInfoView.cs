@@ -101,7 +101,9 @@ public sealed class MissionInfoView : DefaultAnimatedView
         acceptMissionButton.SetInteractable(power >= needed && cars > 0);
     }
 
-    /// <summary>Distributes the total progress over all steps of the reward.</summary>
+    /// <summary>
+    /// Shows the progress of each step of the reward. The steps are completed one after another as the total progress grows.
+    /// </summary>
     private void ShowProgress(float progress)
     {
         int kept = rewards.Length - MissionCrew.ItemsLost(progress);

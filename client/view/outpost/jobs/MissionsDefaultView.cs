@@ -25,7 +25,8 @@ public sealed class MissionsDefaultView : BaseBindableBehaviour
         TimeSpan left = missions.ResetLimitIn - Time.LocalNow;
         if (left < TimeSpan.Zero) missions.RefreshResetInTimer();
 
-        // The reset time is calculated from the remaining time at login, so it may be slightly before the full hour. Round it up.
+        // Round the reset time to the nearest minute. It is calculated from the remaining time at login, so it may be slightly before the
+        // full hour.
         string words = Localization.GetText("jobsboard_mission_limit_reset", $"{missions.ResetLimitIn.AddSeconds(30):t}");
         resetDayLimit.Text = $"{words} {$@"{left.AtLeastZero():hh\:mm\:ss}".Color(UIColors.White)}";
     }

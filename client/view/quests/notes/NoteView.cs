@@ -21,7 +21,9 @@ public abstract class NoteView : BaseBindableBehaviour
         }
     }
 
-    /// <summary>Sets the text immediately, because the list needs its height in the frame in which it scrolls to the end.</summary>
+    /// <summary>
+    /// Sets the text of an entry immediately, because the list needs its height in the frame in which it scrolls to the end.
+    /// </summary>
     protected void Write(TextLabel label, string key) =>
         BindWithoutArgument(Localization.Language, () => label.Text = Localization.GetText(key));
 }

@@ -9,7 +9,7 @@ public sealed class EquipmentSelectItemView : EquipmentItemView
     {
         Show(item);
 
-        // A hero cannot equip two items of the same kind. The button is then disabled, and a click shows the reason.
+        // Also handle clicks on the disabled button, so that a message explains that a hero cannot equip two items of the same kind.
         BindButton(EquipButton, "tavern_equipmentselect_button_equip", Equip, Equip);
         BindWithoutArgument(viewModel.CurrentItem, () => EquipButton.Interactable = viewModel.CanEquipItem(item));
 

@@ -42,7 +42,7 @@ public sealed class EquipmentSelectWindow : AnimatedPopupView
         BindButton(backInfo, "close", viewModel.Back);
         emptyItem.Initialize(viewModel);
 
-        // If the warehouse contains no better item, the button is disabled, and a click says so.
+        // Also handle clicks on the disabled button, so that a message explains that the warehouse contains no better item.
         BindButton(equipBest, "tavern_equipmentselect_button_equipbest", viewModel.EquipBest, viewModel.EquipBest);
         BindToChangeCollection(viewModel.ItemsForDisplay, _ => hasChanged = true);
         BindWithoutArgument(viewModel.CurrentItem, () => hasChanged = true);

@@ -5,7 +5,9 @@ internal static class HeroSlotImages
 {
     private const string Folder = "Textures/Tavern/ItemPlaceholders/";
 
-    /// <returns>Null for the weapon slot while no hero is selected, because the hero's class is then unknown.</returns>
+    /// <returns>
+    /// The outline of a suitable item, or null for the weapon slot while no hero is selected, because the hero's class is then unknown.
+    /// </returns>
     public static Sprite? Get(EquipmentSlotEnum slot, string classWeapon) => (slot, classWeapon) switch
     {
         (EquipmentSlotEnum.Weapon, "") => null,

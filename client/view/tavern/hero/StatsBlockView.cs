@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Stats;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>Lists the stats that a hero gets from one source. Hidden if there are none.</summary>
+/// <summary>Lists the stats that a hero gets from one source, such as equipment or talismans. Hidden if there are none.</summary>
 public sealed class StatsBlockView : BaseBindableBehaviour
 {
     private TextLabel titleText = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>Lists the player's contracts, which bring new recruits, the best ones first.</summary>
+/// <summary>Lists the player's contracts, the best ones first. The player uses a contract to get new recruits.</summary>
 public sealed class ContractSelectPopupView : DefaultAnimatedView
 {
     private TextLabel titleText = null!;

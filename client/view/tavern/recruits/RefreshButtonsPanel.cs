@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>The buttons that replace the recruits immediately: for coins, for gems or a video, and for a contract.</summary>
+/// <summary>The buttons that replace the recruits immediately, in exchange for coins, gems, a video or a contract.</summary>
 public sealed class RefreshButtonsPanel : BaseBindableBehaviour
 {
     private CanvasGroup group = null!;

@@ -20,7 +20,9 @@ public sealed class OverlayAreaView
     /// <summary>The space that a frame needs around its rectangle for its lines at their largest size.</summary>
     private static readonly Vector2 FrameLines = new(34);
 
-    /// <summary>The size of the hand. It is beside its target and touches it when it pulses.</summary>
+    /// <summary>
+    /// The size of the hand that points at the target, in UI units. The hand is beside the target and touches it when it pulses.
+    /// </summary>
     private static readonly Vector2 HandSize = new(208, 176);
 
     private const float Gap = 8;
@@ -74,7 +76,7 @@ public sealed class OverlayAreaView
 
     public void OnPointerClick(PointerEvent? pointer)
     {
-        // The tutorial clicks the button below this area without a sound, so play it here.
+        // Play the sound of the button below this area, because the tutorial clicks the button without a sound.
         PlaySound(ButtonStateSounds.Default.OnSuccess);
         if (area is not IHoldOverlayArea) viewModel.AreaOnClick(area);
     }

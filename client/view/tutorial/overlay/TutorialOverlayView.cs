@@ -58,8 +58,8 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
     }
 
     /// <summary>
-    /// Continues after a click. While the text is sliding in, a click only ends this movement, because the player cannot have read the text
-    /// yet.
+    /// Continues the tutorial after a click. While the text is sliding in, a click only ends this movement, because the player cannot have
+    /// read the text yet.
     /// </summary>
     public void OnPointerClick(PointerEvent? pointer)
     {

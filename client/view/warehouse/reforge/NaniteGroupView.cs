@@ -25,7 +25,8 @@ public sealed class NaniteGroupView : BaseBindableBehaviour
     }
 
     /// <summary>
-    /// Dims nanites that affect none of these stats or that the player has used up. Returns the highest sum of these stats in one nanite.
+    /// Dims nanites that affect none of these stats or that the player has used up. For each nanite, adds up its effects on these stats,
+    /// and returns the highest sum.
     /// </summary>
     public decimal Filter(IReadOnlyList<StatType> stats)
     {

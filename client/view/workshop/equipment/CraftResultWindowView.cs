@@ -33,7 +33,7 @@ public sealed class CraftResultWindowView : DefaultAnimatedView
         BindButton(closeButtonInfo, "back", viewModel.Close);
         BindButton(goTavernButtonInfo, "equipcraft_to_tavern", viewModel.GoTavern);
 
-        // If the button is disabled, a click shows what the player lacks.
+        // Also handle clicks on the disabled button, so that a message shows what the player lacks.
         BindButton(repeatButtonInfo, "equipcraft_repeat", viewModel.Repeat, viewModel.Repeat);
         Bind(viewModel.IsRepeatButtonInteractive, repeatButtonInfo.SetInteractable);
         Bind(viewModel.Item, ShowStats);

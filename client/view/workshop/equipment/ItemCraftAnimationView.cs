@@ -58,10 +58,10 @@ public sealed class ItemCraftAnimationView : Behaviour
 
     public static float GetSpeed(RarityEnum rarity) => Math.Clamp((5 - (int)rarity) * 0.2f + 0.4f, 0.6f, 1);
 
-    /// <summary>Called by the animation when the item begins to cool.</summary>
+    /// <summary>Raises <see cref="OnCool"/>. The animation calls this method when the item begins to cool.</summary>
     public void Cool() => OnCool?.Invoke();
 
-    /// <summary>Called by the animation when it ends.</summary>
+    /// <summary>Raises <see cref="OnRest"/>. The animation calls this method when it ends.</summary>
     public void Rest()
     {
         isAtRest = true;
