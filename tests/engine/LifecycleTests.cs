@@ -94,7 +94,7 @@ public sealed class LifecycleTests
     }
 
     [Fact]
-    public void The_event_for_a_loaded_scene_is_raised_after_its_objects_have_been_injected()
+    public void The_event_for_a_loaded_scene_is_raised_after_its_objects_have_received_their_dependencies()
     {
         using var stage = new Stage();
         stage.Scenes.Define("Map", scene => scene.AddRoot("probe").Add<Probe>());

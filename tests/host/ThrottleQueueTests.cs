@@ -86,7 +86,7 @@ public class ThrottleQueueTests : HostTest
     }
 
     [Fact]
-    public async Task A_call_is_scheduled_again_when_it_continues_after_a_pause()
+    public async Task A_call_that_continues_after_a_pause_is_scheduled_again_like_a_new_call()
     {
         HostClient player = await PlayAsync();
         NotebookSession session = SessionOf(player);

@@ -43,7 +43,7 @@ public sealed class RealGameTests : HostTest
     }
 
     [Fact]
-    public async Task A_forbidden_word_is_rejected_in_the_names_of_new_and_existing_players()
+    public async Task A_name_with_a_forbidden_word_is_rejected_for_new_and_existing_players()
     {
         const string Name = "Moderator_7";
         (HostClient player, GameClientSession game) = await LoginAsync();

@@ -36,7 +36,7 @@ public class SaveFormatTests
 
     [Theory]
     [MemberData(nameof(Versions))]
-    public void The_namespace_of_a_record_defines_its_version(int version) =>
+    public void The_namespace_of_a_record_class_defines_the_version_of_the_record(int version) =>
         Assert.Equal(version, Root(version).ClrType.GetMessageVersion());
 
     [Theory]
@@ -47,7 +47,7 @@ public class SaveFormatTests
         Assert.Equal(error, Assert.Throws<ArgumentException>(() => type.GetMessageVersion()).Message);
 
     [Fact]
-    public void The_members_of_a_message_include_the_messages_in_its_lists() =>
+    public void The_members_of_a_message_type_include_the_messages_in_its_lists() =>
         Assert.Equal([typeof(Position), typeof(QuestChip), typeof(MonsterChip)], typeof(CurrentMap).GetMessageMembers());
 
     [Fact]

@@ -120,7 +120,7 @@ public sealed class ProjectTests : IDisposable
     }
 
     [Fact]
-    public void The_status_marks_in_the_paths_of_a_warning_are_coloured()
+    public void Colour_tags_in_the_message_of_a_warning_are_not_shown_as_text()
     {
         using var editor = new EditorWindow(folder);
         editor.Open(655);

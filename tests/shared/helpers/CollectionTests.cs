@@ -29,7 +29,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void A_pool_creates_new_objects_only_when_it_is_empty()
+    public void An_object_pool_creates_new_objects_only_when_it_is_empty()
     {
         int made = 0;
         var pool = new ObjectPool<int>(() => ++made, poolCapacity: 1);

@@ -58,14 +58,14 @@ public class RandomTests
     [InlineData(0.24, 0)]
     [InlineData(0.25, 2)]
     [InlineData(0.99, 2)]
-    public void A_weighted_choice_never_returns_an_item_with_weight_zero(double sample, int picked)
+    public void A_weighted_random_choice_never_returns_an_item_with_a_weight_of_0(double sample, int picked)
     {
         int[] weights = [1, 0, 3];
         Assert.Equal(picked, Enumerable.Range(0, 3).GetRandomItemWithWeight(index => weights[index], new Fixed(sample)));
     }
 
     [Fact]
-    public void Choosing_from_an_empty_collection_fails()
+    public void A_random_choice_from_an_empty_collection_causes_an_exception()
     {
         var random = new Random(1);
         Assert.Equal(
@@ -81,7 +81,7 @@ public class RandomTests
         Assert.Equal(new System.Random(5).Next() % 1000, Enumerable.Range(0, 1000).GetRandomValue(new Random(5)));
 
     [Fact]
-    public void Shuffling_begins_at_the_end_of_the_list() => Assert.Equal([2, 3, 4, 1], new List<int> { 1, 2, 3, 4 }.Shuffle(new Fixed(0)));
+    public void Shuffling_a_list_begins_at_its_end() => Assert.Equal([2, 3, 4, 1], new List<int> { 1, 2, 3, 4 }.Shuffle(new Fixed(0)));
 
     [Theory]
     [InlineData(100, 0, 0.25, 90)]
