@@ -95,7 +95,7 @@ public sealed class Stuff : IStuff
         foreach (IValidatable part in AllReceivers.Append<IValidatable>(variables))
             await TryAsync(() => Task.Run(() => part.Validate(this)));
 
-        // Validates the global variables only if all of them are readable. An unreadable variable has the value 0, which would be reported
+        // Reports invalid global variables only if all of them are readable. An unreadable variable has the value 0, which would be reported
         // as a second mistake.
         if (faults.Count == 0) faults.AddRange(variables.Faults);
 

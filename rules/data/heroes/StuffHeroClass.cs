@@ -48,10 +48,7 @@ public sealed class StuffHeroClass : BaseItem
     /// <summary>The main class at the beginning of the promotion chain.</summary>
     public string? BaseClass { get; private set; }
 
-    /// <summary>
-    /// Compares the keys of two classes. Returns 0 if they are equal. Other results do not define an order. 1006=/// <summary>The
-    /// localization key of the class's name.</summary>
-    /// </summary>
+    /// <summary>Compares the keys of two classes. Returns 0 if they are equal. Other results do not define an order.</summary>
     public int CompareTo(object? other) => other is not StuffHeroClass heroClass ? -1 : heroClass.Key == Key ? 0 : 1;
 
     internal void Setup(int masterLevel, string baseClass)

@@ -175,8 +175,8 @@ public static class FightController<T>
     public static bool IsCriticalHit(decimal criticalHitChance, ISerializableRandom serializableRandom) =>
         Roll(criticalHitChance, serializableRandom);
 
-    // Returns whether a random number from 0 to 99 is at most as high as the chance in percent. Therefore, even a chance of 0 succeeds in 1
-    // % of all cases.
+    // Returns whether a random number from 0 to 99 is at most as high as the chance in percent. Therefore, a chance of 0 still succeeds once
+    // in 100 attempts on average.
     private static bool Roll(decimal chance, ISerializableRandom random) => random.Next(0, 100) <= chance;
 
     private static bool RollHit(T sender, T target, SkillEffect effect, ISerializableRandom random, bool forceHit, out decimal hitChance)

@@ -9,7 +9,7 @@ public interface ICreatureConstants
     /// <summary>The share of its evasion that a creature keeps after the first hit.</summary>
     decimal CombatMaxDodgeRecovery { get; }
 
-    /// <summary>The share of evasion that a creature loses in addition with every further hit.</summary>
+    /// <summary>The additional share of its evasion that a creature loses with every further hit.</summary>
     decimal CombatDodgeRecoveryPenalty { get; }
 
     /// <summary>The minimum share of its evasion that a creature keeps after a hit, regardless of the number of hits.</summary>
