@@ -98,7 +98,7 @@ public abstract class DailyRewardsBaseViewModel : BaseBindable, IDailyRewardsBas
 
 public interface IDailyRewardsDayViewModel : IDailyRewardsBaseViewModel;
 
-/// <summary>View-model of the daily chests.</summary>
+/// <summary>View-model of the progress bar for the daily tasks, with the chests that the player can open.</summary>
 public sealed class DailyRewardsDayViewModel(
     IDailyQuestsModel model, INestedStateMachine windows, IDropPoolModel dropPool, INewNotificationProvider markers,
     ICombinedActivitiesWindowViewModel window, IDailyQuestsWindowViewModel page)
@@ -106,7 +106,7 @@ public sealed class DailyRewardsDayViewModel(
 
 public interface IDailyRewardsWeekViewModel : IDailyRewardsBaseViewModel;
 
-/// <summary>View-model of the weekly chests.</summary>
+/// <summary>View-model of the progress bar for the weekly tasks, with the chests that the player can open.</summary>
 public sealed class DailyRewardsWeekViewModel(
     IDailyQuestsModel model, INestedStateMachine windows, IDropPoolModel dropPool, INewNotificationProvider markers,
     ICombinedActivitiesWindowViewModel window, IDailyQuestsWindowViewModel page)

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.ViewModel;
 
 public sealed partial class GameViewModelInstaller
 {
-    // These view-models are bound by their own interfaces only, so that they are created only if the developer tools are on.
+    // Each of these view-models is created when its panel in the developer tools needs it. Without the developer tools, none is created.
     private void InstallDeveloperTools()
     {
         Bind<IAnyItemToolViewModel, AnyItemToolViewModel>();

@@ -57,7 +57,7 @@ public sealed class FilmViewModel : IInteractableViewModel, IViewModel, ISoundEv
     /// <summary>Pauses the film while something else covers the window or the game is in the background.</summary>
     public void Hold(bool isCovered) => this.isCovered = isCovered;
 
-    /// <summary>Repeats the countdown until the film's images are loaded.</summary>
+    /// <summary>Repeats the last number of the countdown until the film's images are loaded.</summary>
     public void Await(Task pictures) => this.pictures = pictures;
 
     /// <summary>

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.ViewModel.ItemInfo;
 
 public interface IItemInfoWindowViewModel : IBaseItemInfoWindowViewModel;
 
-/// <summary>View-model of an item window without actions.</summary>
+/// <summary>View-model of the window that only shows the details of an item, without buttons for actions.</summary>
 public sealed class ItemInfoWindowViewModel(
     IItemInfoModel model, IChestContentDatabaseModel chests, IReadOnlyNestedStateMachine windows,
     ICommonItemStatViewModelFactory statFactory)

@@ -23,7 +23,7 @@ public interface IManorItemInfoViewModel
     void AddWorker();
 }
 
-/// <summary>View-model of a building of the manor.</summary>
+/// <summary>View-model of a building of the manor, in which workers produce a resource.</summary>
 public sealed class ManorItemInfoViewModel : BaseBindable, IManorItemInfoViewModel, ISoundEventSource
 {
     private readonly IManorItemInfoModel building;

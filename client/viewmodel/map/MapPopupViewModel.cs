@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.ViewModel.Map;
 /// </summary>
 public abstract class MapPopupViewModel<TState>(INestedStateMachine windows) : NestedStateMachineViewModel<TState>(windows)
 {
-    /// <summary>The state of buttons that are always active.</summary>
+    /// <summary>Always true. For buttons that are never disabled.</summary>
     protected IReadOnlyModelItem<bool> Always { get; } = new ModelItem<bool>(true);
 
     protected void RequireInteractive(bool isButtonInteractive = true)

@@ -1,7 +1,8 @@
 namespace Brassfold.Cinderlot.ViewModel.NewNotification;
 
 /// <summary>
-/// Shows the "new" badge of one object. It binds to a single counter, because the warehouse needs one badge for each of its cells.
+/// Shows the "new" badge of one object. It observes only the counter of this object, because the warehouse needs a badge for each of its
+/// many cells.
 /// </summary>
 public sealed class SingleNewNotificationViewModel : BaseBindable, INewNotificationViewModel
 {

@@ -38,7 +38,7 @@ public interface IActiveMissionViewModel
     void ReduceMissionTimer();
 }
 
-/// <summary>An active mission, which the player can complete early for gems or a video.</summary>
+/// <summary>An active mission, which the player can complete early in exchange for gems or for watching a video.</summary>
 public sealed class ActiveMissionViewModel : BaseBindable, IActiveMissionViewModel
 {
     private readonly IActiveMissionModel mission;

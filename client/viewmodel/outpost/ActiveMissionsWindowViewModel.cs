@@ -136,8 +136,8 @@ public sealed class ActiveMissionsWindowViewModel
     }
 
     /// <summary>
-    /// Returns a request for each mission that can be completed, either free or for gems. If the warehouse has no room for all rewards, no
-    /// reward is collected, and finished missions are skipped.
+    /// Returns a request for each mission that can be completed, either free or in exchange for gems. If the warehouse has no room for all
+    /// rewards, no reward is collected, and finished missions are skipped.
     /// </summary>
     private List<BaseEndMission> Orders(long now)
     {

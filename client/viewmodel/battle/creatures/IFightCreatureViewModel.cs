@@ -6,7 +6,7 @@ using ISkillEffectInstance = Brassfold.Cinderlot.Model.Shared.Battle.ISkillEffec
 
 namespace Brassfold.Cinderlot.ViewModel.Battle;
 
-/// <summary>View-model of a creature in a battle.</summary>
+/// <summary>View-model of a creature in a battle, with its health, its active effects and the animation to play.</summary>
 public interface IFightCreatureViewModel : INameViewModel, IHealthViewModel, IRarityViewModel
 {
     event Action MissedDamage;

@@ -29,7 +29,10 @@ public interface ICarViewModel
     void PushingTimerEnd();
 }
 
-/// <summary>View-model of a car in the garage. Its button does what is useful in the car's current state.</summary>
+/// <summary>
+/// View-model of a car in the garage. Depending on where the car is, its button selects the car, unloads it, brings it home or opens the
+/// missions.
+/// </summary>
 public sealed class CarViewModel(
     IPlayerCar car,
     IGarageModel garage,

@@ -9,7 +9,7 @@ public interface IHirePopupViewModel : IInteractableViewModel
 {
     IReadOnlyModelItem<IRecruitViewModel?> Recruit { get; }
 
-    /// <summary>Whether the recruit can be hired for gems.</summary>
+    /// <summary>Whether the player can hire the recruit in exchange for gems.</summary>
     IReadOnlyModelItem<bool> IsPurchaseForHardActive { get; }
 
     /// <summary>Whether the button that costs gems is active. Always true.</summary>
@@ -32,7 +32,7 @@ public interface IHirePopupViewModelInternal
     void SetRecruit(IRecruitViewModel value);
 }
 
-/// <summary>View-model of the window in which the player hires a recruit for coins or gems.</summary>
+/// <summary>View-model of the window in which the player hires a recruit in exchange for coins or gems.</summary>
 public sealed class HirePopupViewModel(
     INestedStateMachine windows, ITavernModel tavern, IHeroesContainer heroes, IWallet wallet, IToastNotificationsViewModelInternal toasts)
     : NestedStateMachineViewModel<IPurchaseMercenaryState>(windows), IHirePopupViewModel, IHirePopupViewModelInternal

@@ -79,7 +79,10 @@ public sealed class TalismanEquipTutorialViewModel(
         Picker.ItemsForDisplay.FirstOrDefault(item => item.NameKey == "talisman_tutorial_base_name")
         ?? Picker.ItemsForDisplay.FirstOrDefault();
 
-    /// <summary>Stage 2 leads to this window, so it is skipped if the player has already opened the window.</summary>
+    /// <summary>
+    /// Skips a stage whose goal is already reached: this window is open (2), an item is equipped (3), or the talisman has its highest level
+    /// (4).
+    /// </summary>
     protected override bool Skips(TutorialStage stage) =>
         (stage.Stage, Picker.CurrentItem.Value) is (2, _) or (3, not null) or (4, Items.ITalismanItemViewModel { IsMaxLevel: true });
 }

@@ -27,7 +27,7 @@ public sealed class WarehouseItemReforgeResultViewModel
     private readonly IWarehouseItemReforgeWindowViewModel ranges;
 
     /// <param name="reforge">Contains the item, and reports when it was reforged.</param>
-    /// <param name="ranges">The reforge window. It is created first, so its ranges are updated before this class compares the stats.</param>
+    /// <param name="ranges">The reforge window. It is created first, so that its ranges are up to date when the stats are compared.</param>
     /// <param name="windows">The state machine of the game's windows.</param>
     public WarehouseItemReforgeResultViewModel(
         IItemReforgeModel reforge, IWarehouseItemReforgeWindowViewModel ranges, IReadOnlyNestedStateMachine windows)

@@ -39,7 +39,7 @@ public interface ITalismanWindowViewModel : IInteractableViewModel
     void Close();
 }
 
-/// <summary>The upgrade in the tutorial, which always adds one level.</summary>
+/// <summary>Upgrades the talisman in the tutorial, always by one level.</summary>
 public interface ITalismanWindowViewModelInternal
 {
     void TutorialSelectItem(ulong id);

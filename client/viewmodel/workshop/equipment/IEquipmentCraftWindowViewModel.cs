@@ -18,7 +18,7 @@ public enum EquipmentCraftWindowTipType
     Error,
 }
 
-/// <summary>View-model of the window in which the player crafts equipment.</summary>
+/// <summary>View-model of the window in which the player crafts equipment, after selecting its rarity and its mods.</summary>
 public interface IEquipmentCraftWindowViewModel : ICraftWindowViewModel
 {
     IReadOnlyModelItem<RarityEnum> Rarity { get; }
