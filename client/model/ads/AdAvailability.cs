@@ -47,7 +47,7 @@ public sealed class AdAvailability
         });
     }
 
-    /// <summary>Unlocks the button if the server sends no new cooldown. The last known cooldown is used instead.</summary>
+    /// <summary>Stops waiting for a new cooldown, so that the button can be used again after the last known one.</summary>
     public void StopWaiting()
     {
         isCooldownPending = false;

@@ -10,7 +10,9 @@ namespace Brassfold.Common.Model.Settings;
 /// </summary>
 public sealed class ClientSettings
 {
-    /// <summary>Connects directly to <see cref="Port"/> on this computer, without requesting a list of servers from the web API.</summary>
+    /// <summary>
+    /// Whether the game connects directly to <see cref="Port"/> on this computer, without requesting a list of servers from the web API.
+    /// </summary>
     public bool LocalHost { get; init; } = true;
 
     /// <summary>The port of the local backend, or -1 if the game uses a remote one. It must be set before the first connection.</summary>

@@ -131,7 +131,7 @@ public sealed class ConnectionManager(
         }
         catch (Exception failure) when (failure is InvalidOperationException or OperationCanceledException or IOException)
         {
-            // The transport layer throws these exceptions if the server closes the connection during the handshake.
+            // The server has closed the connection during the handshake.
             throw new ConnectionLostException(failure);
         }
     }

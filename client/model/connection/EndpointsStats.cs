@@ -10,6 +10,7 @@ public static class EndpointsStats
     private const int TIMEOUT = 1000;
     private const long FailedPing = long.MaxValue;
 
+    /// <summary>Sends a ping to a server.</summary>
     /// <returns>The ping time of the address in milliseconds, or null if there was no response.</returns>
     internal delegate Task<long?> Echo(string address);
 

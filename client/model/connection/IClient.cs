@@ -8,7 +8,7 @@ namespace Brassfold.Common;
 /// <summary>The connection to the backend. All events are raised on the main thread.</summary>
 public interface IClient
 {
-    /// <summary>Raised in every frame while a connection exists.</summary>
+    /// <summary>Raised in every frame while a connection exists, with its current statistics.</summary>
     event Action<IConnectionStatistics> OnStatisticsChanged;
 
     event Action<RpcClientStatus> StatusChanged;

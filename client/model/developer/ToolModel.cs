@@ -36,7 +36,7 @@ public abstract class ToolModel(ToolBox box) : IToolModel
         if (value) OnOpened();
     }
 
-    /// <summary>Called when the developer opens the panel. Requests the data that the panel shows.</summary>
+    /// <summary>Requests the data that the panel shows. Called when the developer opens the panel.</summary>
     protected abstract void OnOpened();
 
     /// <summary>

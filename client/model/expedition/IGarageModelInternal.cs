@@ -28,6 +28,7 @@ public interface IGarageModelInternal : IGarageModel
     /// <summary>Frees a car whose heroes have died. Its loot is lost.</summary>
     void CarLose(int carIndex);
 
+    /// <summary>Frees and empties a car.</summary>
     /// <returns>The heroes of the car, which is now free and empty.</returns>
     List<Hero> UnreserveCar(int carIndex);
 

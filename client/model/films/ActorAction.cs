@@ -58,6 +58,7 @@ public sealed class ActorAction
     internal static ActorAction Read(XElement actor, string text) =>
         new(actor, text.Split(' ', StringSplitOptions.RemoveEmptyEntries));
 
+    /// <summary>Applies this action to the state of its actor.</summary>
     /// <param name="state">The state of the actor after the previous actions. This method changes it.</param>
     /// <param name="time">The number of seconds since the beginning of the shot.</param>
     /// <param name="isFigure">Whether the actor is a figure. Figures hop while they walk, and pictograms move evenly.</param>

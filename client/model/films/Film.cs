@@ -10,6 +10,7 @@ public sealed record Film(string Name, string At, IReadOnlyList<FilmScene> Scene
 {
     public float Seconds { get; } = Scenes.Sum(scene => scene.Seconds);
 
+    /// <summary>Reads all films from a file.</summary>
     /// <exception cref="FilmException">The file cannot be read or contains a mistake. The message names the file and the line.</exception>
     public static IReadOnlyList<Film> ReadAll(string file) => FilmReader.Read(file, root =>
         root.Elements().Any() ? root.Elements().Select(Read).ToArray() : throw FilmReader.Error(root, "the file contains no film"));

@@ -9,6 +9,7 @@ public sealed class FilmLibrary
 
     public bool IsEmpty => films.Count == 0;
 
+    /// <summary>Loads the films from the game's folder.</summary>
     /// <exception cref="FilmException">No film can be shown.</exception>
     public void Load()
     {

@@ -10,6 +10,7 @@ public partial interface IClientSession
 {
     void ReserveMission(ulong missionId);
 
+    /// <summary>Starts the mission that the player has reserved.</summary>
     /// <param name="heroesId">The squad for the reserved mission.</param>
     /// <param name="logIfError">The text to log if the server calculates a different power for the squad.</param>
     void AcceptMission(IReadOnlyList<ulong> heroesId, string logIfError);

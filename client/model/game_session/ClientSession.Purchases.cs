@@ -57,7 +57,7 @@ public sealed partial class ClientSession
             Models.ManorModel.DeliveryIntervalChange(new TimeSpan(speedup.ManorTickInterval));
         AddSubscriptions(delivery.AddedSubscriptions);
 
-        // Only packs of gems and special offers open a reward window.
+        // Offers for coins and gems open no reward window. Only packs of gems and special offers do.
         if (!Models.ShopModel.TryGetOffer(consumation.OfferID, out Offer? offer) || offer is CommonOffer) return;
         ShowReward(new RewardArgs(offer is HardOffer ? RewardSourceEnum.ShopHard : RewardSourceEnum.Specialoffer)
         {

@@ -89,7 +89,7 @@ public sealed partial class ClientSession
     private void ExpandInventory(Call<Nothing, Msg.ExpandInventoryResponse> call, long spendId) =>
         ExecuteAsync(call).ContinueWithCallbacks(expansion => ConfirmExpansions([expansion], spendId));
 
-    /// <summary>Applies expansions that were bought together, and confirms their total price.</summary>
+    /// <summary>Applies expansions of the warehouse that were bought together, and confirms their total price.</summary>
     private void ConfirmExpansions(IEnumerable<Msg.ExpandInventoryResponse> expansions, long spendId)
     {
         var charged = new Msg.PriceMessage();

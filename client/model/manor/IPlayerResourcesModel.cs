@@ -12,6 +12,7 @@ public interface IPlayerResourcesModel
     /// <summary>Adds all amounts, even if they exceed the capacity.</summary>
     void AddResources(IEnumerable<(ResourceEnum Type, float Amount)> resources);
 
+    /// <summary>Adds an amount of a resource to its storage.</summary>
     /// <param name="type">The resource.</param>
     /// <param name="amount">The amount to add.</param>
     /// <param name="force">Whether the amount above the storage's capacity is kept. Otherwise it is lost.</param>

@@ -32,7 +32,7 @@ public interface ILocationModel
     IReadOnlyList<Int2>? PathAfterBattle { get; }
 }
 
-/// <summary>The location where the car is, with its chips, the car's cell and the path ahead.</summary>
+/// <summary>The location where the car is, with the squads, persons and objects on its map, and with the path of the car.</summary>
 public sealed class LocationModel(
     IReadOnlyModelItem<int> engine,
     int mapMovementCost,

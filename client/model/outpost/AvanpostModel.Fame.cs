@@ -51,6 +51,7 @@ public sealed partial class AvanpostModel
         gate.TryOpen();
     }
 
+    /// <summary>Adds fame points, and updates how many missions the player can start per day.</summary>
     /// <returns>The highest level that the player has reached with these points, or 0 if he has reached no new level.</returns>
     private int AddFame(int points)
     {
@@ -60,6 +61,7 @@ public sealed partial class AvanpostModel
         return reached.LastOrDefault();
     }
 
+    /// <summary>Adds reputation points with a faction.</summary>
     /// <returns>The highest level that the player has reached with these points, or 0 if he has reached no new level.</returns>
     private int AddReputation(string factionKey, int points)
     {

@@ -2,6 +2,7 @@ namespace Brassfold.Cinderlot.Model;
 
 public interface IPlayerNameConfigModel
 {
+    /// <summary>Returns whether a name contains a forbidden word.</summary>
     /// <param name="example">The name in lower case. Words in upper case are not found.</param>
     bool IsHaveForbiddenWords(string example);
     string GetRandomName();

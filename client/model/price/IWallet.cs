@@ -11,12 +11,14 @@ public interface IWallet
 
     bool CanPay(IPrice price);
 
+    /// <summary>Returns whether the player can pay a price, and for how many units.</summary>
     /// <param name="price">The price for one unit.</param>
     /// <param name="amount">How many units the player can pay.</param>
     bool CanPay(IPrice price, out int amount);
 
     bool CanPay(IPriceUnit priceUnit);
 
+    /// <summary>Subtracts a price from the player's balance before the server has responded.</summary>
     /// <returns>The ID with which the server's response confirms this payment.</returns>
     long Spend(IPayment payment);
 

@@ -26,6 +26,7 @@ internal static class DialogueHistory
     }
 }
 
+/// <summary>A text of a dialogue, in the form in which it is saved on this device.</summary>
 /// <param name="Key">The key of the text.</param>
 /// <param name="Speaker">The character who says the text. Empty for the player.</param>
 /// <param name="Icon">The portrait of the character.</param>

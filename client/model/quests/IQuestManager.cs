@@ -17,7 +17,7 @@ public interface IQuestManager
     /// <summary>The currencies that the player has received in the current dialogue, even if it has not opened yet.</summary>
     IReadOnlyModelItem<IReadOnlyDictionary<CurrencyEnum, int>> MoneyInDialogue { get; }
 
-    /// <summary>Called when the last step of the dialogue was decided at random.</summary>
+    /// <summary>The action that runs when the last step of the dialogue was decided at random.</summary>
     Action? OnRandomThrowed { get; set; }
 
     /// <summary>Whether the current window allows quests to react to the place where the player is.</summary>

@@ -12,6 +12,7 @@ public sealed class GamePage(IDevice device, ClientSettings settings)
 
     private bool HasStore => device.Platform != PlatformKind.Desktop;
 
+    /// <summary>Opens the game's page in the app store or on the web.</summary>
     /// <param name="storeId">The ID of the game in the app store.</param>
     public void Open(string? storeId)
     {

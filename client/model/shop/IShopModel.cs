@@ -85,6 +85,7 @@ public interface IShopModelInternal : IShopModel
     SpecialOffer GetSpecialOfferGroupMember(ISpecialOffer offer, int index);
     void SetFBConnectRewardContent(IEnumerable<OfferContent> contents);
 
+    /// <summary>Replaces the offers that the player can buy with the game's currencies.</summary>
     /// <param name="stock">The new offers.</param>
     /// <param name="force">Whether the player has requested the new offers. Otherwise they arrive because of the timer.</param>
     void HandleRefresh(ShopStock stock, bool force);

@@ -48,7 +48,7 @@ public interface ITavernModel : INewNotificationEntitiesHolder
     IReadOnlyModelItem<EquipmentSlotEnum> SelectedSlotEnum { get; }
     IReadOnlyModelItem<IItem?> CurrentItem { get; }
 
-    /// <summary>Called after a hero has equipped or removed an item.</summary>
+    /// <summary>The action that runs after a hero has equipped or removed an item.</summary>
     Action? UpdateHeroEquip { get; set; }
 
     IReadOnlyModelItem<bool> AllFiltersByRarity { get; }

@@ -73,7 +73,7 @@ public interface ITutorialOverlayModel
     IReadOnlyModelItem<bool> ContinuesOnAnyTap { get; }
     IReadOnlyModelItem<TutorialFtue> TutorialFtue { get; }
 
-    /// <summary>Called for every new overlay, even if its message position is the same as before.</summary>
+    /// <summary>The action that moves the message of a new overlay to its position. It runs even if the position stays the same.</summary>
     Action<float>? OnMessagePositionChanged { get; set; }
 
     void AreaOnClick(IOverlayArea area);

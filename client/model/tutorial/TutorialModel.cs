@@ -96,8 +96,8 @@ public sealed partial class TutorialModel(IClient client) : ITutorialModel, ITut
     }
 
     /// <summary>
-    /// Calls <paramref name="serve"/> for each request. Handlers can add and remove requests meanwhile. Processed requests stay in the list
-    /// until the end, so that a tutorial cannot be processed twice.
+    /// Calls <paramref name="serve"/> for each tutorial in a list of start or stop requests. Handlers can add and remove requests
+    /// meanwhile. Processed requests stay in the list until the end, so that a tutorial cannot be processed twice.
     /// </summary>
     private static void Drain(List<TutorialEnum> requests, Action<TutorialEnum> serve)
     {

@@ -6,6 +6,7 @@ namespace Brassfold.Cinderlot.Model.Warehouse;
 /// <summary>Updates the client's items if they differ from the server's, which happens after a response was lost.</summary>
 internal static class ItemUpdater
 {
+    /// <summary>Copies the current values from the server's item to the client's item.</summary>
     /// <returns>False if the existing object cannot represent the current item and has to be replaced.</returns>
     public static bool TryRefresh(IItem existing, Item current)
     {

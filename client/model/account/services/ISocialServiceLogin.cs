@@ -13,6 +13,7 @@ public interface ISocialServiceLogin
     /// <summary>Whether the service has not been used on this device yet. No account can then be bound to it.</summary>
     bool IsNew => false;
 
+    /// <summary>Signs the player in with this service.</summary>
     /// <exception cref="LoginException">The player could not be signed in.</exception>
     Task LoginAsync();
 

@@ -3,6 +3,7 @@ namespace Brassfold.Cinderlot.Model.Analytics;
 /// <summary>Adapter for an external analytics service. The game for desktop computers has no such service.</summary>
 public interface IAnalyticsSdk
 {
+    /// <summary>Starts the analytics service.</summary>
     /// <returns>Whether the service can be used.</returns>
     Task<bool> StartAsync();
 

@@ -26,7 +26,7 @@ public abstract class SdkAdapter(IAnalyticsSdk sdk, IReadOnlyModelItem<bool> con
 
     protected virtual object? Convert(object? value) => AsText(value);
 
-    /// <summary>Called once, when the service is ready.</summary>
+    /// <summary>Lets a derived class use the service as soon as it is ready. Called once.</summary>
     protected virtual void OnStarted()
     {
     }

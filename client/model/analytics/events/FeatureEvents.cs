@@ -4,6 +4,7 @@ public sealed class PvPDailyEngagement : ParameterlessAnalyticsEvent;
 
 public sealed class PvPDailyMatchesPlayed(int matchAmount) : NumberAnalyticsEvent("MatchAmount", matchAmount);
 
+/// <summary>Reports the type of the opponent in an arena battle.</summary>
 /// <param name="enemyType">1 if the opponent was generated, 0 if he is a real player.</param>
 public sealed class PvPMatchCount(int enemyType) : NumberAnalyticsEvent("EnemyType", enemyType);
 

@@ -27,6 +27,7 @@ public sealed class MonetizationAllRevenue : BaseAnalyticsEvent
     {
     }
 
+    /// <summary>Reports a purchase for real money, with its value in US dollars.</summary>
     /// <param name="product">The product that was bought.</param>
     /// <param name="conversionRate">The value of one US dollar in the currency of the product, or 0 if it is unknown.</param>
     public MonetizationAllRevenue(PurchasedProduct product, decimal conversionRate)

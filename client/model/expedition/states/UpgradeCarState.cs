@@ -6,7 +6,8 @@ public interface IUpgradeCarState : INestedState, ITutorialState;
 public sealed class UpgradeCarState : PopupState, IUpgradeCarState
 {
     /// <summary>
-    /// A reconnect returns to the previous window, because it enters a state without arguments and this one requires them.
+    /// Returns the state after a reconnect. It is the previous window, because this one can only be entered with arguments, which a
+    /// reconnect does not pass.
     /// </summary>
     public override Type GetPendingStateType() => GetBackTransition()!.ToState;
 

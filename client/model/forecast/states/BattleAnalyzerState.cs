@@ -13,7 +13,7 @@ public sealed class BattleAnalyzerState : NestedState, IBattleAnalyzerState
     public static EventArgs BattleAnalyzerWin { get; } = new("battleanalyzer_win");
     public static EventArgs LoseBattleConfirmationEvent { get; } = new("to_lose_battle_confirmation");
 
-    /// <summary>A reconnect does not return to this window, because the server has lost the forecast.</summary>
+    /// <summary>Returns the state after a reconnect. It is not this window, because the server no longer has the forecast.</summary>
     public override Type GetPendingStateType() => typeof(CheckForLootState);
 
     public override ITransition<IState>? Event(EventArgs args)

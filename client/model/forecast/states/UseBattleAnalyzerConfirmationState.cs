@@ -29,7 +29,8 @@ public sealed class DowntownUseBattleAnalyzerConfirmationState(IMessageInfo mess
     : UseBattleAnalyzerConfirmationState<DowntownBuyBattleAnalyzerState>(messageInfo, analyzer)
 {
     /// <summary>
-    /// A reconnect returns to the list of chips, because the arguments of this dialogue's text are deleted when it closes.
+    /// Returns the state after a reconnect. It is the list of chips, because the arguments of this dialogue's text are deleted when it
+    /// closes.
     /// </summary>
     public override Type GetPendingStateType() => typeof(DowntownBuyBattleAnalyzerState);
 }

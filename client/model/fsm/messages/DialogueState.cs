@@ -28,7 +28,7 @@ public abstract class DialogueState(IMessageInfo messageInfo) : MessageStateBase
         return DeclineTransition;
     }
 
-    /// <summary>Called when the player declines, before the window closes.</summary>
+    /// <summary>Lets a derived class react when the player declines. The window closes afterwards.</summary>
     protected virtual void OnDecline()
     {
     }

@@ -56,7 +56,8 @@ public abstract class DialogueWithPriceState(IMessageWithPriceInfo messageInfo) 
     public override void OnExit() => MessageInfo.ArgsForText = null;
 
     /// <summary>
-    /// Called when the player has accepted. Only needed if the caller does not set <see cref="IMessageWithPriceInfo.OnClick"/>.
+    /// Lets a derived class react when the player has accepted. Only needed if the caller does not set <see
+    /// cref="IMessageWithPriceInfo.OnClick"/>.
     /// </summary>
     protected virtual void OnAccept()
     {

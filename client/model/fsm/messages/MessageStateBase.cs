@@ -33,7 +33,7 @@ public abstract class MessageStateBase(IMessageInfo messageInfo) : ClosableState
 
     public override void OnExit() => MessageInfo.ArgsForText = null;
 
-    /// <summary>Called when the player accepts, before the window closes.</summary>
+    /// <summary>Lets a derived class react when the player accepts. The window closes afterwards.</summary>
     protected virtual void OnAccept()
     {
     }

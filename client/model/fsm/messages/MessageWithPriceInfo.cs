@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Fsm;
 
-/// <summary>The content of the dialogue with a price, for the states that set it.</summary>
+/// <summary>
+/// The texts, the price and the actions of the dialogue in which the player accepts a price, for the states that set them.
+/// </summary>
 public interface IMessageWithPriceInfo : IMessageInfo
 {
     ModelItem<IPrice?> Price { get; }
@@ -10,10 +12,10 @@ public interface IMessageWithPriceInfo : IMessageInfo
     /// <summary>The currency of which the player has too little.</summary>
     CurrencyEnum CurrencyType { get; set; }
 
-    /// <summary>Called once when the player accepts the dialogue.</summary>
+    /// <summary>The action that runs once when the player accepts the dialogue.</summary>
     Action? OnClick { get; set; }
 
-    /// <summary>Called if the player cannot pay the price and cannot go to a shop.</summary>
+    /// <summary>The action that runs if the player cannot pay the price and cannot go to a shop.</summary>
     Action? OnNotEnoughResources { get; set; }
 }
 

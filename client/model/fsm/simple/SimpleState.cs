@@ -4,6 +4,7 @@ public interface ISimpleState
 {
     void OnEnter();
 
+    /// <summary>Handles an event while this state is the current one.</summary>
     /// <returns>The class of the next state. If it is the class of this state, the state does not change.</returns>
     Type Event(EventArgs args);
 

@@ -8,8 +8,8 @@ public sealed partial class ClientSession
     public static class LeaguesFactory
     {
         /// <summary>
-        /// The upper limit of a league is the lower limit of the next one. The upper limit of the highest league is the Elo at which the
-        /// super leagues start.
+        /// Creates the common leagues. The upper limit of each league is the lower limit of the next one. The upper limit of the highest
+        /// league is the Elo at which the super leagues start.
         /// </summary>
         public static List<League> Create(IEnumerable<Msg.League> leagues, int superLeagueStartElo)
         {

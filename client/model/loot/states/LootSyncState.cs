@@ -10,7 +10,9 @@ public sealed class LootSyncState : NestedState, ILootSyncState, ITutorialState
     public static EventArgs Leave { get; } = new("leave");
     public static EventArgs AskToLeave { get; } = new("ask_to_leave");
 
-    /// <summary>A reconnect requests the loot again, because the server rejects changes to loot that it no longer has.</summary>
+    /// <summary>
+    /// Returns the state after a reconnect. It requests the loot again, because the server rejects changes to loot that it no longer has.
+    /// </summary>
     public override Type GetPendingStateType() => typeof(CheckForLootState);
 
     public override ITransition<IState>? Event(EventArgs args)

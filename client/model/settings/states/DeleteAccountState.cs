@@ -11,7 +11,9 @@ public sealed class DeleteAccountState(ILoginModel loginModel) : NestedState, ID
 
     public static EventArgs Error { get; } = new("delete_error");
 
-    /// <summary>After a reconnect, the deletion must not be requested a second time.</summary>
+    /// <summary>
+    /// Returns the state after a reconnect. It is the settings window, because the deletion must not be requested a second time.
+    /// </summary>
     public override Type GetPendingStateType() => typeof(SettingsState);
 
     public override void OnEnter(Args? args)

@@ -7,7 +7,9 @@ public sealed class ItemProductInfoState : PopupState, IItemProductInfoState
 {
     public static EventArgs BuyHardPopup { get; } = new("buy_hard");
 
-    /// <summary>A reconnect returns to the list of offers, because it ends the reservation of this offer.</summary>
+    /// <summary>
+    /// Returns the state after a reconnect. It is the list of offers, because the reconnect ends the reservation of this offer.
+    /// </summary>
     public override Type GetPendingStateType() => GetBackTransition()?.ToState ?? GetType();
 
     public override ITransition<IState>? Event(EventArgs args)

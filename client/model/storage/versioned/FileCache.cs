@@ -35,6 +35,7 @@ internal sealed class FileCache(string folder)
         return TryWriteAsync(LOCAL_META_FILEMANE, packed.ToArray());
     }
 
+    /// <summary>Reads a file from the cache.</summary>
     /// <returns>The content of the file. Null if the file is missing or differs from the one that the backend lists.</returns>
     public async Task<byte[]?> ReadAsync(ZelkorLib.Services.File listed)
     {

@@ -7,7 +7,8 @@ public sealed class PurchaseMercenaryState : ClosableState, IPurchaseMercenarySt
 {
     public static EventArgs GoShopPopup { get; } = new("go_to_shop_popup");
 
-    // A reconnect returns to the list of recruits, because the server keeps a reservation only until the connection is lost.
+    // Returns the state after a reconnect. It is the list of recruits, because the server keeps a reservation only until the connection is
+    // lost.
     public override Type GetPendingStateType() => typeof(TavernAvailableMercenariesState);
 
     public override ITransition<IState>? Event(EventArgs args) =>

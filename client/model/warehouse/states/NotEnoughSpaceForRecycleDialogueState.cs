@@ -11,7 +11,7 @@ public sealed class NotEnoughSpaceForRecycleDialogueState(
 {
     private Type backState = typeof(WarehouseEntryState);
 
-    // Accepting removes the item, so its window cannot be opened again.
+    // If the player accepts, the item is removed. This transition must therefore not lead back to the window of the item.
     protected override ITransition<IState> AcceptTransition =>
         backState == typeof(ItemInfoState) ? new Transition<WarehouseEntryState>() : DeclineTransition;
 
