@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.View;
 /// </summary>
 public sealed class LongGrid : BaseBindableBehaviour, ILayoutElement
 {
-    // Flags and shadows extend beyond their cell by up to this distance.
+    // The maximum distance by which flags and shadows extend beyond their cell, in UI units.
     private const float Overhang = 40;
 
     // The maximum number of cells created in one frame. Creating all cells at once would delay the frame in which a window opens.

@@ -10,7 +10,7 @@ public sealed class ScrollBarFading : Behaviour
     /// <summary>The distance from the end of the list over which the shade fades in, as a share of the visible part.</summary>
     public float ValueToFadeStart { get; set; } = 0.2f;
 
-    // The scroll bar raises no event when the list grows, so read its values in every frame.
+    // Updates the shade in each frame, because the scroll bar raises no event when the list grows.
     protected override void OnLateFrame()
     {
         Shade(upperFadePanel, 1 - scroll.Value);

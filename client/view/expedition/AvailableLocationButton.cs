@@ -21,7 +21,6 @@ public sealed class AvailableLocationButton : BaseBindableBehaviour
     private AdvancedButton button = null!;
     private LocationsNewNotificationView newNotificationView = null!;
 
-    /// <summary>The key of the location.</summary>
     public string? LocationKey { get; private set; }
 
     public Color PayableNameColor { get; set; }

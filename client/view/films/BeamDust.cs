@@ -7,7 +7,7 @@ public sealed class BeamDust : Graphic
 {
     private const int Motes = 46;
 
-    // Few steps are sufficient, because no particle moves by more than a pixel between two steps.
+    // How often the dust moves in a second. Few steps are sufficient, because no particle moves by more than a pixel between two steps.
     private const float StepsPerSecond = 12;
 
     private static readonly SKColor Dust = SKColor.Parse("FFF3DA");

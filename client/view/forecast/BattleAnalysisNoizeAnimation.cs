@@ -16,7 +16,8 @@ public sealed class BattleAnalysisNoizeAnimation : Behaviour
         untilBurst -= Time.Delta;
         if (untilBurst <= -BurstDuration) untilBurst = Chance.Range(7f, 15f);
 
-        // The product of two waves with different frequencies looks like a loose contact.
+        // Make the screen flicker irregularly, as if it had a loose contact. The product of two waves with different frequencies has this
+        // effect.
         glass.Alpha = untilBurst > 0 ? 1 : 0.65f + 0.35f * MathF.Sin(untilBurst * 61) * MathF.Cos(untilBurst * 17);
     }
 }

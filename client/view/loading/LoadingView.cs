@@ -15,7 +15,7 @@ public sealed class LoadingView : DefaultView
     /// </summary>
     private const float Dusk = 0.45f;
 
-    // The delay before the progress bar appears. When the game starts for the first time, this prevents a flicker between two windows with
+    // Seconds until the progress bar appears. When the game starts for the first time, this prevents a flicker between two windows with
     // questions.
     private const float BarDelay = 0.5f;
 

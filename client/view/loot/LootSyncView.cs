@@ -8,7 +8,9 @@ public sealed class LootSyncView : ItemSyncBaseView
     private static readonly ButtonStateSounds Gathering =
         new(AllSounds.Play.Downtown.ExpeditionGatherloot, ButtonStateSounds.Default.OnError);
 
-    /// <summary>How long the window remains open after the player has taken everything, so that the filled trunk is visible.</summary>
+    /// <summary>
+    /// How many seconds the window remains open after the player has taken everything, so that the filled trunk is visible.
+    /// </summary>
     private const float Afterglow = 0.4f;
 
     private ButtonInfo collectAllButtonInfo = null!;

@@ -20,7 +20,8 @@ public sealed class ManorTutorialView : CanvasTutorialProviderView
         AddStage(tutorial.Intro, 0.2f, Next);
         AddStage(tutorial.Idea, 0.2f, Next, () => [Fader(manorItemsRect)]);
 
-        // A player who has left this tutorial before may already have assigned all workers. The click then adds none, but still continues.
+        // Continue after the click, even if it assigns no worker. A player who has left this tutorial before may already have assigned all
+        // workers.
         AddStage(tutorial.Workers, 0.2f, () => [Fader(Fuel.WorkersRect), Finger(Fuel.WorkersButtonRect, Fuel.OnAddWorker + Next)]);
         AddStage(tutorial.Storage, 0.2f, Next, () => [Fader(Fuel), Highlighter(Fuel.UpgradeButtonRect)]);
         AddStage(tutorial.Upgrade, 1, finish, () => [Fader(upgradeButtonRect), Highlighter(upgradeButtonRect, finish)]);

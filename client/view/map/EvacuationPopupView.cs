@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>Offers a flight home for aviation fuel or for a video. The next video may be available only after a while.</summary>
+/// <summary>Offers a flight home in exchange for aviation fuel or a video. The next video may be available only after a while.</summary>
 public sealed class EvacuationPopupView : DefaultAnimatedView
 {
     private TextLabel titleText = null!;

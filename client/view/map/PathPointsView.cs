@@ -11,10 +11,10 @@ public sealed class PathPointsView : LocationView
     /// <summary>The share of the screen's height that buttons cover at the bottom.</summary>
     private const float CoveredBelow = 0.09f;
 
-    /// <summary>The distance from the end of the route down to the lower edge of the price.</summary>
+    /// <summary>The distance from the end of the route down to the lower edge of the price, in world units.</summary>
     private const float PriceDepth = 0.88f;
 
-    /// <summary>Moves the price from below the end of the route to above the icon that may be there.</summary>
+    /// <summary>The shift in UI units that moves the price from below the end of the route to above the icon that may be there.</summary>
     private static readonly Vector2 AboveIcon = new(0, -195);
 
     private readonly Queue<SpriteRenderer> tiles = [];

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.View.Map;
 /// <summary>Shows dust behind the rear wheels of a moving car, in the colour of the ground, and its tyre tracks.</summary>
 public sealed class RoadTrailEffect : LocationView
 {
-    // The distance between the centre of the car and its rear wheels, as the tilted camera sees it.
+    // The distance between the centre of the car and its rear wheels, in world units, as the tilted camera sees it.
     private static readonly Vector2 ToRearWheels = new(0.44f, 0.38f);
 
     private ParticleSystem dust = null!;

@@ -10,7 +10,9 @@ public sealed class StoryPlaceView : Behaviour
 {
     private const float PixelsPerUnit = 200;
 
-    /// <summary>A car can be behind the image only if it is at least this far above the centre of the cell.</summary>
+    /// <summary>
+    /// The minimum distance of a car above the centre of the cell, in world units, at which the car can be behind the image.
+    /// </summary>
     private const float Depth = 0.9f;
 
     /// <summary>The radius of a finger in pixels of the image.</summary>

@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.ViewModel.Settings;
 
 namespace Brassfold.Cinderlot.View.Settings;
 
-/// <summary>The window with the game's settings.</summary>
+/// <summary>
+/// The window for sound, language and linked accounts. It also opens the promo codes, the bug report and the terms of use.
+/// </summary>
 public sealed class SettingsView : DefaultAnimatedView
 {
     // Each language has its own name in that language, so that players can always find theirs.

@@ -14,18 +14,18 @@ public sealed class FightMonsterView : BaseBindableBehaviour, IFighterView
     private const float LeapHeight = 130;
     private const float DropHeight = 1500;
 
-    /// <summary>How far to the right of its target the enemy stops to strike.</summary>
+    /// <summary>How far to the right of its target the enemy stops to strike, in UI units.</summary>
     private const float Reach = 60;
 
     private const int OverCards = 12;
     private const float StrikeTime = 0.08f;
     private const float ReturnTime = 0.22f;
 
-    /// <summary>The height by which a floating number rises.</summary>
+    /// <summary>The height by which a floating number rises, in UI units.</summary>
     private const float NumberRise = 200;
 
     /// <summary>
-    /// The minimum distance between a figure and the edge of the screen. Figures need it because they also move while idle.
+    /// The minimum distance between a figure and the edge of the screen, in UI units. Figures need it because they also move while idle.
     /// </summary>
     private const float Margin = 12;
 

@@ -17,7 +17,7 @@ public sealed class OverlayAreaView
 
     private static readonly Color ArrowsInDaylight = new(0, 0.5f, 1);
 
-    /// <summary>The space that a frame needs around its rectangle for its lines at their largest size.</summary>
+    /// <summary>The space that a frame needs around its rectangle for its lines at their largest size, in UI units.</summary>
     private static readonly Vector2 FrameLines = new(34);
 
     /// <summary>
@@ -29,7 +29,7 @@ public sealed class OverlayAreaView
 
     private const float AttentionTime = 0.3f;
 
-    /// <summary>The initial distance between the shade and its target when the shade draws attention to the target.</summary>
+    /// <summary>The initial distance between the shade and its target when the shade draws attention to the target, in UI units.</summary>
     private const float AttentionWidth = 260;
 
     private SceneObject? shading = null;

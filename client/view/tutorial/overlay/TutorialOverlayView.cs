@@ -13,7 +13,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
     private const float SlideInDuration = 0.35f;
 
     /// <summary>
-    /// How long the text waits for its position. A tutorial sends the position only when its window is open, which takes a moment.
+    /// How many seconds the text waits for its position. A tutorial sends the position only when its window is open, which takes a moment.
     /// </summary>
     private const float PositionTimeout = 0.3f;
 

@@ -8,7 +8,8 @@ public sealed class LevelRingView : CustomBehaviour
     private const float TurnDuration = 1;
     private const float Rest = 0.3f;
 
-    // An empty ring shows a small part, and an almost full one a gap, so that only the highest level closes the ring.
+    // The share of the ring that is filled at the start of a level. An almost full ring shows a gap, so that only the highest level closes
+    // the ring.
     private const float EmptyFill = 0.06f;
     private const float AlmostFull = 0.94f;
 
