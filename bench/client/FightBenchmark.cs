@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.Tests.Play;
 
 namespace Brassfold.Cinderlot.Bench;
 
-/// <summary>Measures a battle of four heroes against four monsters with automatic control in a real window.</summary>
+/// <summary>
+/// Measures the frame times and the processor usage during a battle of four heroes against four monsters with automatic control.
+/// </summary>
 internal static class FightBenchmark
 {
     public static void Run()

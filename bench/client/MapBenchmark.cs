@@ -8,7 +8,9 @@ using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Brassfold.Cinderlot.Bench;
 
-/// <summary>Measures the largest map, full of monsters, in a real window.</summary>
+/// <summary>
+/// Measures the frame times and the processor usage on the largest map, full of monsters, while the camera rests, moves and zooms.
+/// </summary>
 internal static class MapBenchmark
 {
     public static void Run()

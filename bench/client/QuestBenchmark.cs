@@ -10,7 +10,7 @@ using IQuest = Brassfold.Cinderlot.Model.Quests.IQuest;
 namespace Brassfold.Cinderlot.Bench;
 
 /// <summary>
-/// Measures how long story designers wait: for the quest editor to load all quests, and for the validation of a very large quest.
+/// Measures how long story designers wait until the quest editor has loaded all quests, and until it has validated a very large quest.
 /// </summary>
 internal static class QuestBenchmark
 {

@@ -14,7 +14,7 @@ internal static class RestBenchmark
         using var meter = new WindowMeter(game.Stage.FirstScene.GetAll<MainBehaviour>().Single().Owner);
         meter.Passed += game.Host.Clock.Advance;
 
-        game.RunFrames(1000); // gives the runtime time to optimize the code
+        game.RunFrames(1000); // lets .NET optimize the code before the measurement
         Rest("town");
         game.Get<IMainStateMachine>().Event(DowntownState.OpenBar);
         Rest("hall of heroes");

@@ -5,7 +5,7 @@ using Cinderlot.Engine.Ui;
 
 namespace Brassfold.Cinderlot.Bench;
 
-/// <summary>Measures fast scrolling in the lists of a player with very many items, in a real window.</summary>
+/// <summary>Measures the frame times and the processor usage during fast scrolling in the lists of a player with very many items.</summary>
 internal static class ScrollBenchmark
 {
     private const float UnitsPerSecond = 4000;

@@ -7,7 +7,9 @@ using Cinderlot.QuestEditor;
 
 namespace Brassfold.Cinderlot.Bench;
 
-/// <summary>Measures the quest editor in a real window, with the largest quest of the story and with an even larger one.</summary>
+/// <summary>
+/// Measures how fast the quest editor opens, selects and moves nodes, with the largest quest of the story and with an even larger one.
+/// </summary>
 internal static class SheetBenchmark
 {
     private const ushort NotLate = 4500;
@@ -45,7 +47,7 @@ internal static class SheetBenchmark
             stage.Input.ReleasePointer(Vector2.Zero);
         }
 
-        // Moves the mouse in circles in the lower left corner, where no nodes are.
+        // Drags the mouse in circles in the lower left corner of the quest editor, where no nodes are, to move the view.
         void Pan(TimeSpan passed)
         {
             (float sin, float cos) = MathF.SinCos((float)stage.Clock.Real * 3);

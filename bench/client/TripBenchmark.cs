@@ -10,12 +10,15 @@ using Cinderlot.Engine.Platform;
 namespace Brassfold.Cinderlot.Bench;
 
 /// <summary>
-/// Measures the memory usage of the game and its backend after travelling to each location and after returning to town. This needs a
-/// screen. For the game's full size, its height must be 2134.
+/// Measures the memory usage of the game and its backend after travelling to each location and after returning to town. This needs a screen
+/// that is at least 2134 pixels high, so that the game has its full size.
 /// </summary>
 internal static class TripBenchmark
 {
-    /// <summary>The time in seconds in each place. After this time, the game has released the memory of the previous place.</summary>
+    /// <summary>
+    /// How many seconds the benchmark waits in each place before it measures. By then, the game has released the memory of the previous
+    /// place.
+    /// </summary>
     private const double Stay = 8;
 
     public static void Run()
@@ -27,7 +30,7 @@ internal static class TripBenchmark
         Console.WriteLine($"in town: {MeasureMemory()} MB");
         foreach (string place in places.OrderByDescending(key => key.Contains("lake")))
         {
-            // Opens another window first, as players usually do before an expedition.
+            // Opens the expedition window first, as players usually do before they travel.
             var machine = (StateMachine)game.Get<IMainStateMachine>();
             machine.Jump(typeof(ExpeditionState));
             window.Run(game.Stage.Clock.Real + 1);

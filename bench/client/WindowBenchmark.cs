@@ -5,7 +5,9 @@ using Cinderlot.Engine.Ui;
 
 namespace Brassfold.Cinderlot.Bench;
 
-/// <summary>Measures the town in a real window.</summary>
+/// <summary>
+/// Measures the frame times and the processor usage in the town: with smoke, with wind, while scrolling, and without animations.
+/// </summary>
 internal static class WindowBenchmark
 {
     public static void Run()

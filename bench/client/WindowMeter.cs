@@ -4,8 +4,8 @@ using Cinderlot.Engine.Platform;
 namespace Brassfold.Cinderlot.Bench;
 
 /// <summary>
-/// Measures the frame times and the processor usage of a stage in a real window. This needs a screen. For the game's full size, its height
-/// must be 2134.
+/// Measures the frame times and the processor usage of a stage in a real window. This needs a screen that is at least 2134 pixels high, so
+/// that the game has its full size.
 /// </summary>
 internal sealed class WindowMeter : IDisposable
 {
@@ -24,7 +24,7 @@ internal sealed class WindowMeter : IDisposable
         frames = scene.Add<FrameWatch>();
     }
 
-    /// <summary>Raised in each frame, with the time since the last one.</summary>
+    /// <summary>Raised in each frame, with the time since the previous frame.</summary>
     public event Action<TimeSpan> Passed
     {
         add => frames.Passed += value;
@@ -33,7 +33,7 @@ internal sealed class WindowMeter : IDisposable
 
     public void Measure(string name)
     {
-        window.ShowFrame(); // resets the clock after the time without a window
+        window.ShowFrame(); // restarts the frame clock, which would otherwise count the time before the window opened as one long frame
         window.Run(stage.Clock.Real + Seconds / 2);
         frames.Lengths.Clear();
         TimeSpan before = Environment.CpuUsage.TotalTime;
@@ -56,8 +56,8 @@ internal sealed class WindowMeter : IDisposable
 
         public List<TimeSpan> Lengths { get; } = [];
 
-        // Posted actions run at the beginning of the next frame, before all views. Measured directly in this method, a frame would include
-        // the views that run before this one, whose duration varies.
+        // The time is measured by a posted action, which runs at the beginning of the next frame. Measured directly in this method, it
+        // would depend on the views that run before this one.
         protected override void OnFrame() => Stage.MainThread.Post(_ => BeginFrame(), null);
 
         private void BeginFrame()

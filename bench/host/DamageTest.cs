@@ -43,7 +43,7 @@ internal sealed class DamageTest
             do await PlayAsync(folder);
             while (ConfirmedSaves == before);
 
-            // Sometimes also kills a host without any damaged files.
+            // In half of the rounds, also kills the host while it has no damaged files.
             if (Random.Shared.Next(2) == 0) await PlayAsync(folder);
             Console.WriteLine($"{round}: {DiskDamage.Apply(folder.Data)}");
         }
@@ -63,7 +63,7 @@ internal sealed class DamageTest
         isOver = false;
         Task<string> playing = PlayUntilOverAsync(host);
         TimeSpan life = Random.Shared.Next(2) == 0
-            ? startTime * (0.4 + 0.8 * Random.Shared.NextDouble()) // the host opens its records halfway through the start
+            ? startTime * (0.4 + 0.8 * Random.Shared.NextDouble()) // during the host's start, when it opens its records
             : startTime + TimeSpan.FromMilliseconds(Random.Shared.Next(MaxPlayTime));
         await Task.WhenAny(playing, Task.Delay(isLast ? Timeout.InfiniteTimeSpan : life));
 

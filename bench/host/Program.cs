@@ -1,6 +1,6 @@
 using Cinderlot.Bench.Host;
 
-// Each benchmark runs a host and fails if the host misses the target.
+// Each benchmark starts a host. The result is false if the host is too slow or has lost data, and null if the arguments are invalid.
 bool? met = args switch
 {
     ["load"] => await LoadBenchmark.RunAsync(players: 1000, seconds: 60),

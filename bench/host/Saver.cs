@@ -13,7 +13,7 @@ internal sealed class Saver
 
     public int ConfirmedSaves { get; private set; }
 
-    /// <returns>Whether the player's record is the last confirmed save, or the one that was in progress.</returns>
+    /// <returns>True if the host has kept the last confirmed save or the save that was in progress when the host stopped.</returns>
     public async Task<bool> ReturnAsync(IPEndPoint address)
     {
         client?.Dispose();

@@ -50,8 +50,8 @@ internal static class QuestEventBenchmark
         return await StuffCatalogue.LoadAsync(new MemoryStorage(files.Values));
     }
 
-    // The quest starts a dialogue when it is activated. The only option ends the dialogue. Before this transition, the server must check
-    // two others whose conditions are not met.
+    // Creates a quest that starts a dialogue when it is activated. The server checks two transitions whose conditions are not met before it
+    // finds the one to the dialogue.
     private static QuestData.Quest BuildQuest(int id)
     {
         QuestData.Node root = new() { Transitions = { new QuestData.Transition { TargetNodeID = 1 } } };

@@ -26,7 +26,8 @@ internal static class RichPlayerBenchmark
         var host = new InMemoryHost(context => new ServerSession(context, stuff));
         var mapper = new Mapper(stuff, host.Time);
 
-        // The record contains five more heroes in cars and in the hospital. Each of the 60 heroes has two items equipped.
+        // In addition to the 55 free heroes, the record contains five in cars and in the hospital. Each of the 60 heroes has two items
+        // equipped.
         SavedPlayer record = FullRecord.Create(stuff, host.Time, freeHeroes: 55, equipment: 1_500 - 2 * 60);
         InMemoryPlayer rich = host.AddPlayer();
         InMemoryPlayer ancient = host.AddPlayer();
@@ -48,7 +49,7 @@ internal static class RichPlayerBenchmark
         GC.KeepAlive(sessions);
     }
 
-    // This host never waits, so everything runs on the current thread, whose memory allocations are measured.
+    // The in-memory host never waits, so the whole login runs on the current thread, whose memory allocations are measured.
     private static IMessage LogIn(InMemoryHost host, InMemoryPlayer player, out ServerSession session)
     {
         session = (ServerSession)host.LoginAsync(player).Result.Session;

@@ -7,7 +7,9 @@ using Microsoft.AspNetCore.Server.Kestrel.Core;
 
 namespace Tarnel.Benchmarks;
 
-/// <summary>Compares Tarnel calls with unary gRPC calls. All use the same message over one loopback connection without TLS.</summary>
+/// <summary>
+/// Compares Tarnel calls, with and without encryption, with unary gRPC calls. All calls send the same message over loopback.
+/// </summary>
 internal static class CallBenchmark
 {
     private const int Rounds = 4;
@@ -30,7 +32,7 @@ internal static class CallBenchmark
             ("gRPC", parcel => grpc.EchoAsync(parcel).ResponseAsync),
         ];
         foreach ((_, Func<Parcel, Task<Parcel>> call) in candidates.Concat(candidates))
-            await RunRoundAsync(call, inFlight: 8); // warms up
+            await RunRoundAsync(call, inFlight: 8); // lets .NET compile the code before the measurement
 
         Console.WriteLine($"{"in flight",9} {"library",-12} {"calls/s",10} {"median us",10} {"99% us",10}");
         foreach (int inFlight in (int[])[1, 64])

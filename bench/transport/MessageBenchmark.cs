@@ -86,7 +86,7 @@ internal static class MessageBenchmark
                 await send();
         }
 
-        await SendForAWhileAsync(); // warms up
+        await SendForAWhileAsync(); // lets .NET compile the code before the measurement
         long countBefore = received();
         long allocatedBefore = GC.GetTotalAllocatedBytes();
         long start = Stopwatch.GetTimestamp();

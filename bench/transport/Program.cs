@@ -1,6 +1,6 @@
 using Tarnel.Benchmarks;
 
-// dotnet run -c Release --project bench/transport -- [messages] [calls] [udp] [crowd]
+// Runs the benchmarks named in the arguments, or all of them: messages, calls, udp, crowd.
 bool Wanted(string name) => args.Length == 0 || args.Contains(name);
 
 if (Wanted("messages")) await MessageBenchmark.RunAsync();

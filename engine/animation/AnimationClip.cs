@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderlot.Engine.Animation;
 
-/// <summary>How a value changes between two keys.</summary>
+/// <summary>How an animated value changes between two keyframes.</summary>
 internal enum Ease
 {
     Linear,
@@ -10,12 +10,16 @@ internal enum Ease
     Out,
     InOut,
 
-    /// <summary>The value does not change until the next key, where it jumps, for example to the next image of a sprite strip.</summary>
+    /// <summary>
+    /// The value does not change until the next keyframe, where it jumps, for example to the next image of a sprite strip.
+    /// </summary>
     Hold,
 }
 
 /// <summary>A state of an animator. It changes values over time and calls methods at given times.</summary>
-/// <param name="SpeedParameter">The name of the animator's number that multiplies the speed of the clip.</param>
+/// <param name="SpeedParameter">
+/// The name of the animator's numeric parameter that multiplies the speed of the clip. If null, the clip plays at normal speed.
+/// </param>
 internal sealed record AnimationClip(string Name, float Length, bool Loop, string? SpeedParameter, Track[] Tracks, ClipCall[] Calls)
 {
     /// <summary>
@@ -34,10 +38,16 @@ internal sealed record AnimationClip(string Name, float Length, bool Loop, strin
 /// <summary>Calls a method of the target's components when the clip reaches a given time.</summary>
 internal sealed record ClipCall(float Time, string? Target, string Method);
 
-/// <summary>A transition from one state, or from any, to another. Without a flag, it happens when the clip ends.</summary>
+/// <summary>
+/// A change of an animator from one state, or from any state if From is null, to another. It happens when the flag has the given value or,
+/// without a flag, when the clip ends.
+/// </summary>
 internal sealed record Transition(string? From, string To, string? Flag, bool FlagValue);
 
-/// <summary>The values of one member over time. It belongs to the named object or, without a name, to the animator's own.</summary>
+/// <summary>
+/// The values that a clip gives to one member over time. The target is the name of the object with this member, or null for the animator's
+/// own object.
+/// </summary>
 internal sealed record Track(string? Target, Slot Slot, (float Time, object? Value)[] Keys, Ease Ease)
 {
     /// <summary>
@@ -45,7 +55,7 @@ internal sealed record Track(string? Target, Slot Slot, (float Time, object? Val
     /// </summary>
     public bool Glides => Keys[0].Value is float or Vector2 or Vector3 or Color;
 
-    /// <summary>The index of the last key at or before this time, or -1 before the first key.</summary>
+    /// <summary>Returns the index of the last key at or before this time, or -1 before the first key.</summary>
     public int KeyAt(float time)
     {
         int index = -1;

@@ -63,7 +63,8 @@ public sealed class Animator : Behaviour, IAnimated, IHasLayoutData
         float speed = playing.SpeedParameter is null ? 1 : numbers.GetValueOrDefault(playing.SpeedParameter, 1);
         float step = clock.Delta * speed;
 
-        // A slow frame, such as the one in which a window is created, must not skip a short animation.
+        // A frame advances a short animation by at most a third of its length. Otherwise, a slow frame, such as the one in which a window
+        // is created, could skip the whole animation.
         if (!playing.Loop) step = Math.Min(step, playing.Length / 3);
         float from = time;
         float to = time < 0 ? 0 : time + step;

@@ -10,8 +10,8 @@ namespace Cinderlot.Engine.Animation;
 public sealed class Walker : Behaviour, IAnimated
 {
     /// <summary>
-    /// The distance that the figure walks with each image, and the number of images per second. The number is low enough that an idle
-    /// window also shows every image.
+    /// The distance that the figure walks with each image, in units of the UI, and the number of images per second. An idle window shows
+    /// only 15 frames per second, which is enough for all of these images.
     /// </summary>
     private const float Step = 4.4f, StepsPerSecond = 8;
 

@@ -1,6 +1,6 @@
 namespace Cinderlot.Engine;
 
-/// <summary>Defines the preferred size of its object. All widths are measured and set before the heights.</summary>
+/// <summary>A component that defines the preferred size of its object. All widths are measured and set before the heights.</summary>
 public interface ILayoutElement
 {
     /// <summary>If several elements of an object have a preferred size, the one with the highest priority is used.</summary>
@@ -10,7 +10,7 @@ public interface ILayoutElement
     float PreferredSize(Axis axis);
 }
 
-/// <summary>Sets the size of its own object, or the sizes and positions of its children.</summary>
+/// <summary>A component that sets the size of its own object, or the sizes and positions of its children.</summary>
 internal interface ILayoutController
 {
     bool ControlsChildren { get; }

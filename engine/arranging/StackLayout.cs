@@ -43,7 +43,8 @@ public abstract class StackLayout(Axis along) : LayoutGroup
 
     private bool IsStretched(RectTransform cell, Axis axis) => axis != along && Stretch && Layout.IsResizable(cell, axis);
 
-    // In a row that is too short, texts shrink or are cut. A column that is too short overflows, so that lists can be scrolled.
+    // Whether a child may shrink if there is too little space. In a row, texts shrink or are cut. In a column, all children keep their
+    // height, so that lists can be scrolled.
     private static bool IsSqueezable(RectTransform cell, Axis axis) =>
         axis == Axis.Horizontal && Layout.IsResizable(cell, axis) && Layout.ContentSize(cell, axis) >= 0;
 

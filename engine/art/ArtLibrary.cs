@@ -79,7 +79,9 @@ internal sealed class ArtLibrary
             if (Path.GetExtension(file) == ".svg" && !path.StartsWith("figures/", StringComparison.Ordinal)) Sprite(path);
     });
 
-    /// <summary>Frees the bitmaps that have not been painted since the timestamp. Returns those that had been painted before.</summary>
+    /// <summary>
+    /// Frees the bitmaps of all images that have not been painted since the timestamp. Returns those images that had been painted before.
+    /// </summary>
     public Sprite[] Forget(long unusedSince) => [.. sprites.Values.OfType<Sprite>().Where(sprite => sprite.Forget(unusedSince))];
 
     public string? FileOf(string path) => files.GetValueOrDefault(path);

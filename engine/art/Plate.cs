@@ -34,7 +34,7 @@ internal sealed class Plate
         shadow = entry.Find("shadow")?.Read(Shadow);
         innerShadow = entry.Find("innerShadow")?.Read(Shadow);
 
-        // Colours without positions are distributed evenly.
+        // Reads the colours of a gradient. Colours without positions are distributed evenly.
         Gradient Stops(string text)
         {
             string[] stops = ValueParser.Items(text);
@@ -43,10 +43,10 @@ internal sealed class Plate
                 : stops.Select((color, i) => new ColorKey(i / Math.Max(1f, stops.Length - 1), styles.Color(color))));
         }
 
-        // One radius for all corners, or four radii, clockwise from the top left.
+        // Reads one radius for all corners, or four radii, clockwise from the top left.
         static float[] Radii(string text) => ValueParser.Numbers(text, 4);
 
-        // The vertical offset, the blur and the opacity.
+        // Reads the vertical offset, the blur and the opacity of a shadow.
         static float[] Shadow(string text) => ValueParser.Numbers(text, 3);
     }
 
@@ -97,8 +97,8 @@ internal sealed class Plate
     }
 
     /// <summary>
-    /// The circle of a round gradient. By default, it fills the box. Otherwise, the entry defines the distance of its centre from the top
-    /// and its radius.
+    /// Returns the circle of a round gradient. By default, it fills the box. Otherwise, the catalogue entry defines the distance of its
+    /// centre from the top of the box, and its radius.
     /// </summary>
     private SKMatrix Circle(SKRect box) => circle is [var down, var radius]
         ? SKMatrix.CreateScaleTranslation(radius, radius, box.MidX, box.Top + down)
@@ -115,7 +115,10 @@ internal sealed class Plate
         static SKPoint Both(float radius) => new(radius, radius);
     }
 
-    /// <summary>An outer shadow is painted only outside the box, so that it is not visible through a translucent box.</summary>
+    /// <summary>
+    /// Paints a shadow inside or outside a box. The outer shadow is cut out below the box, because it would be visible through a
+    /// translucent box.
+    /// </summary>
     private static void PaintShadow(SKCanvas canvas, SKRoundRect outline, float[] shadow, Color color, bool inside = false)
     {
         using SKMaskFilter blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, shadow[1]);

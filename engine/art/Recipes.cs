@@ -75,7 +75,8 @@ internal sealed class Recipes(ArtLibrary art, StyleSheet styles, Pictograms pict
     }
 
     /// <summary>
-    /// Paints its children over each other, each with its share of the box. A badge, for example, is a plate below a pictogram.
+    /// Creates an image from the entry's children, which are painted over each other in different sizes. A badge, for example, is a plate
+    /// below a pictogram.
     /// </summary>
     private Sprite? Layers(string path, Element entry)
     {

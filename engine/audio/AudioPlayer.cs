@@ -11,8 +11,8 @@ public sealed unsafe class AudioPlayer : IAudio, IDisposable
     private const int BlockSamples = 2 * Mixer.Rate / 100;
     private const int SleepMilliseconds = 20;
 
-    // The queue is short, so that a click is audible immediately. If it nearly runs empty, it grows, and then shrinks again within a
-    // minute.
+    // The sound queue is short, so that a click is audible immediately. If the queue nearly runs empty, it grows, and then shrinks again
+    // within a minute.
     private const float MinQueuedBlocks = 6;
     private const float MaxQueuedBlocks = 20;
     private const float BlocksLostEach = 0.002f;
@@ -58,7 +58,9 @@ public sealed unsafe class AudioPlayer : IAudio, IDisposable
 
     public void SetParameter(string name, float value) => mixer.SetParameter(name, value);
 
-    /// <summary>Mutes the sound while the window is minimized. Music then continues where it stopped.</summary>
+    /// <summary>
+    /// Turns all sound off or on again, for example when the window is minimized or restored. Music continues where it stopped.
+    /// </summary>
     public void Mute(bool isMuted)
     {
         mixer.Mute(isMuted);
@@ -93,7 +95,7 @@ public sealed unsafe class AudioPlayer : IAudio, IDisposable
     {
     }
 
-    /// <summary>All calls to the sound device run on this thread, because any of them may wait for a sound server.</summary>
+    /// <summary>Runs the sound thread. It makes all calls to the sound device, because any of them may wait for a sound server.</summary>
     private void Run()
     {
         FindDevice();

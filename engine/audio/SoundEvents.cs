@@ -28,7 +28,10 @@ internal sealed class SoundEvents
 
     public IReadOnlyList<SoundEvent> All => events;
 
-    /// <summary>Returns the first line that matches, so that a general pattern at the end also covers unknown names.</summary>
+    /// <summary>
+    /// Returns the first event of the list whose pattern matches the name. A general pattern at the end of the list therefore covers
+    /// unknown names.
+    /// </summary>
     public SoundEvent? Find(string name)
     {
         string plain = name.ToLowerInvariant().Replace('-', '_');

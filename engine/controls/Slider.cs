@@ -17,7 +17,7 @@ public class Slider : Selectable, IDragHandler
     /// <summary>The handle, which moves within its parent.</summary>
     public RectTransform? Handle { get; set; }
 
-    // A new range can change the value. This raises no event, because the player has not chosen the new value.
+    // Min, Max and WholeNumbers can change the slider's value. This raises no event, because the player has not chosen the new value.
     public float Min { get; set => Limit(ref field, value); }
     public float Max { get; set => Limit(ref field, value); } = 1;
     public bool WholeNumbers { get; set => Limit(ref field, value); }

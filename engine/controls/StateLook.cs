@@ -4,8 +4,8 @@ namespace Cinderlot.Engine.Ui;
 internal sealed record StateValue(ControlState When, Slot Slot, object? Value);
 
 /// <summary>
-/// Changes its object with the state of the nearest control, as defined by the State elements of the layout. If several apply, the last one
-/// is used.
+/// Changes its object with the state of the nearest control, as defined by the State elements of the layout. If several states apply at the
+/// same time, the last element is used.
 /// </summary>
 internal sealed class StateLook : Component, IHasLayoutData
 {

@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Cinderlot.Engine.Drawing;
 
 /// <summary>
-/// Caches one image of all items that have not changed for a while, either at the back or in front. Copying this image is much faster than
-/// painting the items.
+/// Caches all items that have not changed for a while, either those at the back or those in front, as a single image. Copying this image is
+/// much faster than painting the items.
 /// </summary>
 /// <remarks>For example, a town does not change behind its smoke, nor a battlefield behind the fighters.</remarks>
 internal sealed class CachedLayer(SKImageInfo frame) : IDisposable
@@ -19,12 +19,15 @@ internal sealed class CachedLayer(SKImageInfo frame) : IDisposable
     private int fewestUnchanged = int.MaxValue;
     private int frames;
 
-    /// <summary>The number of items in the image, counted from this layer's end of the list.</summary>
+    /// <summary>
+    /// How many items the image contains. In the back layer, these are the rearmost items of the frame, and in the front layer the
+    /// frontmost ones.
+    /// </summary>
     public int Count { get; private set; }
 
     /// <summary>
-    /// Called with each frame. The parameter is the number of items, from this layer's end of the list, that are the same as in the last
-    /// frame.
+    /// Checks after each frame whether a new image is worth painting. The parameter is the number of items, counted from the back or from
+    /// the front, that are the same as in the last frame.
     /// </summary>
     /// <returns>The number of items that a new image should contain, or 0 if a new image is not worth painting.</returns>
     public int Update(int unchanged)

@@ -154,8 +154,8 @@ internal sealed class Compositor : IDisposable
         int count = painted.Count;
         if (backLayer.Update(atBack) is > 0 and int behind) PaintLayer(backLayer, 0, behind);
 
-        // No item may be in both layers. While the window is active, the front layer is not used, because few items in front stay unchanged
-        // for long enough.
+        // The back layer and the front layer must not contain the same items. While the window is active, the front layer is not used,
+        // because few items in front stay unchanged for long enough.
         int free = isWindowActive ? 0 : Math.Min(inFront, count - backLayer.Count);
         if (frontLayer.Update(free) is > 0 and int before) PaintLayer(frontLayer, count - before, count);
     }

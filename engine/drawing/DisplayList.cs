@@ -10,11 +10,13 @@ internal readonly record struct Clip(SKRect Box, SKRect Rounded = default, float
 
 /// <summary>A drawable with its position and appearance on the screen. Two equal items produce the same pixels.</summary>
 /// <param name="Matrix">Converts painting coordinates to pixels.</param>
-/// <param name="RestScale">The pixels per unit of its canvas, for which images are cached. 0 for objects in the world.</param>
+/// <param name="RestScale">
+/// The scale at which images are cached: the number of pixels per unit of the canvas, or 0 for objects in the world.
+/// </param>
 internal readonly record struct DrawItem(
     Drawable Drawable, Matrix3x2 Matrix, float RestScale, Color Tint, Clip Clip, SKRect Bounds, int Stamp)
 {
-    /// <summary>The pixels that hide everything behind them. Empty if the area is small.</summary>
+    /// <summary>The rectangle in which this item hides everything behind it. Empty if the area is too small to be useful.</summary>
     public SKRectI Cover { get; init; }
 
     public bool IsGroupFading { get; init; }

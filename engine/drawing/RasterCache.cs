@@ -39,7 +39,8 @@ internal sealed class RasterCache : IDisposable
 
         while (bytes + key.Bytes > BudgetInBytes && byLastUse.Count > 0) DropOldest();
 
-        // The size of an image is added only after painting. A damaged image throws here in every frame, and would be counted each time.
+        // The size of the cache increases only after painting. A damaged image throws here in every frame, and would otherwise be counted
+        // each time.
         SKImage image = Paint(key, box, outer);
         bytes += key.Bytes;
         entries[key] = byLastUse.AddLast(new Entry(key, image));

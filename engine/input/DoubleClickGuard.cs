@@ -30,8 +30,8 @@ internal sealed class DoubleClickGuard
     {
         age += Math.Min(seconds, MaxCountedFrame);
 
-        // After a purchase, the server's response unlocks or removes the button. The time counts from then, because the player can see the
-        // result only then.
+        // After a purchase, the server's response unlocks or removes the button. The time since the click restarts at this moment, because
+        // the player can see the result only now.
         bool waited = isWaiting;
         isWaiting = clicked?.Get<Button>() is { OncePerDoubleClick: true, IsInteractable: false } button && button.IsShown();
         if (waited && !isWaiting) age = 0;

@@ -53,7 +53,7 @@ public sealed class InputSystem
         }
     }
 
-    /// <summary>Whether the player has done anything in this frame.</summary>
+    /// <summary>Whether the game has received any input from the player in this frame.</summary>
     internal bool WasUsed { get; private set; }
 
     internal float DragThreshold => Math.Max(6, stage.Display.Height / 120f);

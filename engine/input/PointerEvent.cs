@@ -21,7 +21,8 @@ public sealed record PointerEvent(int PointerId, Vector2 Position)
     }
 }
 
-// Each event calls all its handlers on the object under the pointer. If there are none, it calls those of the nearest parent that has some.
+// For each event, the engine calls all handlers on the object under the pointer. If this object has none, it calls those of the nearest
+// parent that has some.
 
 public interface IPointerDownHandler
 {
@@ -47,7 +48,7 @@ public interface IMenuButtonHandler
     void OnMenuButton(PointerEvent pointer);
 }
 
-/// <summary>Called on the object under the pointer and on all its parents.</summary>
+/// <summary>Handles a pointer that moves onto an object. This is called on the object under the pointer and on all its parents.</summary>
 public interface IPointerEnterHandler
 {
     void OnPointerEnter(PointerEvent? pointer);

@@ -61,8 +61,8 @@ public static class VisibleObjects
         Rect ToScreen(SKRect box) => new(box.Left, display.Height - box.Bottom, box.Width, box.Height);
     }
 
-    /// <summary>Whether a press on its centre would reach the component's control, and not a window or a tutorial above it.</summary>
-    /// <remarks>A button that covers its own text or image is a sibling of it, and therefore counts as its control.</remarks>
+    /// <summary>Whether a press on the component's centre would reach its control, and not a window or a tutorial above it.</summary>
+    /// <remarks>A text or image can be covered by a button that is its sibling. This button then counts as its control.</remarks>
     public static bool IsInReach(this Component target) =>
         target.Stage.Input.HitTest(target.ScreenPoint()) is { } top && FindPressed(top.Transform) is { } pressed
         && (pressed == FindPressed(target.Transform) || IsWithin(pressed.Transform, target.Transform.Parent ?? target.Transform));

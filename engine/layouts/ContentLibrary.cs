@@ -59,7 +59,7 @@ public sealed class ContentLibrary
 
     private IEnumerable<KeyValuePair<string, Element>> Placeable => layouts.Value.Where(each => !IsStyleSheet(each.Value));
 
-    /// <summary>Loads everything in parallel, for programs that do other work in the meantime.</summary>
+    /// <summary>Loads all content in advance on several threads. Without this call, each part is loaded when it is first needed.</summary>
     public void Read() => Parallel.Invoke(() => _ = Types, () => _ = layoutsByName.Value, () => Art.Read());
 
     /// <summary>Finds a layout by its path, regardless of case, or by its file name if that is unique.</summary>

@@ -42,8 +42,8 @@ internal sealed partial class TemplateExpander(ContentLibrary content, Problems 
         content.FindTemplate(element.Name, element.Place) is { } file && file.Place.File != element.Scopes[0].File ? file : null;
 
     /// <summary>
-    /// Replaces style attributes by the attributes of the styles. A prefix selects the styles of a template, such as "Button.primary". All
-    /// others are applied to the final object.
+    /// Replaces the style attributes of an element by the attributes of these styles. With a prefix such as "Button.", this
+    /// applies the styles of the template Button, and without a prefix the general styles.
     /// </summary>
     private void ApplyStyles(Element element, string prefix)
     {

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Cinderlot.Engine;
 
-/// <summary>A routine returns this to wait for some seconds of game time.</summary>
+/// <summary>A pause in seconds of game time, which a coroutine returns to wait for this time.</summary>
 public sealed record WaitSeconds(float Seconds);
 
 /// <summary>

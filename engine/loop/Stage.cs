@@ -72,7 +72,7 @@ public sealed class Stage : IDisposable
     public bool HasStarted => container is not null;
     public bool IsPaused { get; private set; }
 
-    /// <summary>False while the player uses another window.</summary>
+    /// <summary>Whether the player is using the game's window and not another one.</summary>
     public bool HasFocus { get; set; } = true;
 
     public bool WantsToQuit { get; private set; }
@@ -102,7 +102,9 @@ public sealed class Stage : IDisposable
     public Container BuildServices(params IEnumerable<Installer> installers)
     {
         SynchronizationContext? before = SynchronizationContext.Current;
-        SynchronizationContext.SetSynchronizationContext(MainThread); // Awaited work of a service continues in a frame
+
+        // When a service continues after an await, its code then runs on the main thread.
+        SynchronizationContext.SetSynchronizationContext(MainThread);
         try
         {
             var services = new Container([new StageInstaller(this), .. installers]);

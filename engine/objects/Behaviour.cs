@@ -125,7 +125,7 @@ public abstract class Behaviour : Component
     }
 }
 
-/// <summary>The calls that a behaviour can get.</summary>
+/// <summary>The methods of a behaviour that the stage can call.</summary>
 internal enum Callback
 {
     Created,

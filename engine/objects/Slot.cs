@@ -1,6 +1,8 @@
 namespace Cinderlot.Engine;
 
-/// <summary>A member of an object or of one of its components. It can also be found on a copy of the object.</summary>
+/// <summary>
+/// A member of an object or of one of its components. It contains no reference to the object, so it can also be used with copies.
+/// </summary>
 internal sealed record Slot(Type Holder, Member Member)
 {
     /// <summary>Finds a member by name: first on the object, then on its transform, and then on its other components in order.</summary>

@@ -8,7 +8,7 @@ internal static class FileRetry
 {
     private static readonly TimeSpan MaxWait = TimeSpan.FromSeconds(3);
 
-    /// <summary>Changes files. On Windows, this is repeated while another program locks them.</summary>
+    /// <summary>Runs an action that changes files. On Windows, repeats the action while another program locks the files.</summary>
     public static void Change(Action change) => Repeat(
         () =>
         {

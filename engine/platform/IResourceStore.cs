@@ -8,7 +8,7 @@ namespace Cinderlot.Engine.Platform;
 /// </summary>
 public interface IResourceStore
 {
-    /// <summary>All paths in lower case, except those that only match a pattern in the catalogue.</summary>
+    /// <summary>The paths of all resources, in lower case. Paths that only match a pattern of the art catalogue are not included.</summary>
     IReadOnlyCollection<string> Paths { get; }
 
     /// <summary>

@@ -55,7 +55,9 @@ public sealed class Logger
         else Raise(condition, stackTrace, type);
     }
 
-    /// <summary>Ignores errors such as a full disk, because they must not end the game and cannot be logged.</summary>
+    /// <summary>
+    /// Writes an entry to the log output. Errors such as a full disk are ignored, because they must not end the game and cannot be logged.
+    /// </summary>
     private void WriteOut(string entry)
     {
         try

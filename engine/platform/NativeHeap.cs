@@ -35,7 +35,7 @@ internal static unsafe class NativeHeap
         if (trim is not null) _ = trim(0);
     }
 
-    /// <summary>Returns null if the C library does not have this function.</summary>
+    /// <summary>Returns the address of a function of the C library, or null if the library does not have it.</summary>
     private static void* Find(string function) =>
         OperatingSystem.IsLinux() && NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), function, out nint address)
             ? (void*)address

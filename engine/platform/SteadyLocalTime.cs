@@ -1,8 +1,8 @@
 namespace Cinderlot.Engine.Platform;
 
 /// <summary>
-/// Provides the system's time, but keeps the offset of the local time from the start. Therefore, the beginning or end of summer time does
-/// not shift times that the game has noted in local time.
+/// Provides the system's time, but always uses the difference between local time and UTC that applied when the game started. Therefore, the
+/// beginning or end of summer time does not shift times that the game has noted in local time.
 /// </summary>
 public sealed class SteadyLocalTime(TimeProvider system) : TimeProvider
 {

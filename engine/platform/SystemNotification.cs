@@ -1,6 +1,8 @@
 namespace Cinderlot.Engine.Platform;
 
-/// <summary>A notification that the system shows at a given local time. Its number is shown as a badge; -1 means no badge.</summary>
+/// <summary>
+/// A notification that the system shows at a given local time. It can also have a number, which is shown as a badge; -1 means no badge.
+/// </summary>
 public sealed record SystemNotification(string? Title, string? Text, DateTime FireTime)
 {
     public string? SmallIcon { get; init; }

@@ -12,8 +12,8 @@ public sealed class Scene
     internal List<Transform> RootTransforms { get; } = [];
 
     /// <summary>
-    /// The functions that create the windows that are not needed for the scene's first frame. In all scenes, those with a lower turn run
-    /// first.
+    /// The functions that create the windows that are not needed for the scene's first frame. Turn is the index of the window's group in
+    /// the layout file. Groups with a lower index are created first, even if they belong to another scene.
     /// </summary>
     internal Queue<(int Turn, Func<SceneObject> Make)> Later { get; } = new();
 

@@ -79,7 +79,9 @@ public sealed class SceneSet
 
         long smoothBefore = stage.SmoothRevision;
         Log.RunSafely(unfinished.CreateNext);
-        stage.Behaviours.StartPending(); // otherwise, a closed window could block the click that has caused its creation
+
+        // A new window hides itself when it starts. Before that, it could block the click for which it was created.
+        stage.Behaviours.StartPending();
         stage.SmoothRevision = smoothBefore; // The new window is invisible, so it does not need the full frame rate
         return true;
     }

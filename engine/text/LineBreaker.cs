@@ -161,12 +161,14 @@ internal static class LineBreaker
     }
 
     /// <summary>
-    /// A dash stays in the line of the word before it. At the beginning of a line, it would look like the start of direct speech.
+    /// Whether a dash follows this space. A dash should stay in the line of the word before it, because it would look like the start of
+    /// direct speech at the beginning of a line.
     /// </summary>
     private static bool IsBeforeDash(List<Glyph> glyphs, int space) => space + 1 < glyphs.Count && glyphs[space + 1].Letter == '—';
 
     /// <summary>
-    /// A word with one letter stays in the line of the next word, because it usually belongs to that word, like "в" or "a".
+    /// Whether a word with one letter, such as "в" or "a", is before this space. It should stay in the line of the next word, because it
+    /// usually belongs to that word.
     /// </summary>
     private static bool IsAfterLetter(List<Glyph> glyphs, int space) =>
         space > 0 && IsLetter(glyphs[space - 1]) && (space == 1 || !IsLetter(glyphs[space - 2]));

@@ -92,7 +92,7 @@ internal sealed class TextBlock : IDisposable
 
     private static bool HasSameLayout(Glyph a, Glyph b) => b.Sprite is null && (a.Face, a.Size, a.Color) == (b.Face, b.Size, b.Color);
 
-    // The additional space after the last character is not part of the text's width.
+    // Returns the width of a line without the additional space after its last character.
     private float WidthOf(Line line) => Math.Max(0, line.Width - label.Tracking);
 
     private bool IsTooWide(Line line, float space) => WidthOf(line) * Scale > space + 0.1f;

@@ -7,7 +7,8 @@ namespace Cinderlot.Engine.Drawing;
 /// <summary>Shows a figure with its feet at the origin. It breathes automatically and plays movements by name.</summary>
 public sealed class FigureRenderer : Renderer, IAnimated
 {
-    // Breathing moves the figure by only a pixel in several frames. The lower rate halves the painting time of a full battlefield.
+    // The time in seconds between two images of a breathing figure. Breathing moves the figure by only a pixel in several frames, so this
+    // low rate is sufficient. It halves the painting time of a full battlefield.
     private const float CalmFrame = 1 / 20f;
     private const float OutlineWidth = 9;
     private const int OutlineCopies = 8;
@@ -141,7 +142,7 @@ public sealed class FigureRenderer : Renderer, IAnimated
 
     private Material? Pass(Shader shader) => Materials.FirstOrDefault(material => material.Shader == shader);
 
-    /// <summary>Converts the crop area, which is given in world coordinates by its centre and size.</summary>
+    /// <summary>Converts a crop area to painting coordinates. It consists of its centre and its size in world coordinates.</summary>
     private SKRect CropBox(Vector4 crop)
     {
         Vector3 middle = new(crop.X, crop.Y, Transform.Position.Z);

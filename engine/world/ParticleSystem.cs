@@ -48,7 +48,7 @@ public sealed class ParticleSystem : Behaviour, IAnimated
     /// <summary>The number of new particles per second.</summary>
     public float Rate { get; set; }
 
-    /// <summary>The number of particles that are created at the beginning of each run.</summary>
+    /// <summary>The number of particles that are created at once each time the system starts or repeats.</summary>
     public int BurstCount { get; set; }
 
     /// <summary>The size of the area around the origin in which particles are created.</summary>
@@ -57,7 +57,7 @@ public sealed class ParticleSystem : Behaviour, IAnimated
     public FloatRange Lifetime { get; set; } = new(1, 1);
     public FloatRange Speed { get; set; }
 
-    /// <summary>The direction in degrees, counter-clockwise from the right.</summary>
+    /// <summary>The range from which each new particle gets its direction, in degrees, counter-clockwise from the right.</summary>
     public FloatRange Direction { get; set; } = new(0, 360);
 
     public FloatRange StartSize { get; set; } = new(1, 1);
@@ -102,7 +102,7 @@ public sealed class ParticleSystem : Behaviour, IAnimated
         MarkChanged();
     }
 
-    /// <summary>Replaces all particles.</summary>
+    /// <summary>Replaces all particles by those in the buffer.</summary>
     public void Write(ReadOnlySpan<Particle> buffer)
     {
         particles.Clear();

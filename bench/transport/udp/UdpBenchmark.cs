@@ -65,7 +65,9 @@ internal static class UdpBenchmark
         });
         using Relay? relay = scenario.IsPoor ? new Relay(server, seed, loss: 0.05, TimeSpan.FromMilliseconds(40)) : null;
         await link.ConnectAsync(relay?.Endpoint ?? server);
-        Send(link, scenario, TimeSpan.FromSeconds(scenario.IsPoor ? 5 : 1), CountReceived); // warms up
+
+        // Lets .NET compile the code before the measurement.
+        Send(link, scenario, TimeSpan.FromSeconds(scenario.IsPoor ? 5 : 1), CountReceived);
 
         int before = CountReceived();
         long start = Stopwatch.GetTimestamp();
