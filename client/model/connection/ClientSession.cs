@@ -18,7 +18,7 @@ public class ClientSession(SessionCreationContext context) : BackendSessionClien
     private readonly PluginStatus status = new("ClientSessionStatus", actionsCount: 5);
 
     /// <summary>
-    /// Set when the player begins to log out. The connection is still open, but the server would close it after another call.
+    /// Whether the player has begun to log out. The connection is still open, but the server would close it after another call.
     /// </summary>
     internal bool IsLoggingOut { get; set; }
 

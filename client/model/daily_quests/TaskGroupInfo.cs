@@ -15,6 +15,6 @@ public sealed record TaskTier(int Difficulty, int Reward) : ITaskTierModel;
 /// <summary>A chest that the player can open when he has reached the required score.</summary>
 public sealed record RewardInfo(string Key, string Art, int Threshold, RewardDrop RewardDrops);
 
-/// <summary>The contents of a chest.</summary>
+/// <summary>The contents of a chest that the player gets for his daily or weekly tasks.</summary>
 public sealed record RewardDrop(
     Dictionary<ResourceEnum, int> Resources, Dictionary<CurrencyEnum, int> Currencies, IReadOnlyList<IItem> Items);

@@ -24,7 +24,7 @@ public sealed class ExceptionHandler : IExceptionHandler
         }
         catch (Exception)
         {
-            // An error in a listener must not reach the code that is logging an exception.
+            // Ignored, so that an error in a listener does not reach the code that is logging an exception.
         }
 
         return true;

@@ -17,7 +17,7 @@ public static class PluginStatusLogger
         }
     }
 
-    /// <summary>Returns the lines, starting with the oldest.</summary>
+    /// <summary>Returns the latest lines of all components, starting with the oldest.</summary>
     public static IReadOnlyList<string> GetCurrentLogs()
     {
         lock (Writing) return [.. Lines];

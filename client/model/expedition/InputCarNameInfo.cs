@@ -4,7 +4,9 @@ namespace Brassfold.Cinderlot.Model.Expedition;
 
 public interface IInputCarNameInfo
 {
-    /// <summary>Sets the content of the window. The title and the text of the button are localisation keys.</summary>
+    /// <summary>
+    /// Sets the content of the window in which the player names a car. The title and the text of the button are localisation keys.
+    /// </summary>
     void Show(string title, string actionButtonText, bool randomNameOnStart, IPrice? price, Action<string> actionOnAccept);
 }
 

@@ -76,7 +76,9 @@ public sealed class NewNotificationProvider(TimeProvider clock) : INewNotificati
         isDirty = false;
     }
 
-    /// <summary>Saves the counts, so that entities which were displayed just before the end of the game are not new next time.</summary>
+    /// <summary>
+    /// Saves the display counts, so that entities which were displayed just before the end of the game are not new next time.
+    /// </summary>
     public void Dispose() => Save();
 
     public void MarkDirty() => isDirty = true;

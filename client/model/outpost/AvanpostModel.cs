@@ -102,7 +102,8 @@ public sealed partial class AvanpostModel(
 
     public void UnlockMissionsSlot(IAvailableMissionModel mission)
     {
-        // The list of missions may have changed while the player was reading the confirmation.
+        // Searches for the locked missions again, because the list of missions may have changed while the player was reading the
+        // confirmation.
         AvailableMissionModel[] locked = [.. availableMissions.Where(offered => offered.IsLocked)];
         AvailableMissionModel? opened = Array.Find(locked, offered => offered.Id == mission.Id) ?? locked.FirstOrDefault();
         if (operationInProcess || opened is null || unlockSlotPrice.Value is not { } price) return;

@@ -88,7 +88,9 @@ public static class PlayerPrefsWrapper
         IsLoginRejected = true;
     }
 
-    /// <summary>Returns only when all changes are on the disk, because a player who loses his credentials may lose his account.</summary>
+    /// <summary>
+    /// Writes all changes to the disk, and returns only when this is complete. A player who loses his credentials may lose his account.
+    /// </summary>
     public static void Save() => Stage.Current.Preferences.Flush();
 
     public static T GetObject<T>(string key, T def) =>

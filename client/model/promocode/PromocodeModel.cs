@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model;
 
 public interface IPromocodeModel
 {
-    /// <summary>The time until the player may send the next code.</summary>
+    /// <summary>The time until the player may send the next promo code.</summary>
     ITimerModel RequestLimit { get; }
 
     IReadOnlyModelItem<bool> RequestInProcess { get; }

@@ -31,7 +31,8 @@ public class FirebaseAdapter(IAnalyticsSdk sdk, IReadOnlyModelItem<bool> consent
 
     protected virtual void OnMessageReceived(PushMessage message) => Log.Info($"[Analytics] {message}");
 
-    // The token is not logged, because it allows others to send messages to the device.
+    // Logs that the device has received a push token. The token itself is not logged, because it allows others to send messages to the
+    // device.
     protected virtual void OnTokenReceived(string token) => Log.Info("[Analytics] Received a push token");
 
     private static void LogOutcome(Task operation, string name) => operation.ContinueWithCallbacks(
