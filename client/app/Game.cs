@@ -147,7 +147,7 @@ internal static class Game
                 backend.ClientSettings.LocalAccounts = accounts;
                 main.Enabled = true;
             },
-            _ => stage.Quit()); // the error message appears after the window has closed
+            _ => stage.Quit()); // the backend cannot start; the player sees the error message after the window has closed
         main.Owner.Add<SaveMonitor>().Backend = backend;
     }
 

@@ -23,7 +23,7 @@ public interface ICombinedActivitiesWindowViewModel : IInteractableViewModel
     void ChangeTab(CombinedActivitiesEnum tab);
     void OnAchievementsClick();
 
-    /// <summary>Shows when the daily tasks will be unlocked.</summary>
+    /// <summary>Shows a message that says when the daily tasks will be unlocked.</summary>
     void OnLockedDailyClick();
 }
 

@@ -10,7 +10,9 @@ public interface IAnyItemToolViewModel : IToolViewModel
 
     IReadOnlyModelItem<int> ItemCount { get; }
 
-    /// <summary>The item to create. It is created as soon as the user selects it, except for talismans.</summary>
+    /// <summary>
+    /// The search field for the item to create. The item is created as soon as the user selects it, except for talismans.
+    /// </summary>
     IToolPick Item { get; }
 
     /// <summary>The bonuses that can be selected for the next level of the talisman.</summary>

@@ -16,7 +16,7 @@ public interface IBuyBattleAnalyzerViewModel : IInteractableViewModel
     void CloseButtonPressed();
 }
 
-/// <summary>View-model of the window in which players charge the battle analyzer, on the map and in town.</summary>
+/// <summary>View-model of the window in which players charge the battle analyzer. It can open on the map and in town.</summary>
 public sealed class BuyBattleAnalyzerViewModel : NestedStateMachineViewModel<IBuyBattleAnalyzerState>, IBuyBattleAnalyzerViewModel
 {
     private readonly INestedStateMachine windows;

@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.ViewModel.Quests;
 
 namespace Brassfold.Cinderlot.ViewModel.Map;
 
-/// <summary>View-model of the map screen.</summary>
+/// <summary>View-model of the map screen, on which the player drives the car through a location.</summary>
 public interface IMapViewModel : IInteractableViewModel, IFavouriteQuestViewModel
 {
     /// <summary>

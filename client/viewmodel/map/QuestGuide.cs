@@ -7,7 +7,10 @@ namespace Brassfold.Cinderlot.ViewModel.Map;
 public readonly record struct VisibleArrows(bool ToGoal, bool ToCar, bool ToHome);
 
 /// <summary>Finds the position on the map where the followed quest continues.</summary>
-/// <remarks>When the player follows another quest, the displayed path must not continue to lead to the previous one.</remarks>
+/// <remarks>
+/// When the player follows another quest, this class also replaces the displayed path. Otherwise, the path would still lead to the marker
+/// of the previous quest.
+/// </remarks>
 public sealed class QuestGuide(IMapViewModel map, ITutorialOverlayViewModel tutorials) : ITickable
 {
     /// <summary>Raised after the displayed path has changed to the marker of another quest, so that the camera can show it.</summary>

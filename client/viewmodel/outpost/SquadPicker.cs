@@ -29,7 +29,8 @@ public sealed class SquadPicker<THero>(IReadOnlyList<THero> candidates, Func<THe
             Take(slot, slot.IsMismatched ? FreeHeroes : FreeHeroesFor(slot), freeSlots);
         }
 
-        // A replacement frees a hero and changes the total power, so it can make another one possible. Each slot is changed at most once.
+        // The slots whose hero can still be replaced, at most once each. A replacement changes the total power, which can make further
+        // replacements possible.
         List<Slot> replaceable = [.. slots.Where(slot => slot.Selected is not null)];
         int before;
         do

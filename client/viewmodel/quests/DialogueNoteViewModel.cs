@@ -62,7 +62,7 @@ public interface IChangeHpNoteViewModel : IDialogueNoteViewModel
     IReadOnlyList<IHeroQuestDialogueCellContentViewModel> Heroes { get; }
 }
 
-/// <summary>View-model of a line that the player says.</summary>
+/// <summary>View-model of a line of dialogue that the player says.</summary>
 public sealed class ReplicViewModel(string key, IDialogueNoteConditionViewModel? condition = null, bool hasRandomCheck = false)
     : IReplicViewModel
 {
@@ -73,7 +73,7 @@ public sealed class ReplicViewModel(string key, IDialogueNoteConditionViewModel?
     public bool HasRandomCheck => hasRandomCheck;
 }
 
-/// <summary>View-model of the condition that the player had to meet for a line.</summary>
+/// <summary>View-model of the condition that the player had to meet to say a line of dialogue.</summary>
 /// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class DialogueNoteConditionViewModel(string key, IEnumerable<string> values) : IDialogueNoteConditionViewModel
 {
@@ -82,7 +82,7 @@ public sealed class DialogueNoteConditionViewModel(string key, IEnumerable<strin
     public IReadOnlyList<string> Values { get; } = [.. values];
 }
 
-/// <summary>View-model of a line that another person says.</summary>
+/// <summary>View-model of a line of dialogue that another person says.</summary>
 public sealed class NpcReplicViewModel(string key, string npcID, string npcIcon, bool hasNpcIcon, bool hasRandomCheck = false)
     : INpcReplicViewModel
 {

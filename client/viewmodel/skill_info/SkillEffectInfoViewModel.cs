@@ -33,6 +33,6 @@ public sealed record SkillEffectInfoViewModel(
     SkillEffectParams? SkillEffectAmount,
     EffectTypeEnum EffectTypeEnum) : ISkillEffectInfoViewModel
 {
-    /// <summary>The description of the second effect for skills that have only one. It is not shown.</summary>
+    /// <summary>Used instead of a second effect if the skill has only one. The view does not show it.</summary>
     public static SkillEffectInfoViewModel Hidden { get; } = new(false, "", [], "", null, (EffectTypeEnum)(-1));
 }

@@ -24,7 +24,7 @@ public interface IBuildingViewModel : IInteractableViewModel
 
     void Open();
 
-    /// <summary>Shows when the building will be unlocked.</summary>
+    /// <summary>Shows a message that says when the building will be unlocked.</summary>
     void ExplainLock();
 }
 

@@ -18,7 +18,7 @@ public interface IDowntownViewModel : IInteractableViewModel
     void SetScrollRectPosition(float value);
     void BuildingFocused(BuildingType buildingType);
 
-    /// <summary>Shows when a locked building will be unlocked.</summary>
+    /// <summary>Shows a message that says when a locked building will be unlocked.</summary>
     void ExplainLock(BuildingType buildingType);
 }
 

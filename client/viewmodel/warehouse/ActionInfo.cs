@@ -22,7 +22,7 @@ public interface IActionInfo
     bool IsForAll { get; }
 }
 
-/// <summary>A button in the item window.</summary>
+/// <summary>A button in the item window, with its text and the action that it runs.</summary>
 public sealed record ActionInfo(
     string ActionKey, Action Action, IReadOnlyModelItem<bool>? IsInteractive = null, Action? ActionDisabled = null,
     bool IsRecycling = false)

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.ViewModel.Workshop;
 
 public interface IHubViewModel : IInteractableViewModel
 {
-    /// <summary>The badges of the categories.</summary>
+    /// <summary>The "new" badge of each recipe category.</summary>
     IReadOnlyDictionary<DrawingTypeEnum, INewNotificationViewModel> NewNotifications { get; }
 
     void OpenTab(DrawingTypeEnum category);

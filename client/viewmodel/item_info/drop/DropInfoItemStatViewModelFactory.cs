@@ -5,7 +5,9 @@ namespace Brassfold.Cinderlot.ViewModel.DropInfo;
 
 public interface IDropInfoItemStatViewModelFactory : ICommonItemStatViewModelFactory;
 
-/// <summary>Shows ranges instead of stats, because the contents of a chest are not rolled yet.</summary>
+/// <summary>
+/// Creates the stats of an item that a chest can contain. Shows ranges instead of values, because the item is not rolled yet.
+/// </summary>
 public sealed class DropInfoItemStatViewModelFactory(StatRolls rolls)
     : CommonItemStatViewModelFactory(rolls), IDropInfoItemStatViewModelFactory
 {
