@@ -17,7 +17,7 @@ public sealed class Animator : Behaviour, IAnimated, IHasLayoutData
 
     public string? State => Clip?.Name;
 
-    /// <summary>False after a clip without repetition has shown its last frame.</summary>
+    /// <summary>Whether the animator is playing a clip. A clip without repetition ends when its last frame is shown.</summary>
     public bool IsPlaying => Clip is not null && (Clip.Loop || time < Clip.Length);
 
     internal List<AnimationClip> Clips { get; private set; } = [];

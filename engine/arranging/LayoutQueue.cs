@@ -3,7 +3,9 @@ namespace Cinderlot.Engine;
 /// <summary>A component that defines the preferred size of its object. All widths are measured and set before the heights.</summary>
 public interface ILayoutElement
 {
-    /// <summary>If several elements of an object have a preferred size, the one with the highest priority is used.</summary>
+    /// <summary>
+    /// The priority of this element. If several elements of an object have a preferred size, the one with the highest priority is used.
+    /// </summary>
     int LayoutPriority { get; }
 
     /// <summary>The preferred size, or a negative number if there is none on this axis.</summary>

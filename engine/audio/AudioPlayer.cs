@@ -36,7 +36,7 @@ public sealed unsafe class AudioPlayer : IAudio, IDisposable
         mixer = new Mixer(events, (file, loops) => new VorbisSource(Path.Combine(folder, file), loops), Random.Shared);
     }
 
-    /// <summary>Also true without a sound device, because posting events is still allowed then.</summary>
+    /// <summary>Whether events can be posted. This is always true, even if there is no sound device.</summary>
     public bool IsInitialized => true;
 
     /// <summary>Searches for the sound device. Events posted earlier are lost.</summary>

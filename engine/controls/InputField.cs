@@ -35,7 +35,7 @@ public class InputField : Selectable, IDragHandler
     /// <summary>How a text that is too long is shown while the field has no focus.</summary>
     public TextOverflow Overflow { get; set; } = TextOverflow.Overflow;
 
-    /// <summary>Shown while the text is empty.</summary>
+    /// <summary>The label that is shown while the text is empty.</summary>
     public TextLabel? Placeholder { get; set; }
 
     /// <summary>Shows the caret and the selection. It is on the label's object, or on a child with the same rectangle.</summary>

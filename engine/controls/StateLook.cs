@@ -20,7 +20,7 @@ internal sealed class StateLook : Component, IHasLayoutData
             Slot slot = values.Key;
             if (slot.HolderOn(Owner) is not { } holder) continue;
 
-            // If other code has changed the value since the last state, the new value becomes the default value.
+            // If other code has changed the value since the control last changed its state, the new value becomes the default value.
             object? now = slot.Member.Read(holder);
             object? plain = changed.Remove(slot, out var before) && Equals(before.Shown, now) ? before.Plain : now;
             StateValue? due = values.LastOrDefault(value => state.HasFlag(value.When));

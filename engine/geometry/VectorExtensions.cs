@@ -19,7 +19,7 @@ public static class VectorExtensions
         return Quaternion.CreateFromYawPitchRoll(radians.Y, radians.X, radians.Z);
     }
 
-    /// <summary>The inverse of <see cref="ToRotation"/>. Each angle is from 0 to 360.</summary>
+    /// <summary>Converts a rotation to angles in degrees, each from 0 to 360. This is the inverse of <see cref="ToRotation"/>.</summary>
     public static Vector3 ToEuler(this Quaternion rotation)
     {
         var m = Matrix4x4.CreateFromQuaternion(rotation);

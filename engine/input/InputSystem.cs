@@ -27,13 +27,13 @@ public sealed class InputSystem
 
     public IReadOnlyList<Touch> Touches => touches;
 
-    /// <summary>Null while the mouse is outside the window.</summary>
+    /// <summary>The position of the mouse, or null while it is outside the window.</summary>
     public Vector2? MousePosition => mouse.Position == Nowhere ? null : mouse.Position;
 
     /// <summary>Whether the mouse is still where it was last clicked. Another control may have appeared there.</summary>
     public bool MouseRests => mouse.Rests;
 
-    /// <summary>If false, all fingers except the first are ignored.</summary>
+    /// <summary>Whether several fingers can be used at the same time. If false, all fingers except the first are ignored.</summary>
     public bool MultiTouchEnabled { get; set; } = true;
 
     /// <summary>The number of steps by which the mouse wheel was turned in this frame.</summary>

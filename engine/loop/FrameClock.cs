@@ -7,7 +7,7 @@ public sealed class FrameClock
 
     private const int MaxFixedSteps = 5;
 
-    // After a longer interruption, the game continues where it stopped and does not skip that time.
+    // The longest frame in seconds. After a longer interruption, the game continues where it stopped and does not skip that time.
     private const double MaxFrameLength = 1 / 3.0;
 
     private double timeForFixedSteps;

@@ -9,7 +9,7 @@ internal readonly record struct Line(int Start, int End, float Width, float Size
 /// <summary>Breaks a sequence of glyphs into lines.</summary>
 internal static class LineBreaker
 {
-    // A box that is exactly as wide as its text must be able to contain it, despite rounding errors.
+    // The tolerance for rounding errors, so that a text fits into a box that is exactly as wide as the text.
     private const float Slack = 0.05f;
 
     /// <summary>If a word moves to the next line, the shorter line must still fill at least this share of the width.</summary>

@@ -35,7 +35,7 @@ public class Image : Graphic
 {
     public Sprite? Sprite { get; set => SetAndRepaint(ref field, value); }
 
-    /// <summary>Shown instead of the sprite while a control is hovered, pressed or disabled.</summary>
+    /// <summary>The image that is shown instead of the sprite while a control is hovered, pressed or disabled.</summary>
     [SetByCode]
     public Sprite? OverrideSprite { get; set => SetAndRepaint(ref field, value); }
 

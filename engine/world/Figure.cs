@@ -235,7 +235,9 @@ public sealed class Figure
             });
         }
 
-        /// <summary>Removes the bitmaps from the cache. Their memory is freed by the next call, because they may still be in use.</summary>
+        /// <summary>
+        /// Removes the bitmaps from the cache. Their memory is freed when this method is called again, because they may still be in use.
+        /// </summary>
         public void FreeBitmaps()
         {
             SKImage[] leaving = [.. baked.Values];
