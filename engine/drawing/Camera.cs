@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Cinderlot.Engine.Drawing;
 
-/// <summary>Looks along the z axis without perspective. Screen coordinates are pixels from the lower left.</summary>
+/// <summary>
+/// Defines which part of a scene is visible. It looks along the z axis without perspective. Screen coordinates are pixels from the lower
+/// left.
+/// </summary>
 public sealed class Camera : Behaviour
 {
     /// <summary>

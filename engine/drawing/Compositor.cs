@@ -122,7 +122,8 @@ internal sealed class Compositor : IDisposable
             int before = item.Drawable.PaintedIndex;
             item.Drawable.PaintedIndex = i;
 
-            // An item must also be painted again if it is now in front of one that was in front of it before.
+            // An item counts as unchanged only if the order of the unchanged items has also stayed the same. Otherwise, it must be painted
+            // again.
             if (before > frontmost && before < painted.Count && painted[before] == item) (unchanged[before], frontmost) = (true, before);
             else Damage(item.Bounds);
             if (still == i && frontmost == i) still++;

@@ -6,7 +6,9 @@ namespace Cinderlot.Engine.Platform;
 /// <summary>
 /// Stores small values on the device. Each key has one value of one type. If it is read as another type, the result is the default value.
 /// </summary>
-/// <remarks>There are two copies of the file, because it contains the key to the player's account.</remarks>
+/// <remarks>
+/// The values are stored in two identical files, so that the player does not lose the key to the account if one file is damaged.
+/// </remarks>
 /// <param name="file">If null, the values are lost when this object ends.</param>
 public sealed partial class Preferences(string? file = null)
 {
