@@ -13,7 +13,7 @@ public class SeasonTests
     [Theory]
     [InlineData(3, 1)]
     [InlineData(1, 0)]
-    public async Task After_several_seasons_a_player_gets_one_reward_and_drops_by_two_leagues(int league, int leagueAfter)
+    public async Task A_player_who_was_away_for_several_seasons_gets_only_one_reward_and_drops_by_two_leagues(int league, int leagueAfter)
     {
         Game game = await CalibratedAt(CommonLeagues[league].StartElo + 10);
         game.Player.Arena.Dirty = true;

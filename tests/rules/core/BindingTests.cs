@@ -51,7 +51,7 @@ public sealed class BindingTests
     }
 
     [Fact]
-    public async Task Unlinking_an_account_that_is_not_linked_succeeds()
+    public async Task Unlinking_an_account_that_is_not_linked_causes_no_error()
     {
         Game game = await Game.StartAsync();
 

@@ -31,7 +31,7 @@ public sealed class SuspiciousNumberTests
 
     [Theory]
     [MemberData(nameof(Columns))]
-    public async Task A_zero_causes_only_a_warning_but_a_negative_number_an_error(string table, string column)
+    public async Task A_zero_in_a_table_causes_only_a_warning_but_a_negative_number_causes_an_error(string table, string column)
     {
         Fault zero = await FindWarning(table, column, "0");
         Assert.StartsWith($"{table}.csv:2, {column}: ", $"{zero}");
@@ -47,7 +47,8 @@ public sealed class SuspiciousNumberTests
     [InlineData("SkillEffects", "ChanceHit", "0.85", "ChanceHit: 0.85 is not 1 or more. ")]
     [InlineData("SkillEffects", "ChanceHit", "-5", "ChanceHit: -5 is not 1 or more. ")]
     [InlineData("CharacterAppearance", "ChanceSpeed", "85", "Chance: 85 is not between 0 and 1. ")]
-    public async Task A_suspicious_chance_causes_only_a_warning(string table, string column, string value, string warning) =>
+    public async Task A_suspicious_probability_in_a_table_causes_only_a_warning(
+        string table, string column, string value, string warning) =>
         Assert.EndsWith($"{table}.csv:2, {warning}", $"{await FindWarning(table, column, value)}");
 
     [Fact]

@@ -133,7 +133,7 @@ public sealed class DeveloperSessionTests
     }
 
     [Fact]
-    public async Task A_hurt_hero_is_still_hurt_after_the_next_login()
+    public async Task If_a_developer_reduces_the_health_of_a_hero_he_is_still_wounded_after_the_next_login()
     {
         Game game = await StartAsync();
 

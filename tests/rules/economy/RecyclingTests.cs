@@ -9,7 +9,7 @@ public sealed class RecyclingTests
     private static readonly int PerMod = World.Stuff.GlobalVariables.Craft.ModSalvageCommon;
 
     [Fact]
-    public async Task Recycling_equipment_gives_its_resource_once()
+    public async Task Recycled_equipment_gives_its_resource_only_once()
     {
         Game game = await Game.StartAsync();
         EquipmentCommonTable row = game.Stuff.Get<EquipmentCommonTable>().Row(Rifle);

@@ -90,7 +90,7 @@ public class AnalyzerTests
     }
 
     [Fact]
-    public async Task An_analysis_does_not_change_the_order_of_the_fighters()
+    public async Task The_analysis_of_a_battle_does_not_change_the_order_of_the_fighters()
     {
         Game game = await StartEncounter("squad_chief_bucketjaw");
         Msg.AnalyzerResultResponse analyzed = await Analyze(game);
@@ -133,7 +133,7 @@ public class AnalyzerTests
     }
 
     [Fact]
-    public async Task Heroes_use_their_selected_tactic_in_an_analysis()
+    public async Task Heroes_use_their_selected_tactic_in_the_analysis_of_a_battle()
     {
         Game game = await StartEncounter(Pack);
         var idle = game.Bot.Tactics.Select(tactic => new Msg.HeroTacticMessage { ClassKey = tactic.ClassKey, Id = 7 });

@@ -46,7 +46,7 @@ public class BattleReplayTests
     }
 
     [Fact]
-    public async Task The_same_seed_leads_to_the_same_battle()
+    public async Task The_same_random_seed_leads_to_the_same_battle()
     {
         Assert.Equal(await RollAsync(), await RollAsync());
 

@@ -29,7 +29,7 @@ public class HospitalTests
     [Theory]
     [InlineData(99.5)]
     [InlineData(0)]
-    public async Task Paying_heals_a_hero_at_once(double minutesLeft)
+    public async Task A_player_can_pay_to_heal_a_hero_immediately(double minutesLeft)
     {
         Game game = await WithPatients(minutesLeft);
         game.Set(CurrencyEnum.Hard, SkipPrices.Healing(TimeSpan.FromMinutes(minutesLeft), Revive.BaseReviveCost, Revive.ReviveCostLogBase));

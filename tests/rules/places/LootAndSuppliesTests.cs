@@ -100,7 +100,7 @@ public sealed class LootAndSuppliesTests
     }
 
     [Fact]
-    public async Task A_medkit_is_kept_if_no_hero_is_wounded()
+    public async Task A_medkit_is_not_used_up_if_no_hero_is_wounded()
     {
         const string Medkit = "questitem_medkit";
         Game game = await Trips.OnMapAsync();
