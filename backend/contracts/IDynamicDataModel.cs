@@ -18,6 +18,6 @@ public interface IDynamicDataModel : IReadOnlyDynamicDataModel
     void WriteObjectData<T>(T message) where T : IMessage;
 
     /// <summary>Removes the stored message.</summary>
-    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     void ClearObjectData();
 }

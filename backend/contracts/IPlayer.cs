@@ -37,7 +37,7 @@ public interface IPlayer : IReadOnlyPlayer, IDynamicDataModel
     Task<IPlayerPublicProfile> UpdatePublicProfileAsync(PlayerPublicProfileChange change);
 
     /// <summary>Deletes one of the player's public profiles.</summary>
-    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     Task DeletePublicProfileAsync(IPlayerPublicProfile profile);
 
     Task<IBindingServiceAccountResult> BindServiceAccount(ServiceCredentials serviceCredentials, bool overwrite);

@@ -27,6 +27,6 @@ public interface IReadOnlyPlayer : IReadOnlyDynamicDataModel
     IReadOnlyDictionary<PlayerServiceType, IServiceAccountBinding> ServiceAccountBindings { get; }
 
     /// <summary>The results of finished realtime rooms that the game has not processed yet.</summary>
-    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyList<IPlayerGameRoomResult> GameRoomResultsUnconsumed { get; }
 }

@@ -8,7 +8,7 @@ public class SendAnalyticsEventResult(bool success, string message = "")
     public string Message { get; set; } = message;
 
     /// <summary>Throws an exception if the host has rejected the event.</summary>
-    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public void RaiseIfFailed()
     {
         if (!Success) throw new SendAnalyticsEventException(Message);

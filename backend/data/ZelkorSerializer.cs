@@ -26,7 +26,7 @@ public class ZelkorSerializer : RpcSerializer
     }
 
     /// <summary>Creates a serializer. The memory manager is ignored.</summary>
-    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public ZelkorSerializer(IMemoryManager memoryManager) : base(memoryManager)
     {
     }
@@ -51,7 +51,7 @@ public class ZelkorSerializer : RpcSerializer
     }
 
     /// <summary>Converts a message to JSON. Call <see cref="InitializeRegistry"/> first.</summary>
-    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public string WriteJson(IMessage message, bool serializeDefaultValues) => Formatter(serializeDefaultValues).Format(message);
 
     public void WriteJson(IMessage message, TextWriter writer, bool serializeDefaultValues) =>

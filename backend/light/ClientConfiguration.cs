@@ -18,6 +18,6 @@ public class ClientConfiguration
     public string? Version { get; set; }
 
     /// <summary>The version of the backend's data files. It is not part of any request.</summary>
-    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public string? StorageVersion { get; set; }
 }

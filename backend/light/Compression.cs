@@ -8,7 +8,7 @@ namespace Zelkor.ZelkorLib.Services;
 public interface ICompression
 {
     /// <summary>Compresses a stream with gzip.</summary>
-    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     Task CompressGZipAsync(Stream source, Stream target);
 
     Task DecompressGZipAsync(Stream source, Stream target);

@@ -21,7 +21,7 @@ public static class LambdaActivator
 }
 
 /// <summary>Creates a delegate that calls a constructor. It also works on platforms that cannot compile code at run time.</summary>
-/// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public static class UniversalActivator
 {
     private const BindingFlags AnyConstructor = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;

@@ -13,7 +13,7 @@ public class LogManager(LogSeverity severity = LogSeverity.TRACE, params ILoggin
     public LoggingHandlers Handlers { get; } = [.. handlers];
 
     /// <summary>Sets the log manager that <see cref="Default"/> returns.</summary>
-    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public static void SetDefault(LogManager logManager)
     {
         ArgumentNullException.ThrowIfNull(logManager);

@@ -1,7 +1,7 @@
 namespace Tarnel.Networking;
 
 /// <summary>Allows only one asynchronous status change of a client at a time.</summary>
-/// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class ClientStatusMutex : IDisposable
 {
     private readonly SemaphoreSlim semaphore = new(1, 1);

@@ -19,11 +19,11 @@ public sealed class ConnectionSimulation
     public static ConnectionSimulation Normal => new();
 
     /// <summary>A network with a latency of 200 to 250 ms that loses a tenth of the packets.</summary>
-    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public static ConnectionSimulation Poor => new(200, 50, 0.1f);
 
     /// <summary>A network with a latency of 700 to 1000 ms that loses a fifth of the packets.</summary>
-    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public static ConnectionSimulation Terrible => new(700, 300, 0.2f);
 
     /// <summary>The share of lost packets, from 0 to 1. TCP connections ignore it.</summary>

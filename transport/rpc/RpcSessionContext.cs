@@ -38,6 +38,6 @@ public sealed class RpcSessionContext(
     public RemotingInvocationRules RemotingInvocationRules => remotingInvocationRules;
 
     /// <summary>The session that authenticated the client on this connection, if any.</summary>
-    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public AuthSessionBase? AuthSession => authSession;
 }

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Tarnel.Util;
 
 /// <summary>Reads typed settings from environment variables. An empty variable counts as not set.</summary>
-/// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public static class EnvironmentVariables
 {
     public static string GetEnvironmentVariableStr(string name, string defaultValue) => Find(name) ?? defaultValue;

@@ -30,7 +30,7 @@ public static class TaskExtensions
     }
 
     /// <summary>Copies the result of a completed task to <paramref name="proxy"/>, unless that is already completed.</summary>
-    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public static void MarshalTaskResults<T>(Task source, TaskCompletionSource<T> proxy)
     {
         if (!source.IsCompleted) throw new InvalidOperationException($"Task has invalid status for marshaling: {source.Status}");

@@ -50,7 +50,7 @@ public abstract partial class BackendSession
         SetupTimer(timerDelegate, delay, interval, SessionTimer.TimerTypeEnum.Repeat);
 
     /// <summary>Creates a timer that calls the delegate once, after a delay in milliseconds.</summary>
-    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public virtual SessionTimer SetupTimerOneTime(DTimerInvokeDelegate timerDelegate, int delay) =>
         SetupTimer(timerDelegate, delay, interval: 0, SessionTimer.TimerTypeEnum.OneTime);
 

@@ -19,7 +19,7 @@ public class BackendSessionServer : BackendSession
     public SessionCreationContextServer Context { get; }
 
     /// <summary>Passes the result of a finished realtime room to the session. Exceptions of its handler are logged.</summary>
-    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public void OnNewRoomResult(IPlayerGameRoomResult result) => Context.Logger.SafeInvoke(
         () => OnNewRealtimeGameRoomResult(result),
         $"Unhandled exception on {GetType().Name}.{nameof(OnNewRealtimeGameRoomResult)}()");

@@ -31,7 +31,7 @@ public class SessionCreationContextServer(
     }
 
     /// <summary>Finds and creates realtime rooms. Throws if the host does not support them.</summary>
-    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public IMatchmakingProvider MatchmakingProvider
     {
         get

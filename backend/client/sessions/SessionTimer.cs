@@ -82,7 +82,7 @@ public class SessionTimer
     }
 
     /// <summary>Runs the callback on the calling thread. The caller gets its exceptions.</summary>
-    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public void InvokeImmediately(bool resetNextTick)
     {
         CheckNotDestroyed();

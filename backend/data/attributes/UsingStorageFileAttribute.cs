@@ -7,6 +7,6 @@ public sealed class UsingStorageFileAttribute(string filename, bool onlyExactVer
     public string Filename { get; } = filename;
 
     /// <summary>Whether the assembly accepts only the file of exactly its own data version.</summary>
-    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public bool OnlyExactVersion { get; } = onlyExactVersion;
 }

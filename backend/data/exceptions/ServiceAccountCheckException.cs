@@ -1,5 +1,5 @@
 namespace Zelkor.ZelkorLib.Data.Exceptions;
 
 /// <summary>Thrown if an external service has rejected the player's credentials.</summary>
-/// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public class ServiceAccountCheckException(string message) : Exception(message);

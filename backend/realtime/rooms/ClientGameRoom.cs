@@ -11,7 +11,7 @@ namespace Zelkor.ZelkorLib.Realtime.Rooms;
 /// A client's copy of the room that it has joined. It is read-only: to change the room, the client calls a method of the server's room. The
 /// first players are added by this constructor, before the constructor of a derived class runs.
 /// </summary>
-/// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public abstract class ClientGameRoom : BaseGameRoom
 {
     private readonly ClientRoomCreationContext context;

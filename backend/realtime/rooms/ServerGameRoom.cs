@@ -11,7 +11,7 @@ using Zelkor.ZelkorLib.Realtime.Players;
 namespace Zelkor.ZelkorLib.Realtime.Rooms;
 
 /// <summary>A room on the server. It admits players and sends every change to their clients.</summary>
-/// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public abstract partial class ServerGameRoom : BaseGameRoom
 {
     private readonly IServerRoomParametersProvider host;

@@ -51,7 +51,7 @@ public static class OxmireAnalytics
         Dispatcher.ForwardNow<IOxmireAnalytics>(adapter => adapter.LogEvent(eventName, eventStringParams, eventIntParams));
 
     /// <summary>Returns the parameters as one text, such as "Key: 1, Name: abc".</summary>
-    /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public static string ListParamToString(IEnumerable<Param>? items) =>
         string.Join(", ", (items ?? []).Select(each => $"{each.Key}: {each.Value}"));
 

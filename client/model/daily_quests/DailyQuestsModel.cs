@@ -10,7 +10,7 @@ public interface IDailyQuestsModel
     ITaskGroupModel Week { get; }
 
     /// <summary>Whether the client is waiting for the first tasks, for new tasks or for a reward.</summary>
-    /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<bool> IsRequestInProgress { get; }
 
     void ConsumeRewards(DailyGroupEnum group);

@@ -23,5 +23,5 @@ public interface ISpecialOfferAccessibleState : IAccessibleState;
 public interface IPromocodeAccessibleState : IAccessibleState;
 
 /// <summary>Marks the states in which a quest can react to the place where the player is.</summary>
-/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public interface IOnEventAccessableState;

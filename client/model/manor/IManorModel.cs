@@ -26,7 +26,7 @@ public interface IManorModel : IPlayerResourcesModel
     float AdsSpeedUpTime { get; }
 
     /// <summary>The time when the player can watch the next video for faster production.</summary>
-    /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     DateTime AdsTimeEnd { get; }
 
     void Leave();

@@ -34,17 +34,17 @@ public sealed class Notifications : INotifications
     }
 
     /// <summary>Raised when a notification is shown while the game runs.</summary>
-    /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public event Action<PendingNotification>? OnDelivered;
 
     /// <summary>Never raised, because scheduled notifications do not expire.</summary>
-    /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public event Action<PendingNotification> OnExpired { add { } remove { } }
 
     public string? DefaultChannel { get; private set; }
 
     /// <summary>The IDs of the channels, in the order in which they were set.</summary>
-    /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public IReadOnlyList<string> Channels { get; private set; } = [];
 
     public void Initialize(IReadOnlyList<GameNotificationChannel> channels)

@@ -1,7 +1,7 @@
 namespace Brassfold.Common.Model.Fsm;
 
 /// <summary>Contains the messages for a connection that is opened separately from loading.</summary>
-/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class ConnectState(
     INestedStateMachine windows,
     IConnectionPendingState pending,
@@ -24,14 +24,14 @@ public sealed class ConnectState(
 }
 
 /// <summary>The first nested state of <see cref="ConnectState"/>, in which no message is shown.</summary>
-/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class ConnectEntryState : EntryState
 {
     public static EventArgs Success { get; } = new("connectentrystate_success");
 }
 
 /// <summary>Informs the player that the server cannot be reached. The button tries to connect again.</summary>
-/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class ServerUnavailableState(IMessageInfo messageInfo) : LaunchFailedMessageState(messageInfo)
 {
     protected override ITransition<IState> AcceptTransition => new Transition<ConnectEntryState>();
@@ -40,7 +40,7 @@ public sealed class ServerUnavailableState(IMessageInfo messageInfo) : LaunchFai
 }
 
 /// <summary>Informs the player that a new version of the game exists, and offers to open the page for the download.</summary>
-/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class UpdateAvailableState(IMessageInfo messageInfo) : DialogueState(messageInfo)
 {
     protected override ITransition<IState> AcceptTransition => new Transition<OpenMarketState>();

@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Model.Analytics;
 
 /// <summary>Reports events with their typed values, and purchases, to a social network.</summary>
-/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class FacebookAdapter(IAnalyticsSdk sdk, IReadOnlyModelItem<bool> consent) : SdkAdapter(sdk, consent), IOxmireAnalytics
 {
     public void LogIAP(PurchasedProduct product) => Call(service => service.LogPurchase(product));

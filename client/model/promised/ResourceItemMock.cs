@@ -3,7 +3,7 @@ using System.Collections.Immutable;
 namespace Brassfold.Cinderlot.Model;
 
 /// <summary>The amount of a resource, and the level and capacity of its storage.</summary>
-/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public interface IResorceItemInfo
 {
     float Value { get; }
@@ -15,7 +15,7 @@ public interface IResorceItemInfo
 }
 
 /// <summary>A type of resource with its observable amount.</summary>
-/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public interface IResourceItem
 {
     ResourceEnum Type { get; }
@@ -25,7 +25,7 @@ public interface IResourceItem
 /// <summary>
 /// A resource in a storage with a fixed capacity and level. It must be given an <see cref="InfoMock"/> before it is used.
 /// </summary>
-/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class ResourceItemMock(ResourceEnum type) : ModelItem<ResourceItemMock.InfoMock?>(null), IResourceItem
 {
     public ResourceEnum Type => type;

@@ -21,7 +21,7 @@ public interface IQuestManager
     Action? OnRandomThrowed { get; set; }
 
     /// <summary>Whether the current window allows quests to react to the place where the player is.</summary>
-    /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     bool HasOnEventChangedState { get; }
 
     bool IsDialogueRequested { get; }

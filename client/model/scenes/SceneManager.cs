@@ -9,7 +9,7 @@ namespace Brassfold.Cinderlot.Model;
 public interface ISceneManager
 {
     /// <summary>Loads the scene with the windows that all other scenes share.</summary>
-    /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     void LoadCommon();
 
     void LoadMenu();
@@ -30,7 +30,7 @@ public interface ISceneManager
     void UnloadTest();
 
     /// <summary>Unloads all scenes.</summary>
-    /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     void UnloadAll();
 }
 

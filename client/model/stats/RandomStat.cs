@@ -5,7 +5,7 @@ public interface IReadOnlyRandomStat : IReadOnlyStatBase;
 public interface IRandomStat : IStatBase, IReadOnlyRandomStat;
 
 /// <summary>A bonus of a mod whose type has not been chosen yet.</summary>
-/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class RandomStat(decimal value) : IRandomStat
 {
     private readonly ModelItem<decimal> value = new(value);

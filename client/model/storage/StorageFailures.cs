@@ -16,7 +16,7 @@ public sealed class TimeoutException(Exception inner) : LocalizedException(
     $"  at TaskExtensions.TimeoutAfter(int millisecondsTimeout, CancellationToken token){Environment.NewLine}{RemoteFailures.InDownload}");
 
 /// <summary>Thrown when a file could not be loaded. Contains the name of the file and the original error.</summary>
-/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class FileLoadingException(string fileName, Exception inner) : Exception($"File '{fileName}' loading failed: {inner}");
 
 public sealed class FileNotFoundException(string fileName) : Exception($"File '{fileName}' not found in storage");

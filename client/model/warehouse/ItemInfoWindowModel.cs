@@ -26,15 +26,15 @@ public interface IItemInfoWindowModel : IBaseItemInfoModel
     void Close();
 
     /// <summary>Whether the displayed item can be shared, which is possible for equipment.</summary>
-    /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<bool> IsShareActionActive { get; }
 
     /// <summary>Whether the stats of the displayed item can be rerolled, which is possible for equipment.</summary>
-    /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<bool> IsRerollStatsActionActive { get; }
 
     /// <summary>Whether the displayed item can be upgraded as a talisman.</summary>
-    /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<bool> IsUpgraTalismanActionActive { get; }
 }
 

@@ -4,7 +4,7 @@ using System.Text;
 namespace Tarnel.Logging.Formatters;
 
 /// <summary>Formats a message and its labels as one JSON object on one line.</summary>
-/// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public class LoggingFormatterJson(TimeProvider? time = null) : LoggingFormatterDefault(time)
 {
     private const string TimestampFormat = "yyyy-MM-dd'T'HH:mm:ss.ffffff'000Z'";

@@ -74,5 +74,5 @@ public abstract class AesBaseCipher : ICipher
 public sealed class Aes128Cipher() : AesBaseCipher(128);
 
 /// <summary>AES with a key of 256 bits.</summary>
-/// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class Aes256Cipher() : AesBaseCipher(256);

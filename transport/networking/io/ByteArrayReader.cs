@@ -69,7 +69,7 @@ public sealed class ByteArrayReader : IByteReader
     public string ReadString() => encoding.GetString(ReadArraySegment(VarintBitConverter.ToTextLength(this)));
 
     /// <summary>Reads a number that is encoded with 7 bits per byte.</summary>
-    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public int Read7BitEncodedInt() => (int)ReadVarUInt32();
 
     public int ReadVarInt32() => VarintBitConverter.ToInt32(this);

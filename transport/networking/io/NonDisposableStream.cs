@@ -1,7 +1,7 @@
 namespace Tarnel.Networking.IO;
 
 /// <summary>Wraps a stream so that other code cannot close it.</summary>
-/// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class NonDisposableStream(Stream baseStream) : Stream
 {
     public Stream BaseStream { get; set; } = baseStream;

@@ -27,7 +27,7 @@ public static class VarintBitConverter
     public static byte ToByte(IByteReader reader) => (byte)ToTarget(reader, 8);
 
     /// <summary>Reads a number that is encoded with 7 bits per byte.</summary>
-    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public static ushort ToUInt16(IByteReader reader) => (ushort)ToTarget(reader, 16);
 
     public static uint ToUInt32(IByteReader reader) => (uint)ToTarget(reader, 32);
@@ -42,7 +42,7 @@ public static class VarintBitConverter
     public static int CalcVarintBytes(ulong value) => BitOperations.Log2(value) / 7 + 1;
 
     /// <summary>Returns the number of bytes that the encoded value needs.</summary>
-    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public static int CalculateVarintBytes(uint value) => CalcVarintBytes(value);
 
     public static int CalculateVarintBytes(long value) => CalcVarintBytes(EncodeZigZag(value, 64));

@@ -12,7 +12,7 @@ public class BaseRawMessage(IMemoryManager memoryManager, PooledMemoryStream? st
     : IRawMessage, IByteReader, IByteWriter
 {
     /// <summary>Creates a message with a given id.</summary>
-    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public BaseRawMessage(IMemoryManager memoryManager, PooledMemoryStream? stream, Encoding encoding, Guid guid)
         : this(memoryManager, stream, encoding)
     {
@@ -64,7 +64,7 @@ public class BaseRawMessage(IMemoryManager memoryManager, PooledMemoryStream? st
     public Stream AsStream() => StreamOrNull ?? Stream.Null;
 
     /// <summary>Returns the whole body as a sequence, without copying it.</summary>
-    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public ReadOnlySequence<byte> GetReadOnlySequence() => new(Content);
 
     public ReadOnlySpan<byte> Take(int count) => Body.Take(count);

@@ -14,7 +14,7 @@ public sealed class RawMessage(
     public const int DefaultMaxUnpackedSize = 16 * 1024 * 1024;
 
     /// <summary>Creates a message with a given id.</summary>
-    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public RawMessage(IMemoryManager memoryManager, PooledMemoryStream? stream, bool compressed, bool encrypted, Guid guid)
         : this(memoryManager, stream, compressed, encrypted) => Guid = guid;
 

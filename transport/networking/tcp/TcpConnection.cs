@@ -59,7 +59,7 @@ public class TcpConnection : IDisposable
     public bool Connected => !closed && sendQueue is not null;
 
     /// <summary>The number of frames that have not been sent yet.</summary>
-    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public int SendQueueSize => sendQueue?.Count ?? 0;
 
     /// <summary>Cancelled when the connection closes.</summary>

@@ -83,7 +83,7 @@ public partial class UdpConnection : IDisposable
     protected virtual int MaxMessageSize => configuration.MaxMessageSize;
 
     /// <summary>Searches for the maximum datagram size of the network, unless the settings forbid it.</summary>
-    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public void ExpandMTU()
     {
         lock (sync) mtu.Start();

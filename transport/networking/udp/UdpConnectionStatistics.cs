@@ -17,7 +17,7 @@ public sealed class UdpConnectionStatistics(TimeProvider time) : ConnectionStati
     }
 
     /// <summary>Marks the connection as unstable until its latency is measured again.</summary>
-    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public void SetUnstable() => UnstableConnection = true;
 
     public override void Reset()

@@ -10,7 +10,7 @@ public abstract class AuthSessionServer(AuthSessionContext context) : AuthSessio
 }
 
 /// <summary>Authenticates clients on the server with an asynchronous check.</summary>
-/// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public abstract class AuthSessionServerAsync(AuthSessionContext context) : AuthSessionServerBase(context)
 {
     /// <summary>Checks the client's credentials. Returns the response for the client, or throws to reject the client.</summary>

@@ -69,7 +69,7 @@ public class RpcSerializer
     }
 
     /// <summary>Registers all messages of the program's main assembly.</summary>
-    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public void RegisterTypesFromCurrentAssembly() =>
         RegisterTypesFromAssembly(Assembly.GetEntryAssembly() ?? throw new NullReferenceException("Couldn't get current assembly"));
 

@@ -14,6 +14,6 @@ public sealed class CanceledException(PlayerServiceType serviceType)
     : LoginException(serviceType, "Authentification was canceled by user", "service_login_failed_canceled");
 
 /// <summary>Thrown when a sign-in service cannot be reached.</summary>
-/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class NetworkException(PlayerServiceType serviceType)
     : LoginException(serviceType, "Authentification failed due network error", "service_login_failed_network");

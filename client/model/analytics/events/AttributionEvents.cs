@@ -17,7 +17,7 @@ public sealed class PubVideoAdsReward(string placement) : AttributionEvent("rv_f
 public sealed class PubTimer(int minutes) : AttributionEvent("timer", ("time", minutes));
 
 /// <summary>Reports a purchase for real money to the attribution service.</summary>
-/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class PubPurchaseIap(string currency, string revenue, int quantity, string sku, string transactionId) : AttributionEvent(
     "af_purchase", ("af_currency", currency), ("af_revenue", revenue), ("af_quantity", quantity), ("SKU", sku),
     ("TRANSACTION_ID", transactionId));

@@ -7,7 +7,7 @@ public sealed class BehaviourDefeatTracker(string? monsterSquad) : TextAnalytics
 public sealed class BehaviourJavaCrash(string message) : TextAnalyticsEvent("Message", message);
 
 /// <summary>Reports how long the game took to load. The event contains milliseconds, the parameter is in seconds.</summary>
-/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class BehaviourLoadingEnd(float loadingTime)
     : BaseAnalyticsEvent([("LoadingTime", loadingTime * 1000)], numbers: [(int)(loadingTime * 1000)]);
 

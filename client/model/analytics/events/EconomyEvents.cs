@@ -41,7 +41,7 @@ public sealed class EconomyPlayerGetResource(EconomyPlayerGetResource.SourceEnum
 }
 
 /// <summary>Reports that the player has bought a missing resource with gems.</summary>
-/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class EconomyResourceBuyout(ResourceEnum resourceKey, int hardAmount)
     : BaseAnalyticsEvent([("HardAmount", hardAmount), ("ResourceKey", Lower(resourceKey))], numbers: [hardAmount, (int)resourceKey]);
 

@@ -24,7 +24,7 @@ public sealed class PopularityMission(string missionKey, int time, string factio
     [time, (int)(specialReqMeet * 100), fameLevel]);
 
 /// <summary>Reports which skill a hero has used against which squad.</summary>
-/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class PopularitySkills(string characterClass, string skillKey, string monsterSquad) : BaseAnalyticsEvent(
     [("CharacterClass", characterClass), ("SkillKey", skillKey), ("MonsterSquad", monsterSquad)], [characterClass, skillKey, monsterSquad]);
 

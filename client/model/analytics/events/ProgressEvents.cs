@@ -29,11 +29,11 @@ public sealed class ProgressFameLevelUp(string factionKey, int factionLevel)
 }
 
 /// <summary>Reports that the player has sped up the production of the manor.</summary>
-/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class ProgressManorSpeedUp(int upgradeLevel) : NumberAnalyticsEvent("UpgradeLevel", upgradeLevel);
 
 /// <summary>Reports that the player has reached a location.</summary>
-/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class ProgressMapReached(int locationKey) : NumberAnalyticsEvent("LocationKey", locationKey);
 
 public sealed class ProgressMercenaryFire(ProgressMercenaryFire.SourceEnum source, string characterClass, int characterLevel)

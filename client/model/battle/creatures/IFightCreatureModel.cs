@@ -42,7 +42,7 @@ public interface IFightCreatureModel<out T> : Shared.Battle.IFightCreatureModel<
     IReadOnlyModelItemList<ISkillEffectInstance> LastingSkillsEffects { get; }
 
     /// <summary>The action points that the last slowing effect removed, as a negative number.</summary>
-    /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<decimal> ExtraDeltaActionPoints { get; }
 
     /// <summary>Whether the creature's action points have changed since the queue of portraits was last updated.</summary>

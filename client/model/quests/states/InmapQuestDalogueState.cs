@@ -37,5 +37,5 @@ public sealed class InmapQuestDalogueState : QuestDialogueState, IInmapQuestDalo
 public interface IQuestDalogueState : INestedState;
 
 /// <summary>A dialogue above the expedition screen.</summary>
-/// <remarks>Public API for other programs. The game itself does not use it.</remarks>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class QuestDalogueState : NestedState, IQuestDalogueState, IExpeditionState;

@@ -27,7 +27,7 @@ public sealed class SpecialOfferGroup(string id)
     public bool HasAny() => offers.Count > 0;
 
     /// <summary>Whether the offer with this key is still available in the group.</summary>
-    /// <remarks>Public API for other programs. The game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public bool HasOffer(string key) => offers.Exists(offer => offer.Key == key);
 
     public SpecialOffer GetOffer(int index) => Members.SingleOrDefault(offer => IndexOf(offer) == index)

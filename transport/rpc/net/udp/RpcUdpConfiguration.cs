@@ -12,7 +12,7 @@ public abstract class RpcUdpConfiguration<TUdp> : RpcPeerConfiguration<TUdp> whe
     public TUdp UdpConfiguration => Inner;
 
     /// <summary>The log for messages of the underlying UDP connections.</summary>
-    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public ILogManager NetworkLogManager { get => Inner.LogManager; set => Inner.LogManager = value; }
 
     public int ConnectionTimeout { get => Inner.ConnectionTimeout; set => Inner.ConnectionTimeout = value; }

@@ -41,7 +41,7 @@ public sealed class ObjectPool(int maxObjectsByType = -1) : IObjectPool
     public void Clear() => cache.Clear();
 
     /// <summary>Returns the number of unused objects of each type.</summary>
-    /// <remarks>The game does not use this. It is kept for other programs that use this library.</remarks>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public Dictionary<Type, int> GetStatsByType() => cache.ToDictionary(pair => pair.Key, pair => pair.Value.Count);
 
     private ConcurrentBag<object> BagOf(Type type) => cache.GetOrAdd(type, static _ => []);
