@@ -11,7 +11,7 @@ public sealed class BrokenAnalytics : IOxmireAnalytics
 
     public HashSet<string> Events { get; } = [];
 
-    /// <summary>The values of all events with this name.</summary>
+    /// <summary>Returns the values of all received events with this name.</summary>
     public IEnumerable<string> ReportsOf(string eventName) => from report in reports where report.Event == eventName select report.Values;
 
     public void Init() => OnInitializationComplete?.Invoke();

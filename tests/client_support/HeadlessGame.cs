@@ -10,7 +10,10 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// <summary>Runs the real game without a window on a simulated device. Frames run only inside the methods that wait.</summary>
 public abstract class HeadlessGame(string deviceFolder, StreamProxy proxy, ErrorLog errors)
 {
-    /// <summary>Milliseconds for connections and answers. On a busy machine, they take longer than a player would wait.</summary>
+    /// <summary>
+    /// The time limit in milliseconds for connections, responses and everything else that a test waits for. It is longer than a player
+    /// would wait, because a busy machine can be slow.
+    /// </summary>
     protected const int ResponseTimeout = 180_000;
 
     private static readonly TimeSpan Timeout = TimeSpan.FromMilliseconds(ResponseTimeout);
@@ -32,10 +35,10 @@ public abstract class HeadlessGame(string deviceFolder, StreamProxy proxy, Error
 
     public long PlayerId => Get<IAccountManager>().Account.Id;
 
-    /// <summary>The state of the main state machine.</summary>
+    /// <summary>The player's place, such as the town: the current state of the main state machine.</summary>
     public IReadOnlyState? Place => Get<IMainStateMachine>().CurrentState;
 
-    /// <summary>The state of the nested state machine.</summary>
+    /// <summary>The open window: the current state of the nested state machine.</summary>
     public IReadOnlyState? Window => Get<INestedStateMachine>().CurrentState;
 
     protected Stage? RunningStage { get; private set; }
@@ -108,7 +111,7 @@ public abstract class HeadlessGame(string deviceFolder, StreamProxy proxy, Error
         RunningStage = null;
     }
 
-    /// <summary>Runs one frame of a wait, and leaves time for the threads on which the game is waiting.</summary>
+    /// <summary>Runs one frame while a test is waiting. Pauses regularly, so that background threads can continue.</summary>
     protected abstract void RunWaitingFrame(int frame);
 
     /// <summary>Quits the game if it is running, and creates the stage for its next start.</summary>

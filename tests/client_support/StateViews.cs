@@ -5,19 +5,20 @@ using Brassfold.Common.ViewModel.Fsm;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>Finds out which state a view or a view-model follows.</summary>
+/// <summary>Finds the views and view-models that belong to a state of the game, such as an open window.</summary>
 public static class StateViews
 {
     private static readonly Type[] Followers = [typeof(StateMachineViewModel<>), typeof(NestedStateMachineView<>)];
 
-    /// <summary>The state in which this class is active, or null if the class follows no state.</summary>
+    /// <summary>Returns the type of the state in which a view or view-model is active, or null if it does not depend on a state.</summary>
     public static Type? StateFollowedBy(Type? type) =>
         type is null ? null
         : type.IsGenericType && Followers.Contains(type.GetGenericTypeDefinition()) ? type.GenericTypeArguments[0]
         : StateFollowedBy(type.BaseType);
 
     /// <summary>
-    /// Returns the loaded views that show a window. If the place shows no window yet, these include the views of the place itself.
+    /// Returns the loaded views that belong to a window. For an entry state, in which the place shows no window yet, also returns the views
+    /// of the place.
     /// </summary>
     public static IEnumerable<BaseBindableBehaviour> ViewsFor(this Stage stage, IState window, IState place)
     {

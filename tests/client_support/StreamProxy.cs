@@ -55,7 +55,7 @@ public sealed class StreamProxy : IDisposable
         Socket opened = listener;
         opened.Listen();
 
-        // The proxy must not use the log and the stage of the test that starts it.
+        // Starts the task without the context of the current test, so that the proxy does not use the log and the stage of this test.
         using (ExecutionContext.SuppressFlow()) Task.Run(() => AcceptAsync(opened));
     }
 
@@ -77,7 +77,8 @@ public sealed class StreamProxy : IDisposable
             }
             catch (SocketException taken) when (taken.SocketErrorCode == SocketError.AddressAlreadyInUse && attempt < 1000)
             {
-                // If another test is just starting a process, that process has a copy of the closed socket for a moment.
+                // Waits before the next attempt. A process that another test is starting can briefly have a copy of the closed socket,
+                // which keeps the port in use.
                 Thread.Sleep(10);
             }
         }
@@ -110,7 +111,7 @@ public sealed class StreamProxy : IDisposable
         }
     }
 
-    /// <summary>One direction of the proxy.</summary>
+    /// <summary>The data that flows through the proxy in one direction. A test can delay or change it.</summary>
     public sealed class Direction
     {
         // A keep-alive message has 2 bytes, and two of them can arrive together. All other messages are longer than this.
@@ -123,12 +124,12 @@ public sealed class StreamProxy : IDisposable
         /// <summary>The number of bytes that have reached the proxy, including delayed ones.</summary>
         public long Bytes => Interlocked.Read(ref bytes);
 
-        /// <summary>Whether a message has arrived that is being delayed.</summary>
+        /// <summary>Whether the proxy is delaying a message that has arrived.</summary>
         public bool IsHolding => held is { } gate && gate == waitedFor;
 
         /// <summary>
-        /// Receives all data and returns the data to forward. If the result is shorter, the connection is closed after it. Called on other
-        /// threads.
+        /// An optional function that receives each piece of data and returns the data to forward. If it returns fewer bytes, the proxy
+        /// forwards them and then closes the connection. Runs on other threads.
         /// </summary>
         public Func<Memory<byte>, Memory<byte>>? Tap { get; set; }
 

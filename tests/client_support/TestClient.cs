@@ -39,8 +39,8 @@ public sealed partial class TestClient : HeadlessGame, IDisposable
     public Preferences Preferences { get; } = new();
 
     /// <summary>
-    /// Whether the next start behaves as in a real window, where the game creates most windows later, but all of them as soon as the player
-    /// clicks or presses a key.
+    /// Whether the next start creates the windows as for a real player: gradually, and all remaining ones when the player clicks or presses
+    /// a key. Otherwise, the game creates all windows immediately.
     /// </summary>
     public bool IsWatched { get; set; }
 

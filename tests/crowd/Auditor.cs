@@ -3,7 +3,7 @@ namespace Cinderlot.Crowd;
 /// <summary>Compares a player's belongings at each login with those at the end of his last session, and reports differences.</summary>
 internal sealed class Auditor(Report report)
 {
-    // 0.5 is the tolerance, because resources are stored as floats.
+    // Differences of up to half a unit are ignored. Resources are stored as floats, whose rounding errors add up over many calls.
     private const double Rounding = 0.5;
 
     /// <summary>
@@ -11,7 +11,7 @@ internal sealed class Auditor(Report report)
     /// </summary>
     private Func<PlayerState, Dictionary<string, double>, IEnumerable<string>>? audit;
 
-    // The player's belongings after each number of calls in this session.
+    // The player's belongings before each call of this session, with the number of calls that the server had answered by then.
     private readonly List<(int Calls, Dictionary<string, double> Wealth)> history = [];
 
     // The player's belongings at the beginning of this session.
@@ -25,7 +25,7 @@ internal sealed class Auditor(Report report)
 
     public void BeginSession() => history.Clear();
 
-    /// <summary>After a crash, the player must have the belongings of his last saved record.</summary>
+    /// <summary>Makes the next login check that the player has the belongings of his last saved record, as he must after a crash.</summary>
     /// <param name="calls">
     /// The number of calls that the record contains. The client knows the result of the last call only if the server has answered it.
     /// </param>
@@ -44,8 +44,8 @@ internal sealed class Auditor(Report report)
     }
 
     /// <summary>
-    /// After a cheating attempt, the player may have lost something. But he must not have gained items or quest progress, or have returned
-    /// from the map.
+    /// Makes the next login check the result of a cheating attempt. The player may have lost something, but must not have gained items or
+    /// quest progress, or have returned from the map.
     /// </summary>
     public void ExpectNoGain(PlayerState player, Call falseCall)
     {
@@ -58,7 +58,8 @@ internal sealed class Auditor(Report report)
     }
 
     /// <summary>
-    /// After a call without a response, the player must have either everything that the call gives and takes, or nothing of it.
+    /// Makes the next login check the result of a call without a response. The player must have either everything that the call gives and
+    /// takes, or nothing of it.
     /// </summary>
     public void ExpectAllOrNothing(PlayerState player, string method, Terms terms)
     {
@@ -66,7 +67,7 @@ internal sealed class Auditor(Report report)
         Dictionary<string, double> after = new(before);
         foreach ((string key, double amount) in terms.Changes) after[key] = after.GetValueOrDefault(key) + amount;
 
-        // The terms do not include items from a quest that the call has continued.
+        // Ignores differences if the call has continued a quest, because the terms do not include the items that the quest gives.
         audit = (next, found) => Gains(before, found).Any() && Gains(after, found).Any() && !HasStoryMoved(player, next)
             ? [$"{method} was only partly executed: {string.Join(", ", Gains(before, found).Select(Describe))}"]
             : [];

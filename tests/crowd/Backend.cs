@@ -65,7 +65,7 @@ internal sealed class Backend(Report report, SaveChecker? saveChecker = null) : 
             clock.AdvanceIntoNextSeason(await StuffCatalogue.LoadAsync(MemoryStorage.Load(real.GameFiles)));
         }
 
-        // The clock of the new host starts with the system time.
+        // The clock of the new host starts with the system time, so it must be moved forward to the time of the simulation.
         await MoveClockAsync(clock.GetUtcNow() - TimeProvider.System.GetUtcNow());
     }
 

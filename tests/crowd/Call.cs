@@ -1,6 +1,8 @@
 namespace Cinderlot.Crowd;
 
-/// <summary>A remote method with its argument and, if the player knows them in advance, its terms.</summary>
+/// <summary>
+/// A call of a remote method with its argument. The terms are its price and its goods, if the player knows them in advance.
+/// </summary>
 internal sealed record Call(string Method, object? Argument = null, Terms? Terms = null);
 
 /// <summary>The price of a call and the items that the player gets, with the keys of <see cref="PlayerState.CountWealth"/>.</summary>

@@ -11,7 +11,7 @@ internal sealed partial class Player
     // The player keeps this number of the rarest mods that he can craft, for his next equipment.
     private const int ModsKept = 2;
 
-    // New equipment must be expected to be at least this much better than the current one.
+    // The player crafts equipment only if its expected value is at least 5 % higher than that of his current equipment.
     private const decimal GainWanted = 1.05m;
 
     // The expected stats of equipment without mods, as the workshop has calculated them.
@@ -19,11 +19,15 @@ internal sealed partial class Player
 
     private int RarestCraft => state.Data.Workshop.Rarities.Max();
 
-    // A mod gives only one of its random stats. On average, half of them are useful for the hero.
+    // Returns the estimated value of a mod for the hero. Random stats count only half, because the mod gives only one of them, which may be
+    // useless for the hero.
     private static decimal WorthOf(HeroResponse hero, ModBonuses mod) =>
         WorthOf(hero, mod.Bonuses) + mod.RandomStatValues.Sum(range => (range.Min + range.Max) / 2m) / 2;
 
-    /// <summary>The player finds common mods everywhere, so he crafts only the rarest ones, as a reserve for his next equipment.</summary>
+    /// <summary>
+    /// Whether the player crafts mods of this rarity. He finds common mods everywhere, so he crafts only the rarest ones, as a reserve for
+    /// his next equipment.
+    /// </summary>
     private bool WantsMod(int rarity) => rarity == RarestCraft && rarity >= (int)RarityEnum.Rare
         && state.Warehouse.Where(item => item.Type == (int)ItemEnum.ModItem && item.Rarity >= rarity).Sum(PlayerState.UnitsOf) < ModsKept;
 

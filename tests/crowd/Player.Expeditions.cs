@@ -11,7 +11,8 @@ internal sealed partial class Player
     private const decimal FitToFight = 0.6m;
     private const decimal HealthForMarkedMonsters = 0.9m;
 
-    // The squad power needed against marked monsters. It starts with the recommendation in the game and increases after each defeat.
+    // The squad power that the player needs against the marked monsters of a location. It starts with the recommendation in the game and
+    // increases after each defeat.
     private readonly Dictionary<string, decimal> powerForMarkedMonsters =
         new() { ["location_militarybase_3"] = 9200, ["location_militarybase_4"] = 10700 };
 
@@ -95,8 +96,8 @@ internal sealed partial class Player
     }
 
     /// <summary>
-    /// If the game recommends no power for marked monsters in a location, the player attacks them only when he has unlocked two later
-    /// locations.
+    /// Whether the squad can attack the marked monsters of a location. If the game recommends no power for them, the player must first
+    /// unlock two later locations.
     /// </summary>
     private bool CanFightMarkedMonsters(string location) => powerForMarkedMonsters.TryGetValue(location, out decimal power)
         ? Power >= power

@@ -8,7 +8,7 @@ internal sealed partial class Player
     // Crafting equipment or a material of the next rarity needs this number of materials.
     private const int MaterialsInAPiece = 3;
 
-    // The player also needs stamps for characters at the outpost.
+    // The key of the stamps, which some characters at the outpost require.
     private const string Stamp = "questitem_stamp";
     private const int StampsKept = 3;
 

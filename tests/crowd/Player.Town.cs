@@ -5,7 +5,8 @@ internal sealed partial class Player
 {
     private const string Fuel = nameof(ResourceEnum.Fuel);
 
-    // This is longer than a night, after which all heroes are healed and all cars have returned.
+    // A player who has waited longer than this is stuck, which is an error. The time is longer than a night, after which all heroes are
+    // healed and all cars have returned.
     private static readonly TimeSpan LongestWait = TimeSpan.FromHours(36);
 
     // The main heroes are needed for expeditions, so they only go on short missions.

@@ -33,7 +33,10 @@ public sealed class UnloadedSceneTests
         return left.Select(view => view.Target).OfType<Behaviour>().Select(view => view.GetType().Name).Distinct();
     }
 
-    /// <summary>A separate method, so that no reference on the test's stack keeps a view in memory.</summary>
+    /// <summary>
+    /// Returns weak references to the views of the loaded scenes. Not inlined, so that no reference on the test's stack keeps a view in
+    /// memory.
+    /// </summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     private static List<WeakReference> FindViews(TestClient game) =>
     [

@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// <summary>Defines for each field of a saved message how it is compared with the client, or why it is not.</summary>
 internal abstract class FieldRules
 {
-    /// <summary>Returned instead of a value if one side does not have the value at the moment.</summary>
+    /// <summary>The result for a value that the client or the server does not have at the moment. Such a value is not compared.</summary>
     public static readonly object Unknown = new();
 
     /// <summary>The fields to compare. The first one identifies the entries of a list.</summary>
@@ -15,7 +15,9 @@ internal abstract class FieldRules
 
     public Dictionary<string, string> Reasons { get; } = [];
 
-    /// <summary>The fields of the parameter <c>saved</c> that a lambda reads.</summary>
+    /// <summary>
+    /// Returns the names of the fields that a lambda reads from its parameter <c>saved</c>. Finds them in the source text of the lambda.
+    /// </summary>
     protected static string[] FieldsIn(string source) =>
         [.. Regex.Matches(source, @"\bsaved\.(\w+)").Select(match => match.Groups[1].Value).Distinct()];
 

@@ -7,12 +7,12 @@ internal static class Omissions
 {
     private static readonly HashSet<string> Names =
     [
-        // These belong to the device or the connection, not to the player.
+        // Left out because these belong to the device or the connection, not to the player.
         "HeadlessDevice", "AccountManager", "PingStatisticsModel", "NewNotificationProvider", "Wallet.lastPaymentId", "Location.IsNew",
         "HospitalModel.newHeroes", "HospitalModel.updateTimer", "PromocodeModel.requestLimit", "PromocodeModel.promoCodeStatus",
         "MapModel.backgrounds",
 
-        // The open window, its content and its selection.
+        // Left out because these describe the open window, its content and its selection, which are not restored by a login.
         "MainStateMachine", "NestedStateMachine", "AccessibilityStatesModel", "AddedStatsWindowModel", "RewardModel", "LootSyncModel",
         "EquipmentCraftWindowModel", "PromoteHeroModel",
         .. Of("ArenaModel", "slots", "SelectedHeroPanelIndex", "battleResult", "allPlayersCount"),
@@ -40,7 +40,7 @@ internal static class Omissions
         .. Of("WarehouseModel", "openTab", "isSortingButtonActive"),
         .. Of("WorkshopModel", "PrevEquipmentCraftDrawingKey", "PrevEquipmentCraftModKeys", "PrevEquipmentCraftRarity"),
 
-        // The state of the steering, and the fog that the client has removed from the map.
+        // Left out because these describe how the player steers the car, and the fog that the client has removed from the map.
         .. Of("MapModel", "InputEnable", "MovementStopped", "DiscardPath", "QuestChipChecked", "RecallChipChecked", "distilledFuel"),
         "MapModel.pressedCell",
         .. Of("LocationModel", "pathDrawer", "fullPath", "PathAfterBattle", "skullsAtStart", "startPlayerPosition", "startPlayerRotation"),
@@ -50,7 +50,7 @@ internal static class Omissions
         // arrived. The heroes in the car are compared with the server's record.
         .. Of("PlayerCar", "state", "ReturningTime", "heroesWaitForUnloadCar", "heroesPushCar"),
 
-        // These keep the values of the last trip until the next trip begins. After a restart of the game, they are empty.
+        // Left out because these keep the values of the last trip until the next trip begins. After a restart of the game, they are empty.
         .. Of("MapModel", "carInExpeditionIndex", "currentCarFuel", "evacuationAd", "evacuationPrice"),
 
         // Left out because their values are also recorded under another path, or because they are large and equal for all players.

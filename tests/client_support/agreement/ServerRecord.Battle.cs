@@ -78,11 +78,12 @@ public sealed partial class ServerRecord
     }
 
     /// <summary>
-    /// The server executes a turn when the client reports it. During a turn, the client is therefore ahead and cannot be compared.
+    /// Returns the client's battle. During a turn, returns <see cref="FieldRules.Unknown"/>, because the server executes the turn only when
+    /// the client reports it.
     /// </summary>
     private object? BattleBetweenTurns() => game.Window is UpdateQueueViewState ? Get<IBattleModel>().BattleProcess : FieldRules.Unknown;
 
-    /// <summary>Compares the values that are stored in the public profile, not in the record.</summary>
+    /// <summary>Compares the player's arena rating, which is stored in the public profile instead of the record.</summary>
     private void CompareRating(List<string> differences)
     {
         var saved = game.OnServer.Arena;

@@ -13,7 +13,7 @@ public sealed partial class ServerRecord
     private static readonly StatType[] StatsOfTheClass =
         [StatType.PhysicalResistance, StatType.ThermicalResistance, StatType.ChemicalResistance, StatType.Evasion];
 
-    /// <summary>Leaves out the stats that follow from the hero's class and are not saved.</summary>
+    /// <summary>Returns the hero's stats without those that follow from the class, because they are not saved.</summary>
     private static IEnumerable<IStat> EarnedStats(Hero hero) => hero.CreatureStats.Values.ExceptBy(StatsOfTheClass, stat => stat.Type);
 
     private static bool IsFree(IPrice price) => price.PriceUnits is [IQuantitativePriceUnit { Amount: 0 }];

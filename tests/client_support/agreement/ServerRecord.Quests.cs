@@ -81,7 +81,8 @@ public sealed partial class ServerRecord
             .ToDictionary(tutorial => tutorial.Tutorial, tutorial => LastReported(tutorial.Tutorial, tutorial.Current!.Stage));
 
     /// <summary>
-    /// The client reports only some stages to the server. So unfinished tutorials are compared by the last stage that is reported.
+    /// Returns the last stage before <paramref name="reached"/> that the client reports to the server. Unfinished tutorials are compared by
+    /// this stage, because the client does not report every stage.
     /// </summary>
     private int LastReported(TutorialEnum tutorial, int reached) => game.Host.Stuff.Get<TutorialStagesStuff>()
         .LastOrDefault(row => row.Type == tutorial && row.SaveRequired && row.Stage < reached)?.Stage ?? 0;

@@ -147,7 +147,8 @@ public sealed partial class ServerRecord
 
         static object DueTime(ClientSessionTimer? timer) => timer is { Destroyed: false } ? timer.NextTickDateTime : FieldRules.Unknown;
 
-        // The client uses ItemOfferContent also for subscriptions and quest items.
+        // Returns the name of the client's class for a type of goods. The client uses ItemOfferContent also for subscriptions and quest
+        // items.
         static string KindOfGoods(OfferContentEnum kind) => kind switch
         {
             OfferContentEnum.SubscriptionOfferContent or OfferContentEnum.QuestItemOfferContent => nameof(ItemOfferContent),

@@ -113,7 +113,9 @@ public sealed partial class ServerRecord
         }
     }
 
-    /// <summary>Entries are matched by name, because client and server sort them differently.</summary>
+    /// <summary>
+    /// Compares a saved list with the client's list. Matches the entries by name, because client and server sort them differently.
+    /// </summary>
     private void CompareLists(string path, object[] saved, object[] known, List<string> differences)
     {
         if (saved.Length != known.Length)

@@ -42,7 +42,7 @@ internal static class Values
         var plain => Convert.ToString(plain, CultureInfo.InvariantCulture)!,
     };
 
-    /// <summary>Returns null if the object has no such property.</summary>
+    /// <summary>Returns the value of the property with this name, or null if the object has no such property.</summary>
     public static object? Property(object owner, string name) => Properties
         .GetOrAdd((owner.GetType(), name), static key => Array.Find(key.Item1.GetProperties(), property => property.Name == key.Item2))
         ?.GetValue(owner);

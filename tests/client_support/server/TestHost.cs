@@ -20,7 +20,7 @@ public sealed class TestHost : IDisposable, ILoggingHandler
         Clock.AdvanceIntoNextSeason(Stuff);
         Settings = new HostSettings { Data = NewFolder(), RpcAddress = "127.0.0.1:0", WebAddress = "127.0.0.1:0" };
 
-        // The downloads must also use the proxy.
+        // The web API has its own proxy, so that tests can also interrupt downloads.
         Web = new StreamProxy(() => new IPEndPoint(IPAddress.Loopback, Backend!.WebAddress.Port));
         Settings.PublicWebAddress = WebAddress.ToString();
         configure?.Invoke(Settings);

@@ -35,7 +35,7 @@ public sealed class VideoServiceTests : IDisposable
 
     [Theory]
     [InlineData("reward", "True", false)]
-    [InlineData("left", "", true)] // The callback is not called, but the next video is loaded.
+    [InlineData("left", "", true)] // If the player leaves the video, the callback is not called, but the next video is loaded.
     [InlineData("failure", "False torn", false)]
     public void The_player_gets_the_reward_only_after_watching_the_whole_video(string end, string expected, bool staysInProgress)
     {

@@ -31,7 +31,7 @@ public sealed class PluginStatusTests
         var status = new PluginStatus($"{nameof(PluginStatusTests)}", actionsCount: 1);
         for (int i = 0; i < 40; i++) status.OnAction($"Call{i}", internalCallsComplete: false);
 
-        // Other tests write lines to the same log.
+        // Other tests write to the same log, so this checks only the number of lines and the last call of this test.
         IReadOnlyList<string> lines = PluginStatusLogger.GetCurrentLogs();
         Assert.Equal(15, lines.Count);
         Assert.Contains(lines, line => line.Contains("Call39"));

@@ -63,7 +63,7 @@ public sealed class LocationTests
         Assert.All(Enumerable.Range(0, 9), _ =>
         {
             Assert.Equal("bell", backgrounds.At("lake", new Int2(3, 4), "chip_bell"));
-            Assert.Equal("bell", backgrounds.At("lake", new Int2(3, 4))); // The chip is gone, but the dialogue is still running.
+            Assert.Equal("bell", backgrounds.At("lake", new Int2(3, 4))); // The quest marker is gone, but its dialogue continues.
             Assert.NotEqual("bell", backgrounds.At("lake", new Int2(3, 5), "chip_buoy"));
         });
     }

@@ -196,7 +196,7 @@ public sealed class ArenaTests : IDisposable
         int season = Model.CurrentSeason.Value;
         game.Advance(Model.SeasonTimer.TimeLeft + TimeSpan.FromSeconds(1));
 
-        // The server sends a rating both at the start and at the end of a battle.
+        // Plays a battle after the end of the season, because the server sends a rating when a battle starts and when it ends.
         Search();
         game.RunUntil<UpdateQueueViewState>();
         field.Fight();

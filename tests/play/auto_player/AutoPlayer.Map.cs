@@ -19,7 +19,8 @@ internal abstract partial class AutoPlayer
     private static readonly TimeSpan FuelPause = TimeSpan.FromMinutes(10);
 
     /// <summary>
-    /// The strongest heroes come first, but those with a support role last, because a squad without attackers wins no hard battle.
+    /// Returns the free heroes, the strongest first. Those with a support role come last, because a squad without attackers wins no hard
+    /// battle.
     /// </summary>
     protected IHero[] FreeHeroes =>
     [

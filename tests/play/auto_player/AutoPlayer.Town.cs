@@ -14,7 +14,7 @@ using IShopViewModel = Brassfold.Cinderlot.ViewModel.Shop.IShopViewModel;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-// Visits the other buildings.
+// Opens chests, crafts items, assigns workers, buys offers, does jobs and fights in the arena.
 internal abstract partial class AutoPlayer
 {
     /// <summary>Opens one chest of each kind.</summary>

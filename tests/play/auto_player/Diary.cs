@@ -28,7 +28,7 @@ internal sealed class Diary(TestClient game)
 
     public string LastClicks => string.Join('\n', lastClicks);
 
-    /// <summary>Records the state after a click.</summary>
+    /// <summary>Records the player's belongings and the new tasks of the quest log after a click.</summary>
     public void Update(IEnumerable<string> questLog)
     {
         accounts.Count(Elapsed);

@@ -19,7 +19,7 @@ public abstract class ManyBattlesTests(bool doubleSpeed)
 
         foreach ((int number, string squad) in squads.Index())
         {
-            // The squads are sorted roughly by strength, and the heroes become stronger with them.
+            // Starts the next trip with stronger heroes, because the squads are sorted roughly by strength.
             if (number % SquadsPerTrip == 0 || game.OnServer.Map.Current is null)
             {
                 if (number % SquadsPerTrip == 0)

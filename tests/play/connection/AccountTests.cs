@@ -17,7 +17,7 @@ public sealed class AccountTests : IDisposable
 {
     private const PlayerServiceType BrassKey = PlayerServiceType.ServiceTypeGoogleplay;
 
-    /// <summary>Makes all account tokens invalid. The second use makes them valid again.</summary>
+    /// <summary>An SQL statement that makes all account tokens invalid. If it is executed again, they are valid again.</summary>
     private const string ToggleTokens =
         "UPDATE account_token SET token_hash = iif(length(token_hash) = 32, CAST(token_hash || 0 AS BLOB), substr(token_hash, 1, 32))";
 

@@ -51,7 +51,7 @@ public sealed class MaintenanceTests
         host.Clock.Advance(TimeSpan.FromMinutes(11));
         game.RunUntil(() => host.Web.ConnectionAttempts > attempts);
         game.RunFor(TimeSpan.FromSeconds(0.5));
-        Assert.IsAssignableFrom<IServerMaintenanceState>(game.Window); // the host may be a little late
+        Assert.IsAssignableFrom<IServerMaintenanceState>(game.Window); // the host may start a little later than planned
 
         host.Clock.Advance(TimeSpan.FromMinutes(2));
         game.RunUntil<IConnectionLostState>();

@@ -42,7 +42,10 @@ public sealed class QuitTests
         }
     }
 
-    /// <summary>This is a separate method, so that the test's stack contains no reference to the game.</summary>
+    /// <summary>
+    /// Quits a game that is waiting for a response, and returns a weak reference to its session. Not inlined, so that the test's stack
+    /// contains no reference to the game.
+    /// </summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     private static WeakReference QuitAfterRequest(TestHost host, bool isPlayersCall)
     {

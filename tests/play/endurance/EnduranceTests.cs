@@ -99,7 +99,7 @@ public sealed class EnduranceTests : IDisposable
         return left;
     }
 
-    /// <summary>An error ends only the current player, so that one run can find several errors.</summary>
+    /// <summary>Simulates one player. An error ends only this player, so that one run of the test can find several errors.</summary>
     private void TryToPlay(int randomSeed)
     {
         try
@@ -118,7 +118,10 @@ public sealed class EnduranceTests : IDisposable
         Write(message);
     }
 
-    /// <summary>Ignores exceptions of the test's own proxy, and those of calls that ended with their connection.</summary>
+    /// <summary>
+    /// Records an unobserved exception as an error. Ignores those of the test's own proxy, and those of calls that ended with their
+    /// connection.
+    /// </summary>
     private void RecordUnobservedException(object? sender, UnobservedTaskExceptionEventArgs unobserved)
     {
         string failure = $"{unobserved.Exception}";

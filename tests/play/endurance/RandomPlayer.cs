@@ -144,7 +144,8 @@ internal sealed partial class RandomPlayer
     }
 
     /// <summary>
-    /// After a logout, the player is new, and most of the game would stay locked. So this resets the record to the beginning.
+    /// Resets the player's record to the beginning of the simulation. This is needed after a logout, because most of the game is locked for
+    /// a new player.
     /// </summary>
     private void StartOver()
     {

@@ -58,7 +58,9 @@ internal sealed partial class NewPlayer
         seenCells.UnionWith(CellsOf(Game.Map.CurrentLocation).Where(cell => MapHelper.InRadius(car, cell, sight)));
     }
 
-    /// <summary>Quest markers are visible through the fog.</summary>
+    /// <summary>
+    /// Returns the cells of the quest markers that the player has not tried yet. Quest markers are visible through the fog.
+    /// </summary>
     private IEnumerable<Int2> FindQuestMarkers(ILocationViewModel location) =>
         location.Quests.Select(marker => marker.Position).Where(cell => !triedMarkers.Contains((string.Concat(QuestLog), cell)));
 

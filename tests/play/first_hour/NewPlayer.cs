@@ -15,7 +15,9 @@ internal sealed partial class NewPlayer(TestClient game, Diary diary, ActionVeri
 
     private bool hasLostOnPurpose;
 
-    /// <summary>If no hero has needed the hospital after an hour, the player loses one battle on purpose.</summary>
+    /// <summary>
+    /// Whether the player should lose a battle on purpose. He does this once if no hero has needed the hospital after an hour.
+    /// </summary>
     private bool WantsToLose => Diary.Elapsed > Hour && Diary.MissingActions.SequenceEqual([PlayerAction.Heal]) && !hasLostOnPurpose;
 
     /// <summary>Plays for at least an hour, and until the player has done everything once and is back in town.</summary>

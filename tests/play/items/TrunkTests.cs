@@ -25,7 +25,7 @@ public sealed class TrunkTests
         Assert.Empty(screen.LootItemsContainer);
         game.Settle();
 
-        // The talisman is moved out and in again. The nanite is moved with the button of its window.
+        // Moves the talisman out of the trunk and in again, and then a nanite with the button of its window.
         screen.TrunkItemsContainer.OfType<TalismanItemViewModel>().Single().OnClick();
         screen.LootItemsContainer.Single().OnClick();
         IInventoryItemViewModel nanites = screen.TrunkItemsContainer.Single(cell => cell.Key == Nanite);
@@ -40,7 +40,7 @@ public sealed class TrunkTests
         game.Decline();
         Assert.Equal(Nanite, screen.LootItemsContainer.Single().Key);
 
-        // One more nanite is moved out and in again.
+        // Moves another nanite out of the trunk and in again.
         screen.TrunkItemsContainer.Single(cell => cell.Key == Nanite).OnClick();
         screen.LootItemsContainer.Single().OnClick();
         screen.LeaveButtonPressed();

@@ -292,7 +292,7 @@ public sealed class DrivingTests
         game.Settle();
     }
 
-    /// <summary>A quest with one chip, three steps from the start of the map.</summary>
+    /// <summary>Returns game tables with a quest that places one marker on the plains, three steps from the start of the map.</summary>
     internal static Lib.Storage.IStuff Story(string chip, string steps) =>
         MapActions.WithStory($"on town; {chip} {MapActions.Plains} {Cells[3].x},{Cells[3].y}; {steps}");
 

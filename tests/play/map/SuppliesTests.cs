@@ -162,7 +162,7 @@ public sealed class SuppliesTests
         game.Map.GoCamping();
 
         camp.Recreate();
-        camp.Recreate(); // a second click before the response
+        camp.Recreate(); // a second click before the response must have no effect
         game.Settle();
         Assert.Empty(toasts);
         camp.Recreate();

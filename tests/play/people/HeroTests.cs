@@ -86,7 +86,7 @@ public sealed class HeroTests
         game.RunUntil<PromoteHeroDialogState>();
         IHeroPromoteDataItemViewModel card = game.Get<IPromoteHeroViewModel>().PromoteHeroDataViewModels[0];
         card.PromoteHero();
-        card.PromoteHero(); // a second click before the response
+        card.PromoteHero(); // a second click before the response must have no effect
         game.Settle();
 
         Assert.IsType<HeroInfoDialogState>(game.Window);

@@ -29,7 +29,7 @@ public sealed class PlaceWindowsTests : IDisposable
     [Fact]
     public void Every_window_belongs_to_a_place_such_as_the_town_or_the_map()
     {
-        // These are base classes, a dialogue that no quest starts yet, and states that ConnectState creates itself.
+        // These states belong to no place: base classes, a dialogue that no quest starts yet, and states that ConnectState creates itself.
         Type[] unbound =
         [
             typeof(EntryState), typeof(QuestDalogueState), typeof(ConnectEntryState), typeof(ServerUnavailableState),

@@ -22,11 +22,12 @@ public sealed class MissionTests
     private static readonly TimeSpan Duration = TimeSpan.FromMinutes(100);
 
     /// <summary>
-    /// The client's countdown can end slightly later than the server's if the login was slow. So the tests wait a minute longer.
+    /// The time after which a mission has certainly ended. It is a minute longer than the mission, because the client's countdown can end
+    /// slightly later than the server's if the login was slow.
     /// </summary>
     private static readonly TimeSpan UntilHome = Duration + TimeSpan.FromMinutes(1);
 
-    /// <summary>All missions have the same duration, and any heroes are strong enough for them.</summary>
+    /// <summary>The game tables, changed so that all missions have the same duration and any heroes are strong enough for them.</summary>
     private static readonly IStuff LongAndEasy = TestWorld.EditedWithoutStory(
         // The new rows come first, because the game uses only the first row with a key.
         ("BaseStats.csv", table => Regex.Replace(
@@ -295,7 +296,7 @@ public sealed class MissionTests
         using TestClient game = AtBoard();
         double[] minutes = [-5, 2, 3, 3.1, 240];
 
-        // Two minutes are free. Each other minute costs half a gem, rounded down to whole gems.
+        // Two minutes are free. Each further minute costs half a gem, and the total is rounded down to whole gems.
         Assert.Equal([0, 0, 0, 1, 119], minutes.Select(left => game.Outpost.GetForceCompliteMissionPriceValue(TimeSpan.FromMinutes(left))));
     }
 

@@ -8,7 +8,7 @@ using QuestData = global::Data;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-// Does what a quest is waiting for.
+// Causes the events for which quests are waiting, such as a won battle or a visit to a building.
 internal sealed partial class Completionist
 {
     private readonly HashSet<BuildingType> seen = [];

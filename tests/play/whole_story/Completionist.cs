@@ -133,8 +133,8 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
         .FirstOrDefault();
 
     /// <summary>
-    /// Finds the next step of a quest. Prefers all other steps to a talk with the character who gave the quest, because he only repeats the
-    /// task.
+    /// Finds the next step of a quest. Chooses a dialogue with the character who gave the quest only if there is no other step, because
+    /// this character only repeats the task.
     /// </summary>
     private StoryTransition? FindTask(IQuest quest) =>
         GetTransitions(quest).Where(IsTask).OrderBy(transition => transition.IsTriggeredBy(EventID.QuestActivated)).FirstOrDefault();

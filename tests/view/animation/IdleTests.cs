@@ -28,7 +28,8 @@ public sealed class IdleTests
         Scene scene = game.Stage.Views<WeatherController>().Single().Owner.Scene;
         SceneObject wind = scene.Roots.SelectMany(root => root.Subtree()).Single(each => each.Name == "wind");
 
-        // Wind causes regular redraws, but the game must still be able to rest. An animation in a closed window would prevent this.
+        // The game must become idle both with and without wind, although wind causes regular redraws. An animation in a closed window would
+        // prevent this.
         foreach (bool blows in (bool[])[false, true])
         {
             wind.SetActive(blows);
@@ -36,7 +37,9 @@ public sealed class IdleTests
         }
     }
 
-    /// <summary>Runs the game as its window does. Returns the time of the first redraw while the game should rest, or null.</summary>
+    /// <summary>
+    /// Runs the game as its window does. Returns the first time in seconds at which the game should be idle but is not, or null.
+    /// </summary>
     private static double? FindChange(TestClient game)
     {
         Stage stage = game.Stage;

@@ -41,7 +41,7 @@ public abstract class BattleScreen : IDisposable
         return !Field.IsDecided;
     }
 
-    /// <summary>Selects the first skill with this kind of target that lets the player choose one.</summary>
+    /// <summary>Selects the first skill for which the player must choose a target of this kind.</summary>
     protected SkillView Choose(SkillTargetEnum target)
     {
         SkillView skill = Shown<SkillView>().First(button => button.CurrentSkill.SkillTarget == target && button.CurrentSkill.NeedsTarget);

@@ -27,7 +27,7 @@ public sealed class FlightTests : BattleScreen
 
         void NoteDistance(BattleHeroCardView card)
         {
-            // Poison also causes damage, but without an attack.
+            // Ignores damage that is not caused by an enemy's attack, such as poison.
             if (Field.Model.SelectedSkill.Value is null || Field.Model.CurrentActiveCreature.Value is not IFightEnemyCreatureModel) return;
 
             Component[] near = [.. Shown<FlightView>(), .. Shown<FightMonsterView>().Select(enemy => enemy.PersonRenderLayerSetter)];

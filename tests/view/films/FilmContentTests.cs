@@ -3,7 +3,9 @@ using Brassfold.Cinderlot.View.Films;
 
 namespace Cinderlot.Client.View.Tests.Films;
 
-/// <summary>Checks every film for mistakes that a designer would otherwise notice only when the film runs.</summary>
+/// <summary>
+/// Checks the films that players watch for rewards. Finds mistakes that a designer would otherwise notice only while watching.
+/// </summary>
 [Trait("Category", "Content")]
 public sealed class FilmContentTests
 {

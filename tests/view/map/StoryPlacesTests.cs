@@ -71,7 +71,7 @@ public sealed class StoryPlacesTests
     private static IEnumerable<string> Places(TestClient game) => game.Stage.Views<StoryPlaceView>()
         .Select(place => place.Get<SpriteRenderer>()!.Sprite?.Name).OfType<string>().Order(StringComparer.Ordinal);
 
-    /// <summary>Logs in again with all quests at this node.</summary>
+    /// <summary>Logs in again with all quests set to this node of their story.</summary>
     private static void GoOn(TestClient game, ushort node)
     {
         game.LogIn(seed =>

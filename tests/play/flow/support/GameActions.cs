@@ -176,7 +176,9 @@ internal static class GameActions
             while (game.Place is not DowntownState) game.Escape();
         }
 
-        /// <summary>A view-model must exist before its window opens, and some of them have no view yet that would create them.</summary>
+        /// <summary>
+        /// Creates all view-models. Each must exist before its window opens, and some have no view yet that would create them.
+        /// </summary>
         private void CreateViewModels() => game.Get<IReadOnlyList<IViewModel>>();
     }
 

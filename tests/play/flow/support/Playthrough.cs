@@ -120,7 +120,9 @@ internal sealed class Playthrough : HeadlessGame, IDisposable
         Host.Dispose();
     }
 
-    /// <summary>Frames never run faster than real time. Otherwise, calls could time out although the host is only slow.</summary>
+    /// <summary>
+    /// Runs one frame, but never faster than in real time. Otherwise, calls could time out although the host is only slow.
+    /// </summary>
     protected override void RunWaitingFrame(int frame)
     {
         RunningStage?.Step(WaitingFrame.TotalSeconds);
