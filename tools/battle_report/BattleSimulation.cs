@@ -12,7 +12,10 @@ internal readonly record struct Score(int Fights, int Won, int Unfinished)
     public int PercentWon => (int)Math.Round(100.0 * Won / Fights);
 }
 
-/// <summary>Simulates battles of expected squads with the rules of the server. The results depend only on the tables.</summary>
+/// <summary>
+/// Simulates battles between monsters and the squads that players are expected to have. It uses the rules of the server, and the results
+/// depend only on the tables.
+/// </summary>
 internal sealed class BattleSimulation(IStuff stuff, int fights)
 {
     // Creating a squad takes longer than a battle, so each squad fights several times.

@@ -44,8 +44,8 @@ internal sealed class ExpectedSquad(IStuff stuff)
         (_, RarityEnum rarity, RarityEnum gear) = Stages.Last(stage => stage.FromLevel <= level);
         var random = new Random(Draw(classKey, number));
 
-        // Each appearance has a fixed random number for each hero, and the lowest one is chosen. A new appearance therefore changes only a
-        // few squads.
+        // Draws a fixed random number for each appearance and chooses the appearance with the lowest number. If designers add an
+        // appearance, only a few squads change.
         CharacterAppearance appearance =
             stuff.Get<CharacterAppearance>().Where(row => row.Class == classKey).MinBy(row => Draw(row.Key, number))!;
         Hero hero = HeroFactory.Create(appearance.Key, rarity, ids, stuff, random);

@@ -37,6 +37,6 @@ internal sealed class ManualPlayer(string hint = "")
 
     private Skill? FindSkill(FightCreatureModel hero) => hero.CreatureModel.Skills.FirstOrDefault(skill => skill.Key == strategy);
 
-    /// <summary>Enemies with the lowest number are attacked first.</summary>
+    /// <summary>Returns -1 for an enemy that must be attacked first, 1 for one that must be attacked last, and 0 for all others.</summary>
     private int PriorityOf(FightCreatureModel enemy) => !IsPreferredTarget(enemy) ? 0 : strategy == "last" ? 1 : -1;
 }

@@ -43,13 +43,13 @@ internal sealed class GameFiles
 
     public string TablesFolder { get; }
 
-    /// <summary>Reads only the tables and texts.</summary>
+    /// <summary>Reads only the tables and texts, and skips maps and quests. Mistakes are not reported.</summary>
     public static GameFiles ReadTables(string contentFolder) => new(contentFolder, []);
 
     public static GameFiles Compile(string contentFolder, List<Mistake> mistakes)
     {
         var game = new GameFiles(contentFolder, mistakes);
-        if (game.Generated.Count == 0) return game; // other mistakes may only be results of those in the curves
+        if (game.Generated.Count == 0) return game; // without these tables, correct maps and quests would also seem wrong
 
         try
         {
@@ -58,7 +58,8 @@ internal sealed class GameFiles
         }
         catch (ParsingException error) when (error.Fault is { } fault)
         {
-            // Maps and quests refer to rows of this table. If it cannot be read, all these references would seem wrong.
+            // If a table cannot be read, only this error is reported. Maps and quests refer to rows of the table, so all these references
+            // would seem wrong.
             string table = game.SourceOf(fault.Place.File);
             if (!mistakes.Exists(mistake => mistake.File == table && !mistake.IsWarning))
                 mistakes.Add(new Mistake(table, 1, fault.Text) { Column = fault.Place.Column });
@@ -70,13 +71,17 @@ internal sealed class GameFiles
     public string SourceOf(string? file) => sources.GetValueOrDefault(file ?? "", TablesFolder);
 
     /// <summary>
-    /// Adds the seal. It shows the server that these files have already been checked. Call this method only if there are no mistakes.
+    /// Adds a checksum of all files. It shows the server that the files have already been checked, so call this method only if there are no
+    /// mistakes.
     /// </summary>
     public void AddSeal() =>
         files[Seal.FileName] = System.Text.Encoding.UTF8.GetBytes(
             Seal.Calculate(files.Select(file => new MemoryStorageFile(file.Key, file.Value))));
 
-    /// <summary>Does not write unchanged files, so that the build copies only new ones.</summary>
+    /// <summary>
+    /// Writes the compiled files to the folder and deletes all other files there. Unchanged files are not written again, so that the build
+    /// copies only new ones.
+    /// </summary>
     public void WriteTo(string folder)
     {
         Directory.CreateDirectory(folder);
@@ -100,10 +105,11 @@ internal sealed class GameFiles
     {
         if (text is not null) mistakes.AddRange(TableChecker.Check(source, text));
 
-        // Spreadsheets save a byte order mark and carriage returns, which the game would read as parts of cells.
         string name = Path.GetFileName(source);
         if (name == BuiltinTexts) return;
 
+        // Stores the text as read, without the byte order mark and the carriage returns that spreadsheets save. The game would read them as
+        // parts of cells.
         if (!files.TryAdd(name, System.Text.Encoding.UTF8.GetBytes(text ?? "")))
             mistakes.Add(new Mistake(source, 1, $"another folder also contains a {name}"));
         sources.TryAdd(name, source);

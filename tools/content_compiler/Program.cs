@@ -17,7 +17,8 @@ internal static class Program
         }
         catch (IOException error)
         {
-            Console.Error.WriteLine(new Mistake(contentFolder, 1, error.Message)); // the message contains the name of the file
+            // The message contains the name of the file, so the position is only the folder.
+            Console.Error.WriteLine(new Mistake(contentFolder, 1, error.Message));
             return 1;
         }
     }

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Lib.Storage;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>A text in all languages.</summary>
+/// <summary>A row of a text table: one text in all languages of the game.</summary>
 internal sealed class TextRow : BaseItem
 {
     public string Key { get; init; } = "";

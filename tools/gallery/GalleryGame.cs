@@ -60,7 +60,7 @@ internal sealed class GalleryGame : IDisposable
             [.. ((int[])[5001, 5003, 5005, 5007, 5009]).Select(quest => new QuestState(quest, QuestStateEnum.Available, quest < 5005))]);
     }
 
-    /// <summary>The languages of the game.</summary>
+    /// <summary>The languages in which the gallery can save screenshots.</summary>
     public static IReadOnlyList<string> Languages { get; } = ["Russian", "English"];
 
     /// <summary>A sample price for confirmation dialogs, which the gallery opens without a purchase.</summary>
@@ -108,7 +108,7 @@ internal sealed class GalleryGame : IDisposable
         Stage.RunFor(0.5);
     }
 
-    /// <summary>Saves screenshots in two sizes.</summary>
+    /// <summary>Saves screenshots of the open window in two sizes: 540 and 1080 pixels wide.</summary>
     public void Draw(string name)
     {
         foreach ((string size, int width) in ((string, int)[])[("-half", 540), ("", 1080)])
@@ -141,7 +141,7 @@ internal sealed class GalleryGame : IDisposable
     private static bool IsSame(string name, string other) => AnyCase.Equals(name, other);
 
     /// <param name="viewName">The view that the window must contain.</param>
-    /// <param name="scene">Opened first, because the views of the map and of a battle exist only there.</param>
+    /// <param name="scene">The map or the battle, if the view exists only there. It is opened before the search.</param>
     private GalleryWindow? FindWindowWith(string viewName, Type? scene = null)
     {
         if (scene is not null) GoTo(scene);

@@ -14,8 +14,8 @@ internal sealed record GalleryWindow(Type Place, Type? Window)
     public string LongName => $"{NameOf(Place)}.{NameOf(Window ?? Place)}";
 
     /// <summary>
-    /// The order in which the windows are opened: first the town, then the map, then a battle. The loading screen comes last, because it
-    /// does not end here.
+    /// The order in which the windows are opened: first the town, then the map, then a battle. The loading screen comes last, because
+    /// loading never finishes in the gallery.
     /// </summary>
     public int Order =>
         Place == typeof(GameLoadState) ? 3 : Place == typeof(BattleState) ? 2 : Place == typeof(MapState) ? 1 : 0;

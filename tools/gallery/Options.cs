@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Cinderlot.Gallery;
 
-/// <summary>The options on the command line.</summary>
+/// <summary>
+/// The parsed command-line arguments: the window to open, whether to save screenshots, and the seconds until the window closes.
+/// </summary>
 internal sealed record Options(string? Name, bool DrawsAll, bool Draws, double Seconds)
 {
     public const string Usage = """
@@ -13,7 +15,7 @@ internal sealed record Options(string? Name, bool DrawsAll, bool Draws, double S
         --seconds N               closes the window after N seconds
         """;
 
-    /// <summary>Returns null if the arguments are invalid.</summary>
+    /// <summary>Parses the arguments. Returns null if they are invalid.</summary>
     public static Options? Read(string[] arguments)
     {
         List<string> left = [.. arguments];

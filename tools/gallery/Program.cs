@@ -68,7 +68,7 @@ int Open(string name, string language)
     }
 
     using var window = new GameWindow(gallery.Stage, entry.Name, aspect: 9 / 16f);
-    gallery.Stage.Step(); // the first step covers all the time since the start
+    gallery.Stage.Step(); // updates the clock first, so that the loading time does not count towards the seconds
     window.Run(gallery.Stage.Clock.Real + options.Seconds);
     return 0;
 }

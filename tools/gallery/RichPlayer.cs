@@ -84,7 +84,9 @@ internal sealed class RichPlayer(Seed seed, TimeProvider clock, bool speaksRussi
             Player.Hospital.AddHeroFromSave(Hire(look, rarity, level), new TimerInterval(clock, TimeSpan.FromMinutes(60 + minutes)));
     }
 
-    /// <summary>The first car stays empty, because it cannot drive to the map with a load.</summary>
+    /// <summary>
+    /// Adds cars that are on missions or wait to be unloaded. The first car stays empty, because a car with a load cannot drive to the map.
+    /// </summary>
     private void FillGarage()
     {
         DateTime now = clock.GetUtcNow().UtcDateTime.AddHours(1); // the gallery first waits an hour for special offers

@@ -5,7 +5,9 @@ namespace Cinderlot.ContentCompiler;
 /// </summary>
 internal sealed class CurveSet
 {
-    /// <summary>Far above every valid table cell, and low enough for <see cref="decimal"/>.</summary>
+    /// <summary>
+    /// The limit for the results of a curve. It is far above every valid table cell, and low enough for <see cref="decimal"/>.
+    /// </summary>
     private const double HighestValue = 1e15;
 
     private readonly Dictionary<string, Sheet.Row> curves = [];

@@ -5,7 +5,7 @@ internal sealed class SquadTables(Sheet squads, Sheet bestiary, Sheet loot, Curv
 {
     private const int MaxSquadSize = 4;
 
-    /// <summary>A DropChance of exactly 1 would still fail once in 101 rolls.</summary>
+    /// <summary>The DropChance of loot that always drops. A value of exactly 1 would still fail once in 101 rolls.</summary>
     private const string Always = "1.01";
 
     private static readonly string[] GrowingStats = ["Strength", "Dexterity", "Endurance", "Technic", "Speed"];

@@ -8,7 +8,8 @@ namespace Cinderlot.ContentCompiler;
 internal sealed class Location(string file, LocationSettingsResponse settings, int topRowLine, int chunksLine)
 {
     /// <summary>
-    /// The server keeps random squads away from quest markers, but not from the car. The map must therefore leave these cells safe.
+    /// The minimum distance in cells between random squads and important cells, such as the start and the exit. Maps must ensure this
+    /// distance, because the server keeps random squads away only from quest markers.
     /// </summary>
     public const int SafeRadius = 3;
 

@@ -25,7 +25,10 @@ internal static partial class LocationEntryChecker
         return from part in parts where !part.IsThere select new Mistake(mapPath, 1, $"this map also needs {part.Part}");
     }
 
-    /// <summary>Locations whose names differ only in a number use the same background.</summary>
+    /// <summary>
+    /// Whether the folder with the background images of this location exists. Locations whose names differ only in a number share one
+    /// folder.
+    /// </summary>
     private static bool HasBackground(string mapPath, string key) =>
         Directory.Exists(Path.Combine(Path.GetDirectoryName(mapPath)!, "..", "art", "maps", Number().Replace(key, "")));
 

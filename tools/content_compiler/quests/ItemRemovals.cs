@@ -26,7 +26,7 @@ internal static class ItemRemovals
         {
             var (node, needed) = step;
             if (needed <= 0 || !seen.Add((node.LocalID, needed))) continue;
-            // The amount exceeds the sum of all nodes, so the quest takes the item in a loop.
+            // If the amount exceeds the sum that all nodes take, the path contains a loop that takes the item again and again.
             if (node.Kind == NodeTypeEnum.Root || needed > mostTaken) return true;
 
             foreach (var (from, conditions) in graph.StepsTo(node))
@@ -40,7 +40,7 @@ internal static class ItemRemovals
         && IsSame(wait.EntityID, item)
         && !wait.BoundaryValues.Any(number => number < count && wait.IsMetBy(number));
 
-    /// <summary>Negative if the node gives the item.</summary>
+    /// <summary>Returns how many of these items the node takes. The number is negative if the node gives them.</summary>
     private static long TakenBy(Node node, string item)
     {
         int sign = node.Kind switch { NodeTypeEnum.ConsumeItems => 1, NodeTypeEnum.GiveItems => -1, _ => 0 };

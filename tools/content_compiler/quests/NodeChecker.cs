@@ -16,10 +16,12 @@ internal sealed class NodeChecker(
 {
     private const string All = "all";
 
-    /// <summary>The events that can occur. Only older projects use BattleEnded; a battle is now either won or lost.</summary>
+    /// <summary>
+    /// The events that can occur. BattleEnded is excluded, because the game now raises separate events for victory and defeat.
+    /// </summary>
     private static readonly IdInfo[] PossibleEvents = [.. EventID.GetInfos().Except([EventID.BattleEnded])];
 
-    /// <summary>The server skips hidden quests, so their events never occur.</summary>
+    /// <summary>The quests that are not hidden. The server skips hidden quests, so their events never occur.</summary>
     private readonly Quest[] visible = [.. project.Quests.Where(quest => !quest.Hidden)];
 
     private readonly PlayerLocation playerLocation = new(project, graph);
@@ -141,7 +143,8 @@ internal sealed class NodeChecker(
         if (node.PositionsCount < 1 || node.Positions.Count == 0) yield return "an AddSpawn node needs a cell and a PositionsCount";
         if (locations.GetValueOrDefault(node.EntityKey) is not { } location) yield break;
 
-        // Negative cells would let the server choose a cell. They are rejected too, because the server might choose a wall.
+        // If a coordinate is negative, the server chooses the cell. Such positions are rejected too, because the server might choose a
+        // wall.
         foreach (Int2 cell in node.Positions.Select(position => new Int2(position.X, position.Y)))
         {
             if (!location.IsOpen(cell)) yield return $"{cell} is not a free cell of {node.EntityKey}";

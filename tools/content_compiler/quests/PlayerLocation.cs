@@ -22,7 +22,8 @@ internal sealed class PlayerLocation(Project project, QuestGraph graph)
     public IEnumerable<string> LocationsAt(Node node) => KnownLocationsAt(node).Where(place => place != Unknown);
 
     /// <summary>
-    /// Whether the location can be locked on some path to the move. The server does not check the lock if the player is already there.
+    /// Whether the server may refuse to move the player, because the location can be locked on some path to this node. The server does not
+    /// check the lock if the player is already in the location.
     /// </summary>
     public bool CanBeRejected(Node move) =>
         !KnownLocationsAt(move).SetEquals([move.EntityID])
@@ -37,7 +38,10 @@ internal sealed class PlayerLocation(Project project, QuestGraph graph)
     private static bool Locks(Node node, string location) =>
         node.Kind == NodeTypeEnum.UnlockLocation && node.EntityID == location && ((LocationFlag)node.Count).HasFlag(LocationFlag.Lock);
 
-    /// <summary>Follows each path backwards to the last step after which the location of the player is known.</summary>
+    /// <summary>
+    /// Returns the possible locations of the player at this node. Follows each path backwards to the last step after which the location is
+    /// known.
+    /// </summary>
     private HashSet<string> KnownLocationsAt(Node node)
     {
         var places = new HashSet<string>();
@@ -55,7 +59,7 @@ internal sealed class PlayerLocation(Project project, QuestGraph graph)
         }
     }
 
-    /// <summary>Returns null if this step does not determine the location of the player.</summary>
+    /// <summary>Returns the location in which the player is after this step, or null if the step does not determine it.</summary>
     private string? LocationAfter(Node from, IEnumerable<Condition> conditions) =>
         conditions.Select(wait => LocationAfter(from, wait)).FirstOrDefault(place => place is not null)
         ?? (from.Kind == NodeTypeEnum.GotoLocation ? from.EntityID : null);

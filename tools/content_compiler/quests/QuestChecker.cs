@@ -79,7 +79,8 @@ internal sealed class QuestChecker(
             else if (target.Stage < node.Stage)
                 yield return $"the transition to node {target.LocalID} lowers the stage from {node.Stage} to {target.Stage}";
 
-            // A dialogue with another person starts only after the current event has ended, and only one dialogue can be open at a time.
+            // A dialogue with another person starts only after the current event has ended. Only one dialogue can be open at a time, so the
+            // game skips the delayed one if another one opens first.
             if (graph.Find(transition.TargetNodeID)?.Kind == NodeTypeEnum.Menu
                 && node.Kind is not (NodeTypeEnum.Menu or NodeTypeEnum.Random)
                 && transition.Conditions.Any(condition => condition.Action))

@@ -31,7 +31,9 @@ internal sealed class CellFields
                 Mix(left + i * Step, top + j * Step, values.AsSpan((i * height + j) * Count, Count));
     }
 
-    /// <summary>Returns the values at a point in a column, and their change per row until the next calculated point.</summary>
+    /// <summary>
+    /// Returns the wall shares and the threat level at a point, and their change per row until the next calculated point.
+    /// </summary>
     public void Read(int x, int y, Span<float> here, Span<float> change)
     {
         int at = (x / Step * height + y / Step) * Count;

@@ -9,7 +9,8 @@ namespace Cinderlot.Land;
 /// </summary>
 internal sealed class DryCreek
 {
-    private const float Deep = 5, Side = Location.CellW / 1.5f; // the side of a cell, seen from above
+    // In pixels: the depth of the riverbed, and the side of a cell seen from above.
+    private const float Deep = 5, Side = Location.CellW / 1.5f;
 
     private readonly SKBitmap depths;
 
@@ -22,7 +23,7 @@ internal sealed class DryCreek
 
     public DryCreek(Location place, Course course, SKRect area)
     {
-        // x and y are swapped, as in <see cref="GroundPlan"/>.
+        // x and y are swapped, so that a column of the ground is a row here, which is faster to read.
         depths = new(new SKImageInfo((int)area.Height, (int)area.Width, SKColorType.Gray8, SKAlphaType.Opaque));
         using var canvas = new SKCanvas(depths);
         canvas.Clear(SKColors.Black);

@@ -7,7 +7,7 @@ namespace Cinderlot.Land;
 internal sealed class GroundPainter : Relief
 {
     private readonly Location place;
-    private readonly float left, top; // the position within the image of the whole map
+    private readonly float left, top; // the position of the painted part in the image of the whole map
     private readonly Soil soil;
     private readonly SKRect court; // the paved area of the Zapchurch
 

@@ -62,7 +62,7 @@ internal static class LastDoor
             door.Cylinder(x, 12, 388, 17, 10, iron, top: 5);
             door.Light(x, -30, 370, 130, 0xFFB050);
 
-            // one side of the door
+            // one wing of the double door
             float left = side < 0 ? -132 : 4;
             door.Box(left, 0, 12, 128, 14, 284, steel);
             foreach (float z in (float[])[14, 148, 280]) door.Box(left, -5, z, 128, 6, 14, iron);

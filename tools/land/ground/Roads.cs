@@ -14,8 +14,8 @@ internal static class Roads
     private const float CornerRadius = 30;
 
     /// <summary>
-    /// The distance from its end at which a road begins to disappear under sand. The second value applies to maps whose roads are free of
-    /// sand.
+    /// The distance in pixels from the end of a road at which the road begins to disappear under sand. The second value applies to maps
+    /// whose roads are free of sand.
     /// </summary>
     private const float SandReach = 460, SweptReach = 300;
 

@@ -29,7 +29,8 @@ internal static class WallKinds
                     walls[a, b] = place.IsCamp ? InCamp(place, (a, b), block.Count, isRim) : InLand(
                         place.Biome, block.Count, isRim, random);
 
-                // In the salt pan, the walls around the first quest position form the door instead of graves.
+                // In the salt pan, wall cells normally become graves. Those around the first quest position are kept free for the large
+                // door.
                 if (place.Biome == Biome.Salt && block.Intersect(Location.Around(place.Places[0].c, place.Places[0].r)).Any())
                     foreach (var (a, b) in block) walls[a, b] = Wall.Built;
             }
@@ -45,7 +46,7 @@ internal static class WallKinds
         Biome.Forest => size <= 2 && random % 3 == 0 ? Wall.Ruin : Wall.Wood,
         Biome.Salt => Wall.Grave,
         Biome.Church => Wall.None, // The walls of the hall are painted later, onto the finished ground.
-        // A ruin on a single cell would look like a place that the car can search.
+        // A single cell never becomes a ruin, because it would look like a place that the car can search.
         _ => size is > 1 and <= 5 && random % 5 < 3 ? Wall.Ruin : Wall.Rock,
     };
 

@@ -13,7 +13,9 @@ internal sealed class ChangeListener
         Observe(element);
     }
 
-    /// <summary>Finds all observable properties by reflection, so that new node types need no code here.</summary>
+    /// <summary>
+    /// Subscribes to all observable properties of the element. Finds them by reflection, so that new node types need no code here.
+    /// </summary>
     private void Observe(object element)
     {
         foreach (PropertyInfo property in element.GetType().GetProperties())

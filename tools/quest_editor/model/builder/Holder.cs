@@ -57,7 +57,8 @@ public sealed class Holder(
     }
 
     /// <remarks>
-    /// Players cannot be at a node of a hidden quest, or at a node without conditions. Designers may still change such nodes.
+    /// Excludes nodes at which players cannot be: the nodes of hidden quests, and nodes without conditions. Designers may still change
+    /// them.
     /// </remarks>
     public IEnumerable<Quests.INode> FindUnreleased(Quests.IQuest quest) => quest.Hidden.Value
         ? []

@@ -9,7 +9,9 @@ internal static class ElementIds
         return new IdInfo(uid.Get(), ID: 0);
     }
 
-    /// <summary>Elements of old projects have an ID but no local id, so they get a new one.</summary>
+    /// <summary>
+    /// Reserves the local id of an element from a file. Elements of old projects have only an ID, so they get a new local id.
+    /// </summary>
     public static IdInfo Load(ushort localID, int id, IUID uid) => Load(localID, id, uid, uid => uid.Get());
 
     public static IdInfo Load(ushort localID, int id, IUID uid, Func<IUID, ushort> draw)

@@ -70,8 +70,8 @@ public sealed class Option(IdInfo ids, IUID uid, ITransition transition) : Eleme
     }
 
     /// <summary>
-    /// The game identifies a selected option by its key, so the key is copied into the transition's condition. If the designer has chosen
-    /// another event, nothing is copied.
+    /// Copies the key of the option into the transition's condition, because the game identifies a selected option by its key. If the
+    /// designer has chosen another event for the condition, nothing is copied.
     /// </summary>
     private void UpdateTransitionKey()
     {

@@ -5,6 +5,9 @@ public static class QuestFactory
 {
     public static IQuest Create(IUID uid) => new Quest(ElementIds.Create(uid));
 
-    /// <summary>The game uses the local id as the id of the quest, so a quest of an old project keeps its ID if possible.</summary>
+    /// <summary>
+    /// Creates a quest with the ids from a file. A quest of an old project has no local id. It gets its old ID as local id if possible,
+    /// because the game identifies quests by local id.
+    /// </summary>
     public static IQuest Load(ushort localID, int id, IUID uid) => new Quest(ElementIds.Load(localID, id, uid, uid => uid.Get(id)));
 }

@@ -43,7 +43,10 @@ public static class EventFactory
             uid is null && info is { ID: not 0, LocalID: not 0 } ? info : FindIds(info, uid), name, eventType, idRequired, buildin);
     }
 
-    /// <summary>The game raises its events by local id, so an event of an old project gets the local id that the game uses.</summary>
+    /// <summary>
+    /// Returns the ids for an event from a file. An event of an old project has no local id. It gets the one that the game uses, because
+    /// the game raises events by local id.
+    /// </summary>
     private static IdInfo FindIds(IdInfo info, IUID? uid)
     {
         ArgumentNullException.ThrowIfNull(uid);

@@ -17,7 +17,9 @@ public static partial class Helper
         ConditionTypeEnum.LessOrEqual,
     ];
 
-    /// <summary>The first comparison is the default for new conditions.</summary>
+    /// <summary>
+    /// Returns the comparisons that conditions can use for this type of event. The first one is the default for new conditions.
+    /// </summary>
     public static IReadOnlyList<ConditionTypeEnum> GetAvailableConditions(EventTypeEnum eventParameterType) => eventParameterType switch
     {
         EventTypeEnum.Bool => BoolConditions,

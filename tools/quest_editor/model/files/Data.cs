@@ -69,7 +69,10 @@ public class Data(IDevice device) : IData, IDisposable
 
     protected virtual void OnSaveFailed(Exception failure) => Log.Exception(failure);
 
-    /// <summary>Runs on a background thread, because <see cref="Dispose"/> can block the main thread until it has finished.</summary>
+    /// <summary>
+    /// Runs a read or write after all earlier ones have finished. Uses a background thread, because <see cref="Dispose"/> blocks the main
+    /// thread until all of them have finished.
+    /// </summary>
     private Task RunInTurn(Func<Task> access)
     {
         Task itsTurn = turn.WaitAsync();

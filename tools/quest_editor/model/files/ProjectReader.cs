@@ -97,7 +97,7 @@ public sealed class ProjectReader
 
     private static void ReadWeights(QuestData.Node record, IRandomNode node)
     {
-        // Some old projects contain a weight twice in a row.
+        // Some old projects contain the same weight twice in a row. The second one is skipped.
         int previous = 0;
         foreach (QuestData.Entity weight in record.Entities)
         {

@@ -13,14 +13,15 @@ public static class Storage
     {
         WriteIndented = true,
         NewLine = "\n",
-        // Keeps apostrophes and non-ASCII letters readable; the files are never embedded in HTML
+        // Does not escape apostrophes and non-ASCII letters, so that they stay readable. This is safe, because the files are never embedded
+        // in HTML.
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault,
         PreferredObjectCreationHandling = JsonObjectCreationHandling.Populate, // the lists of the message classes have no setter
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { SkipNulls } },
     };
 
-    /// <summary>Returns an empty object if the file does not exist.</summary>
+    /// <summary>Reads an object from a JSON file. Returns an empty object if the file does not exist.</summary>
     public static async Task<T> ReadAsync<T>(string filePath) where T : new()
     {
         if (!File.Exists(filePath)) return new T();
@@ -51,7 +52,7 @@ public static class Storage
         FileRetry.Replace(filePath, newFile); // retries, because a build can be reading the old file
     }
 
-    /// <summary>The properties of message classes reject null. So a null in the file is ignored, like a missing property.</summary>
+    /// <summary>Ignores a null in the file, like a missing property, because the properties of message classes reject null.</summary>
     private static void SkipNulls(JsonTypeInfo type)
     {
         foreach (JsonPropertyInfo member in type.Properties)

@@ -24,7 +24,9 @@ public class Holder : IHolder
 
     protected ModelItemList<IEvent> EventList { get; } = [];
 
-    /// <summary>New quests get random ids, so that two designers who work at the same time rarely get the same one.</summary>
+    /// <summary>
+    /// Assigns the local ids of new quests. They are random, so that two designers who work at the same time rarely get the same one.
+    /// </summary>
     protected UID QuestUID { get; private set; } = null!; // set by Clear
 
     protected UID EventUID { get; private set; } = null!;

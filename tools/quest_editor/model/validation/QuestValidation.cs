@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Quests.Validation;
 /// <summary>Checks a quest and all its nodes against the validation rules.</summary>
 internal sealed partial class QuestValidation(IQuest quest, IReadOnlyCollection<string>? npcKeys, Findings findings)
 {
-    /// <summary>Null if the graph has errors that prevent a path search.</summary>
+    /// <summary>Searches the paths of the quest. Null if the graph has errors that prevent a search.</summary>
     private Gvalidator? paths;
 
     public void Validate()
@@ -34,7 +34,9 @@ internal sealed partial class QuestValidation(IQuest quest, IReadOnlyCollection<
         return $"{node.NodeType}Node {{ Id: {node.LocalID}, Stage: {node.Stage}, Name: '{name}' }}";
     }
 
-    /// <summary>A quest in the quest log needs title, description and location. Other quests must not have them.</summary>
+    /// <summary>
+    /// Checks the texts for the quest log. A quest in the quest log needs title, description and location. Other quests must not have them.
+    /// </summary>
     private void ValidateLog()
     {
         (string Name, string? Key)[] texts =

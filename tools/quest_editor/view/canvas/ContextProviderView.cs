@@ -14,7 +14,7 @@ public sealed class ContextProviderView : Behaviour, IPointerClickHandler, IMenu
         this.context = context;
     }
 
-    /// <summary>Releasing the button after a drag does not count as a click.</summary>
+    /// <summary>Selects the element. Releasing the button after a drag does not count as a click.</summary>
     public void OnPointerClick(PointerEvent? pointer)
     {
         if (pointer?.Dragging != true) Push(Vector2.Zero);

@@ -34,7 +34,7 @@ public sealed class EditorView : DefaultView
         return card;
     }
 
-    /// <summary>Updates all cards in one loop, which is much faster than a binding for each card and line.</summary>
+    /// <summary>Highlights the selected element on all cards. One loop is much faster than a binding for each card and line.</summary>
     private void ShowSelection()
     {
         if (cards is null) return;

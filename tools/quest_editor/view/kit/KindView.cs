@@ -5,7 +5,7 @@ public sealed class KindView : ButtonView
 {
     private Image plate = null!, hover = null!, icon = null!;
 
-    /// <summary>Only buttons with a label have this background.</summary>
+    /// <summary>A coloured background that only buttons with a label have. Null for all other buttons.</summary>
     private Image? tile = null;
 
     /// <summary>The group of the node type, which determines its colour.</summary>

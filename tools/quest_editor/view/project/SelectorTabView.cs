@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>Represents the tab of the quest list.</summary>
+/// <summary>Shows the tab that leads from an open quest back to the list of quests.</summary>
 public sealed class SelectorTabView : BaseBindableBehaviour
 {
     private ButtonView selectTabButton = null!;

@@ -10,7 +10,7 @@ public interface IPositionViewModel : IInteractableViewModel
     void SetY(int y);
 }
 
-/// <summary>Edits a cell of a location's map.</summary>
+/// <summary>Edits the x and y coordinates of a cell on a location's map.</summary>
 public sealed class PositionViewModel(IPosition target, INodeWithPositionsViewModel parent) : IPositionViewModel
 {
     public int Index => target.Index;

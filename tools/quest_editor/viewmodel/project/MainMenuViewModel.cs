@@ -81,7 +81,7 @@ public sealed class MainMenuViewModel : NestedStateMachineViewModel<IEntryState>
         warnings.UpdateAvailability(isEditor);
         isSearchObjectActive.Set(isEditor);
 
-        // At the start no screen is open yet. The list of quests will be the first one.
+        // At the start no screen is open yet. The filter is already active, because the list of quests opens first.
         isFilterObjectActive.Set(state is null || state.IsAssignableTo(typeof(Editing.ISelectorEntryState)));
     }
 }

@@ -5,7 +5,7 @@ public interface ISelectorTabVewModel : IInteractableViewModel
     void Deselect();
 }
 
-/// <summary>Represents the tab of the quest list.</summary>
+/// <summary>Represents the tab that leads from an open quest back to the list of quests.</summary>
 public sealed class SelectorTabVewModel(IReadOnlyNestedStateMachine stateMachine, Editing.ISelector selector)
     : NestedStateMachineViewModel<Editing.ISelectorEntryState>(stateMachine), ISelectorTabVewModel
 {

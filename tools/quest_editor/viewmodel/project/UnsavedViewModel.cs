@@ -100,7 +100,8 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
         {
             if (data.Stored.Value == project || data.StoredLayout.Value == places) return;
 
-            // Stay open if the user has made new changes in the meantime. Later saves must not close the window either.
+            // Stop waiting for further saves. If the user has made new changes in the meantime, the editor stays open, and later saves must
+            // not close it.
             saving.Dispose();
             if (FindChanges().Length == 0) leave();
         });
@@ -177,7 +178,7 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
         this.question.Set(question);
         changes.Set(found);
 
-        // Close the window that is open.
+        // Close the open window first, because only the screens below it can open the question.
         windows.Event(ClosableState.CloseButton, requireTransition: false);
         windows.Event(Editing.EntryState.Unsaved, requireTransition: false);
     }

@@ -21,7 +21,7 @@ public sealed class ValidationInfoButtonViewModel(string label) : BaseBindable, 
 
     public IReadOnlyModelItem<string> Text => text;
 
-    /// <summary>Counts the items of another list.</summary>
+    /// <summary>Shows the number of items in this list instead of the previous one.</summary>
     public void Initialize(IReadOnlyModelItemList<IValidationInfo> infos, Action onClick)
     {
         Unbind();

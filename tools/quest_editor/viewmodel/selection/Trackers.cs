@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.ViewModel.Quests.Builder.Context;
 
-// One interface and one class for each panel. The node types come last.
+// This file declares an interface and a class for the view-model of each panel. The type argument is the element that the panel edits.
 
 public interface INodeViewModel<T> : IContextMenuViewModel<T> where T : class;
 

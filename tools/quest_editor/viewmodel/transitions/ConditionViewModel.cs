@@ -6,7 +6,7 @@ public interface IConditionViewModel : Editing.IErrorHandler, IEventsProvider, I
 {
     ushort ID { get; }
 
-    /// <summary>0 if no event is selected.</summary>
+    /// <summary>The local id of the event, or 0 if no event is selected.</summary>
     IReadOnlyModelItem<ushort> EventID { get; }
 
     IReadOnlyModelItem<string?> EventName { get; }

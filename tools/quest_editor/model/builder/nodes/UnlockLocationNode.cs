@@ -42,7 +42,7 @@ public sealed class UnlockLocationNode : Node, IUnlockLocationNode
         WriteFlag();
     }
 
-    /// <summary>Reads the initial value from the file. Later, only the two switches change it.</summary>
+    /// <summary>Sets the two switches to the value from the file. Later, the value changes only if the user changes a switch.</summary>
     private void ReadInitialFlag(int flag)
     {
         if (flag != 0)

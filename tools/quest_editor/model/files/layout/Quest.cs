@@ -2,7 +2,7 @@ namespace Data.Quests.Builder;
 
 public sealed class Quest
 {
-    /// <summary>Only old files have this id instead of the local id.</summary>
+    /// <summary>The id of the quest in old files, which contain no local ids.</summary>
     public int ID { get; set; }
 
     public ushort LocalID { get; set; }

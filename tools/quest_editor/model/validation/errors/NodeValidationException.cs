@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Describes an error in a node.</summary>
+/// <summary>Describes an error in a node, with the type, id, stage and name of the node.</summary>
 public class NodeValidationException(IQuest quest, INode? node, string message)
     : QuestValidationException(quest, message), INodeValidationInfo
 {

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Describes an error in an option of a dialogue.</summary>
+/// <summary>Describes an error in an option of a dialogue, with the ids of the quest, node and option.</summary>
 public sealed class OptionValidationException(IQuest quest, INode node, IOption option, string message)
     : NodeValidationException(quest, node, message)
 {

@@ -5,7 +5,7 @@ internal sealed class Waypoint(Node node, ITransition? transition = null, Node? 
 {
     public Node Node => node;
 
-    /// <summary>Null for the last step of a path.</summary>
+    /// <summary>The node to which this step leads. Null for the last step of a path.</summary>
     public Node? Target => target;
 
     /// <summary>

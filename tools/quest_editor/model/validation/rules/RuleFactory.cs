@@ -7,7 +7,10 @@ internal static class RuleFactory
 {
     public static Rule AnyNodeProhibited { get; } = new((_, _) => true, "any Node", prohibited: true);
 
-    /// <summary>Accepts legacy nodes as a start, because players can still be at such a node although no transition leads to it.</summary>
+    /// <summary>
+    /// Matches the root node. Also accepts legacy nodes as a start, because players can still be at such a node although no transition
+    /// leads to it.
+    /// </summary>
     public static Rule RootNodeRequired { get; } = new((node, _) => node is IRootNode || node.Legacy.Value, "RootNode");
 
     public static Rule ExitNodeRequired { get; } = new((node, _) => node is IExitNode, "ExitNode");

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
 
-/// <summary>Edits a cell of a map.</summary>
+/// <summary>Edits the x and y coordinates of a map cell.</summary>
 public sealed class PositionView : RowView
 {
     private FieldView xInput = null!, yInput = null!;

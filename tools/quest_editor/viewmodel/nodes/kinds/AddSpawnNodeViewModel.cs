@@ -23,7 +23,7 @@ public interface IAddSpawnNodeViewModel : INodeWithPositionsViewModel
     void SetPositionsCount(int count);
 }
 
-/// <summary>Adds enemies or interactive objects to a map.</summary>
+/// <summary>Represents a node that adds enemies or interactive objects to a map.</summary>
 public sealed class AddSpawnNodeViewModel : NodeWithTransitionsViewModel, IAddSpawnNodeViewModel
 {
     private readonly Editing.IAddSpawnNode node;

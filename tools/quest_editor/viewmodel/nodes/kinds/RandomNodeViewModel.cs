@@ -7,7 +7,9 @@ public interface IRandomNodeViewModel : INodeViewModel
     void DeleteWeight(ushort id);
 }
 
-/// <summary>Continues with a random transition. Each transition has a weight, which is created and deleted with it.</summary>
+/// <summary>
+/// Represents a node that continues with a random transition. Each transition has a weight, which is created and deleted with it.
+/// </summary>
 public sealed class RandomNodeViewModel : NodeViewModel, IRandomNodeViewModel
 {
     private readonly Editing.IRandomNode node;
