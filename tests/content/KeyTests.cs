@@ -51,7 +51,10 @@ public sealed class KeyTests
     private const string ItemTypes = "CraftItem Talisman Mod UniqueEquipment QuestItem Chest Blueprint Contract Nanite";
     private const string RewardTypes = $"Currency Resources Character {ItemTypes}";
 
-    /// <summary>The columns with the type and the key of an item, and the types that the game can deliver from this table.</summary>
+    /// <summary>
+    /// The tables that give items to players: the columns with the type and the key of an item, and the types that the game can deliver
+    /// from this table.
+    /// </summary>
     private static readonly (string Table, string Kind, string Key, string Deliverable)[] Goods =
     [
         ("ChestContent", "DropType", "DropKey", $"Currency Resources Drawing DTable {ItemTypes}"),
@@ -84,7 +87,7 @@ public sealed class KeyTests
         ("ShopServices", "CostType", "CostKey"),
     ];
 
-    /// <summary>For each event that opens a special offer: the tables that define its parameter.</summary>
+    /// <summary>The tables that define the parameter of each event that can open a special offer.</summary>
     private static readonly Dictionary<string, string> Events = new()
     {
         ["DrawingUnlocked"] = Designs,
@@ -97,7 +100,9 @@ public sealed class KeyTests
         ["TutorialStageComplete"] = "TutorialStages.Id",
     };
 
-    /// <summary>Tables, a column, and the text keys that the client derives from each of its cells (*).</summary>
+    /// <summary>
+    /// The text keys that the client derives from table cells: the tables, their column, and patterns in which * stands for the cell.
+    /// </summary>
     private static readonly (string Tables, string Column, string Patterns)[] TextKeys =
     [
         ($"QuestItems CraftMaterials ChestKeys TavernContracts TalismanKeys CraftNaniteKeys {Blueprints}", "Key", "*_name *_desc"),

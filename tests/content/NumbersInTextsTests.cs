@@ -49,7 +49,9 @@ public sealed class NumbersInTextsTests
         }
     });
 
-    /// <summary>Texts name the squad power that is needed for a battle of the quest or for High squads.</summary>
+    /// <summary>
+    /// The squad power in a text may refer to a battle of the quest or to the squads of the rank High in one of its locations.
+    /// </summary>
     [Fact]
     public async Task Every_squad_power_in_a_quest_text_fits_a_battle_of_the_quest()
     {
@@ -58,8 +60,8 @@ public sealed class NumbersInTextsTests
         var expected = new ExpectedSquad(stuff);
         var simulation = new BattleSimulation(stuff, fights);
 
-        // The squad's power increases in large jumps when all heroes get better gear together. Therefore, only one hero at a time reaches
-        // the next level.
+        // The average power of a squad at each step. Only one hero at a time reaches the next level, because the power would otherwise
+        // increase in large jumps.
         double[] powers =
         [
             .. from step in Enumerable.Range(0, (highestLevel - 1) * heroes)

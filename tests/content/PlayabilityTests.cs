@@ -14,12 +14,12 @@ namespace Cinderlot.Content.Tests;
 public sealed class PlayabilityTests
 {
     [Theory]
-    [InlineData(655, 260)] // unlocks the daily tasks
-    [InlineData(821, 350)] // unlocks auto battle
-    [InlineData(995, 20)] // starts the second battle tutorial
-    [InlineData(1484, 60)] // starts the third map tutorial
-    [InlineData(1691, 190)] // unlocks the battle analyzer
-    [InlineData(2822, 1000)] // unlocks arena battles as daily tasks
+    [InlineData(655, 260)] // this quest stage unlocks the daily tasks
+    [InlineData(821, 350)] // this quest stage unlocks auto battle
+    [InlineData(995, 20)] // this quest stage starts the second battle tutorial
+    [InlineData(1484, 60)] // this quest stage starts the third map tutorial
+    [InlineData(1691, 190)] // this quest stage unlocks the battle analyzer
+    [InlineData(2822, 1000)] // this quest stage unlocks arena battles as daily tasks
     public void The_story_contains_every_quest_stage_that_the_client_waits_for(uint quest, int stage) =>
         Assert.Contains(World.Quests.Single(q => q.LocalID == quest).Nodes, node => node.Stage == stage);
 
@@ -168,7 +168,9 @@ public sealed class PlayabilityTests
             select $"{location}: a squad for veterans may appear on {cell}, near a path or a weaker squad");
     }
 
-    /// <summary>The game could choose a squad for veterans, which is far too strong for the players of the quest.</summary>
+    /// <summary>
+    /// A random squad of this threat level is made for veterans and may be far too strong for the players who have the quest.
+    /// </summary>
     [Fact]
     public void No_quest_starts_a_battle_against_a_random_squad_of_the_highest_threat_level() =>
         Assert.DoesNotContain(World.Nodes(NodeTypeEnum.BattleGen), battle => battle.Count == (int)ThreatLevelEnum.High);
@@ -397,7 +399,9 @@ public sealed class PlayabilityTests
 
     private static string LocationOf(Node entry, Quest quest) => entry.Kind == NodeTypeEnum.Root ? quest.LocationKey : entry.EntityID;
 
-    /// <summary>The log entries that the player can have at this node. The root counts as the first entry of the quest.</summary>
+    /// <summary>
+    /// Returns the log entries that the player may see when the quest reaches this node. The root counts as the first entry of the quest.
+    /// </summary>
     private static IEnumerable<Node> LastEntriesBefore(Node node, QuestGraph graph)
     {
         static bool IsEntry(Node earlier) => earlier.Kind is NodeTypeEnum.ChangeQuestlog or NodeTypeEnum.Root;

@@ -127,7 +127,7 @@ public sealed class QuestWarningTests
 
     /// <param name="isExpected">Whether the waiting node causes a warning.</param>
     /// <param name="before">The steps from a dialogue at the outpost to the waiting node.</param>
-    /// <param name="transitions">The conditions of each transition from there.</param>
+    /// <param name="transitions">The conditions of each transition that leaves the waiting node.</param>
     [Theory]
     [InlineData(false, "log told", "picked:1")]
     [InlineData(true, "log told", "picked:2")] // the condition names quest 2 instead of this quest

@@ -2,7 +2,7 @@ using Cinderlot.ContentCompiler;
 
 namespace Cinderlot.Content.Tests;
 
-/// <summary>Tests the calculation and the checks of tables.</summary>
+/// <summary>Tests how template rows are expanded to table rows, and which mistakes in tables are reported.</summary>
 public sealed class TableToolTests
 {
     private static readonly CurveSet Curves = new(new Sheet("Curves.csv", """
@@ -14,7 +14,7 @@ public sealed class TableToolTests
     [Theory]
     [InlineData("1-3,{squares}", "10 13 22")]
     [InlineData("2-4,{doubling}", "15 30 55")]
-    [InlineData("4,{3 doubling}", "170")] // 168, rounded only after the multiplication
+    [InlineData("4,{3 doubling}", "170")] // 3 * 56 = 168 is rounded to 170; if 56 was rounded first, the result would be 165
     [InlineData("5-6,{n+10}_{Rarity}_{rarity}_{plainer}", "15_Legendary_legendary_epic 16_SupaLegendary_supalegendary_legendary")]
     [InlineData(",\"a,b\"", "\"a,b\"")]
     public void A_template_row_is_expanded_to_one_row_for_each_step(string row, string expected) =>

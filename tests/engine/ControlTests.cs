@@ -4,7 +4,7 @@ using Cinderlot.Engine.Ui;
 
 namespace Cinderlot.Engine.Tests;
 
-/// <summary>Tests each control in the scene of all kit controls with a player's input.</summary>
+/// <summary>Tests the controls of the UI kit with simulated clicks, touches and key presses.</summary>
 public sealed class ControlTests
 {
     private readonly List<object> events = [];
@@ -201,7 +201,7 @@ public sealed class ControlTests
 
     [Theory]
     [InlineData(1, 900, false)]
-    [InlineData(1, 60, true)] // Slow enough for the player to aim at a row
+    [InlineData(1, 60, true)] // The list is slow enough for the player to aim at a row
     [InlineData(InputSystem.MouseId, 900, true)]
     public void A_touch_that_stops_a_fast_moving_list_does_not_click_a_row(int pointer, float speed, bool clicks)
     {

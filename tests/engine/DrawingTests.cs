@@ -72,7 +72,7 @@ public sealed class DrawingTests
         using var test = TestStage.WithLayout(FormattableString.Invariant(
             $"<Node><Image color='#C08040' /><Image color='#C08040' rect='0 {top} 1080 900' /></Node>"));
 
-        // A difference of ten is just visible.
+        // Allows a difference of 10 out of 255, which is barely visible.
         Assert.InRange(test.PixelAt(540, 400).Red, 0xC0 - 10, 0xC0);
     }
 

@@ -89,7 +89,7 @@ public sealed class LayoutFileTests
         test.Stage.RunFrames();
         Assert.Equal(atFirst, Signs().Count);
 
-        // The press may be the start of a drag. Creating the windows now would delay the drag.
+        // The press may start a drag. The contents of Later are created only after the release, because this would delay the drag.
         test.Stage.Input.PressPointer(TestStage.At(540, 960));
         test.Stage.RunFrames();
         Assert.Equal(atFirst, Signs().Count);

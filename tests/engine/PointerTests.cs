@@ -140,7 +140,7 @@ public sealed class PointerTests
     [InlineData("unlocks while it is held down", 0, "top")]
     [InlineData("disappears", 0.1, "top")]
     [InlineData("disappears", 0.4, "top under")]
-    [InlineData("stays locked", 0.1, "top top")] // the second click may show the reason for the lock
+    [InlineData("stays locked", 0.1, "top top")] // a locked button may react to the second click by showing why it is locked
     [InlineData("is covered", 0.4, "top over")]
     public void After_a_button_has_changed_a_click_counts_only_when_the_player_could_see_the_change(
         string button, double pause, string expected)
@@ -212,7 +212,7 @@ public sealed class PointerTests
 
     [Theory]
     [InlineData(0)]
-    [InlineData(60)] // after this distance, the touch is a drag
+    [InlineData(60)] // after a movement of 60 pixels, the touch counts as a drag
     public void A_cancelled_touch_ends_its_drag_without_a_click(float distance)
     {
         using var test = TestStage.WithLayout("<Node name='probe' with='ClickProbe DragProbe' rect='0 0 100 100'><HitArea /></Node>");

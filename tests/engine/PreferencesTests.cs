@@ -215,7 +215,10 @@ public sealed class PreferencesTests : IDisposable
 
     private static FileStream Lock(string file) => new(file, FileMode.Open, FileAccess.Read, FileShare.None);
 
-    /// <summary>Makes the file old enough that the game does not take it for a file that another program is still writing.</summary>
+    /// <summary>
+    /// Replaces the content of the file. Also makes the file look older, so that the game does not take it for a file that another program
+    /// is still writing.
+    /// </summary>
     private static void Damage(string file, string left)
     {
         File.WriteAllText(file, left);

@@ -99,7 +99,8 @@ public sealed unsafe class WindowTests
         }
     }
 
-    // On a busy machine a frame can take longer than any time limit, and SDL may deliver an event only in the second frame.
+    // Runs three frames, because SDL may deliver an event only in the second one. A time limit would not work, because a single frame can
+    // exceed it on a busy machine.
     private static void RunFrames(GameWindow window, Stage stage)
     {
         for (int frame = 0; frame < 3; frame++) window.Run(seconds: stage.Clock.Real + 0.001);

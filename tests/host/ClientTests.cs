@@ -111,7 +111,8 @@ public class ClientTests : HostTest
         await client.OpenConnectionAsync((await HostAsync()).RpcEndPoint);
         await client.PlayAsync();
         await (await HostAsync()).WarnClientsAsync("storm ahead");
-        await client.Game.ExecuteAsync("Count", 1); // pushes run in order, so this one comes after the warning
+        // Pushes are handled in order, so the push that this call causes comes after the warning.
+        await client.Game.ExecuteAsync("Count", 1);
         await client.Game.Numbers.Reader.ReadAsync();
 
         Assert.StartsWith("Exception on event invocation BackendClientOnConnectionOpenedEvent: ", Assert.Single(log.Errors));

@@ -29,7 +29,7 @@ public sealed class OperatorCommandTests : RecordsTest
         }
 
         long number;
-        using (SqliteConnection records = OpenAsOperator(killed)) // the command from the guide for operators
+        using (SqliteConnection records = OpenAsOperator(killed)) // reads the player's ID with the SQL query from the guide for operators
             number = records.Query($"SELECT player_id, nickname FROM player", row => (Id: row.GetInt64(0), Nickname: row.GetString(1)))
                 .Single(player => player.Nickname == "Nance").Id;
         foreach (string command in commands) await ExecuteAsync($"{command} {number}", killed);

@@ -52,7 +52,7 @@ public class ThrottleQueueTests : HostTest
             {
                 Thread.Sleep(2);
 
-                // Added by the 200th call, because on a busy machine the test itself could wake up too late.
+                // The 200th call adds this work. If the test added it after a delay, it could be too late on a busy machine.
                 if (++served == 200) queue.Add(new Work(() => next.SetResult(served)), other, used: default);
             }), one, used: default);
         }

@@ -3,14 +3,15 @@ using System.Diagnostics;
 namespace Cinderlot.Tests.Support;
 
 /// <summary>
-/// Starts .NET programs that react to a closed terminal and to Ctrl+C. If tests run in the background, these signals may be ignored, and
-/// child processes would inherit this setting.
+/// Starts .NET programs so that they react to a closed terminal and to Ctrl+C. If the tests run in the background, they may ignore these
+/// signals, and child processes would inherit this setting.
 /// </summary>
 public static class UsualSignals
 {
     private const string Restore = "--default-signal=HUP,INT";
 
-    // Some systems have an env command without this option. There, a few tests only work in the foreground.
+    // Whether the env command can restore the default reaction to the signals. Without this option, a few tests work only in the
+    // foreground.
     private static readonly Lazy<bool> CanRestore = new(() =>
     {
         if (OperatingSystem.IsWindows()) return false;

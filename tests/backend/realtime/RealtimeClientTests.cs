@@ -86,7 +86,7 @@ public sealed class RealtimeClientTests : IDisposable
         Task join = JoinAsync(client);
         await hailed.Task;
 
-        // The host still answers pings, so the connection itself does not time out.
+        // Advances the clock until the join request times out. The connection itself stays open, because the host still answers pings.
         IConnectionStatistics statistics = client.Statistics!;
         for (int second = 0; second < 60 && !join.IsCompleted; second++)
         {

@@ -37,7 +37,7 @@ internal sealed class RoomServer : UdpServer, IDisposable
 
     protected override UdpConnection CreateConnection() => new PlayerConnection(this);
 
-    /// <summary>The connection of one player.</summary>
+    /// <summary>The server side of the connection to one player. It lets this player join the room.</summary>
     internal sealed class PlayerConnection(RoomServer server) : RealtimeConnection(server, new RpcSerializer()), IRealtimeConnectionServer
     {
         private NetworkPlayer? player;

@@ -33,7 +33,7 @@ public sealed class CrowdTests
     [Fact]
     public async Task A_player_who_plays_only_ten_minutes_a_day_gets_the_rewards_of_an_arena_season()
     {
-        // Long enough for an arena season to end while the player is offline.
+        // At 10 minutes a day, 230 minutes take 23 days. In this time, an arena season ends while the player is offline.
         Report report = await Crowd.Crowd.PlayAsync(
             new Plan(Players: 1, Minutes: 230, Seed: 1, PercentOfCheaters: 0, Speed: 0, MinutesADay: 10));
 

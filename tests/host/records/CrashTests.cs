@@ -265,7 +265,8 @@ public sealed class CrashTests : RecordsTest
     }
 
     /// <summary>
-    /// The number of pages that a power cut would lose. Always 0 on older Linux versions, which do not support this call.
+    /// Returns how many pages of the file are only in memory, so that a power cut would lose them. Always 0 on older Linux versions, which
+    /// do not support this call.
     /// </summary>
     private static ulong CountPagesInMemoryOnly(string file)
     {

@@ -11,7 +11,8 @@ public sealed class MissingCopyTests : HostTest
         string held = Directory.CreateDirectory(copy + ".new").FullName; // a folder with this name prevents the host from creating the copy
         await HostAsync();
 
-        // The hourly search for unused accounts also tries to create the copy. Here this fails, and the outdated copy is deleted.
+        // Creates an invalid copy. The host tries to replace it during the hourly search for unused accounts. Because of the folder above,
+        // this fails, and the host only deletes the invalid copy.
         File.WriteAllText(copy, "");
         Time.Advance(TimeSpan.FromHours(1));
         Assert.True(SpinWait.SpinUntil(() => !File.Exists(copy), TimeSpan.FromMinutes(2)));

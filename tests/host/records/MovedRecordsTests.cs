@@ -150,7 +150,7 @@ public sealed class MovedRecordsTests : RecordsTest
     [Theory]
     [InlineData(0, false)]
     [InlineData(1, false)]
-    [InlineData(1, true)] // the journal then contains only some pages of the other database
+    [InlineData(1, true)] // the other database already had players, so its journal contains only the changed pages
     [InlineData(5, false)]
     [InlineData(5, true)]
     public async Task The_journal_of_another_database_does_not_change_restored_records(int players, bool havePlayedBefore)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Tests.Editing;
 
-/// <summary>An element cannot be deleted while others refer to it. The error message lists these references.</summary>
+/// <summary>Tests that an element cannot be deleted while others refer to it, and that the error message lists these references.</summary>
 public sealed class ReferencesTests : IDisposable
 {
     private const ushort DowntownEntered = 10;

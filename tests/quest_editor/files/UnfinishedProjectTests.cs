@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Tests.Files;
 
-/// <summary>An unfinished project can be saved and loaded without changes.</summary>
+/// <summary>Tests that an unfinished project can be saved and loaded without changes.</summary>
 public sealed class UnfinishedProjectTests
 {
     public static TheoryData<string, Action<TestEditor>> UnfinishedProjects => new()

@@ -31,7 +31,6 @@ internal sealed class EditorWindow : IDisposable
 
     public IEditorViewModel Editor => Get<IEditorViewModel>();
 
-    /// <summary>The selected element.</summary>
     public IContextProviderViewModel? Selected => Get<IContextViewModel>().Current.Value;
 
     /// <summary>All input fields, switches and lists of the open panel, from top to bottom.</summary>
@@ -135,7 +134,7 @@ internal sealed class EditorWindow : IDisposable
     }
 }
 
-/// <summary>Contains a copy of the game's project.</summary>
+/// <summary>A temporary folder with a copy of the game's quest project.</summary>
 internal sealed class Folder : IDisposable
 {
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("quests-");

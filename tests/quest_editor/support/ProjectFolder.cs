@@ -9,7 +9,7 @@ internal sealed class ProjectFolder : IDisposable
     public static string Content { get; } = typeof(ProjectFolder).Assembly
         .GetCustomAttributes<AssemblyMetadataAttribute>().Single(data => data.Key == "Content").Value!;
 
-    /// <summary>The quest project of the game.</summary>
+    /// <summary>The text of the file with the game's quests.</summary>
     public static string Story { get; } = File.ReadAllText(Path.Combine(Content, "quests", "Builder", "QuestProject.json"));
 
     public static string StoryLayout { get; } = File.ReadAllText(Path.Combine(Content, "quests", "Builder", "QuestEditorProject.json"));

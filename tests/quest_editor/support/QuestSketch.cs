@@ -75,8 +75,8 @@ public sealed class QuestSketch
         transition.Close(to);
         if (eventName == "") return;
 
-        // The transition of an option can only wait for the selection of this option. The event therefore decides whether the option is
-        // visible.
+        // The transition of a dialogue option always waits for the selection of this option, so it cannot wait for another event. The event
+        // is therefore a condition for the visibility of the option.
         IOption? option = (from as IMenuNode)?.Options[^1];
         if (option is null) transition.CreateCondition();
         else option.CreateVisibilityCondition();

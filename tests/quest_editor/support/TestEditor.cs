@@ -28,10 +28,10 @@ public sealed class TestEditor : IDisposable
 
     public Builder.IHolder Holder => Get<Builder.IHolder>();
 
-    /// <summary>The state of the main state machine.</summary>
+    /// <summary>The open screen, for example the list of quests.</summary>
     public IReadOnlyState? Screen => Get<IMainStateMachine>().CurrentState;
 
-    /// <summary>The state of the nested state machine.</summary>
+    /// <summary>The open window of the screen, or the entry state of the screen if no window is open.</summary>
     public IReadOnlyState? Window => Get<INestedStateMachine>().CurrentState;
 
     public T Get<T>() where T : notnull

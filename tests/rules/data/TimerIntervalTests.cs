@@ -10,7 +10,7 @@ public sealed class TimerIntervalTests
 
     [Theory]
     [InlineData(10, 25, true, 2, 5)]
-    [InlineData(10, 10, false, 1, 10)] // the timer is ready only after more than its interval
+    [InlineData(10, 10, false, 1, 10)] // after exactly one interval, the timer is not ready yet
     [InlineData(10, -5, false, 0, -5)] // the clock was set back by five minutes
     [InlineData(-10, 3, true, 1, 0)]
     public void When_a_timer_starts_the_next_interval_the_surplus_time_counts_towards_it(

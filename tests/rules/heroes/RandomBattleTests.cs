@@ -62,7 +62,10 @@ public class RandomBattleTests
         return squad;
     }
 
-    /// <summary>Half of the opponents are generated, the others use random tactics.</summary>
+    /// <summary>
+    /// Adds an opponent with random tactics in half of all cases. In the other half, the arena generates the opponent. Returns a
+    /// description for error messages.
+    /// </summary>
     private static async Task<string> AddArenaOpponentAsync(Game game, Random random)
     {
         game.Set(ResourceEnum.ArenaInterst, 100);

@@ -30,7 +30,7 @@ public sealed class DailyQuestTests
 
     [Theory]
     [InlineData(1, 1, 24, 7 * 24)]
-    [InlineData(1, 2, 23, 7 * 24 - 1)] // the player changes to summer time
+    [InlineData(1, 2, 23, 7 * 24 - 1)] // the player's region changes to summer time
     [InlineData(-5, 9, 10, 7 * 24 - 14)] // the player travels to the east
     [InlineData(9, -5, 38, 7 * 24 + 14)] // the player travels back to the west
     [InlineData(-11, 13, 24, 7 * 24 - 24)] // the time of day stays the same, but the date changes

@@ -12,7 +12,10 @@ public sealed class QuestInfoTests
         ConsumedItems ConsumedCurrencies ConsumedResources InventoryChangedItems CarChangedItems
         """;
 
-    /// <summary>The methods that merge quest information list all fields. Add a new field to them, or below if they must omit it.</summary>
+    /// <summary>
+    /// A new field of <see cref="QuestInfo"/> must be added to the methods that merge quest changes, or to the lists of omitted fields
+    /// here.
+    /// </summary>
     [Theory]
     [InlineData(nameof(QuestInfo.Fill), """
         ID IgnoreAnalytic AddedRewardResources RewardedResources GivenCurrencies GivenResources ConsumedCurrencies ConsumedResources

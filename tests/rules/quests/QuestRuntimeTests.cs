@@ -211,7 +211,7 @@ public sealed class QuestRuntimeTests
         Assert.Null(Reload(quests, "on town").Single().Info.Dialogue);
         Assert.Equal("2@10", Stages(Reload(quests, "2:exit").GetInitial())); // a completed quest stays completed, even if it was changed
         Assert.True(Reload(quests, "2:log new; give Soft=1; exit").GetNext().IsEmpty);
-        // An active quest does not end without a reward because of a change.
+        // If a change removes the steps of an active quest, the quest must not end, because the player would get no reward.
         Assert.Equal("1@0", Stages(Reload(quests, "exit").GetInitial()));
     }
 
@@ -233,7 +233,7 @@ public sealed class QuestRuntimeTests
     }
 
     [Theory]
-    [InlineData("ambush 4", "ambush 3", "fights threat 3")] // the saved threat level 4 has never existed
+    [InlineData("ambush 4", "ambush 3", "fights threat 3")] // the threat level 4 of the saved battle does not exist
     [InlineData("ambush 2", "fight squad_litter", "fights squad_litter")]
     [InlineData("fight squad_of_old", "fight squad_litter", "fights squad_litter")]
     [InlineData("fight squad_litter", "fight squad_wake", "fights squad_litter")]

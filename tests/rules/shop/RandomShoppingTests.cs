@@ -48,7 +48,7 @@ public sealed class RandomShoppingTests
 
     private async Task StepAsync()
     {
-        // Recent offers, of which some are no longer available.
+        // Remembers the last 80 offers, so that the test also tries to buy some that are no longer available.
         seen.AddRange([.. game.GetCurrentOffers().Except(seen)]);
         seen.RemoveRange(0, Math.Max(0, seen.Count - 80));
         CommonOffer offer = seen[random.Next(seen.Count)];

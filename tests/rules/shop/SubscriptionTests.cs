@@ -97,7 +97,9 @@ public sealed class SubscriptionTests
         return game;
     }
 
-    /// <summary>Claims the reward and returns the number of its day, or null if there is none.</summary>
+    /// <summary>
+    /// Claims the subscription's reward and returns the number of the day for which it was given, or null if no reward was due.
+    /// </summary>
     private static async Task<int?> ClaimAsync(Game game)
     {
         var request = new Msg.ConfirmSubscriptionResponse(Key, game.Host.Time.GetUtcNow().UtcTicks);

@@ -87,7 +87,7 @@ public class AITests
         var random = new ScriptedRandom(2, 1, 1);
         TestFighter[] healthy = [others[0]];
 
-        // In the second turn, the only enemy is too healthy for the poison, so this turn does not count for its delay.
+        // In the second turn, the only enemy is too healthy for the poison. This turn therefore does not count towards the poison's delay.
         Skill[] used = [.. new[] { others, healthy, others, others, others, others }
             .Select(enemies => ((UseSkillToTargetAIDecision)mind.ProcessAllCells(sender, [sender], enemies, random)).Skill)];
 

@@ -99,7 +99,7 @@ public class RollTests
     [Fact]
     public void After_a_miss_an_effect_that_cannot_be_dodged_has_twice_the_chance_until_it_hits()
     {
-        // A hit chance of 50 is 29.88 for the first attempt and 59.76 after a miss.
+        // With a hit chance of 50 %, the first attempt hits in 29.88 % of all cases, and the next one after a miss in 59.76 %.
         var duel = new Duel(Effect(Dmg_Instant, hit: 50, math: HitChanceMath.None), 30, 60, 60, 59, Plain, 30);
         Assert.Equal([100, 100, 100, 90, 90], Repeat(5, () => duel.Cast().Enemy.Health));
     }

@@ -84,8 +84,8 @@ public class WholeBattleTests
 
     private static (decimal Health, decimal Points) State(TestFighter fighter) => (fighter.Health, fighter.ActivePoints);
 
-    // If a battle has one of these states, it cannot be restored exactly: records contain neither the Wait flag of buffs nor an enrage step
-    // that is reached but not yet active.
+    // Whether a record contains everything that is needed to restore the battle exactly. Records contain neither the Wait flag of buffs nor
+    // an enrage step that is reached but not yet active.
     private static bool IsWhollyStorable(Skirmish skirmish)
     {
         EnrageContainer enrage = skirmish.Battle.EnrageContainer;

@@ -40,7 +40,7 @@ internal sealed partial class Game
     /// <summary>Describes wallet, warehouse and reserved mods as a text, so that a test can find out whether they have changed.</summary>
     public string DescribeHoldings()
     {
-        // Sorted by ID, because their order changes at login.
+        // The items are sorted by ID, because their order changes at login.
         IEnumerable<Item> items =
             Holders.SelectMany(holder => holder.Items).OrderBy(item => item.Id).Concat(Player.Workshop.ReservedMods.Values);
         IEnumerable<int> capacities = Holders.OfType<LimitedItemsHolder>().Select(holder => holder.Capacity);

@@ -22,7 +22,7 @@ internal sealed record StoryTransition(QuestData.Quest Quest, QuestData.Node Nod
     public override string ToString() => $"{Quest.Name}: node {Node.LocalID} to {Transition.TargetNodeID} {Cause?.EntityID}";
 }
 
-/// <summary>Keeps track of the transitions that players have used in all runs, and leads each player to the unused ones.</summary>
+/// <summary>Records which transitions the simulated players have used, and leads each player to the unused ones.</summary>
 internal sealed class StoryGuide
 {
     /// <summary>The repeatable quest after the end of the story.</summary>
@@ -55,7 +55,7 @@ internal sealed class StoryGuide
 
     public IEnumerable<StoryTransition> GetTransitions(uint quest, uint node) => transitions[(quest, node)];
 
-    /// <summary>Returns all requirements of one type in the dialogue options from this transition on.</summary>
+    /// <summary>Returns all requirements of one type in the dialogue options that follow from this transition.</summary>
     public IEnumerable<QuestData.Condition> GetConditions(StoryTransition start, IdInfo fact) => GetNext(start).SelectMany(front => front)
         .SelectMany(transition => transition.Option?.AvailabilityConditions ?? [])
         .Where(demand => demand.EventID == fact.LocalID);

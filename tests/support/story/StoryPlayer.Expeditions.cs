@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Lib.Model.Quests;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Story;
 
-// Each action on the map is only one part of an expedition, because a dialogue can start after each of them.
+// Plays the expeditions of the story. Each method performs only one action on the map, because a dialogue can start after each action.
 internal sealed partial class StoryPlayer
 {
     private const string HuntingLocation = "location_greatplains";

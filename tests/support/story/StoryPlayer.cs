@@ -81,7 +81,10 @@ internal sealed partial class StoryPlayer(Game game, StoryGuide guide, Random ra
         && (!transition.IsTriggeredBy(EventID.BattleLost) || guide.GetDistanceToUntried(transition) < int.MaxValue)
         && (!transition.IsTriggeredBy(EventID.LocationEntered) || !Player.Garage.FindLocation(transition.Cause.EntityID)!.IsLocked);
 
-    /// <summary>The lamp quest repeats forever, so the player only continues it while it has unused transitions.</summary>
+    /// <summary>
+    /// Whether the transition belongs to the endless lamp quest and leads to no unused transition. The player then stops playing this
+    /// quest.
+    /// </summary>
     private bool IsExhaustedLampQuest(StoryTransition transition) =>
         transition.Quest.LocalID == StoryGuide.LampRound && guide.GetDistanceToUntried(transition) == int.MaxValue;
 

@@ -7,7 +7,7 @@ using static Tarnel.Tests.Bytes;
 
 namespace Tarnel.Tests;
 
-/// <summary>Tests moments of a login that a real connection rarely reaches.</summary>
+/// <summary>Tests sequences of events during a login that are hard to cause with a real connection.</summary>
 public class HandshakeTests
 {
     private readonly FakeTimeProvider time = new();

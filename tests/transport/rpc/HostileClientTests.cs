@@ -12,7 +12,7 @@ namespace Tarnel.Tests;
 /// <summary>Tests how the server handles clients that break the protocol. They use a plain socket.</summary>
 public class HostileClientTests
 {
-    // If the client's value of the key exchange is 0, the key is known before the server responds.
+    // Contains the value 0 for the key exchange, so that the test knows the resulting key before the server responds.
     private static readonly byte[] KeyRequest = Frame(Hex("5652 02 01 02 00"));
     private static readonly AuthenticationRequest Login = new() { HasArgument = true, Argument = PasswordCheck.Password };
 

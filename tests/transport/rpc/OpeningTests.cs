@@ -329,7 +329,9 @@ public class OpeningTests
         }
     }
 
-    /// <summary>Cancels its first attempt after the connection has opened but before the client reports it.</summary>
+    /// <summary>
+    /// A client whose first connection attempt is cancelled after the connection has opened, but before the client reports it.
+    /// </summary>
     private sealed class LateClient(RpcTcpConfigurationClient configuration) : RpcTcpClient(configuration)
     {
         public Action? OnFirstConnection { get; set; }

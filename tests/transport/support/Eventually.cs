@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Tarnel.Tests;
 
-/// <summary>Waits until a condition is true that depends on other threads. Only a hanging test reaches the time limit.</summary>
+/// <summary>Waits until a condition that depends on other threads is true. The time limit is reached only if the test hangs.</summary>
 internal static class Eventually
 {
     public static readonly TimeSpan Timeout = TimeSpan.FromSeconds(60);

@@ -55,7 +55,7 @@ internal sealed class UdpRig : RpcRig
 
     protected override RpcClient CreateClient(Action<RpcConfiguration>? configure) => NewClient(configure);
 
-    // Tests can advance the clock by a long time. This must not close the connection.
+    // Sets long timeouts, so that connections stay open when a test advances the clock by a long time.
     private void PrepareUdp<T>(RpcUdpConfiguration<T> configuration) where T : UdpConfigurationPeer, new()
     {
         Prepare(configuration);

@@ -6,7 +6,7 @@ using Tarnel.Networking.Udp.Messages;
 
 namespace Tarnel.Tests;
 
-/// <summary>Records its events as text and the messages that it receives.</summary>
+/// <summary>A UDP client that records its events as text, and the messages that it receives.</summary>
 internal sealed class UdpTestClient(UdpConfigurationClient configuration) : UdpClient(configuration), IDisposable
 {
     public ConcurrentQueue<string> Events { get; } = new();

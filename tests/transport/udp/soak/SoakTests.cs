@@ -10,7 +10,7 @@ namespace Tarnel.Tests;
 /// </summary>
 public class SoakTests
 {
-    // Sequence numbers restart after 65,534, so that these messages need more than two rounds.
+    // The sequence numbers restart after 65,534, so this number of messages uses each of them at least twice.
     private const int MessagesInAFastLane = 140_000;
 
     public static TheoryData<int> Seeds { get; } =
@@ -31,7 +31,7 @@ public class SoakTests
         var peers = new SoakPeers(() => new Random());
         await Eventually.True(peers.TryPair);
 
-        // An occasional slow handler makes the sockets use all threads that can receive.
+        // Lets a handler sleep from time to time, so that the sockets use all threads that can receive.
         foreach (SoakConnection connection in peers.Connections)
             connection.WhenReceived = (lane, _) => Thread.Sleep(lane.Received % 3000 == 2999 ? 100 : 0);
 
@@ -51,7 +51,9 @@ public class SoakTests
         await Eventually.True(() => peers.Memory.RentedArrays == 0);
     }
 
-    /// <summary>Returns a checksum of all messages and the times at which they arrived.</summary>
+    /// <summary>
+    /// Sends random messages over a simulated network. Returns a checksum of all messages and the times at which they arrived.
+    /// </summary>
     private static long Play(int seed, int inAFastLane)
     {
         SimulatedNetwork network = PoorNetwork(seed);
