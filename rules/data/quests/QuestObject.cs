@@ -1,4 +1,4 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The type that <see cref="QuestsReceiver"/> needs for its rows. The quest container has none.</summary>
+/// <summary>The row type of QuestContainer.json. The file has no rows, but the class that reads it requires a type.</summary>
 public sealed class QuestObject : BaseItem;
