@@ -8,7 +8,7 @@ namespace Cinderlot.Gallery;
 /// <summary>A window with the game state that opens it, or a game state without windows.</summary>
 internal sealed record GalleryWindow(Type Place, Type? Window)
 {
-    /// <summary>The class name without "State". It is not always unique; see <see cref="LongName"/>.</summary>
+    /// <summary>The class name of the window's state without "State". It is not always unique; see <see cref="LongName"/>.</summary>
     public string Name { get; init; } = NameOf(Window ?? Place);
 
     public string LongName => $"{NameOf(Place)}.{NameOf(Window ?? Place)}";

@@ -35,7 +35,10 @@ internal sealed class LocationReader
 
     private LocationReader(string file) => this.file = file;
 
-    /// <summary>Returns null if the text contains mistakes, and adds all of them to <paramref name="mistakes"/>.</summary>
+    /// <summary>
+    /// Reads a location from the text of its file. If the text contains mistakes, adds all of them to <paramref name="mistakes"/> and
+    /// returns null.
+    /// </summary>
     public static Location? Read(string file, string text, List<Mistake> mistakes)
     {
         var reader = new LocationReader(file);

@@ -26,7 +26,7 @@ internal sealed class QuestSource
 
     public Project Project { get; }
 
-    /// <summary>Returns null if the file is not a valid quest project, and adds the reason to <paramref name="mistakes"/>.</summary>
+    /// <summary>Reads a quest project. If the file is not valid, adds the reason to <paramref name="mistakes"/> and returns null.</summary>
     public static QuestSource? Read(string file, ReadOnlySpan<byte> json, List<Mistake> mistakes)
     {
         if (json.StartsWith(Encoding.UTF8.Preamble)) json = json[Encoding.UTF8.Preamble.Length..];

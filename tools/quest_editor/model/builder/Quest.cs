@@ -7,7 +7,7 @@ public interface IQuest : IPositionable, IDisposable
 {
     Quests.IQuest Target { get; }
 
-    /// <summary>False if the quest has unsaved changes.</summary>
+    /// <summary>Whether the quest is the same as in the file. False if it has unsaved changes.</summary>
     IReadOnlyModelItem<bool> Saved { get; }
 
     IReadOnlyModelItem<bool> IsHidden { get; }

@@ -13,7 +13,9 @@ public sealed class Selector : ISelector
     private readonly ModelItemList<IQuest> all = [];
     private readonly ModelItemList<IQuest> active = [];
 
-    /// <summary>True after loading. Quests that are added then were created by the user and open at once.</summary>
+    /// <summary>
+    /// Whether new quests open at once. True after loading, because quests that are added later have been created by the user.
+    /// </summary>
     private bool opensNewQuests;
 
     private Task loading = Task.CompletedTask;

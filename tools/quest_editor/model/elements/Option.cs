@@ -12,10 +12,10 @@ public interface IOption : IElement
     /// <summary>The localization key of the sentence that the player says.</summary>
     IReadOnlyModelItem<string?> LongKey { get; }
 
-    /// <summary>Until these conditions are met, the option is visible but disabled.</summary>
+    /// <summary>The conditions for choosing the option. Until they are met, the option is visible but disabled.</summary>
     IReadOnlyModelItemList<ICondition> AvailabilityConditions { get; }
 
-    /// <summary>Until these conditions are met, the option is hidden.</summary>
+    /// <summary>The conditions for showing the option. Until they are met, the option is hidden.</summary>
     IReadOnlyModelItemList<ICondition> VisibilityConditions { get; }
 
     void SetLongKey(string? key);

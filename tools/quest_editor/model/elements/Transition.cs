@@ -5,7 +5,7 @@ public interface ITransition : IElement
 {
     INode ParentNode { get; }
 
-    /// <summary>Null if the transition is not connected to a node.</summary>
+    /// <summary>The node to which the transition leads. Null if the transition is not connected.</summary>
     IReadOnlyModelItem<INode?> TargetNode { get; }
 
     IReadOnlyModelItemList<ICondition> Conditions { get; }

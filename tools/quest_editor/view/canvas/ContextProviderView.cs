@@ -28,7 +28,8 @@ public sealed class ContextProviderView : Behaviour, IPointerClickHandler, IMenu
     }
 
     /// <summary>
-    /// While the user draws a transition, a click on any row of a card selects the node, so that the transition ends there.
+    /// Returns the element that a click selects. While the user draws a transition, a click on any row of a card selects the node, so that
+    /// the transition ends there.
     /// </summary>
     private IContextProviderViewModel FindTarget(IContextProviderViewModel pressed)
     {

@@ -12,7 +12,10 @@ public sealed class SocketView : ButtonView, IBeginDragHandler, IDragHandler, IE
     {
     }
 
-    /// <summary>If the user releases the button outside a node, the line still follows the mouse, as after a click.</summary>
+    /// <summary>
+    /// Ends the new transition at the node under the mouse. If there is no node, the line still follows the mouse, as after a click on the
+    /// socket.
+    /// </summary>
     public void OnEndDrag(PointerEvent pointer)
     {
         NodeView? card = Stage.Input.HitTest(pointer.Position)?.GetInParents<NodeView>();

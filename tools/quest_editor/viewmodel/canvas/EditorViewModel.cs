@@ -69,7 +69,10 @@ public sealed class EditorViewModel : NestedStateMachineViewModel<Editing.IEdito
 
     public IReadOnlyDictionary<string, Action> GetOptions() => options;
 
-    /// <summary>If the user opens the same quest again, it is not reloaded. So the canvas must be selected here.</summary>
+    /// <summary>
+    /// Selects the canvas when the screen opens. If the user opens the same quest again, the quest is not reloaded, so nothing else would
+    /// select the canvas.
+    /// </summary>
     protected override void Enter()
     {
         if (context.Current.Value is ISelectorViewModel) context.Push(this);

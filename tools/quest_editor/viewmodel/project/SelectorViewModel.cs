@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 public interface ICreateQuestViewModel : IInteractableViewModel
 {
-    /// <summary>False until a project has been loaded.</summary>
+    /// <summary>Whether the user can create quests. False until a project has been loaded.</summary>
     IReadOnlyModelItem<bool> CanCreate { get; }
 
     /// <summary>Creates a quest and opens it.</summary>

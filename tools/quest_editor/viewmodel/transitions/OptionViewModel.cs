@@ -7,10 +7,10 @@ public interface IOptionViewModel : IConditionHolder, IContextProviderViewModel,
     IReadOnlyModelItem<string?> LongKey { get; }
     IReadOnlyModelItem<string?> ShortKey { get; }
 
-    /// <summary>Until these conditions are met, the option is visible but disabled.</summary>
+    /// <summary>The conditions for choosing the option. Until they are met, the option is visible but disabled.</summary>
     IReadOnlyModelItemList<IConditionViewModel> AvailabilityConditions { get; }
 
-    /// <summary>Until these conditions are met, the option is hidden.</summary>
+    /// <summary>The conditions for showing the option. Until they are met, the option is hidden.</summary>
     IReadOnlyModelItemList<IConditionViewModel> VisibilityConditions { get; }
 
     void SetLongKey(string key);

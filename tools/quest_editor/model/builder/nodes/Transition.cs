@@ -6,7 +6,7 @@ public interface ITransition
     ushort Id { get; }
     Quests.ITransition Target { get; }
 
-    /// <summary>Null if the transition is not connected to a node.</summary>
+    /// <summary>The node to which the transition leads. Null if the transition is not connected.</summary>
     IReadOnlyModelItem<Quests.INode?> TargetNode { get; }
 
     IReadOnlyModelItemList<ICondition> Conditions { get; }
