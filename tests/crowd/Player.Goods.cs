@@ -78,7 +78,7 @@ internal sealed partial class Player
         }
     }
 
-    /// <summary>Buys the needed items. While it is cheap, also pays for new offers if they could contain needed items.</summary>
+    /// <summary>Buys the needed items. Pays for new offers as long as this is cheap and they could contain needed items.</summary>
     private async Task ShopAsync()
     {
         await BuyUsefulOffersAsync();

@@ -81,7 +81,7 @@ internal sealed partial class Player
         if (MainHeroesInTavern.Count() < 4 || MainHeroes.Any(hero => hero.Level <= LevelOfPromotion)) return;
         if (state.Held(Manual) == 0)
         {
-            // Without a manual, the new hero could not be promoted.
+            // The player needs another manual, because the new hero could not be promoted without one.
             lacking.Add(Manual);
             return;
         }

@@ -32,7 +32,7 @@ internal sealed partial class PlayerState
     public Dictionary<string, double> Amounts { get; } = [];
     public List<Item> Warehouse { get; }
 
-    /// <summary>The mods that are reserved for crafting.</summary>
+    /// <summary>The mods that the server has reserved for crafting. They are no longer in the warehouse.</summary>
     public List<Item> ReservedMods { get; } = [];
 
     public Dictionary<int, Quest> Quests { get; }

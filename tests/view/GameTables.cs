@@ -1,6 +1,6 @@
 namespace Cinderlot.Client.View.Tests;
 
-/// <summary>Reads the tables of the game's content.</summary>
+/// <summary>Reads single columns of the game tables from their CSV files.</summary>
 internal static class GameTables
 {
     public static string[] Column(string table, string name)

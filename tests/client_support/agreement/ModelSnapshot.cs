@@ -91,7 +91,7 @@ public sealed class ModelSnapshot
     {
         foreach ((FieldInfo field, string name) in Fields.GetOrAdd(owner.GetType(), FieldsOf))
         {
-            // A field is not read again within itself, because some objects refer to each other, such as the rarities of a recipe.
+            // Skips a field that is already being read, because some objects refer to each other, such as the rarities of a recipe.
             if (services.Contains(field.FieldType) || !entered.Add(field)) continue;
 
             Add($"{path}.{name}", field.GetValue(owner));

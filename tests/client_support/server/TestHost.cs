@@ -88,7 +88,7 @@ public sealed class TestHost : IDisposable, ILoggingHandler
         }
         catch (IOException)
         {
-            // The folder cannot be deleted while a client that was quit early is still writing to its cache.
+            // Ignored, because the folder cannot be deleted while a client that was quit early is still writing to its cache.
         }
 
         CheckLog();

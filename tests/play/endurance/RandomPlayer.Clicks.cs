@@ -124,7 +124,7 @@ internal sealed partial class RandomPlayer
         }
         catch (StuckException)
         {
-            // The control cannot be scrolled into view.
+            // Ignored, because some controls cannot be scrolled into view.
         }
     }
 

@@ -33,7 +33,7 @@ internal sealed partial class RandomPlayer
         }
         catch (StuckException) when (reactions.RequiresReaction)
         {
-            // A tutorial or a dialogue has begun in the meantime.
+            // Ignored, because a tutorial or a dialogue has begun during the drive.
         }
     }
 
@@ -57,7 +57,7 @@ internal sealed partial class RandomPlayer
         }
         catch (StuckException)
         {
-            // A tutorial or another window has appeared in front of the button.
+            // Ignored, because a tutorial or another window has appeared in front of the button.
         }
     }
 }

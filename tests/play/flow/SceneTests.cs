@@ -32,7 +32,8 @@ public sealed class SceneTests
 
         void AssertUnchanged(string scene, int trip)
         {
-            // Counters on the screen have temporary receivers while their numbers are changing.
+            // Waits until the counters on the screen have stopped, because they have temporary event receivers while their numbers are
+            // changing.
             game.Settle();
             for (int frame = 0; frame < 10; frame++) game.Stage.Step(0.3);
             Assert.Equal(["CommonScene", scene], game.Scenes);
@@ -40,8 +41,8 @@ public sealed class SceneTests
             // During the first two trips, the game still loads objects that it then keeps. Later trips must not add any.
             if (trip < 3) return;
 
-            // The game also keeps figures. It loads a figure when the first hero with that appearance arrives, which can happen on any
-            // trip.
+            // Leaves out the figures of heroes, which the game keeps, too. It loads a figure when the first hero with that appearance
+            // arrives, which can happen on any trip.
             string[] now = [.. ObjectCounter.Count(game.Stage).Where(line => !line.Contains(".Figure+"))];
             first.TryAdd(scene, now);
             string[] changes = [$"{scene} at first:", .. first[scene].Except(now), $"On trip {trip}:", .. now.Except(first[scene])];

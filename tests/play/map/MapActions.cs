@@ -113,7 +113,7 @@ internal static class MapActions
     /// <param name="edit">
     /// Changes the player's record after the car has arrived on the map. The game is then restarted with this record.
     /// </param>
-    /// <param name="world">The tables.</param>
+    /// <param name="world">The game tables. By default, they contain no story and no monsters on the plains.</param>
     /// <param name="installers">Additional bindings, as for <see cref="TestClient.Play"/>.</param>
     public static TestClient OnMap(Action<Seed>? edit = null, IStuff? world = null, params Installer[] installers)
     {

@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Cinderlot.Client.View.Tests.Arena;
 
-/// <summary>Opens the arena for a test.</summary>
+/// <summary>Opens the arena for a player of any league, and adds other players to the season.</summary>
 internal static class ArenaVisit
 {
     /// <param name="elo">

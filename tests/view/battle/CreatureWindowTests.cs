@@ -82,7 +82,7 @@ public sealed class CreatureWindowTests : BattleScreen
         });
         Game.RunUntil<UserSelectSkillState>();
 
-        // Opens the window of a hero whose turn has not begun, because both effects end with the hero's own turn.
+        // Opens the window of a hero whose turn has not begun, because the resistances to healing and delays end with the hero's own turn.
         Press(Shown<BattleHeroCardView>().First(card => !card.Selected));
 
         string words = string.Join('\n', Shown<SkillInfoRow>().SelectMany(row => row.Words()));

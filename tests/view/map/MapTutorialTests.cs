@@ -39,7 +39,7 @@ public sealed class MapTutorialTests
         game.ReachLaterChapters();
         game.Get<IQuestManagerInternal>().UpdateLog(new QuestLog(1, "quest_1691_title", "quest_1691_log_start", MapVisit.Plains));
 
-        // The tutorial starts again when the player closes a window. So this opens and closes one.
+        // Opens and closes a window, because the tutorial starts again when a window is closed.
         game.Get<IMapViewModel>().GoTeleport();
         game.Stage.RunFor(0.3);
         game.Stage.Press(Key.Escape);

@@ -244,7 +244,7 @@ public sealed class WarehouseTests
         int CountCells() => game.Stage.Views<LongGrid>().Sum(grid => grid.GetAllInChildren<CellContentView>().Count);
     }
 
-    /// <summary>Empties the stores, to have space for the parts of items.</summary>
+    /// <summary>Empties the stores, so that they have space for the resources from disassembled items.</summary>
     private static Seed EmptyStores(Seed seed)
     {
         seed.Veteran();

@@ -110,7 +110,7 @@ public sealed class ItemWindowTests
     {
         if (game.Place is DowntownState)
         {
-            // This window exists in the arena, which asks for a name first.
+            // Opens the arena, where the item window also exists. The arena requires a player's name.
             game.Get<IPlayerInfoModelInternal>().SetNameLocaly("Onlooker");
             game.Get<IMainStateMachine>().Event(DowntownState.OpenArena);
             game.Settle();
