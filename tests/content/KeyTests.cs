@@ -221,7 +221,7 @@ public sealed class KeyTests
         .. from kind in WarehouseTabs.KindsIn(InventoryState.General)
            select new Use(nameof(InventoryItemEnum), $"warehouse_subcategory_label_{kind}".ToLowerInvariant(), "texts"),
 
-        // The shop shows each item under the item's own name. Only services have names of their own.
+        // Services are not items, so their offers need texts of their own.
         .. from offer in World.Rows("ShopMisc")
            where offer["ItemType"] == "Service"
            from key in (string[])[offer["Key"] + "_name", offer["Key"] + "_desc"]

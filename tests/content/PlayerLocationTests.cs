@@ -5,7 +5,9 @@ using Data;
 
 namespace Cinderlot.Content.Tests;
 
-/// <summary>Follows the steps of a quest to find out where the player is, including nodes that can be reached in two ways.</summary>
+/// <summary>
+/// Tests that the content compiler knows the location of the player at each step of a quest, even if a node can be reached in two ways.
+/// </summary>
 public sealed class PlayerLocationTests
 {
     /// <param name="steps">If a dialogue has a second option, this option skips the next step.</param>

@@ -59,7 +59,7 @@ public class RealtimeMessageTests
     }
 
     [Theory]
-    [InlineData("FFFFFF7F")] // 268 million changes
+    [InlineData("FFFFFF7F")] // the data claims to contain 268 million changes
     [InlineData("02 0207 02")] // The second change is incomplete
     public void A_list_with_a_false_count_is_rejected_before_memory_is_allocated(string hex)
     {

@@ -63,7 +63,7 @@ public sealed class NodeTypeTests : IDisposable
         Assert.Equal(typed, Kinds.Select(kind => Describe(nextDay, kind)));
     }
 
-    /// <summary>Finds the node by its name, and reads its panel and its card.</summary>
+    /// <summary>Returns the values in the panel of the node and the texts on its card.</summary>
     private static string Describe(EditorWindow editor, Kind kind)
     {
         editor.Fill(editor.FieldWithHint("Find a node"), kind.Name);

@@ -65,7 +65,7 @@ public class LeaderboardTests
 
         Msg.LeaderboardUpdateResponse board = await Open(game, LeaderboardType.Current);
 
-        // Players of the lowest league also see opponents below its limit, because the league has no minimum rating.
+        // The lowest league has no minimum rating, so its list also contains players with a rating below its start.
         string[] below = league == 0 ? [$"elo_{from - 1}"] : [];
         Assert.Equal([$"elo_{to - 1}", "Tester", $"elo_{from}", .. below], board.LeaderboardPlayers.Select(row => row.Name));
         await game.RejectedAsync(

@@ -95,7 +95,7 @@ public sealed class DeveloperSessionTests
         Assert.Equal((3, 10m), (talisman.LevelContainer.Level, talisman.Stats.Single().Value.Value));
     }
 
-    /// <summary>The tool sends each value as a fraction of the highest value that it offers.</summary>
+    /// <summary>The developer tool sends each selected value as a fraction of the highest value that can be selected.</summary>
     [Theory]
     [InlineData(1, 7)]
     [InlineData(1, 9)]

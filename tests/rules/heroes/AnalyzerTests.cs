@@ -57,7 +57,6 @@ public class AnalyzerTests
     [InlineData(false)]
     public async Task A_quest_continues_after_its_battle_no_matter_if_it_was_fought_or_only_analyzed(bool analyzed)
     {
-        // The squad squad_toll_gate drops no equipment.
         const string Fight = "on picked:1; fight squad_toll_gate; on win; give Hard=7; exit";
         Game game = await Game.StartAsync(World.WithStory(QuestScript.Project(Fight)));
         await game.CallAsync(Calls.SetPlayerQuestActivated, 1);

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Tests.Shared;
 
-/// <summary>A creature in a battle without any additional behaviour.</summary>
+/// <summary>Represents a <see cref="TestCreature"/> in a battle. It has full health unless the test sets another value.</summary>
 internal sealed class TestFighter : FightCreature<TestCreature>
 {
     public TestFighter(TestCreature creature, decimal points = 0, decimal? health = null, decimal bonusHitChance = 0)

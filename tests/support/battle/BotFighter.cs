@@ -3,7 +3,9 @@ using Brassfold.Cinderlot.Model.Shared.Stats;
 
 namespace Cinderlot.Tests.Support;
 
-/// <summary>A creature in a bot's battle, with the state from the start data.</summary>
+/// <summary>
+/// A creature in a bot's battle. Its health, action points and effects come from the start data that the server has sent.
+/// </summary>
 public sealed class BotFighter : FightCreature<BotCreature>
 {
     internal BotFighter(BotCreature hero, Msg.StartBattleHeroData state, IEnrageContainer enrage)

@@ -92,7 +92,7 @@ internal sealed partial class StoryPlayer
     }
 
     /// <summary>
-    /// Fights a battle with the given result. The other side does not act, because this test does not check whether battles are balanced.
+    /// Fights a battle with the given result. The losing side does not act, because this test does not check whether battles are balanced.
     /// </summary>
     private async Task FightAsync(bool win)
     {

@@ -7,7 +7,7 @@ using Tarnel.Rpc.Serialization;
 namespace Tarnel.Tests;
 
 /// <summary>
-/// Replaces a client's connection without any network. It stays open until the test closes it and discards all sent messages.
+/// Replaces a client's connection and uses no network. It discards all sent messages and stays open until the test closes it.
 /// </summary>
 internal sealed class FakeConnection : ISessionCarrier
 {
