@@ -99,7 +99,7 @@ public sealed class CrashTests : RecordsTest
     [Fact]
     public async Task Journals_that_cannot_be_opened_for_a_moment_are_not_treated_as_damaged()
     {
-        if (!OperatingSystem.IsLinux()) return; // on other systems, a second program would have to lock the journals
+        if (!OperatingSystem.IsLinux()) return; // the test blocks the journals with symbolic links, which works only on Linux
         (Credentials account, string folder) = await PlayAndKillAsync();
         string[] journals = Directory.GetFiles(folder, "*-wal");
         foreach (string journal in journals)
@@ -139,7 +139,7 @@ public sealed class CrashTests : RecordsTest
     [InlineData(true)]
     public async Task No_save_is_confirmed_before_a_copy_of_the_records_exists(bool isDeletedWhileRunning)
     {
-        if (isDeletedWhileRunning && OperatingSystem.IsWindows()) return; // Windows does not delete open files
+        if (isDeletedWhileRunning && OperatingSystem.IsWindows()) return; // the test deletes open files, which Windows does not allow
         Credentials account = await SaveAsync(new string('A', 100 * RecordSize));
         if (!isDeletedWhileRunning) File.Delete(RecordsFile + ".copy");
         string folder;
@@ -180,7 +180,7 @@ public sealed class CrashTests : RecordsTest
     [Fact]
     public async Task A_new_copy_is_created_while_another_program_reads_the_old_one()
     {
-        if (OperatingSystem.IsWindows()) return; // Windows does not replace open files
+        if (OperatingSystem.IsWindows()) return; // the host replaces an open file here, which Windows does not allow
         Credentials account = await SaveAsync("old");
         string folder;
         using (var database = new Database(Folder.Data))
@@ -204,7 +204,7 @@ public sealed class CrashTests : RecordsTest
     [Fact]
     public async Task A_removed_copy_leaves_no_files_that_use_disk_space()
     {
-        if (OperatingSystem.IsWindows()) return; // Windows does not delete open files
+        if (OperatingSystem.IsWindows()) return; // the test deletes open files, which Windows does not allow
         Credentials account = await SaveAsync("old");
         Directory.CreateDirectory(RecordsFile + ".copy.new"); // a folder with this name prevents the host from creating the copy
         using var database = new Database(Folder.Data);
@@ -230,7 +230,7 @@ public sealed class CrashTests : RecordsTest
     [Fact]
     public async Task No_deletion_is_confirmed_while_an_outdated_copy_cannot_be_removed()
     {
-        if (OperatingSystem.IsWindows()) return; // Windows does not delete open files
+        if (OperatingSystem.IsWindows()) return; // the test deletes open files, which Windows does not allow
         Credentials account = await SaveAsync("old"), deletedPlayer = await SaveAsync("old");
         using var database = new Database(Folder.Data);
         var accounts = new AccountStore(database, TimeProvider.System, uniqueNicknames: false);

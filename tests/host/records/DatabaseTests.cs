@@ -34,7 +34,7 @@ public sealed class DatabaseTests
     [Fact]
     public async Task A_host_whose_lock_file_was_deleted_does_not_overwrite_the_records_of_the_next_host()
     {
-        if (OperatingSystem.IsWindows()) return; // Windows does not delete open files
+        if (OperatingSystem.IsWindows()) return; // the test deletes open files, which Windows does not allow
         using var folder = new HostFolder();
         using var hung = new Database(folder.Data);
         File.Delete(Path.Combine(folder.Data, "host.lock"));
@@ -47,7 +47,7 @@ public sealed class DatabaseTests
     [Fact]
     public async Task A_throttled_call_can_restore_deleted_records_even_if_only_one_such_call_runs_at_a_time()
     {
-        if (OperatingSystem.IsWindows()) return; // Windows does not delete open files
+        if (OperatingSystem.IsWindows()) return; // the test deletes open files, which Windows does not allow
         using var folder = new HostFolder();
         using var database = new Database(folder.Data);
         var newPlayer = new TaskFactory(new CallScheduler(new ThrottleQueue(cores: 1), IPAddress.Loopback));

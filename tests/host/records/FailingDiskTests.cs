@@ -42,7 +42,7 @@ public sealed class FailingDiskTests : RecordsTest
     [InlineData(true)]
     public async Task Without_both_journals_the_newest_save_in_the_files_is_used_and_the_loss_is_reported(bool areDeleted)
     {
-        if (!OperatingSystem.IsLinux()) return; // only Linux shows the name of an open file
+        if (!OperatingSystem.IsLinux()) return; // the test needs the names of open files, which only Linux provides
         Credentials account = await SaveAsync("old");
         string killed;
         using (var database = new Database(Folder.Data))
@@ -66,7 +66,7 @@ public sealed class FailingDiskTests : RecordsTest
     [Fact]
     public async Task A_change_that_was_stored_in_spite_of_an_error_is_not_applied_twice()
     {
-        if (!OperatingSystem.IsLinux()) return; // only Linux shows the name of an open file
+        if (!OperatingSystem.IsLinux()) return; // the test needs the names of open files, which only Linux provides
         using var database = new Database(Folder.Data);
         long[] ends = [await AddAsync(), await AddAsync()];
 
@@ -87,7 +87,7 @@ public sealed class FailingDiskTests : RecordsTest
     [InlineData(".copy")]
     public async Task Disk_pages_that_reject_writes_and_one_unreadable_page_cause_no_data_loss(string file)
     {
-        if (!OperatingSystem.IsLinux()) return; // only Linux shows the name of an open file
+        if (!OperatingSystem.IsLinux()) return; // the test needs the names of open files, which only Linux provides
         string all = new('A', RecordSize), played = "", killed;
         Credentials account = await SaveAsync("old"), away = await SaveAsync(all);
         int torn = File.ReadAllBytes(RecordsFile).AsSpan().IndexOf(Encoding.UTF8.GetBytes(all[..(Page - 4)])) / Page * Page;
@@ -109,7 +109,7 @@ public sealed class FailingDiskTests : RecordsTest
     [Fact]
     public async Task If_the_retry_of_a_failed_write_succeeds_the_file_is_not_moved_on_the_disk()
     {
-        if (!OperatingSystem.IsLinux()) return; // only Linux shows the name of an open file
+        if (!OperatingSystem.IsLinux()) return; // the test needs the names of open files, which only Linux provides
         Credentials account = await SaveAsync("old");
         using var database = new Database(Folder.Data);
         using SafeFileHandle file = File.OpenHandle(RecordsFile, share: FileShare.ReadWrite | FileShare.Delete);
@@ -123,7 +123,7 @@ public sealed class FailingDiskTests : RecordsTest
     [Fact]
     public async Task A_save_succeeds_even_if_the_next_part_of_the_disk_also_rejects_writes()
     {
-        if (!OperatingSystem.IsLinux()) return; // only Linux shows the name of an open file
+        if (!OperatingSystem.IsLinux()) return; // the test needs the names of open files, which only Linux provides
         Credentials account = await SaveAsync("old");
         using var database = new Database(Folder.Data);
         using (RejectWrites(RecordsFile + "-wal", badBlocks: 2)) await SaveAsync(database, account, "new");
@@ -136,7 +136,7 @@ public sealed class FailingDiskTests : RecordsTest
     [InlineData(".copy")]
     public async Task The_host_starts_even_if_the_first_page_of_a_file_rejects_writes(string file)
     {
-        if (!OperatingSystem.IsLinux()) return; // only Linux shows the name of an open file
+        if (!OperatingSystem.IsLinux()) return; // the test needs the names of open files, which only Linux provides
         Credentials account = await SaveAsync("old");
         using (RejectWrites(RecordsFile + file))
         {
@@ -152,7 +152,7 @@ public sealed class FailingDiskTests : RecordsTest
     [Fact]
     public async Task If_a_write_fails_while_a_file_is_moved_no_queued_save_is_lost()
     {
-        if (!OperatingSystem.IsLinux()) return; // only Linux shows the name of an open file
+        if (!OperatingSystem.IsLinux()) return; // the test needs the names of open files, which only Linux provides
         List<Credentials> accounts = [];
         for (int i = 0; i < 5; i++) accounts.Add(await SaveAsync("old"));
         using (var database = new Database(Folder.Data))
@@ -171,7 +171,7 @@ public sealed class FailingDiskTests : RecordsTest
     [Fact]
     public async Task Records_are_not_reported_as_damaged_if_their_copy_cannot_be_updated()
     {
-        if (!OperatingSystem.IsLinux()) return; // only Linux shows the name of an open file
+        if (!OperatingSystem.IsLinux()) return; // the test needs the names of open files, which only Linux provides
         Credentials account = await SaveAsync("old");
         using var database = new Database(Folder.Data);
         using (new FailingDisk((call, opened, _) => call.StartsWith("pwrite") && GetFileName(opened) == RecordsFile + ".copy-wal"))
@@ -260,7 +260,7 @@ public sealed class FailingDiskTests : RecordsTest
     [Fact]
     public async Task A_copy_that_cannot_be_updated_is_not_replaced_by_unreadable_records()
     {
-        if (!OperatingSystem.IsLinux()) return; // only Linux shows the name of an open file
+        if (!OperatingSystem.IsLinux()) return; // the test needs the names of open files, which only Linux provides
         string copy = RecordsFile + ".copy", all = new('A', RecordSize);
         Credentials away = await SaveAsync(all), account = await SaveAsync("old");
         int torn = File.ReadAllBytes(RecordsFile).AsSpan().IndexOf(Encoding.UTF8.GetBytes(all[..(Page - 4)])) / Page, refused = 0;
@@ -283,7 +283,7 @@ public sealed class FailingDiskTests : RecordsTest
     [Fact]
     public async Task Damaged_data_is_not_copied_when_a_write_to_the_copy_fails()
     {
-        if (!OperatingSystem.IsLinux()) return; // only Linux shows the name of an open file
+        if (!OperatingSystem.IsLinux()) return; // the test needs the names of open files, which only Linux provides
         string all = new('A', RecordSize);
         Credentials away = await SaveAsync(all), account = await SaveAsync("old");
         using (var database = new Database(Folder.Data))

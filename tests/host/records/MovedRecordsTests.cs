@@ -92,7 +92,7 @@ public sealed class MovedRecordsTests : RecordsTest
     [PythonFact("sqlite3")]
     public async Task Older_records_can_be_restored_while_another_program_has_the_previous_ones_open()
     {
-        if (OperatingSystem.IsWindows()) return; // Windows does not delete open files
+        if (OperatingSystem.IsWindows()) return; // the test deletes open files, which Windows does not allow
         Credentials account = await SaveAsync("then");
         string older = Path.Combine(Folder.Root, "older.db");
         File.Copy(RecordsFile, older);
@@ -216,7 +216,7 @@ public sealed class MovedRecordsTests : RecordsTest
     [InlineData(true)]
     public async Task Records_that_are_deleted_or_emptied_while_the_host_is_running_are_restored_from_their_copy(bool areEmptied)
     {
-        if (OperatingSystem.IsWindows()) return; // Windows does not delete open files
+        if (OperatingSystem.IsWindows()) return; // the test deletes open files, which Windows does not allow
         Credentials account = await SaveAsync("old"), other = await SaveAsync("other's");
         string killed;
         using (var database = new Database(Folder.Data))
@@ -237,7 +237,7 @@ public sealed class MovedRecordsTests : RecordsTest
     [Fact]
     public async Task Deleting_the_journal_several_times_causes_no_data_loss()
     {
-        if (OperatingSystem.IsWindows()) return; // Windows does not delete open files
+        if (OperatingSystem.IsWindows()) return; // the test deletes open files, which Windows does not allow
         Credentials account = await SaveAsync("old");
         string killed;
         using (var database = new Database(Folder.Data))
@@ -259,7 +259,7 @@ public sealed class MovedRecordsTests : RecordsTest
     [Fact]
     public async Task No_save_is_confirmed_after_the_files_were_deleted()
     {
-        if (OperatingSystem.IsWindows()) return; // Windows does not delete open files
+        if (OperatingSystem.IsWindows()) return; // the test deletes open files, which Windows does not allow
         Credentials account = await SaveAsync("old");
         using var database = new Database(Folder.Data);
         foreach (string file in Directory.GetFiles(Folder.Data, "records.db*")) File.Delete(file);

@@ -10,7 +10,7 @@ public sealed class RestoredFolderTests : RecordsTest
     [Fact]
     public async Task A_host_stops_writing_if_a_backup_has_replaced_its_folder_and_another_host_uses_it()
     {
-        if (OperatingSystem.IsWindows()) return; // Windows does not delete open files
+        if (OperatingSystem.IsWindows()) return; // the test deletes open files, which Windows does not allow
         Credentials account = await SaveAsync("old");
         string backup = Directory.CreateDirectory(Path.Combine(Folder.Root, "backup")).FullName;
         foreach (string file in Directory.GetFiles(Folder.Data)) File.Copy(file, Path.Combine(backup, Path.GetFileName(file)));
@@ -38,7 +38,7 @@ public sealed class RestoredFolderTests : RecordsTest
     [Fact]
     public async Task A_running_host_does_not_save_to_a_backup_that_has_replaced_its_folder()
     {
-        if (OperatingSystem.IsWindows()) return; // Windows does not delete open files
+        if (OperatingSystem.IsWindows()) return; // the test deletes open files, which Windows does not allow
         Credentials account = await SaveAsync("old");
         string backup = Path.Combine(Folder.Root, "backup");
         Directory.CreateDirectory(backup);

@@ -50,7 +50,7 @@ public sealed class DamagedFilesTests : IDisposable
     [Fact]
     public void Files_that_are_deleted_while_the_game_is_running_are_restored_at_the_next_start()
     {
-        if (OperatingSystem.IsWindows()) return; // Windows does not delete open files
+        if (OperatingSystem.IsWindows()) return; // the test deletes open files, which Windows does not allow
         Town before = Play(daysAhead: 0);
 
         Start(() =>

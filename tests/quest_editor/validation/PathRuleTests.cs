@@ -14,7 +14,7 @@ public class PathRuleTests
     // At least one path from each node must lead to the end.
     [InlineData("a > b > exit", "a", "Deadend node", null)]
     [InlineData("a > b", "b", "Deadend node", None)]
-    [InlineData("a > b", "a", "Deadend node", None)] // a node that leads only to a dead end is one, too
+    [InlineData("a > b", "a", "Deadend node", None)] // a node that leads only to a dead end counts as a dead end, too
     [InlineData("a > b > c > b", "c", "Deadend node", None)]
     [InlineData("a > exit, a > b", "a", "Deadend node", null)]
     [InlineData("a > b > a, b > c", "a", "Deadend node", null)]

@@ -20,11 +20,11 @@ public sealed class ChipTests
     }
 
     [Theory]
-    [InlineData(false, "C..####.#", 7)] // a chip is not placed near the car, and not in a wall if another cell is free
-    [InlineData(true, "C########", 0)] // a chip that must appear at once can be placed on the car's cell
-    [InlineData(false, "C##q.....", 8)] // the distance to another chip is more than four cells
+    [InlineData(false, "C..####.#", 7)] // a map object is not placed near the car, and not in a wall if another cell is free
+    [InlineData(true, "C########", 0)] // a map object that must appear at once can be placed on the car's cell
+    [InlineData(false, "C##q.....", 8)] // the distance to another map object is more than four cells
     [InlineData(false, "C##q...", 6)] // the distance is more than two cells if four are not possible
-    [InlineData(false, "C..#", 3)] // a chip is placed in a wall if all free cells are near the car
+    [InlineData(false, "C..#", 3)] // a map object is placed in a wall if all free cells are near the car
     public void A_chip_without_a_fixed_position_is_placed_on_the_best_available_cell(bool immediate, string row, int column)
     {
         for (int seed = 0; seed < 20; seed++)
@@ -64,7 +64,7 @@ public sealed class ChipTests
     }
 
     [Theory]
-    [InlineData("C.R..", 3)] // the last cell next to the recall chip is selected
+    [InlineData("C.R..", 3)] // the last free cell next to the recall chip is selected
     [InlineData("C.R.M", 1)]
     [InlineData("CqR#.", 2)]
     public void The_safe_position_for_the_car_is_next_to_the_recall_chip_and_not_next_to_monsters(string row, int column) =>

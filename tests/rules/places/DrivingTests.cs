@@ -6,8 +6,8 @@ public sealed class DrivingTests
 
     [Theory]
     [InlineData("1,0 2,0 3,0", 2, 2, 0, 2)] // the car stops before the end of the path
-    [InlineData("1,0 2,0 3,0", 99, 3, 0, 3)] // the path leads through a passable quest chip
-    [InlineData("0,1 0,2", 2, 0, 2, 2)] // the car stops at an impassable quest chip
+    [InlineData("1,0 2,0 3,0", 99, 3, 0, 3)] // the path leads through a passable quest object
+    [InlineData("0,1 0,2", 2, 0, 2, 2)] // the car stops at an impassable quest object
     [InlineData(PathToMonster, 5, 3, 2, 5)]
     [InlineData("1,0 2,0 3,0 4,0 5,0 6,0 6,1 6,2", 8, 6, 2, 8)] // the fuel is just enough for this path
     [InlineData("9,9", 0, 0, 0, 0)]

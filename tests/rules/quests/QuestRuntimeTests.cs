@@ -76,7 +76,7 @@ public sealed class QuestRuntimeTests
     [Theory]
     [InlineData("on town; chip a lake 1,1; unspawn 2", "", "")] // a spawn that is added and removed in the same step is not listed
     [InlineData("chip a lake 1,1; on town; chip b lake 2,2; unspawn 1", "b", "1")]
-    [InlineData("on town; chip a lake 1,1; on stage:1>=20; chip b lake 2,2", "a, b", "")] // the second chip is added in a second pass
+    [InlineData("on town; chip a lake 1,1; on stage:1>=20; chip b lake 2,2", "a, b", "")] // the quest adds b because of its own new stage
     [InlineData("chip a lake 1,1; on town stage:2<10; chip b lake 2,2; on stage:1>=30; unspawn 1; back 1", "b, a", "1")]
     public void Each_spawn_of_a_quest_is_reported_only_once_and_not_at_all_if_it_was_removed(
         string script, string expected, string removedNodes)

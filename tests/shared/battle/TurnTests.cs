@@ -3,10 +3,10 @@ namespace Brassfold.Cinderlot.Tests.Shared;
 public class TurnTests
 {
     [Theory]
-    [InlineData(11, false, 9, true)] // the enemy has more points
-    [InlineData(10, true, 9, true)] // the enemy has gained points last
-    [InlineData(10, false, 4, true)] // the enemy has the lower ID
-    [InlineData(10, false, 5, false)] // if all are equal, the hero is first
+    [InlineData(11, false, 9, true)] // the enemy has more action points
+    [InlineData(10, true, 9, true)] // both have 10 points, but the enemy was sped up last
+    [InlineData(10, false, 4, true)] // both have 10 points, and the enemy has the lower ID
+    [InlineData(10, false, 5, false)] // if points and IDs are equal, the hero is first
     [InlineData(9, true, 1, false)]
     public void The_creature_with_the_most_action_points_acts_next_and_the_last_speed_up_decides_ties(
         int points, bool boosted, ulong id, bool enemyIsFirst)
