@@ -233,7 +233,8 @@ public class SessionTests : HostTest
             for (int hour = 1; hour <= 5; hour++)
             {
                 await client.Game.ExecuteAsync("Save", new string('x', 10 * day + hour));
-                await client.Game.ExecuteAsync("Save", new string('x', 10 * day + hour)); // within half an hour of the previous save
+                // Comes less than 30 minutes after the previous save, so only one of the two may be kept as an older save.
+                await client.Game.ExecuteAsync("Save", new string('x', 10 * day + hour));
                 Time.Advance(TimeSpan.FromHours(1));
             }
 

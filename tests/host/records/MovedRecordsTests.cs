@@ -247,7 +247,8 @@ public sealed class MovedRecordsTests : RecordsTest
                 File.Delete(RecordsFile + "-wal");
                 var watch = Stopwatch.StartNew();
                 await SaveAsync(database, account, $"{time}");
-                await Task.Delay(10 * watch.Elapsed); // the host spends at most a tenth of its time on repairs
+                // Waits until the next repair is allowed, because the host spends at most a tenth of its time on repairs.
+                await Task.Delay(10 * watch.Elapsed);
             }
 
             killed = CopyAsIfKilled();

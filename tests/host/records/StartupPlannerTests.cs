@@ -40,7 +40,8 @@ public sealed class StartupPlannerTests
             (damaged, older, StartupPlan.UseCopy),
             (withFlippedVersion, closed, StartupPlan.UseCopy),
             (withFlippedSchema, closed, StartupPlan.UseCopy),
-            (ofNextVersion, closed, StartupPlan.RecreateCopy), // the start then rejects the newer version
+            // The host rejects the main file later, because a newer version has written it.
+            (ofNextVersion, closed, StartupPlan.RecreateCopy),
             (killed, newer, StartupPlan.UseCopy),
             (withoutJournal, killed, StartupPlan.UseEqualCopy),
             (withoutJournal, withoutJournal, StartupPlan.UseCopy),

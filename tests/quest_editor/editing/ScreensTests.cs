@@ -48,7 +48,8 @@ public sealed class ScreensTests : IDisposable
         editor.Selector.Select(LotThirtyOne);
         editor.Selector.Select(WaterTruck);
         Dictionary<ModelItem, int> before = Listeners.Count(editor.Selector);
-        Assert.Equal(before[Find(LotThirtyOne).Name] + 1, before[Find(WaterTruck).Name]); // the editor observes only the open quest
+        // The open quest has one more listener, because the editor observes only this quest.
+        Assert.Equal(before[Find(LotThirtyOne).Name] + 1, before[Find(WaterTruck).Name]);
 
         for (int round = 0; round < 50; round++)
         {

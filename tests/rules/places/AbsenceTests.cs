@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Tests.Rules.Places;
 
-/// <summary>Tests of logins after some time has passed or the location has changed.</summary>
+/// <summary>Tests logins after a long absence, and after designers have changed the map on which the player's car is.</summary>
 public sealed class AbsenceTests
 {
     [Fact]

@@ -2,8 +2,8 @@ namespace Brassfold.Cinderlot.Tests.Rules.Places;
 
 /// <summary>Creates small maps from text.</summary>
 /// <remarks>
-/// C is the car, R the recall chip, where expeditions end, # a wall, M a monster, Q an impassable quest object and q a passable one. A digit is a cell
-/// with that threat level. Cells next to each other in a row or column are neighbours.
+/// C is the car, R the recall chip (where expeditions end), # a wall, M a monster, Q an impassable quest object and q a passable one. A
+/// digit is a cell with that threat level. Cells next to each other in a row or column are neighbours.
 /// </remarks>
 internal static class Sketch
 {

@@ -12,7 +12,7 @@ public sealed class BattleBot(PlayerInitData snapshot, int seed = 1)
 
     public IReadOnlyList<HeroTacticMessage> Tactics { get; } = snapshot.TavernData.HeroesTactics;
 
-    /// <summary>Returns the total power, which a request to start a battle must contain.</summary>
+    /// <summary>Returns the total power of the heroes. A request to start a battle must contain this number.</summary>
     public decimal PowerOf(IEnumerable<HeroResponse> heroes) => heroes.Sum(hero =>
     {
         var stats = Build(hero).SumStats(buffs: new());
