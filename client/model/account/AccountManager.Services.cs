@@ -4,7 +4,7 @@ using Zelkor.ZelkorLib.Data;
 
 namespace Brassfold.Common.Model.Account;
 
-// Login with a sign-in service, and binding of a service to the account.
+// This part logs in with sign-in services and binds them to the account.
 public sealed partial class AccountManager
 {
     private bool replacesKey;
@@ -29,8 +29,8 @@ public sealed partial class AccountManager
         ISocialServiceLogin service = await SignInAsync(serviceType);
         bool? hasOtherAccount = await localAccounts.FindOtherAccountsAsync(serviceType, service.GetAccessTokenString());
 
-        // Null means that the player need not be asked. If the device has a guest account, the key is bound to it and no new account is
-        // created.
+        // If the device has a guest account, the key is bound to this account and no new one is created. The result is then null, because
+        // the player need not confirm anything.
         return account.HasGuestAccount && hasOtherAccount == false ? null : hasOtherAccount;
     }
 

@@ -112,7 +112,7 @@ public sealed partial class AccountManager(
     {
         await client.DeleteAccountAsync(account.Credentials);
 
-        // The credentials of another guest account are kept, because the player still needs them.
+        // Deletes only the credentials of this account. Those of another guest account are kept, because the player still needs them.
         if (account.BackupCredentials.Id == account.Id) account.BackupCredentials = default;
         account.Credentials = default;
     }

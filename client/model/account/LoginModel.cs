@@ -10,7 +10,7 @@ public interface ILoginModel
     void LoginFacebook();
     void LoginGuest();
 
-    /// <summary>Whether an account exists that was opened with another key of the same service, while the chosen key opens none.</summary>
+    /// <summary>Whether the chosen key opens no account, although another key of the same service does.</summary>
     bool CanOpenLastAccount { get; }
 
     /// <summary>Binds the chosen key to the account that was last used with another key of the same service, and logs in.</summary>

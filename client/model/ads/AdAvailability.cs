@@ -47,7 +47,7 @@ public sealed class AdAvailability
         });
     }
 
-    /// <summary>Stops waiting for a new cooldown, so that the button can be used again after the last known one.</summary>
+    /// <summary>Stops waiting for a new cooldown. The button can then be used again when the last known cooldown has ended.</summary>
     public void StopWaiting()
     {
         isCooldownPending = false;

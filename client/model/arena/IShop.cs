@@ -9,7 +9,7 @@ public interface IShop : IDealer
     IReadOnlyModelItemList<ICommonOffer> Offers { get; }
     IReadOnlyModelItem<IPrice?> VictoryTokenRefreshPrice { get; }
 
-    /// <summary>How often the player has paid victory tokens for new offers. The next price depends on this number.</summary>
+    /// <summary>How many times the player has paid victory tokens for new offers. The next price depends on this number.</summary>
     int VictoryTokenRefreshIndex { get; }
 
     IReadOnlyModelItem<IPrice?> HardRefreshPrice { get; }

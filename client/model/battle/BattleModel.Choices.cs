@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Shared.Battle;
 
 namespace Brassfold.Cinderlot.Model.Battle;
 
-// How the player or the AI chooses the action of a creature.
+// This part lets the player or the AI choose the action of a creature.
 public sealed partial class BattleModel
 {
     private readonly ModelItem<Skill?> selectedSkill = new(null);

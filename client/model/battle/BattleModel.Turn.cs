@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Fsm.Battle;
 
 namespace Brassfold.Cinderlot.Model.Battle;
 
-// One turn of a battle, from the choice of the creature to the report. The server replays each turn in the same order.
+// This part executes one turn of a battle, from the choice of the creature to the report. The server replays each turn in the same order.
 public sealed partial class BattleModel
 {
     private readonly ModelItem<IFighterModel?> currentActiveCreature = new(null);
@@ -89,8 +89,8 @@ public sealed partial class BattleModel
         Skill skill = selectedSkill.Value ?? throw new ArgumentNullException(paramName: null, "SetSkillSceneVFXTriggerx skill is null");
         ShowSceneEffect(skill);
 
-        // The target is identified by its ID, as on the server. Both squads may contain a creature with this ID. If a confused creature
-        // targets itself, it may therefore hit the one in the other squad.
+        // The target is passed by its ID, because the server gets only this ID. Both squads may contain a creature with the same ID, so a
+        // confused creature that targets itself may hit the one in the other squad.
         if (target is null) Battle.SecondTurnStageWithoutTarget();
         else Battle.SecondTurnStage(target.CreatureModel.Id, skill.TargetsAlly);
 

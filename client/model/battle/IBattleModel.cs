@@ -106,7 +106,7 @@ public interface IBattleModelInternal
 
     void LoseBattle();
 
-    /// <summary>Sets the scene in which the player is according to the last snapshot.</summary>
+    /// <summary>Sets the scene in which the game continues. The last snapshot contains it.</summary>
     void SetCurrentGameState(StartScene scene);
 
     /// <summary>Continues the battle after a reconnect if the server still has it. Otherwise leaves the battle.</summary>

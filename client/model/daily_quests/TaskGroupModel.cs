@@ -67,7 +67,7 @@ internal sealed class TaskGroupModel : ITaskGroupModel
         UpdateScoreBar();
     }
 
-    /// <summary>Sets both scores. If the server has not sent a score, its value is 0 and the current one is kept.</summary>
+    /// <summary>Sets both scores. A value of 0 means that the server has not sent this score, so the current one is kept.</summary>
     public void SetScores(int newScore, int newRewardedScore)
     {
         if (newScore != 0) score.Set(newScore);

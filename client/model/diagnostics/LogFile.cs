@@ -38,7 +38,7 @@ public sealed class LogFile : StreamWriter
             return;
         }
 
-        // After a minute without any error, the next ones are written in full again.
+        // After a minute without any error, the next errors are written in full again, with their stack traces.
         if (clock.GetElapsedTime(lastFailure) > TimeSpan.FromMinutes(1)) writtenTraces.Clear();
         lastFailure = clock.GetTimestamp();
 

@@ -5,7 +5,7 @@ using static Brassfold.Cinderlot.Model.Price.Price;
 
 namespace Brassfold.Cinderlot.Model.Expedition;
 
-// The fuel for the next trip. The player can buy more or watch a video for it.
+// This part manages the fuel for the next trip. The player can buy more fuel or watch a video for it.
 public sealed partial class GarageModel
 {
     private readonly ModelItem<int> fuelForTrip = new(0);

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Map;
 
 namespace Brassfold.Cinderlot.Model.Expedition;
 
-// The squad for the next expedition.
+// This part manages the squad for the next expedition.
 public sealed partial class GarageModel
 {
     public const int HeroesCount = Squads.Size;

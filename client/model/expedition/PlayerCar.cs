@@ -14,7 +14,10 @@ public interface IPlayerCar : IContainer<IHeroPushCar>, IContainer<IHero>, ICont
     ICarTrunk Trunk { get; }
     IEnumerable<IHero> ReservedHeroes { get; }
 
-    /// <summary>The time when a pushed car or a mission returns, in ticks of the local clock, or 0 if the car is not away.</summary>
+    /// <summary>
+    /// The time when the car returns from a mission or arrives after it was pushed home, in ticks of the local clock. 0 if no such return
+    /// is pending.
+    /// </summary>
     long ReturningTime { get; }
 
     /// <summary>Returns how many units of an item are in the trunk.</summary>

@@ -42,7 +42,8 @@ public sealed class BattleAnalyzerModel(
     public float FakeAnalyzeTime { get; private set; }
 
     /// <summary>
-    /// Injected after construction because of circular dependencies: the map needs the analyzer, and the wallet needs the map.
+    /// Sets the map and the wallet. They are not constructor parameters because of circular dependencies: the map needs the analyzer, and
+    /// the wallet needs the map.
     /// </summary>
     [Inject]
     public void Connect(IMapModelInternal map, IWallet wallet)
@@ -102,7 +103,7 @@ public sealed class BattleAnalyzerModel(
 
     public void AcceptBattleResultButtonClick()
     {
-        // The server rejects the request to accept a forecast if it has made no successful one.
+        // The player can accept only a successful forecast. The server would reject a request to accept another one.
         if (acceptingInProcess.Value || condition.Value != BattleAnalyzerStatus.Success) return;
 
         if (heroes.Value!.All(hero => hero.IsDead)) windows.Event(BattleAnalyzerState.LoseBattleConfirmationEvent);

@@ -8,7 +8,9 @@ namespace Brassfold.Cinderlot.Model.Fsm.Arena;
 
 public interface IArenaState : IState, ITutorialState;
 
-/// <summary>The arena's building, where the player chooses his squad. The battles themselves take place in another state.</summary>
+/// <summary>
+/// The player is in the arena's building, where he chooses his squad. The battles themselves take place in another state.
+/// </summary>
 public sealed class ArenaState(
     INestedStateMachine windows,
     IConnectionPendingState connectionPendingState,

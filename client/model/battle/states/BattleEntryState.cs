@@ -25,6 +25,6 @@ public sealed class BattleEntryState(IBattleModel battleModel, IMapModelInternal
         return args.Is(FinalizationBattle) ? new Transition<BattleFinalizationState>() : base.Event(args);
     }
 
-    /// <summary>The player cannot leave a battle.</summary>
+    /// <summary>Returns null, because the player cannot leave a battle.</summary>
     protected override ITransition<IState>? GetBackTransition() => null;
 }

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Battle;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Battle;
 
-/// <summary>Entered after a reconnect. Continues at the place where the player is according to the server.</summary>
+/// <summary>Continues the battle after a reconnect, or leaves it if the server has already ended it.</summary>
 public sealed class BattleFinalizationAfterPendingState(IBattleModelInternal battleModel) : NestedState, IStepState
 {
     public static EventArgs ToBattle { get; } = new("to_battle");

@@ -8,7 +8,9 @@ public interface IBattleState : IState;
 /// <summary>Marks the states in which the combat music plays.</summary>
 public interface ICombatState : IState;
 
-/// <summary>The battlefield. Each of its nested states calls one step of the model, which raises the event for the next state.</summary>
+/// <summary>
+/// The player is on the battlefield. Each nested state calls one step of the model, which raises the event for the next state.
+/// </summary>
 /// <remarks>
 /// Each turn runs through these states:
 /// <list type="number">

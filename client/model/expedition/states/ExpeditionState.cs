@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Expedition;
 
 public interface IExpeditionState : IState;
 
-/// <summary>The building where the player prepares expeditions and manages his cars.</summary>
+/// <summary>The player is in the building where he prepares expeditions and manages his cars.</summary>
 public sealed class ExpeditionState(
     INestedStateMachine windows,
     ExpeditionEntryState entry,

@@ -15,7 +15,7 @@ public class BackStateLayerCurrencyTypeArgs(Type backState, CurrencyEnum currenc
     public Type BackState { get; set; } = backState;
 }
 
-/// <summary>Arguments for the question whether the player wants to go to the shop, because he has too little of a currency.</summary>
+/// <summary>Arguments for the question whether a player with too little of a currency wants to go to the shop.</summary>
 public sealed class ExitToShopStateBackStateLayerCurrencyTypeArgs(Type exitToShopState, Type backState, CurrencyEnum currencyType)
     : BackStateLayerCurrencyTypeArgs(backState, currencyType)
 {
