@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Arena;
 
-/// <summary>The tutorial about the arena. At its end, the player chooses the name that others see.</summary>
+/// <summary>The tutorial about the arena. At its end, the player chooses the name that other players see.</summary>
 public sealed class ArenaTutorialView : CanvasTutorialProviderView
 {
     private RectTransform heroesSquadRect = null!;

@@ -23,7 +23,7 @@ public abstract class CountedGridLayoutGroup : LayoutGroup
 
     protected Vector2 Step => CellSize + Spacing;
 
-    /// <summary>The number of columns or rows that fit into the grid, including empty ones.</summary>
+    /// <summary>The number of columns (on the horizontal axis) or rows (on the vertical axis) of the grid, including empty ones.</summary>
     protected int Count(Axis axis) => Constraint switch
     {
         Constraint.Flexible => Math.Max(1, (int)((AvailableSize(axis) + Spacing.Along(axis) + 0.001f) / Step.Along(axis))),
@@ -31,7 +31,7 @@ public abstract class CountedGridLayoutGroup : LayoutGroup
         _ => LinesOf(ConstraintCount),
     };
 
-    /// <summary>The number of lines that the cells fill if each line contains <paramref name="length"/> cells.</summary>
+    /// <summary>The number of rows or columns that are needed for all cells if each contains <paramref name="length"/> cells.</summary>
     protected int LinesOf(int length) => (Cells.Count + length - 1) / length;
 
     protected float Span(Axis axis, int count) => Step.Along(axis) * count - Spacing.Along(axis);

@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.View;
 /// </summary>
 public sealed class LongGrid : BaseBindableBehaviour, ILayoutElement
 {
-    // The maximum distance by which flags and shadows extend beyond their cell, in UI units.
+    // The maximum distance by which badges and shadows extend beyond the cell to which they belong, in UI units.
     private const float Overhang = 40;
 
     // The maximum number of cells created in one frame. Creating all cells at once would delay the frame in which a window opens.

@@ -1,7 +1,7 @@
 namespace Brassfold.Common.View.Bindings;
 
-// Texts are set when they first become visible, and again after a change of the language. A window that is never opened therefore needs no
-// time for its texts.
+// This part of the class sets the texts of labels. It does so when they first become visible, and again after a change of the language, so
+// that a window that is never opened needs no time for its texts.
 public abstract partial class BaseBindableBehaviour
 {
     /// <summary>Runs <paramref name="refresh"/> before the view is next drawn, and when the language or a source has changed.</summary>

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Offers a charge for the battle analyzer. The player uses his own charge or buys one.</summary>
+/// <summary>Shows a button that uses a charge for the battle analyzer or, if the player has none, a button that buys one.</summary>
 public sealed class CellContentChargeItemClickView : CellContentComponentView<ICellContentChargeItemClickViewModel>
 {
     private ButtonInfo useButton = null!;
@@ -23,7 +23,7 @@ public sealed class CellContentChargeItemClickView : CellContentComponentView<IC
     }
 }
 
-/// <summary>Shows how much time a charge adds.</summary>
+/// <summary>Shows how much time a charge adds to the battle analyzer.</summary>
 public sealed class CellContentChargeTimeView : CellContentComponentView<ICellContentChargeTimeViewModel>
 {
     private TextLabel timeText = null!;

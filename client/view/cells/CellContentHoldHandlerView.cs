@@ -45,8 +45,8 @@ public sealed class CellContentHoldHandlerView
         pressedFor += Time.Delta;
         if (pressedFor <= TresholdBeforeStartHolding) return;
 
-        // Start the progress of the hold again, because it becomes visible only now and must begin at 0. The press has already started it
-        // once.
+        // Start the progress again when the press begins to count as holding, because the progress becomes visible only now and must begin
+        // at 0.
         if (!WasHeld) content.OnHoldBegin();
         WasHeld = true;
         content.OnHold();

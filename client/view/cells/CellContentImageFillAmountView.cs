@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Shows the progress of a hold as a shade that moves around the cell.</summary>
+/// <summary>Shows how long the player has held the cell, as a shade that moves around the cell.</summary>
 public sealed class CellContentImageFillAmountView : CellContentComponentView<ICellContentImageFillAmountViewModel>
 {
     private Image image = null!;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>A component that shows an image while a flag of the content is set.</summary>
+/// <summary>A component that shows an image while a property of the content, such as "selected", is true.</summary>
 public abstract class CellContentMarkView<T>(Func<T, IReadOnlyModelItem<bool>> flag) : CellContentComponentView<T>
 {
     protected abstract Image Mark { get; }

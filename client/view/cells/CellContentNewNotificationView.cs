@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Shows a flag on an item that the player has not seen yet.</summary>
+/// <summary>Shows a "new" badge on an item that the player has not seen yet.</summary>
 public sealed class CellContentNewNotificationView : CellContentComponentView<ICellContentNewNotifierViewModel>
 {
     private CommonNewNotificationView newNotificationView = null!;

@@ -49,7 +49,9 @@ public sealed partial class PersonRenderLayerSetter
 
     protected override void OnCreated() => SetDeathProgress(0);
 
-    /// <summary>Stops all particles within a short time. Each keeps its progress, so that no particle jumps.</summary>
+    /// <summary>
+    /// Ends all particles of a dead character within a short time. Each particle continues from its current progress, so that none jumps.
+    /// </summary>
     private static void StopEmitting(ParticleSystem system)
     {
         if (system.PlayOnShow) system.Stop(withChildren: false);

@@ -14,7 +14,8 @@ public sealed class FlyingCurrenciesView : BaseBindableBehaviour
     private FlyingMoneyView softFlyingView = null!;
 
     /// <summary>
-    /// The curve for the number of visible coins: the share of the maximum number for each gain, where 1 is a large gain.
+    /// Determines how many coins fly: converts the amount that the player gets, where 1 is a large amount, to a share of the maximum number
+    /// of coins.
     /// </summary>
     public Curve DensityCurve { get; set; } = new();
 

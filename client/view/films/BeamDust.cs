@@ -22,7 +22,7 @@ public sealed class BeamDust : Graphic
     {
         SKRect box = PaintBounds;
 
-        // Each particle is at a random position in the beam, which becomes wider from the projector upwards.
+        // Put each particle at a random position in the beam, which becomes wider from the projector upwards.
         float time = step / StepsPerSecond;
         var random = new System.Random(3);
         for (int i = 0; i < Motes; i++)

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Films;
 
 namespace Brassfold.Cinderlot.View.Films;
 
-/// <summary>Warns a player who wants to leave a film that there will be no reward.</summary>
+/// <summary>Warns the player that leaving a film early means losing the reward.</summary>
 public sealed class FilmQuestionView : DefaultAnimatedView
 {
     private TextLabel title = null!;

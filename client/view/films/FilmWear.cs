@@ -7,7 +7,9 @@ internal static class FilmWear
 {
     private const int ImagesPerScratch = 6;
 
-    /// <summary>Returns the offset of an image, which makes the film shake.</summary>
+    /// <summary>
+    /// Returns how far the film image with this number is shifted. Each image has a different offset, so that the film shakes.
+    /// </summary>
     public static SKPoint GetOffset(int image)
     {
         System.Random random = CreateRandom(image);

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.BattleAnalyzer;
 
-/// <summary>Informs the player on the map that battles can now be forecast.</summary>
+/// <summary>The tutorial on the map that informs the player about the battle analyzer, which forecasts battles.</summary>
 public sealed class BattleAnalyzerOnMapTutorialView : TutorialProviderView
 {
     [Inject]

@@ -50,7 +50,7 @@ public class ChipView : Behaviour
     public bool HasIconAt(Vector2 point)
     {
         Vector2 fromMiddle = point - IconCentre;
-        if (fromMiddle.Y < 0) fromMiddle.Y *= IconRadius / IconDepth; // the lower half becomes narrower towards the tip
+        if (fromMiddle.Y < 0) fromMiddle.Y *= IconRadius / IconDepth; // below its centre, the clickable area extends to the tip of the icon
         return IsSeen && fromMiddle.Length() < IconRadius;
     }
 

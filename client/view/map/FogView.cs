@@ -31,7 +31,8 @@ public sealed class FogView : LocationView
     [SetByCode]
     private FogImage? image;
 
-    // The explored state, and the state that the image shows. After each change, the image approaches the explored state gradually.
+    // "cells" contains the density of the fog over each cell according to what the car has seen. "shown" contains the density that is
+    // visible now, which approaches the first one gradually.
     private float[,] cells = new float[0, 0];
     private float[,] shown = new float[0, 0];
 

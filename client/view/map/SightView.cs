@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>Shows the cells within sight of the car to which it can drive.</summary>
+/// <summary>Outlines the cells on the map that are within sight of the car and passable.</summary>
 public sealed class SightView : LocationView
 {
     private CellEdges edges = null!;

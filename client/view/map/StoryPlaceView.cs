@@ -10,9 +10,7 @@ public sealed class StoryPlaceView : Behaviour
 {
     private const float PixelsPerUnit = 200;
 
-    /// <summary>
-    /// The minimum distance of a car above the centre of the cell, in world units, at which the car can be behind the image.
-    /// </summary>
+    /// <summary>How far above the centre of the cell a car must be to be hidden behind the image, in world units.</summary>
     private const float Depth = 0.9f;
 
     /// <summary>The radius of a finger in pixels of the image.</summary>

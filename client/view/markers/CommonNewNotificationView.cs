@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.NewNotification;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>A flag with the text "new", such as on a building of the town.</summary>
+/// <summary>A badge with the text "new", such as on a building of the town.</summary>
 public class CommonNewNotificationView : NewNotificationView
 {
     private Canvas canvas = null!;
@@ -17,7 +17,7 @@ public class CommonNewNotificationView : NewNotificationView
     protected override void OnValueChanged(bool value) => canvas.Enabled = value;
 }
 
-/// <summary>The flag with the text "new", together with a border around the card of a location.</summary>
+/// <summary>The badge with the text "new" on the card of a location, together with a border around the card.</summary>
 public sealed class LocationsNewNotificationView : CommonNewNotificationView
 {
     private Image border = null!;

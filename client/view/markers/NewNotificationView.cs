@@ -2,12 +2,12 @@ using Brassfold.Cinderlot.ViewModel.NewNotification;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>The base class of marks that show that something is new.</summary>
+/// <summary>The base class of badges, which show the player that something is new.</summary>
 public abstract class NewNotificationView : BaseBindableBehaviour
 {
     public bool Value { get; private set; }
 
-    /// <summary>Shows and hides the mark together with the view-model. If the view-model is null, the mark remains hidden.</summary>
+    /// <summary>Shows and hides the badge together with the view-model. If the view-model is null, the badge remains hidden.</summary>
     public virtual void Initialize(INewNotificationViewModel? viewModel)
     {
         Unbind();
@@ -24,7 +24,7 @@ public abstract class NewNotificationView : BaseBindableBehaviour
     }
 }
 
-/// <summary>A mark that shows that something is new. It has no text, such as a pointing finger.</summary>
+/// <summary>A badge without a text, such as a pointing finger. It shows the player that something is new.</summary>
 public sealed class FingerNewNotificationView : NewNotificationView
 {
     private Canvas canvas = null!;
@@ -32,7 +32,7 @@ public sealed class FingerNewNotificationView : NewNotificationView
     protected override void OnValueChanged(bool value) => canvas.Enabled = value;
 }
 
-/// <summary>A mark that shows that something is new. It consists of one image.</summary>
+/// <summary>A badge that consists of one image. It shows the player that something is new.</summary>
 public sealed class BuildingNewNotificationView : NewNotificationView
 {
     private Image image = null!;
@@ -40,7 +40,7 @@ public sealed class BuildingNewNotificationView : NewNotificationView
     protected override void OnValueChanged(bool value) => image.Enabled = value;
 }
 
-/// <summary>A mark that shows that something is new. While it is hidden, it takes no space in its row.</summary>
+/// <summary>A badge that takes no space in its row while it is hidden. It shows the player that something is new.</summary>
 public sealed class RecruitNewNotificationView : NewNotificationView
 {
     protected override void OnValueChanged(bool value) => Owner.SetActive(value);

@@ -1,6 +1,8 @@
 namespace Brassfold.Common.View.Fsm;
 
-/// <summary>The window for all questions with two buttons. If the player cannot decline, it has only one.</summary>
+/// <summary>
+/// The window for all questions that the player accepts or declines. If declining is impossible, only the accept button is visible.
+/// </summary>
 public class DialogueView : MessageView
 {
     /// <summary>The text key of the accept button in all offers of a video.</summary>

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.View.Fsm;
 
-/// <summary>The window for all messages with one button.</summary>
+/// <summary>The window for all messages that the player can only confirm. Some messages have no button.</summary>
 public class MessageView : DefaultAnimatedView
 {
     private TextLabel title = null!;

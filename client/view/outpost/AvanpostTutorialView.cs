@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Avanpost;
 
-/// <summary>The tutorial that leads to the people of the outpost.</summary>
+/// <summary>The tutorial that shows the player how to open the list of people at the outpost.</summary>
 public sealed class AvanpostTutorialView : CanvasTutorialProviderView
 {
     private RectTransform toNpcButton = null!;

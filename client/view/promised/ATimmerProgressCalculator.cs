@@ -2,10 +2,10 @@ namespace Brassfold.Cinderlot.View;
 
 public interface IViewModelWithTimerLogick
 {
-    /// <summary>The local time of the next update.</summary>
+    /// <summary>The local time at which the current interval of the timer ends.</summary>
     DateTime NextUpdateDateTime { get; }
 
-    /// <summary>Seconds between two updates.</summary>
+    /// <summary>The length of the timer's interval, in seconds.</summary>
     float UpdateInterval { get; }
 }
 

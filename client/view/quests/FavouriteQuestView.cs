@@ -16,7 +16,9 @@ public sealed class FavouriteQuestView : BaseBindableBehaviour
     [SetByCode]
     private ICombinedActivitiesWindowViewModel log = null!;
 
-    /// <summary>The whole panel. It is inactive while the player follows no quest.</summary>
+    /// <summary>
+    /// The panel with the followed quest. A click on it opens the quest log. It is inactive while the player follows no quest.
+    /// </summary>
     public AdvancedButton QuestLogButton => questLogButton;
 
     [Inject]

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Settings;
 
 namespace Brassfold.Cinderlot.View.Settings;
 
-/// <summary>The volume and the switch for one group of sounds. While they are switched off, the volume setting remains.</summary>
+/// <summary>The volume slider and the on/off switch for one group of sounds. Switching the sounds off keeps the volume setting.</summary>
 public sealed class SoundVolumeView : BaseBindableBehaviour
 {
     private const float MutedAlpha = 0.5f;

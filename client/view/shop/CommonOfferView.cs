@@ -28,7 +28,7 @@ public sealed class CommonOfferView : BaseBindableBehaviour
         Bind(offer.IsInteractive, button.Owner.GetOrAdd<DelayedLock>().SetInteractable);
         BindText(titleText, offer.NameKey);
 
-        // The price of a stack is for one item, but the price of resources is for the whole amount. Show a note if it is for one item.
+        // If the offer is a stack of items, show a note that the price is for one item. The price of resources is for the whole amount.
         Bind(offer.Quantity, left => eachNote.SetActive(offer.IsRepurchasable && left > 1));
         BindLocalized(ShowMissingLeague, [.. offer.Requirements.Select(requirement => requirement.Match)]);
     }

@@ -2,10 +2,10 @@ namespace Brassfold.Cinderlot.View;
 
 public interface ITimmerProgressCalculator
 {
-    /// <summary>The remaining share of the interval, from 0 to 1.</summary>
+    /// <summary>The remaining share of the timer's interval, from 0 to 1.</summary>
     IReadOnlyModelItem<float> UpdateIntervalProgress { get; }
 
-    /// <summary>The remaining time of the interval, in seconds.</summary>
+    /// <summary>The remaining time of the timer's interval, in seconds.</summary>
     IReadOnlyModelItem<float> UpdateIntervalTimeDelta { get; }
 
     TimeSpan ProgressTimeSpan { get; }

@@ -12,7 +12,7 @@ public sealed class BuildingSigns : Behaviour
 
     public TextLabel NameText => nameText;
 
-    /// <summary>Shows the mark for an unvisited building or, after the first visit, the flags. Both are in the same corner.</summary>
+    /// <summary>Shows the mark for an unvisited building or, after the first visit, the badges. Both are in the same corner.</summary>
     public void ShowUnvisited(bool unvisited)
     {
         unvisitedMark.SetActive(unvisited);

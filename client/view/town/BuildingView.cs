@@ -74,8 +74,8 @@ public abstract class BuildingView : BaseBindableBehaviour, IPointerEnterHandler
     {
         Get<Image>()!.Color = locked ? DisabledColor : Color.White;
 
-        // A locked building shows only its walls, without lamps, smoke, signs and flags. Its hit areas remain, so that a click can explain
-        // the lock.
+        // Show only the walls of a locked building, without lamps, smoke, signs and badges. Its hit areas remain, so that a click can
+        // explain the lock.
         foreach (Transform part in Transform.Children.Where(part => part.Get<HitArea>() is null)) part.Owner.SetActive(!locked);
     }
 }

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Expedition;
 
 namespace Brassfold.Cinderlot.View.Downtown;
 
-/// <summary>The outpost, with flags for new jobs and new people.</summary>
+/// <summary>The outpost, with badges for new jobs and new people.</summary>
 public sealed class AvanpostBuildingView : BuildingView
 {
     private CommonNewNotificationView missionsCommonNewNotificationView = null!;
@@ -19,7 +19,9 @@ public sealed class AvanpostBuildingView : BuildingView
     }
 }
 
-/// <summary>The garage, with flags for new locations and for cars with loot. A car is visible in front of it unless all are away.</summary>
+/// <summary>
+/// The garage, with badges for new locations and for cars with loot. A car is visible in front of it unless all cars are away.
+/// </summary>
 public sealed class ExpeditionBuildingView : BuildingView
 {
     private Image car = null!;
@@ -36,7 +38,7 @@ public sealed class ExpeditionBuildingView : BuildingView
     }
 }
 
-/// <summary>The hospital, with a flag for dead heroes.</summary>
+/// <summary>The hospital, with a badge for dead heroes.</summary>
 public sealed class HospitalBuildingView : BuildingView
 {
     private CommonNewNotificationView deadHeroesCommonNewNotificationView = null!;
@@ -49,7 +51,7 @@ public sealed class HospitalBuildingView : BuildingView
     }
 }
 
-/// <summary>The manor, with a flag for new resources.</summary>
+/// <summary>The manor, with a badge for new resources.</summary>
 public sealed class ManorBuildingView : BuildingView
 {
     private SceneObject newNotificationView = null!;
@@ -62,7 +64,7 @@ public sealed class ManorBuildingView : BuildingView
     }
 }
 
-/// <summary>The notice board, with a flag for rewards that the player has not taken yet.</summary>
+/// <summary>The notice board, with a badge for rewards that the player has not taken yet.</summary>
 public sealed class MissionsBuildingView : BuildingView
 {
     private SceneObject rewardFlag = null!;

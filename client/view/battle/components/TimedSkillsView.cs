@@ -13,7 +13,9 @@ public sealed class TimedSkillsView : FightCreatureViewComponent
     private TimedSkillView timedSkillView = null!;
     private TextLabel others = null!;
 
-    /// <summary>The number of icons that fit. If effects are hidden, their number takes the space of one icon.</summary>
+    /// <summary>
+    /// The number of icons for which there is space. If some effects are hidden, the text with their number takes the space of one icon.
+    /// </summary>
     public int Seats { get; set; }
 
     public override void Setup(IFightCreatureViewModel creature, IBattleViewModel battle)

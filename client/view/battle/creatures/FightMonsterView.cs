@@ -30,8 +30,8 @@ public sealed class FightMonsterView : BaseBindableBehaviour, IFighterView
     private const float Margin = 12;
 
     /// <summary>
-    /// The figure for an enemy whose own figure is missing, because only a newer host contains this enemy. The enemy must be visible, so
-    /// that the player can attack it.
+    /// The figure that is shown for an enemy whose own figure is missing, for example because a newer host has added this enemy. Without a
+    /// figure, the player could not attack it.
     /// </summary>
     private const string UnknownFigure = "beast_runt";
 
@@ -96,12 +96,12 @@ public sealed class FightMonsterView : BaseBindableBehaviour, IFighterView
         overhead.Position = PointOn(figure.Chest);
         brow.Position = PointOn(figure.Brow);
 
-        // A number must end above the head, not in front of the face. For a tall figure, it therefore starts above the chest.
+        // Make floating numbers end above the head, not in front of the face. For a tall figure, they therefore start above the chest.
         Vector3 chest = Transform.PointToLocal(overhead.Position);
         float crown = Transform.PointToLocal(PointOn(figure.Crown)).Y;
         numbers.Position = Transform.PointToWorld(chest with { Y = Math.Max(chest.Y, crown - NumberRise) });
 
-        // Only the figure is clickable, not the air above a small animal.
+        // Make the button only as high as the figure, so that a click on the empty space above a small animal does not select it.
         button.RectTransform.SetSize(Axis.Vertical, button.Transform.PointToLocal(PointOn(figure.Crown)).Y);
         button.Setup(OnMonsterPress, SoundManager);
         foreach (FightCreatureViewComponent part in GetAllInChildren<FightCreatureViewComponent>(includeInactive: true))
@@ -147,7 +147,8 @@ public sealed class FightMonsterView : BaseBindableBehaviour, IFighterView
     public void OnMonsterPress() => ViewModel.ClickOnCharacter();
 
     /// <summary>
-    /// Moves the enemy so that its whole figure is on the screen. Its position has room for a human, but animals are longer.
+    /// Moves the enemy sideways if the edge of the screen would cut off its figure. This can happen to animals, which are longer than
+    /// humans.
     /// </summary>
     protected override void OnFirstOpen()
     {

@@ -7,7 +7,7 @@ using ICreature = Brassfold.Cinderlot.Model.Creatures.Hero.ICreature;
 namespace Brassfold.Cinderlot.View.Battle.StepQueue;
 
 /// <summary>
-/// A portrait in the turn order. It shows a coming turn, an enrage, or the active creature's position after the selected skill.
+/// A portrait in the turn order. It shows a coming turn, an enrage, or where the active creature will be after using the selected skill.
 /// </summary>
 public sealed class PortraitQueueItemView : BaseBindableBehaviour
 {

@@ -172,7 +172,7 @@ public sealed class PortraitsQueueView : DefaultView
         strip.Place(StepDuration, isMoveOnly: true);
     }
 
-    /// <summary>Shows the position that the active creature will have after the selected skill.</summary>
+    /// <summary>Shows the position in the turn order that the active creature will have after using the selected skill.</summary>
     private void ReplacePointer()
     {
         foreach (QueueCell cell in strip.Turns) cell.View.Convert(isPointer: false);

@@ -14,7 +14,9 @@ internal sealed class QueueCell(PortraitQueueItemView view)
     /// <summary>The enrage that the cell shows, or null for a turn.</summary>
     public EnrageParams? Enrage { get; init; }
 
-    /// <summary>Whether the cell marks the position of the active creature after the selected skill.</summary>
+    /// <summary>
+    /// Whether the cell shows no real turn, but the position that the active creature will have after using the selected skill.
+    /// </summary>
     public bool IsPointer { get; init; }
 
     /// <summary>

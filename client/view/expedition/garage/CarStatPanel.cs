@@ -20,7 +20,7 @@ public sealed class CarStatPanel : BaseBindableBehaviour
     {
         button.Setup(() => garage.StatPanelClick(Stat), SoundManager);
         Bind(garage.CraftingNow, isCrafting => button.SetInteractable(!isCrafting));
-        BindItems(garage.CarStats, Follow, _ => { }); // after a reconnect, a new object replaces the old one, so bind the panel again
+        BindItems(garage.CarStats, Follow, _ => { }); // after a reconnect, new stats replace the old ones, so bind the panel again
         BindText(statNameText, Helper.GetCarStatNameKey(Stat));
         BindLocalized(
             () => statText.Text = $"{model.CarsStats[Stat].Value} {Localization.GetText(Helper.GetCarStatSizeKey(Stat))}",

@@ -27,7 +27,9 @@ public abstract class ExpeditionTutorialBase : CanvasTutorialProviderView
         this.heroListTutorial = heroListTutorial;
     }
 
-    /// <summary>Points at the last empty slot. A click on it opens the list of heroes, which has its own tutorial.</summary>
+    /// <summary>
+    /// Adds a stage that points at the last empty slot. A click on the slot opens the list of heroes, which has its own tutorial.
+    /// </summary>
     protected void AddSlotStage(StageFlag stage, Action? then = null) => AddStage(stage, 0, () =>
     {
         HeroPanelView? slot = Get<ExpeditionView>()!.HeroPanels.LastOrDefault(panel => panel.HeroPanelViewModel.Hero.Value is null);

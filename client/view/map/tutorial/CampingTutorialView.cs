@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>The tutorial that leads to the camp.</summary>
+/// <summary>The tutorial that shows the player how to open the camp.</summary>
 public sealed class CampingTutorialView : MapTutorialBase
 {
     [Inject]

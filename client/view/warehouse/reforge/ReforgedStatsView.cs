@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Stats;
 
 namespace Brassfold.Cinderlot.View.Warehouse;
 
-/// <summary>Shows the stats of a reforged item. One bar stops each second.</summary>
+/// <summary>Shows the stats of a reforged item as moving bars, which stop one after another at intervals of one second.</summary>
 public sealed class ReforgedStatsView : CustomBehaviour
 {
     private const float Interval = 1;

@@ -47,7 +47,7 @@ public sealed class WarehouseNaniteFilterWindowView : DefaultAnimatedView
     }
 }
 
-/// <summary>A stat with a check mark.</summary>
+/// <summary>A stat in the filter for nanites. A check mark shows that the player has selected the stat.</summary>
 public sealed class StatFilterItem : BaseBindableBehaviour
 {
     private AdvancedButton toggleButton = null!;

@@ -63,7 +63,7 @@ public sealed class CraftResultWindowView : DefaultAnimatedView
         itemCraftAnimationView.ShowAnimation(craftWindow.Product.Value!.IconSpritePath, craftWindow.Rarity.Value);
     }
 
-    /// <summary>Ends the animation. If crafting has failed, hides it.</summary>
+    /// <summary>Ends the animation, which then shows the crafted item. If crafting has failed, hides the animation.</summary>
     private void Finish()
     {
         if (viewModel.Item.Value is not null)

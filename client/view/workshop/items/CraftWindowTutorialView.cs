@@ -5,7 +5,9 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>The base class of the tutorials about crafting an item. The first craft window that the player opens shows it.</summary>
+/// <summary>
+/// The base class of the tutorials about crafting an item. Such a tutorial starts in the first craft window that the player opens.
+/// </summary>
 public abstract class CraftWindowTutorialView : CanvasTutorialProviderView
 {
     private RectTransform infoPanel = null!;
