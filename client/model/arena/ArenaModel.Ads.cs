@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Arena;
 
-// Lets the player watch a video for arena energy.
+// This part gives the player arena energy for watching a video.
 public sealed partial class ArenaModel
 {
     private readonly AdAvailability ads = new(advertisement, adCooldowns);

@@ -5,7 +5,7 @@ using Brassfold.Common.Model.Connection;
 
 namespace Brassfold.Cinderlot.Model.Arena;
 
-// The squad for the next arena battle. Its heroes are not reserved, so they can be on a mission at the same time.
+// This part manages the squad for the next arena battle. Its heroes are not reserved, so they can be on a mission at the same time.
 public sealed partial class ArenaModel
 {
     public const int HeroesCount = Squads.Size;

@@ -22,7 +22,7 @@ public sealed partial class ResponseHandlerModel
     public IAccountManager AccountManager => Get<IAccountManager>();
 }
 
-// Requests about the player's account.
+// This part sends the requests about the player's account.
 public sealed partial class ClientSession
 {
     public async Task<SocialBindingResult> BindService(bool isOverwrite, PlayerServiceType type, string? userID, string userAccessToken)

@@ -16,7 +16,7 @@ public sealed partial class ResponseHandlerModel
     public IVantorelleEventHandlerInternal VantorelleEventHandler => Get<IVantorelleEventHandlerInternal>();
 }
 
-// Analytics events that need data from a message. All other events are sent directly with OxmireAnalytics.Report.
+// This part reports the analytics events that need data from a message. All other events are sent directly with OxmireAnalytics.Report.
 public sealed partial class ClientSession
 {
     public void ZelkorAnalytics(Msg.AnalyticsRequest request) => Send(Calls.ZelkorAnalytics, request);

@@ -19,7 +19,7 @@ public sealed partial class ResponseHandlerModel
     public INpcWindowModelInternal NpcWindowModel => Get<INpcWindowModelInternal>();
 }
 
-// The available missions of the outpost, and the player's fame and reputation.
+// This part updates the available missions of the outpost, and the player's fame and reputation.
 public sealed partial class ClientSession
 {
     public void ForceRefreshMissions(long spendId) => ExecuteAsync(Calls.ForceRefreshMissions)

@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Model.Client;
 
-// The methods that send the calls defined in <c>Calls</c>. <c>ExecuteAsync</c> waits for the response. <c>Send</c> gets no response, but
-// the server may react with a push.
+// This part contains the methods that send the calls defined in <c>Calls</c>. <c>ExecuteAsync</c> waits for the response. <c>Send</c> gets
+// no response, but the server may react with a push.
 public sealed partial class ClientSession
 {
     private Task ExecuteAsync(Call<Nothing, Nothing> call) => ExecuteAsync(call.Name);

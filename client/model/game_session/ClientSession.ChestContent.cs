@@ -4,7 +4,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Model.Client;
 
-// The possible contents of chests. They change when the player learns a new drawing.
+// This part updates the possible contents of chests, which change when the player learns a new drawing.
 public sealed partial class ClientSession
 {
     [RemotingMethod(nameof(Pushes.UpdateDrawingChestContent))]

@@ -18,7 +18,7 @@ public partial interface IClientSession
     void SendDoubleReceiveDouble();
 }
 
-// Errors and other events that testers trigger in the developer panels.
+// This part causes the errors and other events that testers trigger in the developer panels.
 public sealed partial class ClientSession
 {
     public void HurtHero() => Send(Calls.HurtHero);

@@ -32,7 +32,7 @@ public sealed partial class ResponseHandlerModel
     public IGarageModelInternal GarageModel => Get<IGarageModelInternal>();
 }
 
-// The garage: buying and naming cars, bringing them back, unloading and refuelling them.
+// This part handles the garage: buying and naming cars, bringing them back, unloading and refuelling them.
 public sealed partial class ClientSession
 {
     public void BuyCar(string name, long spendId) =>
@@ -106,7 +106,7 @@ public sealed partial class ClientSession
         ReportCurrency(EconomyPlayerGetCurrency.SourceEnum.grind, earned);
     }
 
-    /// <summary>Does nothing, because this client never requests that a whole load is thrown away.</summary>
+    /// <summary>Does nothing, because this client never requests to throw away the whole load of a car.</summary>
     [RemotingMethod(nameof(Pushes.UnloadWithRemoveLootResult))]
     public void UnloadWithRemoveLootResult(int carIndex)
     {

@@ -28,8 +28,8 @@ public sealed partial class ResponseHandlerModel
     public IHeroInfoModelInternal HeroInfoModel => Get<IHeroInfoModelInternal>();
 }
 
-// The player's actions with a hero in town. The server does not respond to changes of equipment, so the client applies them before it sends
-// them.
+// This part handles the player's actions with a hero in town. The server does not respond to changes of equipment, so the client applies
+// them before it sends them.
 public sealed partial class ClientSession
 {
     public void LevelUpHero(ulong id) => Send(Calls.LevelUpHero, id);

@@ -18,7 +18,7 @@ public sealed partial class ResponseHandlerModel
     public IHospitalModelInternal HospitalModel => Get<IHospitalModelInternal>();
 }
 
-// The hospital. Heroes leave it when they have recovered, or earlier for gems or a video.
+// This part handles the hospital. Heroes leave it when they have recovered, or earlier for gems or a video.
 public sealed partial class ClientSession
 {
     public void HealHero(ulong id, long spendId) =>

@@ -27,7 +27,7 @@ public sealed partial class ResponseHandlerModel
     public IRecycleResultReceivedModelInternal RecycleResultReceivedModel => Get<IRecycleResultReceivedModelInternal>();
 }
 
-// Requests that use up or change items in the warehouse.
+// This part sends the requests that use up or change items in the warehouse.
 public sealed partial class ClientSession
 {
     /// <summary>

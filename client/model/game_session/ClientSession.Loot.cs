@@ -16,7 +16,7 @@ public sealed partial class ResponseHandlerModel
     public ILootSyncModelInternal LootSyncModel => Get<ILootSyncModelInternal>();
 }
 
-// The loot of a battle, and the items that the player puts into the trunk.
+// This part handles the loot of a battle, and the items that the player puts into the trunk.
 public sealed partial class ClientSession
 {
     public void CheckForLoot() => Send(Calls.CheckForLoot);

@@ -20,7 +20,7 @@ public sealed partial class ResponseHandlerModel
     public IManorModelInternal ManorModel => Get<IManorModelInternal>();
 }
 
-// The manor: its workers, its deliveries and its upgrades.
+// This part handles the manor: its workers, its deliveries and its upgrades.
 public sealed partial class ClientSession
 {
     public void PumpManor() => Send(Calls.PumpManor);

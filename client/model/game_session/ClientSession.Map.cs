@@ -29,7 +29,7 @@ public sealed partial class ResponseHandlerModel
     public ILocationsModelInternal LocationsModel => Get<ILocationsModelInternal>();
 }
 
-// An expedition, from the departure to the return.
+// This part handles an expedition, from the departure to the return.
 public sealed partial class ClientSession
 {
     /// <summary>The location that was loaded last.</summary>

@@ -21,7 +21,7 @@ public partial interface IClientSession
     void ReduceMissionTimerByAds(int carIndex);
 }
 
-// A mission, from the reservation to the reward. Requests identify a running mission by the index of its car.
+// This part handles missions, from the reservation to the reward. Requests identify a running mission by the index of its car.
 public sealed partial class ClientSession
 {
     private string logIfError = "";

@@ -24,7 +24,7 @@ public sealed partial class ResponseHandlerModel
 /// <summary>A purchased offer and the goods that it has delivered.</summary>
 public sealed record Consumation(ulong OfferID, bool Removed, Msg.ConsumeOfferResultMessage ConsumeOfferResult);
 
-// The delivery of purchased offers, at once or on several days.
+// This part delivers purchased offers, at once or on several days.
 public sealed partial class ClientSession
 {
     public async Task<ISubscriptionItem> GetSubscriptionsRewardsAsync(string subsKey)
@@ -90,7 +90,7 @@ public sealed partial class ClientSession
 
     /// <summary>Reports a sale of the store to analytics. The player's first three purchases are also reported with their number.</summary>
     /// <param name="offerId">The offer that was sold.</param>
-    /// <param name="number">How often the player has paid real money, including this sale.</param>
+    /// <param name="number">How many times the player has paid real money, including this sale.</param>
     private void ReportSale(ulong offerId, int number)
     {
         if (!Models.ShopModel.TryGetOffer(offerId, out Offer? offer)) return;

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Quests.Client;
 
 namespace Brassfold.Cinderlot.Model.Client;
 
-// Starts what the active quest requires after each update from the server: a dialogue, a battle or nothing.
+// This part starts what the active quest requires after each update from the server: a dialogue, a battle or nothing.
 public sealed partial class ClientSession
 {
     private static TNote CreateChangedItemsNote<TNote>(

@@ -26,7 +26,8 @@ public sealed partial class ResponseHandlerModel
     public IAccessibilityStatesModel AccessibilityStatesModel => Get<IAccessibilityStatesModel>();
 }
 
-// The story runs on the server. The client reports the player's actions and applies the changes that the server sends.
+// This part handles the quests of the story, which run on the server. The client reports the player's actions and applies the changes that
+// the server sends.
 public sealed partial class ClientSession
 {
     public void SetQuestDowntownEntry() => Send(Calls.SetQuestDowntownEntry);

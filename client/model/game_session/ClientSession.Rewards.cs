@@ -5,7 +5,8 @@ using Brassfold.Cinderlot.Model.Reward;
 
 namespace Brassfold.Cinderlot.Model.Client;
 
-// Methods for the handlers of all features: they add what the player has received and subtract what he has paid.
+// This part contains the methods that add what the player has received and subtract what he has paid. The handlers of all features call
+// them.
 public sealed partial class ClientSession
 {
     private static void ChangeItemsContainer(IItemsHolder holder, Msg.ItemsHolderChangeMessage? change)

@@ -24,7 +24,7 @@ public sealed partial class ResponseHandlerModel
     public IShopModelInternal ShopModel => Get<IShopModelInternal>();
 }
 
-// The town's shop: purchases, new stock and special offers.
+// This part handles the town's shop: purchases, new stock and special offers.
 public sealed partial class ClientSession
 {
     public void PurchaseOffer(ulong offerId, int quantity, long spendId) =>
@@ -112,8 +112,8 @@ public sealed partial class ClientSession
             PriceFactory.GetPrice(hardPrice));
 
     /// <summary>
-    /// Ignores offers that cost items instead of money. A player record may contain them, but the shop cannot show them and the town could
-    /// not be loaded.
+    /// Converts the offers of the shop. Ignores offers that cost items instead of money, because the shop cannot show them and the town
+    /// could not be loaded. Some player records contain such offers.
     /// </summary>
     private static IEnumerable<CommonOffer> ToOffers(Msg.StockMessage stock) =>
         stock.Offers.Select(OfferFactory.GetCommonOffer).Where(offer => offer.Price.PriceUnits is [not IItemPriceUnit]);

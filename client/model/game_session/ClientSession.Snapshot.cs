@@ -25,7 +25,7 @@ public sealed partial class ResponseHandlerModel
     public IDevice Device => Get<IDevice>();
 }
 
-// The snapshot that follows each login. The models exist longer than a session, so each step replaces their old data.
+// This part applies the snapshot that follows each login. The models exist longer than a session, so each step replaces their old data.
 public sealed partial class ClientSession
 {
     private bool snapshotRequested;

@@ -27,7 +27,7 @@ public sealed partial class ResponseHandlerModel
     public ITavernUpgradeModelInternal TavernUpgradeModel => Get<ITavernUpgradeModelInternal>();
 }
 
-// The tavern: hiring heroes, getting new recruits, and its upgrades.
+// This part handles the tavern: hiring heroes, getting new recruits, and its upgrades.
 public sealed partial class ClientSession
 {
     public void BuyHero(CurrencyEnum currency, long spendId) =>

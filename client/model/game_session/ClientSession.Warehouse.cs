@@ -21,7 +21,7 @@ public sealed partial class ResponseHandlerModel
     public IItemReforgeModel ItemReforgeModel => Get<IItemReforgeModel>();
 }
 
-// The warehouse: its items at login, their locks and its capacity.
+// This part handles the warehouse: its items at login, their locks and its capacity.
 public sealed partial class ClientSession
 {
     public void LockItem(ulong itemId) => Send(Calls.LockItem, new Msg.LockItemArgs(itemId));

@@ -25,7 +25,7 @@ public sealed partial class ResponseHandlerModel
     public IUpgradeCarWindowModelInternal UpgradeCarWindowModel => Get<IUpgradeCarWindowModelInternal>();
 }
 
-// The workshop: its recipes, its blacksmith and the crafted items. Prices are subtracted when the response arrives.
+// This part handles the workshop: its recipes, its blacksmith and the crafted items. Prices are subtracted when the response arrives.
 public sealed partial class ClientSession
 {
     public void UpgradeWorkshop() => Send(Calls.UpgradeWorkshop);

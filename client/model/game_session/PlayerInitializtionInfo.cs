@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Client;
 
-/// <summary>Where the player is according to the server.</summary>
+/// <summary>The place where the player is at login. The server sends it with the snapshot.</summary>
 public enum StartScene
 {
     Downtown = 0,

@@ -10,7 +10,7 @@ public interface IHospitalModel : INewNotificationEntitiesHolder
     IReadOnlyModelItem<IPrice?> SelectedHeroHealPrice { get; }
     IReadOnlyModelItem<IPrice?> HealAllPrice { get; }
 
-    /// <summary>False while the client waits for the result of a healing for gems or for a video.</summary>
+    /// <summary>False while the client waits for the server to heal heroes in exchange for gems or a video.</summary>
     IReadOnlyModelItem<bool> CanInteract { get; }
 
     IReadOnlyModelItem<bool> AdsAvailable { get; }

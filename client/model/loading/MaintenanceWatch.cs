@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Loading;
 
 /// <summary>Checks regularly whether the server's maintenance is over, and then loads the game.</summary>
 /// <remarks>
-/// The announced end is not sufficient, because the clock of this device may be wrong and the server rejects players who come too early.
+/// The announced end is not sufficient, because the clock of this device may be wrong and the server rejects players who log in too early.
 /// </remarks>
 public sealed class MaintenanceWatch(
     INestedStateMachine windows, EndpointDirectory directory, IGameLoadStateManager loads, TimeProvider clock) : ITickable

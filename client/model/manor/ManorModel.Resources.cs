@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Manor;
 
-// The player's resources, which the manor's storages contain.
+// This part manages the player's resources, which the manor's storages contain.
 public sealed partial class ManorModel
 {
     private readonly DictionaryOfModelItems<ResourceEnum, float> resources = [];

@@ -71,7 +71,8 @@ public interface IMapModel
     bool QuestChipChecked { get; set; }
 
     /// <summary>
-    /// The first tap on a cell shows the path to it, the second one starts the drive. A tap during the drive stops the car.
+    /// Handles a tap on the map. The first tap on a cell shows the path to it, and the second one starts the drive. A tap during the drive
+    /// stops the car.
     /// </summary>
     void HandleSingleTouch(Int2 cell);
 

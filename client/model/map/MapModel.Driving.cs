@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Quests;
 
 namespace Brassfold.Cinderlot.Model.Map;
 
-// The client reports the whole path when a drive starts, and the number of steps whenever the car stops.
+// This part drives the car. The client reports the whole path when a drive starts, and the number of steps whenever the car stops.
 public sealed partial class MapModel
 {
     private IQuestManager questManager = null!;

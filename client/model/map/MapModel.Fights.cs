@@ -7,7 +7,7 @@ using Brassfold.Common.Model.Connection;
 
 namespace Brassfold.Cinderlot.Model.Map;
 
-// A battle starts in two steps: the client first reports the opponent and then requests the battle.
+// This part starts the battles on the map in two steps: the client first reports the opponent and then requests the battle.
 public sealed partial class MapModel
 {
     private IBattleAnalyzerModel battleAnalyzer = null!;
@@ -16,7 +16,10 @@ public sealed partial class MapModel
 
     public bool QuestFightRequested { get; private set; }
 
-    /// <summary>Injected after construction because of a circular dependency: the analyzer needs the map, too.</summary>
+    /// <summary>
+    /// Sets the models that the map needs. They are not constructor parameters because of a circular dependency: the battle analyzer needs
+    /// the map, too.
+    /// </summary>
     [Inject]
     public void Initialize(
         IQuestManager quests, IBattleAnalyzerModel analyzer, ITutorialModel tutorials, IConnectionExceptionHolder failures)

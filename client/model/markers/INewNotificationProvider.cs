@@ -7,7 +7,7 @@ public interface INewNotificationEntitiesHolder
     IReadOnlyModelItemList<INewNotificationEntity> NewNotificationEntities { get; }
 }
 
-/// <summary>Counts how often each entity has been displayed. An entity is new until it has been displayed often enough.</summary>
+/// <summary>Counts how many times each entity has been displayed. An entity is new until this number is high enough.</summary>
 public interface INewNotificationProvider
 {
     IReadOnlyModelItemDictionary<INewNotificationEntity, IReadOnlyModelItem<int>> GetEntities(NewNotificationEntityEnum type);
@@ -15,10 +15,10 @@ public interface INewNotificationProvider
     void SetEntityDisplayed(INewNotificationEntity newNotificationEntity);
     void SetEntitiesDisplayed(IEnumerable<INewNotificationEntity> newNotificationEntities);
 
-    /// <summary>Saves how often each entity has been displayed, if this has changed. Called in every frame.</summary>
+    /// <summary>Saves the display counts of all entities if they have changed. Called in every frame.</summary>
     void Service();
 
-    /// <summary>Saves immediately how often each entity has been displayed.</summary>
+    /// <summary>Saves the display counts of all entities immediately.</summary>
     void Save();
 
     void ClearEntityDisplayed(NewNotificationEntityEnum type);

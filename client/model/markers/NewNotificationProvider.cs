@@ -15,7 +15,10 @@ public sealed class NewNotificationProvider(TimeProvider clock) : INewNotificati
     private DateTimeOffset lastSaveTime;
     private bool isDirty;
 
-    /// <summary>Injected after construction because of circular dependencies: some of these models need this class.</summary>
+    /// <summary>
+    /// Sets the models whose entities can be new. They are not constructor parameters because of circular dependencies: some of these
+    /// models need this class.
+    /// </summary>
     [Inject]
     public void Initialize(IReadOnlyList<INewNotificationEntitiesHolder> holders)
     {

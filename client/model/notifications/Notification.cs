@@ -13,7 +13,9 @@ public abstract class Notification
     /// <summary>If a notification is due within this time, it is not scheduled, because the player is still in the game then.</summary>
     public virtual TimeSpan LeadTime => TimeSpan.Zero;
 
-    /// <summary>How often the notifications of this type are calculated again without a reported change. Null means never.</summary>
+    /// <summary>
+    /// The interval after which the notifications of this type are calculated again, even if no change was reported. Null means never.
+    /// </summary>
     public virtual TimeSpan? CheckInterval => null;
 
     public virtual void Bind(Action changed)

@@ -10,7 +10,7 @@ public interface IActiveMissionModel
     /// <summary>The end of the mission in ticks of the local clock, or 0 if the player has ended it early.</summary>
     long CompleteTime { get; }
 
-    /// <summary>The car that carries the mission's squad. Requests to the server identify the mission by this index.</summary>
+    /// <summary>The index of the car that carries the mission's squad. Requests to the server identify the mission by this index.</summary>
     int CarIndex { get; }
 
     IReadOnlyList<IItem> Items { get; }

@@ -6,7 +6,7 @@ using static Brassfold.Cinderlot.Model.Price.Price;
 
 namespace Brassfold.Cinderlot.Model.Avanpost;
 
-// Completes missions: free of charge, for gems or for a video.
+// This part completes missions: free of charge, for gems or for a video.
 public sealed partial class AvanpostModel
 {
     private readonly ModelItemList<ActiveMissionModel> activeMissions = [];

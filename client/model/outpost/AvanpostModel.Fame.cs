@@ -3,8 +3,8 @@ using Brassfold.Cinderlot.Model.Reward;
 
 namespace Brassfold.Cinderlot.Model.Avanpost;
 
-// The player's fame and his reputation with each faction. The server does not send these points: client and server both add them when a
-// mission ends.
+// This part counts the player's fame and his reputation with each faction. The server does not send these points: client and server both
+// add them when a mission ends.
 public sealed partial class AvanpostModel
 {
     private readonly ModelItemList<FactionInfo> factions = [];

@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 
 namespace Brassfold.Cinderlot.Model.Avanpost;
 
-// The mission that the player is looking at, and the squad that he chooses for it.
+// This part manages the mission that the player is looking at, and the squad that he chooses for it.
 public sealed partial class AvanpostModel
 {
     public const int HeroesCount = Squads.Size;

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Avanpost;
 /// <summary>The methods of the outpost that the client session calls.</summary>
 public interface IAvanpostModelInternal
 {
-    /// <summary>Sets the state at login. Must be called after the first list of available missions has been set.</summary>
+    /// <summary>Sets the outpost's data at login. Must be called after the first list of available missions has been set.</summary>
     void SetStartData(AvanpostStartData data);
 
     void SetFame(int level, int currentPoints, IReadOnlyCollection<FameLevelStuff> fameStuff, float fameBonusMod);

@@ -10,7 +10,7 @@ public interface IServiceConnectOfferModel
 {
     IReadOnlyModelItem<bool> IsFacebookLogged { get; }
 
-    /// <summary>Whether the player has chosen not to see the offer to connect a social account again.</summary>
+    /// <summary>Whether the player has switched off the offers to connect a social account.</summary>
     IReadOnlyModelItem<bool> IsFacebookDisabled { get; }
 
     /// <summary>Whether the game never offers by itself to connect a social account.</summary>

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Fsm.Shop;
 
 namespace Brassfold.Cinderlot.Model.Shop;
 
-// Rewards for watching a video: new offers or some gems.
+// This part rewards the player for watching a video, with new offers or some gems.
 public sealed partial class ShopModel
 {
     private const int AnswerMilliseconds = 5_000;

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Fsm.Shop;
 
 namespace Brassfold.Cinderlot.Model.Shop;
 
-// Special offers. Each one waits, becomes active, is shown and expires.
+// This part manages the special offers. Each one waits, becomes active, is shown and expires.
 public sealed partial class ShopModel
 {
     private readonly List<SpecialOffer> notActivatedSpecialOffers = [];
@@ -96,8 +96,8 @@ public sealed partial class ShopModel
         Log.Info("SENDING UPDATE DAILY OFFER");
         dailyOffersRefresh.Shift();
 
-        // Yesterday's offers are removed before the client requests new ones, because the new offers have the same keys. By the client's
-        // clock, they may expire up to a second later.
+        // Removes yesterday's offers before the client requests new ones, because the new offers have the same keys. The client's clock may
+        // be slightly behind the server's, so offers that expire within the next second are removed, too.
         DateTime justAhead = clock.GetLocalNow().DateTime.AddSeconds(1);
         foreach (SpecialOffer offer in specialOffers.Where(existing => existing.DailyOffer).ToArray())
             if (offer.EndTimer.Value?.NextTickDateTime <= justAhead)

@@ -21,7 +21,7 @@ public interface IHeroInfoModelInternal
     void ResetRequest();
 }
 
-/// <summary>Opens the windows for a hero's skills and his promotion from his own window.</summary>
+/// <summary>Opens the skill window and the promotion window from a hero's window.</summary>
 public sealed class HeroInfoModel(IClient client, INestedStateMachine windows, ISkillInfoModelInternal skillInfo, ITavernModel tavern)
     : IHeroInfoModel, IHeroInfoModelInternal
 {

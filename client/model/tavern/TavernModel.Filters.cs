@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Tavern;
 
-// The checkboxes of the filter window, and the filter that they define.
+// This part manages the checkboxes of the filter window, and the filter that they define.
 public sealed partial class TavernModel
 {
     private readonly DictionaryOfModelItems<RarityEnum, bool> filtersByRarity = new()

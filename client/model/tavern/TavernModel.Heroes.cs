@@ -8,7 +8,7 @@ using Brassfold.Cinderlot.Model.Stats;
 
 namespace Brassfold.Cinderlot.Model.Tavern;
 
-// The heroes in the tavern, and the player's actions on the selected hero.
+// This part manages the heroes in the tavern, and the player's actions on the selected hero.
 public sealed partial class TavernModel
 {
     private const string MaxSquadPowerKey = "maxsquadpower";

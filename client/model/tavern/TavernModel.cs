@@ -6,7 +6,7 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Tavern;
 
-/// <summary>The tavern, in which the player hires heroes and keeps those who are not in cars, on missions or in hospital.</summary>
+/// <summary>Manages the tavern, in which the player hires heroes and keeps those who are not in cars, on missions or in hospital.</summary>
 public sealed partial class TavernModel(
     IClient client,
     IMainStateMachine places,

@@ -25,7 +25,8 @@ public sealed class FreeRefresh(TimeProvider clock, ITimerService timers, Action
 
     public void Request()
     {
-        // The timer is shifted first, because a countdown view calls this method in every frame in which the timer is ready.
+        // Starts the next interval of the timer. Otherwise a countdown view would send a request in every frame, because it calls this
+        // method while the timer is ready.
         timer.Shift();
         isPending.Set(true);
         Send(FirstRetryMilliseconds);

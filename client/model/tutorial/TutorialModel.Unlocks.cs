@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Quests;
 
 namespace Brassfold.Cinderlot.Model.Tutorial;
 
-// The features that the milestones of the story unlock.
+// This part unlocks features when the player reaches the milestones of the story.
 public sealed partial class TutorialModel
 {
     private readonly ModelItem<bool> isCanShowAutoSkillButton = new(false);

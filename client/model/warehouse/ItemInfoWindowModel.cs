@@ -44,7 +44,7 @@ public interface IItemInfoWindowModelInternal : IRecycleRetryHolder
     void ContractItemRecycleConfirmationDialogueDecline();
 }
 
-/// <summary>The item window of the warehouse, with the actions for the displayed item.</summary>
+/// <summary>Manages the item window of the warehouse, and executes the player's actions on the displayed item.</summary>
 public sealed class ItemInfoWindowModel : BaseItemInfoModel, IItemInfoWindowModel, IItemInfoWindowModelInternal, ITickable
 {
     private readonly ModelItem<bool> isLockable = new(false);

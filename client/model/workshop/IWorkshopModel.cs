@@ -18,7 +18,7 @@ public interface IWorkshopModel
     IReadOnlyModelItemList<IReadOnlyStat> BlacksmithBonuses { get; }
     IReadOnlyModelItem<IReadOnlyStat?> NextBlacksmithBonus { get; }
 
-    /// <summary>Drawings and blueprints. The recipes of mods are included even if they are locked.</summary>
+    /// <summary>The player's drawings and blueprints. The recipes of mods are included even if they are locked.</summary>
     IReadOnlyModelItemList<IReceipt> Receipts { get; }
     IReadOnlyModelItemList<RarityButtonModel> Rarities { get; }
 

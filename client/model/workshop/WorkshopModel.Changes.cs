@@ -3,8 +3,8 @@ using Brassfold.Cinderlot.Model.Stats;
 
 namespace Brassfold.Cinderlot.Model.Workshop;
 
-// The changes that the server reports. Unchanged recipes and rarities stay in their lists, because adding them again would mark them as
-// new.
+// This part applies the changes that the server reports. Unchanged recipes and rarities stay in their lists, because adding them again
+// would mark them as new.
 public sealed partial class WorkshopModel
 {
     public IEnumerable<Drawing> Drawings => receipts.OfType<Drawing>();

@@ -2,7 +2,7 @@ using Brassfold.Common.Model.Account;
 
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>Asks for confirmation before a player who already has an account with a sign-in key creates a guest account.</summary>
+/// <summary>Asks a player who already has an account with a sign-in key for confirmation before he creates a new guest account.</summary>
 public sealed class NewAccountDialogueState(IMessageInfo messageInfo, IAccountManager accounts)
     : QuestionState<SwitchAccountContinueState, SwitchAccountEntryState>(
         messageInfo, "login_new_town_title", "login_new_town_text", "login_new_town_accept", "close")

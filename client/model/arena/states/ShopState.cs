@@ -4,7 +4,7 @@ public interface IShopState : INestedState;
 
 public interface IArenaShopRefreshState : IShopState;
 
-/// <summary>The arena's shop, which accepts victory tokens.</summary>
+/// <summary>The window of the arena's shop, in which the player pays with victory tokens.</summary>
 public class ShopState : ClosableState, IShopState
 {
     public static EventArgs ShowItemProductInfo { get; } = new("shopentry_showitemproductinfo");

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Battle;
 
 public interface IUpdateQueueViewState : INestedState;
 
-/// <summary>Waits until the portraits have moved to their new positions.</summary>
+/// <summary>Waits until the portraits in the turn queue have moved to their new positions.</summary>
 public sealed class UpdateQueueViewState(IStepQueueModel stepQueueModel) : FightState, IUpdateQueueViewState, IStepState
 {
     public static EventArgs QueueUpdateIsOver { get; } = new("end_of_update_queue_view");

@@ -2,7 +2,7 @@ namespace Brassfold.Common.Model.Fsm;
 
 public interface IDialogueState : INestedState;
 
-/// <summary>Marks the states that the window with two buttons shows.</summary>
+/// <summary>Marks the states that open the message window with two buttons.</summary>
 public interface IDialogueStateExact : IState;
 
 /// <summary>A question with two buttons. The back button declines it.</summary>

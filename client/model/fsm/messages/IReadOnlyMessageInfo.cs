@@ -7,7 +7,7 @@ public interface IReadOnlyMessageInfo
     IReadOnlyModelItem<string> TextKey { get; }
     object[]? ArgsForText { get; }
 
-    /// <summary>The arguments of the text that must be translated themselves, because they are localisation keys.</summary>
+    /// <summary>The arguments that are inserted into the text. They are localisation keys, so they must be translated first.</summary>
     string[]? LocaleArgsForText { get; }
 
     IReadOnlyModelItem<string> AcceptButtonText { get; }

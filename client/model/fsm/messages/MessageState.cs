@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>Marks the states that the window with one button shows.</summary>
+/// <summary>Marks the states that open the message window with one button.</summary>
 public interface IMessageStateExact : IState;
 
 /// <summary>A message with one button.</summary>

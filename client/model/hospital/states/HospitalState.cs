@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Hospital;
 
 public interface IHospitalState : IState;
 
-/// <summary>The building where fallen heroes recover.</summary>
+/// <summary>The player is in the hospital, where fallen heroes recover.</summary>
 public sealed class HospitalState(
     INestedStateMachine windows,
     HospitalEntryState entry,

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Manor;
 
 public interface IManorState : IState;
 
-/// <summary>The building where workers produce resources.</summary>
+/// <summary>The player is in the manor, where workers produce resources.</summary>
 public sealed class ManorState(
     INestedStateMachine windows,
     ManorEntryState entry,

@@ -11,7 +11,7 @@ public sealed class MapLoadingState(IMapModel map) : NestedState, IStepState
 
     public override void OnEnter(Args? args)
     {
-        // The value true is kept if a reconnect enters this state again, because the arguments are then missing.
+        // A reconnect enters this state again without arguments. ToCheckCells then keeps its value, so it is never set to false here.
         if ((args as EntryArgs)?.Id == InmapQuestDalogueState.LoadMapArgs.Id) ToCheckCells = true;
         base.OnEnter(args);
     }

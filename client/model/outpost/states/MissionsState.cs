@@ -8,7 +8,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 
 public interface IMissionsState : IState;
 
-/// <summary>The building where the player manages missions.</summary>
+/// <summary>The player is in the building where he manages missions.</summary>
 public sealed class MissionsState(
     INestedStateMachine windows,
     AvailableMissionsState entry,

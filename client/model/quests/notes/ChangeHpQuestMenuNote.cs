@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Quests;
 
 public interface IChangeHpQuestMenuNote : IQuestMenuNote
 {
-    /// <summary>The change in percent of each hero's full health.</summary>
+    /// <summary>The change of each hero's health, in percent of his full health.</summary>
     int Value { get; }
 
     IReadOnlyList<IHero> Heroes { get; }

@@ -32,8 +32,8 @@ public abstract class ChangedItemsQuestMenuNote : QuestMenuNote, IChangedItemsQu
         && goods.Resources.SequenceEqual(Resources);
 }
 
-/// <summary>A note in a dialogue: the player has received something.</summary>
+/// <summary>A note in a dialogue: the player has received items, currencies or resources.</summary>
 public sealed class AddedItemsQuestMenuNote : ChangedItemsQuestMenuNote, IAddedItemsQuestMenuNote;
 
-/// <summary>A note in a dialogue: the player has given something away.</summary>
+/// <summary>A note in a dialogue: the player has given away items, currencies or resources.</summary>
 public sealed class ConsumedItemsQuestMenuNote : ChangedItemsQuestMenuNote, IConsumedItemsQuestMenuNote;

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Shop;
 
 public interface IShopState : IState;
 
-/// <summary>The building where the player buys offers.</summary>
+/// <summary>The player is in the town's shop, where he buys offers.</summary>
 public sealed class ShopState(
     INestedStateMachine windows,
     ShopEntryState entry,

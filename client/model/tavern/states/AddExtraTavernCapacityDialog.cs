@@ -4,7 +4,9 @@ namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
 
 public interface IAddExtraCapacityDialogueState : INestedState;
 
-/// <summary>The window in which the player buys room for more heroes. It opens from the heroes or the recruits.</summary>
+/// <summary>
+/// The window in which the player buys room for more heroes. It opens from the list of heroes or from the list of recruits.
+/// </summary>
 public sealed class AddExtraTavernCapacityDialog(ITavernModel tavern, IMessageWithPriceInfo messageInfo)
     : DialogueWithPriceDowntownState(messageInfo), IAddExtraCapacityDialogueState
 {

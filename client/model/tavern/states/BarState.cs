@@ -10,7 +10,7 @@ namespace Brassfold.Cinderlot.Model.Fsm;
 
 public interface IBarState : IState;
 
-/// <summary>The building where the player hires, equips and promotes heroes.</summary>
+/// <summary>The player is in the tavern, where he hires, equips and promotes heroes.</summary>
 public sealed class BarState(
     INestedStateMachine windows,
     ITavernModel tavern,

@@ -7,7 +7,7 @@ using Brassfold.Cinderlot.Model.Warehouse;
 namespace Brassfold.Cinderlot.Model.Fsm;
 
 /// <summary>
-/// Asks for confirmation before the player dismisses the current hero, and sells the additional warehouse room that the hero's equipment
+/// Asks for confirmation before the player dismisses the current hero and pays for the additional warehouse room that the hero's equipment
 /// needs.
 /// </summary>
 public sealed class DissmisHeroTavernAndExpandInventoryDialogueState(

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
 
 public interface ITavernEntryState : IEntryState, ITutorialState;
 
-/// <summary>The main room of the tavern, with the list of all heroes.</summary>
+/// <summary>The main screen of the tavern, with the list of all heroes.</summary>
 public sealed class TavernEntryState(ITavernModel tavern) : EntryState, ITavernEntryState
 {
     public static EventArgs GoAvailableMercenaries { get; } = new("tavern_available_mercenaries");

@@ -12,7 +12,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Downtown;
 /// <summary>Marks the states in which the bars of the town's scene are visible.</summary>
 public interface IMainMenuState : IState;
 
-/// <summary>The town. Its buildings are separate states, and its pop-ups are nested states.</summary>
+/// <summary>The player is in town. The buildings are separate states, and the town's pop-ups are nested states.</summary>
 public sealed class DowntownState(
     INestedStateMachine windows,
     DowntownEntryState entryState,

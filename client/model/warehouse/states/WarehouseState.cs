@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;
 
 public interface IWarehouseState : IState;
 
-/// <summary>The building where the player views, recycles and reforges his items.</summary>
+/// <summary>The player is in the warehouse, where he views, recycles and reforges his items.</summary>
 public sealed class WarehouseState(
     INestedStateMachine windows,
     IWarehouseModel warehouse,

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Workshop;
 
 public interface IWorkshopState : IState;
 
-/// <summary>The building where the player crafts items and upgrades his cars.</summary>
+/// <summary>The player is in the workshop, where he crafts items and upgrades his cars.</summary>
 public sealed class WorkshopState(
     INestedStateMachine windows,
     HubState hub,
