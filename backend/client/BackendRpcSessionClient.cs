@@ -12,7 +12,7 @@ namespace Zelkor.ZelkorLib.Backend;
 public class BackendRpcSessionClient(BackendRpcSessionContextClient backendContext, RpcSessionContext context)
     : BackendRpcSession(backendContext, context)
 {
-    /// <summary>The first error that closed the connection. Null after a normal close.</summary>
+    /// <summary>The error that closed the connection. Null after a normal close.</summary>
     public Exception? ClosingException { get; set; }
 
     public new BackendSessionClient? UserSession => base.UserSession as BackendSessionClient;

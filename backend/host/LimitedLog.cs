@@ -5,7 +5,8 @@ using Tarnel.Logging.Handlers;
 namespace Cinderlot.Host;
 
 /// <summary>
-/// Limits the size of warnings and errors in the log. Unauthenticated clients can cause them and could otherwise fill the disk.
+/// Limits how many kilobytes of warnings and errors are logged per minute. Otherwise, unauthenticated clients could fill the disk by
+/// causing errors.
 /// </summary>
 internal sealed class LimitedLog(int kilobytesPerMinute) : LoggingHandlerConsole(new LoggingFormatterDefault())
 {

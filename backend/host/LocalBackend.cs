@@ -53,7 +53,7 @@ public sealed class LocalBackend : IAsyncDisposable
     /// <summary>The result of the last recovery of damaged, missing or replaced records, or null if there was none.</summary>
     public RecoveryReport? LastRecovery => context.Stores.Database.LastRecovery;
 
-    /// <summary>How often a player has continued from an earlier save because the rules could not load the newest one.</summary>
+    /// <summary>How many times players have continued from an earlier save because the rules could not load the newest one.</summary>
     public int RollbackCount => context.Stores.Players.RollbackCount;
 
     /// <summary>The reason for which a player's last save failed, or null if all players are saved.</summary>
@@ -100,8 +100,8 @@ public sealed class LocalBackend : IAsyncDisposable
     }
 
     /// <summary>
-    /// If none of a device's login keys is valid, creates a new one for the account that played last. If that account has a sign-in, also
-    /// creates one for the last account without a sign-in. Only for the game that runs this backend for itself.
+    /// If none of a device's login keys is valid, creates a new key for the most recently used account. If that account has a sign-in, also
+    /// creates a key for the most recently used account without a sign-in. Only for the game that runs this backend for itself.
     /// </summary>
     /// <returns>Empty credentials if one of the keys is valid or if there are no accounts.</returns>
     public async Task<(Credentials Last, Credentials Guest)> ReplaceLostKeysAsync(params IEnumerable<Credentials> keys)
@@ -124,8 +124,8 @@ public sealed class LocalBackend : IAsyncDisposable
         context.Stores.Bindings.FindOthersAsync(new(service, "", token));
 
     /// <summary>
-    /// Links a new sign-in to the account that played last with a sign-in of the same service, and unlinks the old sign-in. Only for the
-    /// game that runs this backend for itself.
+    /// Finds the most recently used account with a sign-in of this service, and replaces that sign-in by a new one. Only for the game that
+    /// runs this backend for itself.
     /// </summary>
     /// <returns>Whether such an account exists.</returns>
     public Task<bool> ReplaceLostSignInAsync(PlayerServiceType service, string token) =>

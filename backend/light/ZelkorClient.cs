@@ -2,7 +2,7 @@ using Tarnel.Logging;
 
 namespace Zelkor.ZelkorLib.Services;
 
-/// <summary>Sends web requests and writes to the configured log.</summary>
+/// <summary>A web client that writes its messages to the configured log.</summary>
 public class ZelkorClient(ClientConfiguration configuration, IProtocolSerializer serializer) : Client(serializer)
 {
     private readonly ILogger log = configuration?.Log ?? throw new ArgumentNullException(nameof(configuration));

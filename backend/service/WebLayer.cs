@@ -46,7 +46,7 @@ internal static class WebLayer
         }
     }
 
-    /// <summary>The error for a status from 400 on. Null for lower ones.</summary>
+    /// <summary>Returns an error if the status is 400 or higher. Otherwise, returns null.</summary>
     public static HttpRequestException? StatusError(HttpResponseMessage response) => response.StatusCode >= HttpStatusCode.BadRequest
         ? new($"The server answered ({(int)response.StatusCode}) {response.StatusCode}", inner: null, response.StatusCode)
         : null;

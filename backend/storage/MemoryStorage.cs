@@ -2,7 +2,7 @@ using Zelkor.ZelkorLib.Data.Exceptions;
 
 namespace Zelkor.ZelkorLib.Data.Storage;
 
-/// <summary>Keeps data files in memory. Requested names are only looked up there and never become paths.</summary>
+/// <summary>Keeps data files in memory. Requested names are only looked up in memory and never used as paths.</summary>
 public sealed class MemoryStorage(params IEnumerable<MemoryStorageFile> files) : IStorage
 {
     public IReadOnlyDictionary<string, MemoryStorageFile> Files { get; } = files.ToDictionary(file => file.Filename);

@@ -10,7 +10,7 @@ public static class ClientSubnet
 
     public static IPAddress Of(EndPoint? client) => client is IPEndPoint { Address: var address } ? Of(address) : IPAddress.None;
 
-    /// <returns>Returns the text unchanged if it is not an address.</returns>
+    /// <returns>The part of the address that identifies the client, or the unchanged text if it is not an address.</returns>
     public static string Of(string address) => IPAddress.TryParse(address, out IPAddress? parsed) ? Of(parsed).ToString() : address;
 
     private static IPAddress Of(IPAddress address)

@@ -16,8 +16,8 @@ internal sealed class EventQueue<TEvent>
     }
 
     /// <summary>
-    /// Handles all queued events. If another thread is already doing this, it also handles the new ones. Do not call this under a lock,
-    /// because the handlers may wait for other threads.
+    /// Handles all queued events. If another thread is already handling events, that thread also handles the new ones. Do not call this
+    /// under a lock, because the handlers may wait for other threads.
     /// </summary>
     /// <param name="handle">Must not throw. Otherwise, no further events would be handled.</param>
     /// <returns>True if all events have been handled, false if another thread is still handling them.</returns>

@@ -17,8 +17,8 @@ internal sealed class ExecutionQueue(
     private bool isRunning;
 
     /// <summary>
-    /// Queues an incoming request. Returns false if the ordered queue has reached its limit of number or size, which includes the running
-    /// request.
+    /// Queues an incoming request. Returns false if an ordered queue has reached its maximum number or total size of requests. The running
+    /// request counts, too.
     /// </summary>
     public bool TryEnqueue(RemotingRequest request)
     {
@@ -36,10 +36,12 @@ internal sealed class ExecutionQueue(
         return true;
     }
 
-    /// <summary>Queues work of this side, which does not count towards the limits. It must not throw.</summary>
+    /// <summary>Queues work that is not a request from the other side and does not count towards the limits. It must not throw.</summary>
     public void Enqueue(Action work) => Add(new Entry(null, work));
 
-    /// <summary>Removes a request from the count. Each execution calls this once, as soon as its result is known.</summary>
+    /// <summary>
+    /// Stops counting a request towards the limits of the queue. Each execution calls this once, as soon as its result is known.
+    /// </summary>
     public void OnCompleted(RemotingRequest request)
     {
         if (!isOrdered) return;

@@ -5,7 +5,7 @@ using static Tarnel.Rpc.Payload.RemotingException;
 
 namespace Tarnel.Rpc;
 
-// Handles the requests of the other side.
+// This part of the class handles the requests of the other side.
 public abstract partial class RpcSession
 {
     private readonly ExecutionQueue incoming;

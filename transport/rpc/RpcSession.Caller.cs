@@ -3,7 +3,7 @@ using Tarnel.Rpc.Payload;
 
 namespace Tarnel.Rpc;
 
-// Sends requests to the other side and handles its responses.
+// This part of the class sends requests to the other side and handles its responses.
 public abstract partial class RpcSession
 {
     private static readonly object NoArgument = new();

@@ -18,7 +18,9 @@ public class BackendSessionServer : BackendSession
 
     public SessionCreationContextServer Context { get; }
 
-    /// <summary>Passes the result of a finished realtime room to the session. Exceptions of its handler are logged.</summary>
+    /// <summary>
+    /// Passes the result of a finished realtime room to the session. If the session's handler throws, the exception is logged.
+    /// </summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public void OnNewRoomResult(IPlayerGameRoomResult result) => Context.Logger.SafeInvoke(
         () => OnNewRealtimeGameRoomResult(result),

@@ -91,7 +91,7 @@ public class SessionTimer
         callback();
     }
 
-    /// <summary>Queues the callback if the timer is due. Returns whether it was.</summary>
+    /// <summary>Queues the callback if the timer is due. Returns whether the timer was due.</summary>
     public bool TryInvoke(SynchronizationContext? synchronizationContext)
     {
         if (destroyed) return false;

@@ -78,7 +78,8 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
         """));
 
     /// <summary>
-    /// Creates new tokens for the account that played last and, if that account has a sign-in, for the last account without one.
+    /// Creates new tokens for the most recently used account and, if that account has a sign-in, for the most recently used account without
+    /// a sign-in.
     /// </summary>
     public Task<(Credentials Last, Credentials Guest)> ReplaceLostTokensAsync() => database.WriteAsync(db =>
     {
@@ -112,7 +113,7 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
     }
 
     /// <summary>Deletes accounts that were created more than a day ago, but never used. One call deletes only a limited number.</summary>
-    /// <param name="isUsed">Returns true for players to keep, because the database does not contain their login yet.</param>
+    /// <param name="isUsed">Returns true for players who must be kept although the database does not contain their login yet.</param>
     /// <returns>False if there may be more unused accounts.</returns>
     public Task<bool> DeleteUnusedAsync(Func<long, bool> isUsed) => database.WriteAsync(db =>
     {

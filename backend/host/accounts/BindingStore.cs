@@ -68,10 +68,12 @@ internal sealed class BindingStore(
             : new(RestorationStatus.RestorationSuccess, "", restored);
     }
 
-    /// <summary>Checks whether there are other accounts than the one to which a sign-in is linked.</summary>
+    /// <summary>
+    /// Checks whether another sign-in of the same service is linked to an account, unless the given sign-in is linked itself.
+    /// </summary>
     /// <returns>
-    /// Null if the sign-in is linked to an account or if no player has logged in yet. Otherwise, whether another sign-in of the same
-    /// service is linked to an account.
+    /// True if another sign-in is linked, false if none is. Null if the given sign-in is invalid or linked to an account, or if no player
+    /// has logged in yet.
     /// </returns>
     public async Task<bool?> FindOthersAsync(ServiceCredentials credentials)
     {
@@ -89,7 +91,7 @@ internal sealed class BindingStore(
     }
 
     /// <summary>
-    /// Links a new sign-in to the account that played last with a sign-in of the same service, and unlinks the old sign-in.
+    /// Finds the most recently used account with a sign-in of the same service, and replaces that sign-in by the given one.
     /// </summary>
     /// <returns>False if no account has a sign-in of this service.</returns>
     public async Task<bool> ReplaceLostAsync(ServiceCredentials credentials)

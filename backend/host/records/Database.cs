@@ -12,7 +12,7 @@ internal sealed class Database : IDisposable
 
     private const int MaxBatchSize = 64;
 
-    // How long the host retries to open the files, because an I/O error may be temporary.
+    // How long the host keeps trying to open the files, because an I/O error may be temporary.
     private static readonly TimeSpan RetryTime = TimeSpan.FromSeconds(3);
     private static readonly TimeSpan RetryTimeWithoutDisk = TimeSpan.FromSeconds(20);
     private static readonly TimeSpan RetryPause = TimeSpan.FromMilliseconds(100);
@@ -70,8 +70,8 @@ internal sealed class Database : IDisposable
     }
 
     /// <summary>
-    /// Runs one transaction. If the task succeeds, the change is on the disk. If the task fails, the change is rolled back. Only after an
-    /// I/O error, the disk may have stored the change nevertheless.
+    /// Runs one transaction. If the task succeeds, the change is on the disk. If the task fails, the change is rolled back. After an
+    /// I/O error, however, the disk may have stored the change anyway.
     /// </summary>
     /// <param name="write">
     /// The changes to make. They must be safe to run more than once, because the transaction is retried after a rollback.
@@ -217,8 +217,8 @@ internal sealed class Database : IDisposable
         return own.Failure;
     }
 
-    // Group commit: one transaction with many writes takes as long as one with a single write. So the caller whose turn it is also commits
-    // the writes that are queued behind it.
+    // Group commit: one transaction with many writes takes as long as one with a single write. So this commits the queued writes of all
+    // callers together.
     private void CommitQueued()
     {
         List<Write> batch = [];
@@ -245,8 +245,8 @@ internal sealed class Database : IDisposable
         }
         catch (Exception error)
         {
-            // If the transaction could not even begin, a retry would only reach the same timeout. Rejected writes are retried for a moment,
-            // because the error may be temporary and a repair blocks all players.
+            // A rejected write is retried for a moment, because the error may be temporary and a repair would block all players. If the
+            // transaction could not even begin, there is no retry, because it would only reach the same timeout.
             bool mayBeTemporary = error.IsWriteError() && watch.Elapsed < RetryPause;
             if (hasBegun && files.AreOpen && (mayBeTemporary || batch.Count > 1)) return false;
             failure = error;

@@ -29,12 +29,13 @@ internal sealed record FileInspection(
             OR typeof(created) <> 'integer' OR created NOT BETWEEN 0 AND {DateTime.MaxValue.Ticks}
         """;
 
-    // How long a file that looks damaged is inspected again, because a read error may be temporary.
+    // How long the inspection of a seemingly damaged file is repeated, because a read error may be temporary.
     private static readonly TimeSpan RetryTime = TimeSpan.FromSeconds(2);
     private static readonly TimeSpan RetryPause = TimeSpan.FromMilliseconds(50);
 
     /// <summary>
-    /// Whether the file was written by a host that makes each change in both files. Older hosts copied the database once a day.
+    /// Whether the file was written by a host that makes each change in the main file and in its copy. Older hosts copied the database once
+    /// a day.
     /// </summary>
     public bool HasChangeNumber => ChangeNumber.IsValid(LastChange);
 

@@ -23,7 +23,7 @@ internal sealed class PlayerStore(Database database)
     /// <summary>The players whose last save failed, with the reason.</summary>
     public IEnumerable<(long PlayerId, Exception Failure)> Failures => unsaved.Select(entry => (entry.Key, entry.Value.Failure));
 
-    /// <summary>How often a player has continued from an earlier save because the rules could not load the newest one.</summary>
+    /// <summary>How many times players have continued from an earlier save because the rules could not load the newest one.</summary>
     public int RollbackCount => rollbackCount;
 
     /// <summary>Loads the player's newest record. If it is damaged, the database files are repaired first.</summary>
@@ -56,7 +56,7 @@ internal sealed class PlayerStore(Database database)
     }
 
     /// <summary>
-    /// The profile that could not be saved together with the player's record and is still in memory, or null if there is none.
+    /// Returns the profile that could not be saved together with the player's record and is still in memory, or null if there is none.
     /// </summary>
     public PlayerPublicProfile? FindUnsavedProfile(long playerId) => unsaved.GetValueOrDefault(playerId)?.Profile;
 

@@ -31,7 +31,7 @@ internal sealed class ProfileStore(Database database, TimeProvider time)
     public Task<PlayerPublicProfile> PublishAsync(long playerId, int type, IReadOnlyList<int> index, byte[]? data) =>
         database.WriteAsync(db => Publish(db, new(playerId, type, index, data), time.GetUtcNow().UtcDateTime));
 
-    /// <summary>Like <see cref="PublishAsync"/>, but as part of a larger transaction.</summary>
+    /// <summary>Stores a profile as part of the caller's transaction, for example together with the player's record.</summary>
     public static PlayerPublicProfile Publish(SqliteConnection db, PlayerPublicProfile profile, DateTime now)
     {
         (long playerId, int type, byte[]? data) = (profile.PlayerId, profile.ProfileType, profile.Bytes);

@@ -78,7 +78,8 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         }
         catch (SqliteException)
         {
-            // The file is missing or its header is unreadable, so the repair below continues without this step.
+            // The empty change has failed, because the file is missing or its header is unreadable. The repair below does not need this
+            // change.
         }
 
         // Tests whether any part of the disk accepts writes. If none does, this throws, and the files stay open for readers.
@@ -90,8 +91,8 @@ internal sealed class RecordFiles(string file, TimeProvider time)
     }
 
     /// <summary>
-    /// Makes a change in both files. If this returns, the change is on the disk. If this throws, the change is rolled back. Only after an
-    /// I/O error, the disk may have stored the change nevertheless.
+    /// Makes a change in both files. If this returns, the change is on the disk. If this throws, the change is rolled back. After an
+    /// I/O error, however, the disk may have stored the change anyway.
     /// </summary>
     public void Commit(Action<SqliteConnection> change)
     {
@@ -124,7 +125,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
     {
         CheckOpen();
         records!.Execute($"VACUUM");
-        RecreateCopy(isUrgent: true); // running VACUUM on the copy could change its row IDs
+        RecreateCopy(isUrgent: true); // the copy is created again, because running VACUUM on it could change its row IDs
     }
 
     /// <param name="isDamaged">
@@ -154,7 +155,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         if (!AreOpen) throw new SqliteException($"{file} is not open", raw.SQLITE_CANTOPEN);
     }
 
-    /// <summary>Opens a file and writes a first change, because an empty journal counts as lost.</summary>
+    /// <summary>Opens a database file and writes a first change to its journal, because an empty journal counts as lost.</summary>
     private static void Prepare(SqliteConnection connection)
     {
         connection.Open();

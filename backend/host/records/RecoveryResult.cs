@@ -6,12 +6,12 @@ public enum RecoveryResult
     /// <summary>The operator has replaced the database, for example with a backup.</summary>
     Replaced,
 
-    /// <summary>All players have all of their data.</summary>
+    /// <summary>The recovery has restored the newest data of all players.</summary>
     Complete,
 
-    /// <summary>All players have an intact record, but it may be an older one.</summary>
+    /// <summary>All players have an intact record, but some records may be older than the last save.</summary>
     Outdated,
 
-    /// <summary>Some players start over or have lost their account.</summary>
+    /// <summary>Some players have lost their record or their account, and start over.</summary>
     Incomplete,
 }

@@ -5,7 +5,7 @@ namespace Cinderlot.Host.Records;
 /// <summary>The database schema, as a list of migrations. Times are ticks in UTC.</summary>
 internal static class Schema
 {
-    // The user_version of a file is the number of migrations that it has had. Never change a released migration; add a new one.
+    // The user_version of a file is the number of migrations that were applied to it. Never change a released migration; add a new one.
     private static readonly string[] Migrations =
     [
         """
@@ -101,7 +101,7 @@ internal static class Schema
         """,
     ];
 
-    /// <summary>Runs the migrations that a database file has not had yet.</summary>
+    /// <summary>Applies the migrations that a database file still lacks.</summary>
     /// <param name="connection">A connection to a file of this or an older version.</param>
     public static void Upgrade(SqliteConnection connection)
     {
@@ -115,15 +115,15 @@ internal static class Schema
     }
 
     /// <summary>
-    /// The number of migrations that a file has had, and its CREATE statements. Comparing both reveals flipped bits in the schema, which
-    /// has no checksum.
+    /// Returns the number of migrations that were applied to a file, and its CREATE statements. The host compares both with the expected
+    /// values to detect flipped bits in the schema, which has no checksum.
     /// </summary>
     public static (int Version, string Statements) Describe(SqliteConnection connection) => (
         (int)connection.Number($"PRAGMA user_version")!,
         string.Concat(connection.Query($"SELECT sql FROM sqlite_schema WHERE sql IS NOT NULL ORDER BY name", row => row.GetString(0))));
 
     /// <summary>Throws if a newer version of the host has written the file. Otherwise, returns the given number.</summary>
-    /// <param name="steps">The number of migrations that a file has had.</param>
+    /// <param name="steps">The number of migrations that were applied to a file.</param>
     public static int CheckVersion(int steps)
     {
         if (steps <= Migrations.Length) return steps;

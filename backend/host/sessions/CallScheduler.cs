@@ -13,8 +13,8 @@ internal sealed class CallScheduler(ThrottleQueue throttled, IPAddress address) 
     // If a connection has recently used more CPU time than this, its calls are throttled. Ten ordinary calls per second use less.
     private static readonly TimeSpan CallLimit = TimeSpan.FromMilliseconds(50);
 
-    // The limit for the CPU time of reading messages. It is a fifth of the limit for calls, because reading messages takes about a fifth of
-    // their time.
+    // The limit for the CPU time of reading messages. It is a fifth of the limit for calls, because reading a message takes about a fifth
+    // of the time of running its call.
     private static readonly TimeSpan ReadLimit = TimeSpan.FromMilliseconds(10);
 
     // New connections are throttled for ten seconds. Otherwise, clients could avoid the limit by reconnecting.

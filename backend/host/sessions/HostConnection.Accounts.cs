@@ -6,7 +6,8 @@ using Zelkor.ZelkorLib.Data.Messages.Backend;
 
 namespace Cinderlot.Host.Sessions;
 
-// Handles the requests of clients that are not logged in. Errors are returned as a status, because an exception would close the connection.
+// This part of the class handles the requests of clients that are not logged in. Errors are returned as a status, because an exception
+// would close the connection.
 internal sealed partial class HostConnection
 {
     private const string TemporaryError = "The server cannot do that right now";

@@ -110,7 +110,8 @@ internal sealed partial class HostConnection : BackendRpcSession
             sessionLock.Release();
         }
 
-        // Responses and pushes contain totals, so a response must not overtake the pushes that were sent before it.
+        // Responses and pushes contain new totals, not differences. If a response overtook an earlier push, the client would replace the
+        // new total by an older one.
         await pushes.FlushAsync(TimeToAnswerPushes);
         return response;
     }

@@ -76,7 +76,9 @@ public sealed class HostSettings
     /// <summary>The maximum number of connections per port. The file handles of the process can limit it further.</summary>
     public int Connections { get; set; } = 10_000;
 
-    /// <summary>The maximum number of connections per port from one IP address, which a hundred players may share.</summary>
+    /// <summary>
+    /// The maximum number of connections per port from one IP address. The limit is high, because a hundred players may share an address.
+    /// </summary>
     public int ConnectionsPerAddress { get; set; } = 256;
 
     /// <summary>The maximum number of new players per hour from one IP address. Existing players can always log in.</summary>

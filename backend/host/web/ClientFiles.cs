@@ -53,7 +53,7 @@ internal sealed class ClientFiles
         },
     };
 
-    // Compresses a file once, at startup. New players on slow connections wait longest for these files.
+    // Compresses a file once, at startup. This shortens the download, for which new players on slow connections wait longest.
     private static MemoryStorageFile Pack(MemoryStorageFile file)
     {
         using var packed = new MemoryStream();

@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Services;
 
-/// <summary>An HTTP request, which is sent when the response is requested. If the network fails, the response contains the error.</summary>
+/// <summary>An HTTP request, which <c>GetResponseAsync</c> sends. If the network fails, the response contains the error.</summary>
 public interface IRequest
 {
     Task<Response> GetResponseAsync();

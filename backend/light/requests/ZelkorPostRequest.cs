@@ -14,7 +14,7 @@ public class ZelkorPostRequest<T> : ZelkorRequest, IPostRequest<T>
         Inner.Method = HttpMethod.Post;
     }
 
-    /// <summary>Encodes the body. It is sent when the response is requested.</summary>
+    /// <summary>Encodes the body, which <c>GetResponseAsync</c> then sends.</summary>
     public virtual async Task WriteBodyAsync(T bodyObject)
     {
         ArgumentNullException.ThrowIfNull(bodyObject);

@@ -2,7 +2,7 @@ using Zelkor.ZelkorLib.Realtime.Players;
 
 namespace Zelkor.ZelkorLib.Realtime.Rooms;
 
-// Reports to the backend whether the room exists, whether searches can find it, and the results of its players.
+// This part of the class reports to the backend whether the room exists, whether searches can find it, and the results of its players.
 public abstract partial class ServerGameRoom
 {
     private readonly RoomSynchronization synchronization;

@@ -20,7 +20,7 @@ public class BaseRawMessage(IMemoryManager memoryManager, PooledMemoryStream? st
         Guid = guid;
     }
 
-    /// <summary>Creates a second view of the same body with the same position.</summary>
+    /// <summary>Creates a second view of another message's body. Both views share the current position.</summary>
     protected BaseRawMessage(BaseRawMessage other) : this(other.MemoryManager, other.StreamOrNull, other.Encoding)
     {
     }

@@ -11,10 +11,10 @@ public interface IRawMessage : IDisposable
 
     Stream AsStream();
 
-    /// <summary>Returns the next bytes without copying them, and moves behind them. Throws if fewer are left.</summary>
+    /// <summary>Returns the next bytes without copying them, and advances the position. Throws if fewer are left.</summary>
     ReadOnlySpan<byte> Take(int count);
 
-    /// <summary>Reserves space for the next bytes and moves behind them. The caller must fill all of them.</summary>
+    /// <summary>Reserves space for the next bytes and advances the position. The caller must fill all of them.</summary>
     Span<byte> Reserve(int count);
 
     string ReadString();

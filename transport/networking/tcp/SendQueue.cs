@@ -31,7 +31,7 @@ internal sealed class SendQueue(
     private bool IsFull => queuedBytes > configuration.MaxSendQueueSize;
 
     /// <summary>
-    /// Copies the frame immediately. The task completes when the frame was written, and fails only if the queue is closed before.
+    /// Queues a copy of the frame. The task completes when the copy was written, and fails only if the queue is closed before that.
     /// </summary>
     public Task SendAsync(TcpMessage frame)
     {

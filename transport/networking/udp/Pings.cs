@@ -23,7 +23,9 @@ internal sealed class Pings(UdpConnectionStatistics statistics)
     /// <summary>The time after which an unacknowledged datagram is sent again, based on the measured latency.</summary>
     public int ResendDelay => Math.Max(ShortestResendDelay, 2 * (average ?? 0));
 
-    /// <summary>Starts with a random number, so that an attacker who cannot read the datagrams does not know it.</summary>
+    /// <summary>
+    /// Chooses a random number for the first ping, so that an attacker who cannot read the datagrams cannot guess the number.
+    /// </summary>
     public void StartAtRandomNumber() => number = RandomNumberGenerator.GetInt32(SequenceNumber.MAX_SEQUENCE);
 
     public void Postpone(long until) => nextSend = until;

@@ -106,7 +106,7 @@ public sealed class EncryptionMiddleware(
             throw;
         }
 
-        // The response is not encrypted. It has already passed the middlewares when this method returns, so encryption can start
+        // The response is sent unencrypted. It has already passed the middlewares when the call below returns, so encryption can start
         // immediately.
         _ = connection.SendMessageWithMiddlewaresAsync(response, DeliveryType.ReliableOrdered, channel: 0);
     }

@@ -36,8 +36,8 @@ internal sealed class Inbox(long capacity, Func<bool> canDeliver, Action<RawMess
     }
 
     /// <summary>
-    /// Delivers all messages that can be delivered. If another thread is already doing this, it also delivers the new ones. No lock is held
-    /// during a delivery.
+    /// Delivers all messages that can be delivered. If another thread is already delivering messages, that thread also delivers the new
+    /// ones. No lock is held during a delivery.
     /// </summary>
     public void Flush()
     {

@@ -4,7 +4,10 @@ using Tarnel.Util.Pooling;
 
 namespace Tarnel.Rpc.Net;
 
-/// <summary>The RPC settings together with those of the underlying client or server, where they are documented.</summary>
+/// <summary>
+/// The RPC settings together with the settings of the underlying TCP or UDP client or server, which
+/// <see cref="PeerConfiguration"/> documents.
+/// </summary>
 public abstract class RpcPeerConfiguration<TPeer> : RpcConfiguration where TPeer : PeerConfiguration, new()
 {
     public int SendBufferSize { get => Inner.SendBufferSize; set => Inner.SendBufferSize = value; }

@@ -53,7 +53,7 @@ public class RemotingException : Exception
         return text.ToString();
     }
 
-    /// <summary>Returns the innermost cause of an error. Other exceptions than <see cref="RemotingException"/> are wrapped.</summary>
+    /// <summary>Returns the innermost cause of an error. Exceptions other than <see cref="RemotingException"/> are wrapped.</summary>
     internal static RemotingException From(Exception error)
     {
         Exception cause = error.GetInnermostException();

@@ -54,7 +54,7 @@ public sealed class PooledMemoryStream : Stream
 
     private byte[] Buffer => buffer ?? throw new ObjectDisposedException(nameof(PooledMemoryStream));
 
-    /// <summary>Returns the next bytes without copying them, and moves behind them.</summary>
+    /// <summary>Returns the next bytes without copying them, and advances the position.</summary>
     public ReadOnlySpan<byte> Take(int count)
     {
         if (count < 0 || count > BytesLeft) throw new EndOfStreamException($"{count} bytes were requested, but only {BytesLeft} are left");
@@ -64,7 +64,7 @@ public sealed class PooledMemoryStream : Stream
         return taken;
     }
 
-    /// <summary>Reserves space for the next bytes and moves behind them. The caller must fill all of them.</summary>
+    /// <summary>Reserves space for the next bytes and advances the position. The caller must fill all of them.</summary>
     public ArraySegment<byte> Reserve(int count)
     {
         if (position > length) SetLength(position);

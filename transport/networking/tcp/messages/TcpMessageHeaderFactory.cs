@@ -27,7 +27,9 @@ public sealed class TcpMessageHeaderFactory
         return room[..(last + 1)];
     }
 
-    /// <summary>Reads bytes until the header is complete. Returns whether it is, also in further calls until <see cref="Reset"/>.</summary>
+    /// <summary>
+    /// Reads bytes until the header is complete. Returns false while bytes are missing. Call <see cref="Reset"/> before the next header.
+    /// </summary>
     public bool Write(ReadOnlySpan<byte> newData, out int bytesRead, out TcpMessageHeader result)
     {
         bytesRead = 0;

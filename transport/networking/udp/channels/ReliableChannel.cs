@@ -12,8 +12,8 @@ internal sealed class ReliableChannel(ChannelDescriptor descriptor, IChannelConn
 {
     private const int WindowSize = 64;
 
-    // If the network transmits long datagrams, 64 of them could overflow the receiver's buffer, and each lost one costs a tenth of a
-    // second. With ordinary datagram sizes, 64 stay below this limit.
+    // Limits the unacknowledged datagrams by size, in addition to their maximum number of 64. If the network transmits long datagrams, 64
+    // of them could overflow the receiver's buffer, and each lost one costs a tenth of a second.
     private const int MaxUnacknowledgedBytes = 128 * 1024;
 
     private readonly Queue<DelayedPacket> delayed = new();

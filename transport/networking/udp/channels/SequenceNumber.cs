@@ -10,7 +10,7 @@ internal static class SequenceNumber
 
     public static ushort Of(long position) => (ushort)(position % MAX_SEQUENCE);
 
-    /// <summary>The distance of a number from the expected one. Negative if it is behind.</summary>
+    /// <summary>Returns the distance of a number from the expected one. The distance is negative if the number is older.</summary>
     public static int RelativeSequenceNumber(int number, int expected) =>
         (number - expected + MAX_SEQUENCE + Half) % MAX_SEQUENCE - Half;
 
