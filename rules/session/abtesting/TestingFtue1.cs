@@ -8,7 +8,7 @@ public interface ITestingFtue1 : ITestingGroupBase
     void SetNewVariant();
 }
 
-/// <summary>The A/B test of whether a new player starts on the map or in the town.</summary>
+/// <summary>The A/B test in which new players start either on the map or in the town.</summary>
 public sealed class TestingFtue1(IEnumerable<ABTarget> targets, Random random)
     : TestingGroupsBase("tutorial_ftue", targets, random), ITestingFtue1
 {

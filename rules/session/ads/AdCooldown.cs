@@ -13,10 +13,10 @@ public sealed class AdCooldown(string advertismentID, TimerInterval cooldown, Ti
 
     public TimerInterval LimitPeriod => limitPeriod;
 
-    /// <summary>How often the player can watch the ad in one period, or 0 for no limit.</summary>
+    /// <summary>The number of times that the player can watch the ad in one period, or 0 for no limit.</summary>
     public int Limit { get; } = AdRange.NotNegative(limit, "limit");
 
-    /// <summary>How often the player has watched the ad in the current period.</summary>
+    /// <summary>The number of times that the player has watched the ad in the current period.</summary>
     public int Count { get; private set; } = AdRange.NotNegative(count, "count");
 
     public bool OnCooldown => !Cooldown.IsReady;

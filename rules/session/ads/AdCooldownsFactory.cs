@@ -22,7 +22,10 @@ public static class AdCooldownsFactory
             groups.GroupBy(row => row.GroupID).Select(rows => BuildGroup([.. rows], History(adCooldownsGlobalSave, rows.Key), time)));
     }
 
-    /// <summary>Saves only placements whose ad cannot be watched now. The others start with an empty history at the next login.</summary>
+    /// <summary>
+    /// Converts the cooldowns of ad placements to their saved form. Includes only placements whose ad cannot be watched now. The others
+    /// start with an empty history at the next login.
+    /// </summary>
     public static List<SavedCooldown> GetSave(AdCooldowns cooldownsModel) =>
         [.. cooldownsModel.UnreadyCooldowns.Select(placement => ToSave(placement.AdvertismentID, placement.Cooldown, placement.Count))];
 
@@ -32,7 +35,7 @@ public static class AdCooldownsFactory
     public static AdCooldownResponse GetAdCooldown(AdCooldown adCooldown, TimerInterval globalCooldown) =>
         new(adCooldown.AdvertismentID, ReadyTicks(adCooldown.GetLongestCooldown()), ReadyTicks(globalCooldown));
 
-    /// <summary>Checks the cooldowns of the single ad placements. Throws an exception if a table row is invalid.</summary>
+    /// <summary>Checks the table with the cooldown of each ad placement. Throws an exception if a row is invalid.</summary>
     public static void Validate(IEnumerable<AdCooldownsMap> rows)
     {
         foreach (AdCooldownsMap row in rows)

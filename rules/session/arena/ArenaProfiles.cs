@@ -50,7 +50,8 @@ public static class ArenaProfiles
     }
 
     /// <summary>
-    /// Reads the stored record. Returns null if it is missing or damaged, because another player's request must not fail.
+    /// Reads the record in a public profile. Returns null if the record is missing or damaged, so that one damaged profile does not break
+    /// the requests of other players.
     /// </summary>
     public static ProfileRecord? Read(IPlayerPublicProfile profile) => Read<ProfileRecord>(profile);
 

@@ -5,7 +5,7 @@ public sealed class Leagues(IStuff stuff)
 {
     private const int LeaguesLostInSeasonReset = 2;
 
-    /// <summary>The league of new players and during the calibration.</summary>
+    /// <summary>The league of new players, and of all players during their calibration.</summary>
     public RatingLeagueTable Entry => Common.MinBy(row => row.StartElo);
 
     /// <summary>The minimum rating of the opponents that players of the super leagues meet.</summary>

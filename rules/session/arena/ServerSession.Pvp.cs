@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.Lib;
 // Starts and ends arena battles.
 public partial class ServerSession
 {
-    // The squad that defends the player's rating. The next save publishes it.
+    // The squad against which other players will fight in the arena. The next save publishes it.
     private IReadOnlyList<ArenaEnemy>? defenders;
 
     private Arena Arena => modelPlayer.Arena;

@@ -67,7 +67,7 @@ public partial class ServerSession
             }
             catch (Exception error) when (modelPlayer is not null && !newPlayer && attempt < StartAttempts)
             {
-                // The record was loaded, but the start failed. It depends on random numbers, so another attempt may work.
+                // The record was loaded, but the start failed. The start depends on random numbers, so another attempt may work.
                 log.Warn($"The start of player {player.Id} failed and is repeated: {error}");
             }
             catch

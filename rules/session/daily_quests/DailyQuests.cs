@@ -5,7 +5,7 @@ public interface IDailyQuests
 {
     IReadOnlyList<IQuestTask> Tasks { get; }
 
-    /// <summary>The score chests of all dungeon levels.</summary>
+    /// <summary>The chests that players can earn with daily and weekly tasks, for all dungeon levels.</summary>
     IReadOnlyList<IQuestReward> Rewards { get; }
 }
 

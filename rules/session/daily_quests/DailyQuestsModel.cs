@@ -3,7 +3,9 @@ namespace Brassfold.Cinderlot.Lib.Model;
 /// <summary>Manages a player's daily and weekly tasks. They earn points, which open chests.</summary>
 public sealed partial class DailyQuestsModel(IStuff stuff, Random random, TimeProvider clock)
 {
-    /// <summary>Raised after each game event that can advance tasks, even if no task has advanced. Silent events do not raise it.</summary>
+    /// <summary>
+    /// Raised after each game event that can advance tasks, even if no task has advanced. Not raised by <see cref="RegisterEventSilent"/>.
+    /// </summary>
     public event QuestGroupsDelegate? OnProgressChange;
 
     public DailyQuestGroup? Day { get; private set; }

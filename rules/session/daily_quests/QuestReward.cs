@@ -14,7 +14,7 @@ public interface IQuestReward
     IReadOnlyList<IContainDrop> Content { get; }
 }
 
-/// <summary>A score chest, with its contents for one dungeon level.</summary>
+/// <summary>A chest that the player earns with points from daily or weekly tasks. Each dungeon level has its own chests.</summary>
 public sealed class QuestReward(
     string key,
     DailyGroupEnum group,

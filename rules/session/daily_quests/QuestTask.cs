@@ -13,6 +13,6 @@ public interface IQuestTask
     int? DungeonLevel { get; }
 }
 
-/// <summary>A daily or weekly task.</summary>
+/// <summary>A daily or weekly task with one or more tiers. The player earns points for each tier.</summary>
 public sealed record QuestTask(TaskTypeEnum Type, DailyGroupEnum Group, IReadOnlyList<ITaskTier> Tiers, int? DungeonLevel = null)
     : IQuestTask;

@@ -13,8 +13,8 @@ public static class Forecast
         Play(heroes, enemies, hero => TacticOf(hero, tactics), Battle.MapEnrageKey, random, stuff);
 
     /// <summary>
-    /// Simulates a battle with the given tactics and enrage table, and optionally with another choice of actions. One random generator
-    /// determines the turn order, the actions and the hits.
+    /// Simulates a battle with the given tactics and enrage table. If <paramref name="playTurn"/> is null, the AI selects all actions. One
+    /// random generator determines the turn order, the actions and the hits.
     /// </summary>
     public static Replica? Play(
         IEnumerable<Hero> heroes,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Carries a crew and a trunk on an expedition or a mission.</summary>
+/// <summary>A car with its crew and its trunk. Players send it on expeditions and missions.</summary>
 public sealed class Car
 {
     /// <summary>Creates a new, empty car.</summary>

@@ -13,7 +13,7 @@ public sealed class Heroes(IEnumerable<Hero> members) : IList<Hero>, IReadOnlyLi
     }
 
     /// <summary>
-    /// Raised once after heroes were added or removed, with the new number of heroes. The events for the single heroes come first.
+    /// Raised once after heroes were added or removed, with the new number of heroes. The events for each individual hero are raised first.
     /// </summary>
     public event Action<int>? OnHeroesCountChanged;
 

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>A hero in the hospital.</summary>
+/// <summary>A dead hero in the hospital, with the time until he is healed.</summary>
 public interface IHospitalHero
 {
     Hero Hero { get; }

@@ -10,7 +10,7 @@ public sealed partial class Manor
     /// </summary>
     public TimerInterval DeliveryTimer { get; }
 
-    /// <summary>The production is boosted until this timer ends. Null before the first boost.</summary>
+    /// <summary>Runs until the production boost ends that the player gets for watching ads. Null before the first boost.</summary>
     public TimerInterval? AdsBoostTimer { get; private set; }
 
     /// <summary>The length of a production cycle. Each step of the speed-up service reduces it by one second.</summary>
@@ -32,7 +32,7 @@ public sealed partial class Manor
     }
 
     /// <summary>Adds the output of all finished cycles to the stores, as far as it fits. Returns false if no cycle has finished.</summary>
-    /// <param name="tolerance">How much earlier than its end the last cycle counts as finished.</param>
+    /// <param name="tolerance">How long before its end the last cycle already counts as finished.</param>
     /// <param name="added">The resources that were added.</param>
     public bool TryProduce(TimeSpan tolerance, out Dictionary<ResourceEnum, float> added)
     {

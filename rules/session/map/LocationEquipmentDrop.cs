@@ -1,10 +1,10 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>The random properties of common equipment that drops on a location.</summary>
+/// <summary>The random properties of common equipment that drops in a location.</summary>
 public sealed record LocationEquipmentDrop(string EquipmentKey, RarityEnum Rarity, IReadOnlyList<string> ModKeys)
 {
-    /// <summary>Draws the kind, the rarity and the mods of equipment that drops on a location.</summary>
-    /// <param name="locationKey">The location on which the equipment drops.</param>
+    /// <summary>Draws the kind, the rarity and the mods of equipment that drops in a location.</summary>
+    /// <param name="locationKey">The location in which the equipment drops.</param>
     /// <param name="stuff">The tables.</param>
     /// <param name="playerRandom">Determines the rarity and the mods.</param>
     /// <param name="sessionRandom">Determines the kind of equipment.</param>

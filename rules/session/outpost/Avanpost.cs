@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Model;
 /// <summary>Manages the missions of the outpost, and the player's fame and relationships there.</summary>
 public sealed class Avanpost
 {
-    /// <summary>The number of accepted missions is reset after this time in ticks, which is one UTC day.</summary>
+    /// <summary>The time in ticks after which the number of accepted missions is reset: one UTC day.</summary>
     public const long DailyTimerInterval = TimeSpan.TicksPerDay;
 
     private readonly IStuff stuff;
@@ -73,7 +73,7 @@ public sealed class Avanpost
     }
 
     /// <summary>Resets the number of accepted missions on a new day. Nothing is reset if the clock is set back over midnight.</summary>
-    /// <param name="ahead">How much earlier than midnight the new day may begin.</param>
+    /// <param name="ahead">How long before midnight the new day may already begin.</param>
     public void UpdateMissionsCounter(TimeSpan ahead = default)
     {
         long today = (clock.UtcNow() + ahead).Ticks / DailyTimerInterval;

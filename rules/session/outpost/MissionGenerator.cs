@@ -101,7 +101,7 @@ public sealed class MissionGenerator(
             JobsRewardItems row = Draw(candidates, faction);
             candidates.Remove(row);
 
-            // If the table contained the cost 0, the mission would pay billions of this item.
+            // Without this minimum, the cost 0 in the table would result in a reward of billions of items.
             int cost = Math.Max(row.Cost, 1);
             return generateItem(row.DropType, row.DropKey, Mathf.CeilToInt((float)Mathf.RoundToInt(share * points) / cost));
         }

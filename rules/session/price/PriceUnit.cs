@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Price;
 
-/// <summary>One part of a price.</summary>
+/// <summary>One part of a price, such as an amount of a currency or a number of items.</summary>
 public abstract class PriceUnit
 {
     public PriceUnit Clone() => (PriceUnit)MemberwiseClone();

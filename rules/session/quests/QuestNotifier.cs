@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.Lib.Model.Quests;
 
 namespace Brassfold.Cinderlot.Lib;
 
-/// <summary>Notifies a player's quests when his items, currencies, resources or free heroes change, or the crew on the map.</summary>
+/// <summary>
+/// Notifies a player's quests about changes of his items, currencies, resources and free heroes, and of the crew on the map.
+/// </summary>
 /// <param name="mustWait">Whether a call is running whose response the client needs before the quests react.</param>
 /// <param name="deliver">Applies the effects of the quests.</param>
 internal sealed class QuestNotifier(Player player, Func<bool> mustWait, Action<QuestInfos> deliver)
@@ -48,7 +50,7 @@ internal sealed class QuestNotifier(Player player, Func<bool> mustWait, Action<Q
         };
         WatchCrew(player.Map.MapInfo);
 
-        // Store all facts before any quest advances, because a condition treats a missing fact as 0.
+        // Store all values before any quest advances, because a condition treats a missing value as 0.
         Quests.StoreHeroesCountPerRarity(CountFreeHeroes());
         Quests.StoreHoldings(CountHoldings());
         if (player.CarOnMap is { } carOnMap) Quests.StoreSquad(new SquadInfo(carOnMap.ReservedHeroes));

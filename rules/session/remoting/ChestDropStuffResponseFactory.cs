@@ -5,8 +5,8 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 /// <summary>Describes the possible contents of chests for a player, with their chances.</summary>
 public static class ChestDropStuffResponseFactory
 {
-    // The messages about single rows of chests. They are the same for all players, except for drawings that a player already knows. The
-    // server never changes these messages, so all sessions share them.
+    // The messages about the contents of chests, by table row. They are the same for all players, except for drawings that a player already
+    // knows. The server never changes these messages, so all sessions share them.
     private static readonly ConditionalWeakTable<ChestContent, Msg.DropInfoResponse> PlainDrops = [];
     private static readonly ConditionalWeakTable<IReadOnlyList<DropTable>, Msg.DropInfoResponse[]> WholeTables = [];
 

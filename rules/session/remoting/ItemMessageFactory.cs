@@ -45,7 +45,7 @@ public static class ItemMessageFactory
         {
             ReforgeReceiptKey = item.ReforgeRecipe,
 
-            // By default, each list would allocate memory for eight elements.
+            // Without this capacity, each list would allocate memory for eight elements.
             Stats = { Capacity = item.StatValues.Length },
             Affixes = { Capacity = item.Affixes.Count },
         };

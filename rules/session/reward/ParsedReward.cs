@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>The result of a list of drops, before the player receives it.</summary>
+/// <summary>The contents of a reward, before the player receives them.</summary>
 public sealed class ParsedReward
 {
     /// <summary>The items, in the order in which they were created.</summary>

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Services;
 
-/// <summary>Each use shortens the production cycle of the manor by one second.</summary>
+/// <summary>A paid service. Each use shortens the production cycle of the manor by one second.</summary>
 public sealed class ManorSpeedupService(int index, int maxIndex) : Service(ServiceTypeEnum.manor_speedup, index, maxIndex)
 {
     protected override ServiceConsumeResult Consume(Player player, IStuff stuff)

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Model.Services;
 
-/// <summary>An effect that the player can buy several times. Each use costs more than the last, until the price table ends.</summary>
+/// <summary>
+/// A service that the player can buy several times, such as a faster production in the manor. Each use has its own price.
+/// </summary>
 public abstract class Service(ServiceTypeEnum key, int index, int maxIndex)
 {
     public ServiceTypeEnum Key => key;
@@ -26,7 +28,7 @@ public abstract class Service(ServiceTypeEnum key, int index, int maxIndex)
         return Consume(player, stuff);
     }
 
-    /// <summary>Applies the effect. <see cref="Index"/> already includes this use.</summary>
+    /// <summary>Applies the effect of one use. The number of uses in <see cref="Index"/> already includes this one.</summary>
     protected abstract ServiceConsumeResult Consume(Player player, IStuff stuff);
 }
 

@@ -33,7 +33,7 @@ public sealed partial class Shop
     public int GetUnitsForRefill(ShopGoldOffers row) =>
         FindGoldLimit(row.Key) is { Timer.IsReady: true } ? row.ItemAmount : GetUnitsLeft(row);
 
-    /// <summary>How often the player may still buy a talisman.</summary>
+    /// <summary>The number of units of a talisman offer that the player may still buy.</summary>
     public int GetUnitsLeft(ShopTalismanOffersMap row) =>
         row.MaxBuyoutAmount > 0 ? row.MaxBuyoutAmount - purchasedTalismanOffersLimited.GetValueOrDefault(row.Key) : int.MaxValue;
 
@@ -96,8 +96,8 @@ public sealed partial class Shop
     };
 
     /// <summary>
-    /// Reduces the quantity of a limited offer that a refresh has added again before the purchase, so that the player cannot exceed his
-    /// limit. Returns false if there is no such offer.
+    /// Reduces the quantity of an offer that a refresh has created before the player bought the same offer from the previous set.
+    /// Otherwise, he could exceed his limit. Returns false if no offer had to be reduced.
     /// </summary>
     private bool LimitCurrentOffer(Offer sold)
     {

@@ -11,7 +11,7 @@ public static class SpecialOfferTriggers
         {
             IStringParamEvent named => wanted => wanted == named.Param || (named.IsAllowEmptyParam && wanted == ""),
 
-            // A row without a number is triggered by every event of this kind.
+            // If a table row contains no number, every event of this kind triggers its offer.
             IDecimalParamEvent counted => wanted =>
                 !decimal.TryParse(wanted, NumberStyles.Float, CultureInfo.InvariantCulture, out decimal number) || number == counted.Param,
             _ => throw new ArgumentException($"Shop_OnIngameEvent not supported event type `{happened.GetType().Name}`"),

@@ -50,8 +50,10 @@ public sealed class Subscription
     private bool HasBegun => LastReceivedRewardIndex != NothingReceived;
 
     /// <summary>Claims today's reward. Returns an empty list if there is none.</summary>
-    /// <param name="localDate">The player's last midnight, in ticks. With the first reward, all later days start at this time.</param>
-    /// <param name="tolerance">How much earlier than its end the first day since the last reward counts as finished.</param>
+    /// <param name="localDate">
+    /// The player's last midnight, in ticks. If he claims the first reward, all later days start at this time.
+    /// </param>
+    /// <param name="tolerance">How long before its end the first day since the last reward already counts as finished.</param>
     public IReadOnlyList<RewardInfo> UpdateRewards(long localDate, TimeSpan tolerance)
     {
         int due = 0;

@@ -26,7 +26,7 @@ public sealed class Tavern
 
     public int Level { get; set; } = 1;
 
-    /// <summary>How often the player has bought space for additional heroes.</summary>
+    /// <summary>The number of times that the player has bought space for additional heroes.</summary>
     public int ExtraCapacityLevel { get; set; }
 
     /// <summary>The step in the price list for the next paid refresh, for coins and gems.</summary>

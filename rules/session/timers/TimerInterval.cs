@@ -81,7 +81,7 @@ public sealed class TimerInterval
     public bool TryShift() => TryShift(ClientTolerance, out _);
 
     /// <summary>Skips all intervals that have ended. Returns false if there are none.</summary>
-    /// <param name="tolerance">How much earlier than its end the last interval counts as finished.</param>
+    /// <param name="tolerance">How long before its end the last interval already counts as finished.</param>
     /// <param name="intervals">The number of intervals that have ended.</param>
     public bool TryShift(TimeSpan tolerance, out int intervals)
     {

@@ -147,8 +147,8 @@ public sealed class Workshop
 
     private void RemoveDesignsAboveLevel(IStuff stuff)
     {
-        // For items and equipment, these are the values of RecipeKey, which usually differ from the keys of the drawings. A drawing that
-        // the player has bought early is therefore kept in most cases.
+        // Items and equipment are removed by RecipeKey, which usually differs from the key of the drawing. Most drawings that the player
+        // has bought before their level are therefore kept.
         IEnumerable<string> keys =
         [
             .. stuff.Get<CraftItemTable>().Where(row => row.ForgeLevel > Level).Select(row => row.RecipeKey),

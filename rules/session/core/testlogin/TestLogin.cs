@@ -6,7 +6,7 @@ using Zelkor.ZelkorLib.Logging;
 namespace Brassfold.Cinderlot.Lib;
 
 /// <summary>
-/// Tests whether a new player can log in with the given tables. This finds errors that checks of single rows cannot find.
+/// Tests whether a new player can log in with the given tables. This finds errors that the checks of individual rows cannot find.
 /// </summary>
 public static class TestLogin
 {

@@ -46,7 +46,7 @@ public sealed class EquipmentItem : Item, ILockableItem, IRecyclableItem, IDestr
     /// <summary>Whether the item is so old that the current tables cannot produce its stats. It keeps these stats unchanged.</summary>
     public bool IsReliquary { get; init; }
 
-    /// <summary>How often the item was reforged. Each time increases the minimum result of the next reforge.</summary>
+    /// <summary>The number of times that the item was reforged. Each reforge increases the minimum result of the next one.</summary>
     public int MercyPoints { get; init; }
 
     /// <summary>The ID of the nanite used for the last reforge, or 0.</summary>

@@ -47,7 +47,10 @@ public sealed partial class ItemFactory
         return talisman;
     }
 
-    /// <summary>Creates a talisman without bonuses.</summary>
+    /// <summary>
+    /// Creates a talisman of the given level that has no stat bonuses or perks yet. The table rows in <paramref name="bonuses"/> only
+    /// determine its maximum level.
+    /// </summary>
     public TalismanItem CreateBaseTalismanItem(string key, IdGenerator idGenerator, IEnumerable<TalismanBonuses> bonuses, int level)
     {
         if (level < 1) throw new ArgumentOutOfRangeException(nameof(level), "level must be positive");

@@ -13,7 +13,7 @@ public interface ICondition
     bool IsMatch(IReadonlyEntities entities);
 }
 
-/// <summary>A condition that checks one fact about the player.</summary>
+/// <summary>A condition that checks one value or one action of the player.</summary>
 public sealed class Condition(ushort id, IEntity entity, Predicate predicate, float value) : ICondition
 {
     public IEntity Entity { get; } = entity ?? throw new ArgumentNullException(nameof(entity));

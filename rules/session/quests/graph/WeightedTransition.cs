@@ -6,7 +6,7 @@ public interface IWeightedTransition : ITransition
     int Weight { get; }
 }
 
-/// <summary>A transition with a weight, from which a random node can choose.</summary>
+/// <summary>A transition that a random node can select. A higher weight makes the selection more likely.</summary>
 public sealed class WeightedTransition(ushort id, ushort target, int weight, IEnumerable<ICondition> conditions)
     : Transition(id, target, conditions), IWeightedTransition
 {

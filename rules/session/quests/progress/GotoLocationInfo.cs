@@ -9,6 +9,6 @@ public sealed class GotoLocationInfo(string key, IPosition? position)
 
     public IPosition? Position => position;
 
-    /// <summary>Whether the destination was on another map.</summary>
+    /// <summary>Whether the car had to change to another map to reach the destination.</summary>
     public bool Changed { get; set; }
 }

@@ -2,14 +2,16 @@ using Brassfold.Cinderlot.Lib.Storage.Quests;
 
 namespace Brassfold.Cinderlot.Lib.Model.Quests;
 
-/// <summary>Provides the facts about a player to the conditions of quests.</summary>
+/// <summary>Provides a player's values and actions to the conditions of his quests.</summary>
 public interface IReadonlyEntities
 {
     /// <summary>Whether an action is happening now, or whether a value meets the predicate. IDs are case-insensitive.</summary>
     bool Match(ushort group, string? id, bool action, Predicate predicate, float value);
 }
 
-/// <summary>Stores the facts about a player.</summary>
+/// <summary>
+/// Stores a player's values, such as his number of units of an item, and his current actions. The conditions of his quests check them.
+/// </summary>
 public interface IEntities : IReadonlyEntities
 {
     void Set(ushort group, string? id, float value);

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Lib.Model.Quests;
 /// <inheritdoc cref="Quest"/>
 public interface IQuest
 {
-    /// <summary>Raised for each node that the quest enters, while the facts that have opened the transition are still valid.</summary>
+    /// <summary>Raised for each node that the quest enters, while the conditions of the transition to this node are still met.</summary>
     event Action<QuestMove>? Moved;
 
     ushort ID { get; }
@@ -17,14 +17,17 @@ public interface IQuest
     QuestInfo Info { get; }
 
     /// <summary>
-    /// Advances the quest as far as the facts allow. Returns the effects of the nodes entered, or null if it has not moved.
+    /// Advances the quest as far as its conditions allow. Returns the effects of the nodes entered, or null if the quest has not moved.
     /// </summary>
     /// <param name="isActive">Whether the quest may enter a dialogue or a battle now.</param>
-    /// <exception cref="EndlessQuestException">The quest is in an endless loop. It stays where it was.</exception>
+    /// <exception cref="EndlessQuestException">
+    /// The quest is in an endless loop. It stays at the node where it was before the call.
+    /// </exception>
     QuestInfo? Get(bool isActive);
 
     /// <summary>
-    /// Advances the quest as far as the facts allow. It can be allowed to enter a dialogue but not a battle, or the other way round.
+    /// Advances the quest as far as its conditions allow. The quest can be allowed to enter a dialogue but not a battle, or the other way
+    /// round.
     /// </summary>
     QuestInfo? Get(bool canEnterDialogue, bool canStartBattle);
 

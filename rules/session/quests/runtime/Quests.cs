@@ -5,9 +5,7 @@ using Brassfold.Cinderlot.Model.Quests;
 
 namespace Brassfold.Cinderlot.Lib.Model.Quests;
 
-/// <summary>
-/// Runs all quests of one player. Each event is stored as a fact, and then each quest advances as far as the facts allow.
-/// </summary>
+/// <summary>Runs all quests of one player. After each event, every quest advances as far as its conditions allow.</summary>
 public sealed partial class Quests : IEnumerable<IQuest>
 {
     private const int MaxPasses = 200;

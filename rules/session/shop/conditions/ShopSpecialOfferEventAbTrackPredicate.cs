@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
-/// <summary>A condition that requires a certain group in an active A/B test.</summary>
+/// <summary>A condition for a special offer. The player must be in a certain group of an active A/B test.</summary>
 public sealed class ShopSpecialOfferEventAbTrackPredicate(string key, string trackKey, ABTesting abTesting)
     : IShopSpecialOfferEventPredicate
 {

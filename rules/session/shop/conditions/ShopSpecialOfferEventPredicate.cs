@@ -9,7 +9,10 @@ public interface IShopSpecialOfferEventPredicate
     bool Match();
 }
 
-/// <summary>A condition that compares a number of the player with a number from the table.</summary>
+/// <summary>
+/// The base class of conditions for special offers that compare a number of the player, such as his tavern level, with a number from the
+/// table.
+/// </summary>
 public abstract class ShopSpecialOfferEventPredicate : IShopSpecialOfferEventPredicate
 {
     private readonly Func<float, bool> predicate;

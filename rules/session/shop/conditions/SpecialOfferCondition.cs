@@ -3,7 +3,7 @@ using static Brassfold.Cinderlot.Lib.Model.Shop.ShopSpecialOfferEventPredicate;
 
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
-/// <summary>The contents of a row in the table of conditions, after they were checked.</summary>
+/// <summary>A condition for a special offer, as defined in a table row.</summary>
 /// <param name="Property">The property of the player that is checked: one of the constants of this type.</param>
 /// <param name="Condition">How the player's number is compared. Not used for A/B tests.</param>
 /// <param name="Number">The number from the table, with which the player's number is compared. It is 0 for A/B tests.</param>

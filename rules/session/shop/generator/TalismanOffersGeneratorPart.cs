@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop.Generator;
 
-/// <summary>Generates offers of single talismans. Some of them can be bought only a limited number of times.</summary>
+/// <summary>Generates offers of individual talismans. Some of them can be bought only a limited number of times.</summary>
 public sealed class TalismanOffersGeneratorPart(ModelServices services) : GeneratorPart<ShopTalismanOffersMap>(services)
 {
     protected override OfferLimitType LimitType => OfferLimitType.Talisman;

@@ -95,7 +95,8 @@ public static partial class OfferFactory
         ?? throw new InvalidOperationException($"Key {key} not found in ShopSpecialOffersKeys");
 
     /// <summary>
-    /// Returns the rows of one day or of all days. They belong to the player's dungeon level or, if there are none, to the next lower one.
+    /// Returns the table rows with the contents of a daily offer, for one day or for all days. If the player's dungeon level has no rows,
+    /// returns those of the next lower level.
     /// </summary>
     private static ShopOfferDaily[] GetDailyRows(ShopSpecialOffersKeys row, int dungeonLevel, IStuff stuff, int? day = null) =>
     [

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Workshop;
 
-/// <summary>A recipe with its product and price.</summary>
+/// <summary>The properties of a recipe that are the same for all players, such as its product and its price.</summary>
 public sealed class Receipt(
     string key, Product product, Price.Price price, int modsAmount, bool unlocked = false, IEnumerable<IReceipt>? linkedReceipts = null)
     : IReceipt
