@@ -2,7 +2,7 @@ using System.Diagnostics;
 using Cinderlot.Engine;
 using Cinderlot.Engine.Ui;
 
-// This benchmark measures each frame separately, because players notice single slow frames and not the average.
+// Measures the time of each frame separately, because players notice single slow frames and not the average.
 var content = new ContentLibrary([ContentLibrary.GameFolder, Path.Combine(AppContext.BaseDirectory, "busy")]);
 using var stage = new Stage(new() { Content = content, LogOutput = Console.Out });
 stage.Start();

@@ -39,6 +39,7 @@ internal sealed class Saver
         }
     }
 
-    // A record of many pages. Every page contains the number of the save, so that a mixture of two saves is detected.
+    // Returns a record that fills many database pages. Every page contains the number of the save, so that a mixture of two saves is
+    // detected.
     private string Record(int number) => number == 0 ? "" : string.Concat(Enumerable.Repeat($"{account?.Id}:{number};", 8000));
 }

@@ -62,8 +62,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
     }
 
     /// <summary>
-    /// Reads all rows. An unreadable value does not stop the reading, so that all of them are reported. At the end, the first error is
-    /// thrown.
+    /// Reads all rows and collects all unreadable values. If there are any, throws an exception for the first one at the end.
     /// </summary>
     public virtual async Task LoadValuesAsync(IStorageFile container)
     {

@@ -1,11 +1,11 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>Validates itself against all tables and keeps the mistakes that it finds.</summary>
+/// <summary>Validates a table or other data of the game, and stores the mistakes that it finds.</summary>
 public interface IValidatable
 {
     bool HasError { get; }
 
-    /// <summary>All mistakes, each followed by a line feed and a space.</summary>
+    /// <summary>The text of all mistakes, each followed by a line feed and a space.</summary>
     string ErrorText { get; }
 
     void Validate(IStuff stuff);

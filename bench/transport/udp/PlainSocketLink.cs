@@ -4,7 +4,8 @@ using System.Net.Sockets;
 namespace Tarnel.Benchmarks;
 
 /// <summary>
-/// Two plain sockets with up to 64 datagrams in transit and a four-byte response to each. A reliable protocol cannot be faster.
+/// Sends datagrams over plain sockets and confirms each with a four-byte response. Up to 64 datagrams are in transit. A reliable protocol
+/// cannot be faster.
 /// </summary>
 internal sealed class PlainSocketLink : IUdpLink
 {

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Save;
 
-/// <summary>Declares that a message has been saved with its first fields since this version of the library.</summary>
+/// <summary>Declares which version of the library first saved a message with this number of fields.</summary>
 /// <remarks>
 /// These fields never change again, and the constructor with exactly these fields stays. The schema generator creates this constructor. It
 /// finds the attribute by its name and reads its arguments by position.

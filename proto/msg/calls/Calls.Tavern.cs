@@ -20,7 +20,7 @@ public static partial class Calls
     public static readonly Call<Nothing, ForcedGenerationOfMercenariesResponse>
         ForcedGenerationOfMercenariesForHardCurrency = new(nameof(ForcedGenerationOfMercenariesForHardCurrency));
 
-    /// <summary>Uses a contract to get the recruits that it defines. Rejected for any other item.</summary>
+    /// <summary>Uses a contract to get the recruits that the contract defines. Rejected for any other item.</summary>
     public static readonly Call<ForceGenerateMercenariesUsingContractRequest, ForceGenerateMercenariesUsingContractResponse>
         ForceGenerateMercenariesUsingContract = new(nameof(ForceGenerateMercenariesUsingContract));
 

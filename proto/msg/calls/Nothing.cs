@@ -1,4 +1,4 @@
 namespace Brassfold.Cinderlot.Lib.Remoting;
 
-/// <summary>The type of a missing parameter or result of a remote method.</summary>
+/// <summary>Used as the type of the parameter or result if a remote method has none.</summary>
 public abstract class Nothing;

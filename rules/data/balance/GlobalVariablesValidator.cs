@@ -30,7 +30,7 @@ public sealed class GlobalVariablesValidator : IValidatable
         // The effect of a hero's resistance is divided by this value, so it must not be 0.
         RequirePositive(nameof(numbers.Combat), nameof(numbers.Combat.ResInfluence), numbers.Combat.ResInfluence);
 
-        // This is the number of recent opponents that matchmaking remembers. It always remembers at least the last one.
+        // Matchmaking remembers this number of recent opponents. With 0, it would try to remove an opponent from an empty list and fail.
         RequirePositive(nameof(numbers.Arena), nameof(numbers.Arena.RematchCooldown), numbers.Arena.RematchCooldown);
 
         // If a season had no length, the second season would begin immediately and never end.

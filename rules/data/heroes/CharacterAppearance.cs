@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The look of a hero with its class and gender. It also defines how the hero's stat points are distributed.</summary>
+/// <summary>An appearance for heroes of one class and gender. It also defines how the hero's stat points are distributed.</summary>
 [NeedsRows]
 public sealed class CharacterAppearance : BaseItem
 {

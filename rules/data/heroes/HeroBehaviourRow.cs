@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One rule of a hero's battle tactic. Unlike the rules of monsters, it has no delay after its use.</summary>
+/// <summary>One rule of a hero's battle tactic. Unlike the rules of monsters, it can be used again without a delay.</summary>
 public abstract class HeroBehaviourRow : BaseItem, IBehaviorStuff
 {
     [Indexed]
@@ -17,7 +17,9 @@ public abstract class HeroBehaviourRow : BaseItem, IBehaviorStuff
     /// </summary>
     public float ConditionHealth { get; init; }
 
-    /// <summary>For skills that hit a whole side, the rule applies only if more than this number of targets are alive.</summary>
+    /// <summary>
+    /// The number of living targets above which the AI may use a skill that hits a whole side. Other skills ignore this number.
+    /// </summary>
     public int ConditionAmount { get; init; }
 
     /// <summary>The key of the priority chain by which the AI chooses the target, or "None".</summary>

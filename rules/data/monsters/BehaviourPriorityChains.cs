@@ -8,6 +8,6 @@ public sealed class BehaviourPriorityChains : BaseItem
 
     public CharacterRoleEnum Role { get; init; }
 
-    /// <summary>The role with the lowest number has the highest priority.</summary>
+    /// <summary>The position of the role in the chain. The AI prefers the role with the lowest number.</summary>
     public int Priority { get; init; }
 }

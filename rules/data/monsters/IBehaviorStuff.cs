@@ -16,7 +16,9 @@ public interface IBehaviorStuff
     /// </summary>
     float ConditionHealth { get; }
 
-    /// <summary>For skills that hit a whole side, the rule applies only if more than this number of targets are alive.</summary>
+    /// <summary>
+    /// The number of living targets above which the AI may use a skill that hits a whole side. Other skills ignore this number.
+    /// </summary>
     int ConditionAmount { get; }
 
     /// <summary>The key of the priority chain by which the AI chooses the target.</summary>

@@ -18,7 +18,9 @@ public sealed class StuffMonsterBehaviour : BaseItem, IBehaviorStuff
     /// </summary>
     public float ConditionHealth { get; init; }
 
-    /// <summary>For skills that hit a whole side, the rule applies only if more than this number of targets are alive.</summary>
+    /// <summary>
+    /// The number of living targets above which the AI may use a skill that hits a whole side. Other skills ignore this number.
+    /// </summary>
     public int ConditionAmount { get; init; }
 
     /// <summary>The minimum number of turns for which the monster skips the rule after using it. The exact number is random.</summary>

@@ -17,7 +17,7 @@ public static partial class Convert
         .Fill<Save.V1.Recruit, Save.V2.Recruit>("Id", (old, next) => next.Id = (ulong)old.Index)
         .Migrate<Save.V2.Player>(player);
 
-    /// <summary>Changes quests and their objects on the map to the short IDs of the quest graph.</summary>
+    /// <summary>Replaces the IDs of quests and of their objects on the map by the short IDs from the quest graph.</summary>
     public static Save.V3.Player V2toV3(Save.V2.Player player, IStuff stuff)
     {
         var quests = new OldQuestIds(player.Quests, stuff);

@@ -57,8 +57,8 @@ public static partial class Convert
 
     private static void RenumberTutorials(IDictionary<int, int> tutorials, IStuff stuff)
     {
-        // Moves the progress in the last stages of this tutorial, which explained the equipment, to the separate tutorial that now contains
-        // them.
+        // The last stages of the tutorial for the hero window are now a separate tutorial about equipment, so the player's progress moves
+        // there.
         int? sheetStage = StageOf(tutorials, TutorialEnum.tutorial_charinfo);
         if (sheetStage == 10)
         {

@@ -39,7 +39,8 @@ internal sealed class EquipmentReroll(IStuff stuff, int blacksmithLevel)
 
     private static Save.V16.StatRoll BaseStat(FStatInterval range, decimal roll) => new((int)range.StatType, roll);
 
-    // Subtracts the part of a stat that the item's base stat can reach, and returns its random value. The affixes cover the rest.
+    // Covers as much of a stat as possible with the item's base stat, and returns the random value of this base stat. The affixes cover the
+    // rest.
     private static decimal TakeBaseStat(FStatInterval range, List<StatInfo> stats)
     {
         if (stats.Find(stat => stat.StatType == range.StatType) is not { } stat) return 0;

@@ -37,8 +37,8 @@ public static class CreatureStatsCalculator
 
         decimal EvasionLeft() => target.CreatureStatsSum.EvasionRating.Value - target.DodgeReduce;
 
-        // Stores the new C value and returns the sum of the previous and the new one. The chance therefore doubles after the first miss and
-        // then stays the same.
+        // Returns the new C value plus the one that the last miss has stored. The chance therefore doubles after the first miss and then
+        // stays the same.
         decimal MoveCValue()
         {
             decimal previous = sender.CurrentCValue;

@@ -10,9 +10,7 @@ public static class TauntRule
         where T : class, IFighter =>
         skill is { TargetAmount: TargetAmountEnum.One, TargetsAlly: false } ? GetAttackable(enemies) : enemies;
 
-    /// <summary>
-    /// If an enemy who is not confused taunts or is marked, returns only taunting and marked enemies. Otherwise returns all enemies.
-    /// </summary>
+    /// <summary>Returns only the taunting and marked enemies if at least one of them is not confused, otherwise all enemies.</summary>
     public static IReadOnlyList<T> GetAttackable<T>(IReadOnlyList<T> enemies)
         where T : class, IFighter
     {

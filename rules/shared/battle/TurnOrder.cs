@@ -4,8 +4,8 @@ namespace Brassfold.Cinderlot.Model.Shared.Battle;
 public static class TurnOrder
 {
     /// <summary>
-    /// Returns the sort key of a creature. The creature with the most action points is first. If the points are equal, a creature that has
-    /// gained points last is first, then the one with the lowest ID.
+    /// Returns the sort key of a creature. The creature with the most action points acts first. If the points are equal, a creature that
+    /// has gained points since it last spent some acts first, then the one with the lowest ID.
     /// </summary>
     /// <remarks>A hero and a monster can have the same ID. The caller must then put the hero first.</remarks>
     public static (decimal, bool, ulong) Key(IFighter creature, decimal points) =>

@@ -4,8 +4,8 @@ namespace Brassfold.Cinderlot.Model.Shared;
 public static class MissionCrew
 {
     /// <summary>
-    /// The shares of the required roles that a squad should fill. For each of these shares that the squad does not reach, it gets one item
-    /// less as a reward.
+    /// The shares of the required roles that a squad should fill. For each share that the squad does not reach, the player gets one reward
+    /// item fewer.
     /// </summary>
     private static readonly float[] CoverageSteps = [1f, 0.66f, 0.33f];
 

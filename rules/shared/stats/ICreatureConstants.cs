@@ -16,12 +16,12 @@ public interface ICreatureConstants
     decimal CombatDodgeRecoveryMin { get; }
 
     /// <summary>
-    /// After a creature has dodged an effect on a whole side, its evasion decreases by this share of the attacker's hit chance.
+    /// The share of the attacker's hit chance by which a creature's evasion decreases after it has dodged an effect on a whole side.
     /// </summary>
     decimal CombatAoeEffectDodgeReduce { get; }
 
     /// <summary>
-    /// After a creature has dodged an effect on a single target, its evasion decreases by this share of the attacker's hit chance.
+    /// The share of the attacker's hit chance by which a creature's evasion decreases after it has dodged an effect on a single target.
     /// </summary>
     decimal CombatSingleEffectDodgeReduce { get; }
 
@@ -76,13 +76,13 @@ public interface ICreatureConstants
     decimal CombatConsecutiveHealDebuffMax { get; }
 
     /// <summary>
-    /// After a creature has dodged one hit of a serial strike, its evasion decreases by this share of the attacker's hit chance.
+    /// The share of the attacker's hit chance by which a creature's evasion decreases after it has dodged one hit of a serial strike.
     /// </summary>
     decimal CombatSerialAttackSingleDodgeReduction { get; }
 
     /// <summary>
-    /// After a creature has dodged one hit of a serial strike on a whole side, its evasion decreases by this share of the attacker's hit
-    /// chance.
+    /// The share of the attacker's hit chance by which a creature's evasion decreases after it has dodged one hit of a serial strike on a
+    /// whole side.
     /// </summary>
     decimal CombatSerialAttackAoEDodgeReduction { get; }
 }

@@ -25,8 +25,8 @@ public sealed class DailyRewardDropReceiver() : FileReceiver<DailyRewardDropMap>
             AddBuildError(chest.First().At(nameof(DailyRewardDropMap.DungeonLevel)), $"{chest.Key} is empty at dungeon level {level}. ");
     }
 
-    // Reports a chest whose contents cannot be daily rewards. A chest inside a score chest opens together with it, so players get these
-    // contents directly.
+    // Reports a chest inside a score chest if its contents cannot be daily rewards. Both chests open together, so players get the contents
+    // of the inner chest directly.
     private void RequireOnlyItems(DailyRewardDropMap inner, IStuff stuff)
     {
         ChestContent? stray = stuff.Get<ChestContent>().WithKey(inner.DropKey).FirstOrDefault(content =>

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the hero classes. Their skills and promotions must exist.</summary>
+/// <summary>Reads the hero classes and checks that their skills and promotions exist.</summary>
 public sealed class CharacterClassReceiver() : FileReceiver<StuffHeroClass>("CharacterClass.csv")
 {
     private const int MaxTalismans = 2;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the heroes that players can get as drops. Their appearances must exist.</summary>
+/// <summary>Reads the heroes that players can get as drops, and checks that their appearances exist.</summary>
 public sealed class CharacterRewardsReceiver() : FileReceiver<CharacterRewards>("CharacterRewards.csv")
 {
     protected override void ValidateRules(IStuff stuff)

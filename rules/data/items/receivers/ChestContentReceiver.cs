@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the contents of chests. All items must exist.</summary>
+/// <summary>Reads the contents of chests and checks that all items exist.</summary>
 public sealed class ChestContentReceiver() : FileReceiver<ChestContent>("ChestContent.csv")
 {
     protected override void ValidateRules(IStuff stuff)

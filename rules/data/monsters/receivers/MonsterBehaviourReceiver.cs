@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the action rules of monsters. Their priority chains must exist.</summary>
+/// <summary>Reads the action rules of monsters and checks that their priority chains exist.</summary>
 public sealed class MonsterBehaviourReceiver() : FileReceiver<StuffMonsterBehaviour>("MonsterBehaviour.csv")
 {
     protected override void ValidateRules(IStuff stuff)

@@ -41,8 +41,8 @@ public sealed class JobsFactionJobsListReceiver() : FileReceiver<JobsFactionJobs
     }
 
     /// <summary>
-    /// Returns whether the faction offers the mission at these levels. If more missions are possible, a faction offers only those with the
-    /// highest required fame.
+    /// Returns whether the faction offers the mission at these levels. If too many missions are possible, a faction offers only those with
+    /// the highest required fame.
     /// </summary>
     private bool CanBeOffered(JobsFactionJobsList job, int fame, int respect, IStuff stuff) =>
         stuff.Get<JobsGlobalList>().Row(job.Key).MissionWeight > 0

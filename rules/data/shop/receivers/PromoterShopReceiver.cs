@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Lib.Model.Shop;
 
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the offers in the arena's shop. The leagues that unlock and remove them must exist.</summary>
+/// <summary>Reads the offers in the arena's shop and checks that the leagues that unlock and remove them exist.</summary>
 public sealed class PromoterShopReceiver()
     : GoodsReceiver<PromoterShop>("PromoterShop.csv", OfferContentFactory.Create)
 {

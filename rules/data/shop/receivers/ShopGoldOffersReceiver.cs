@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the offers of chests. The chests must exist.</summary>
+/// <summary>Reads the offers of chests and checks that the chests exist.</summary>
 public sealed class ShopGoldOffersReceiver() : FileReceiver<ShopGoldOffers>("ShopGoldOffers.csv")
 {
     protected override void ValidateRules(IStuff stuff)

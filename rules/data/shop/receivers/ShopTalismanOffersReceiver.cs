@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Lib.Model.Shop;
 
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the offers of talismans. The talismans must exist.</summary>
+/// <summary>Reads the offers of talismans and checks that the talismans exist.</summary>
 public sealed class ShopTalismanOffersReceiver()
     : GoodsReceiver<ShopTalismanOffersMap>("ShopTalismanOffers.csv", OfferContentFactory.Create, nameof(ShopTalismanOffersMap.TalismanKey))
 {

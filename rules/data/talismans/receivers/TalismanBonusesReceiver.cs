@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the bonuses of talismans. Their levels must be reachable and their values valid.</summary>
+/// <summary>Reads the bonuses of talismans and checks that their levels can be reached and their values are valid.</summary>
 public sealed class TalismanBonusesReceiver() : FileReceiver<TalismanBonuses>("TalismanBonuses.csv")
 {
     protected override void ValidateRules(IStuff stuff)

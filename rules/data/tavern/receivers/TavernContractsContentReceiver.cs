@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the appearances of recruits from contracts. They must exist.</summary>
+/// <summary>Reads which appearances the recruits from contracts can have, and checks that these appearances exist.</summary>
 public sealed class TavernContractsContentReceiver() : FileReceiver<TavernContractsContentMap>("TavernContractsContent.csv")
 {
     protected override void ValidateRules(IStuff stuff)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the first three recruits that new players find in the tavern. Their appearances must exist.</summary>
+/// <summary>Reads the first three recruits that new players find in the tavern, and checks that their appearances exist.</summary>
 public sealed class TutorialFirstRecruitsReceiver() : FileReceiver<TutorialFirstRecruits>("TutorialFirstRecruits.csv")
 {
     private const int Recruits = 3;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the rewards of tutorials. All items must exist.</summary>
+/// <summary>Reads the rewards of tutorials and checks that all items exist.</summary>
 public sealed class TutorialRewardsStuffReceiver() : FileReceiver<TutorialRewardsStuff>("TutorialRewards.csv")
 {
     protected override void ValidateRules(IStuff stuff) =>

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the blueprints for equipment. The equipment must exist.</summary>
+/// <summary>Reads the blueprints for equipment and checks that the equipment exists.</summary>
 public sealed class CraftEquipmentBlueprintsReceiver() : FileReceiver<CraftEquipmentBlueprintsMap>("CraftEquipmentBlueprints.csv")
 {
     protected override void ValidateRules(IStuff stuff)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the blueprints for items. Their recipes and products must exist.</summary>
+/// <summary>Reads the blueprints for items and checks that their recipes and products exist.</summary>
 public sealed class CraftItemBlueprintReceiver() : FileReceiver<CraftItemBlueprintMap>("CraftItemBlueprint.csv")
 {
     protected override void ValidateRules(IStuff stuff)

@@ -35,8 +35,8 @@ public sealed class AIChoices(IReadOnlyList<AICell> rules)
             Delay anew = Delay.Of(rule.CharacterBehaviour);
             if (targets.Count == 0)
             {
-                // Keeps both possibilities if the delay of this rule may have ended. Without possible targets, the turn does not show
-                // whether it has.
+                // If the delay of this rule may have ended, keeps both possibilities: a new delay and the rest of the old one. Without
+                // possible targets, the reported turn does not show which of them is true.
                 waiting[i] = delay.IsOver ? anew : delay.MayBeOver ? delay.Next | anew : delay.Next;
                 continue;
             }

@@ -22,7 +22,9 @@ public sealed class CellBehavior(
     /// </summary>
     public float ConditionHealth { get; } = conditionHealth;
 
-    /// <summary>For skills that hit a whole side, the rule applies only if more than this number of targets are alive.</summary>
+    /// <summary>
+    /// The number of living targets above which the AI may use a skill that hits a whole side. Other skills ignore this number.
+    /// </summary>
     public int ConditionAmount { get; } = conditionAmount;
 
     /// <summary>The roles that a single target may have, beginning with the preferred one.</summary>
