@@ -26,13 +26,15 @@ internal sealed class LocalAccounts(Stage stage, LocalBackend backend, string fo
 
     public Task ReplaceLostSignInAsync(PlayerServiceType service, string key) => backend.ReplaceLostSignInAsync(service, key);
 
-    /// <summary>Checks before the first login whether the key of this device is valid.</summary>
+    /// <summary>
+    /// Checks the player's key before the first login. Replaces a lost key, or shows a message if the records are missing.
+    /// </summary>
     public void CheckKey()
     {
         Credentials present = PlayerPrefsWrapper.Credentials;
         if (HasAny)
         {
-            // Do not create a new key if the player has none because he has signed out or deleted his account.
+            // If the player has no key because he has signed out or deleted his account, do not create a new one.
             if (present != default || !PlayerPrefsWrapper.HasHadCredentials) ReplaceLostKey(present);
         }
         else if (present != default || HasLeftAccount)

@@ -47,7 +47,8 @@ internal sealed class SaveMonitor : Behaviour
             StorageProblem.InUse => "save_failed_in_use",
             StorageProblem.NoAccess => "save_failed_no_access",
             StorageProblem.Overwritten => "save_failed_overwritten",
-            _ when !Directory.Exists(Backend!.Folder) => "save_failed_no_access", // the disk is disconnected, so free space would not help
+            // The disk is disconnected, so the advice to free up space would not help.
+            _ when !Directory.Exists(Backend!.Folder) => "save_failed_no_access",
             _ => "save_failed_message",
         },
         Backend!.Folder);

@@ -44,7 +44,7 @@ public sealed class PlayerReactions(UiDriver ui)
     /// <summary>Whether a tutorial, a dialogue or a window requires a reaction.</summary>
     public bool RequiresReaction => tutorials.IsActive || FindReaction() is not null;
 
-    /// <summary>Whether the game is loading or moving and the player can only wait.</summary>
+    /// <summary>Whether the player can only wait, for example because the game is loading or the car is driving.</summary>
     public bool IsBusy => IsLoadingOrMoving && !RequiresReaction;
 
     private bool IsLoadingOrMoving => Place is null or ILoadingState or BattleState
@@ -52,7 +52,7 @@ public sealed class PlayerReactions(UiDriver ui)
             or MapLoadingState or MoveOnMapState or MapWaitAnimationState or ICheckForLootState;
 
     /// <summary>Reacts if the game requires a reaction. Waits for a moment if the game is busy.</summary>
-    /// <returns>False if the game requires no reaction, so that the player can continue with a plan.</returns>
+    /// <returns>False if the game requires no reaction. The caller can then decide what to do next.</returns>
     public bool React()
     {
         if (tutorials.IsActive) tutorials.Follow();

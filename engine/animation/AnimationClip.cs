@@ -23,7 +23,7 @@ internal enum Ease
 internal sealed record AnimationClip(string Name, float Length, bool Loop, string? SpeedParameter, Track[] Tracks, ClipCall[] Calls)
 {
     /// <summary>
-    /// How often per second the values change, or 0 for every frame. A low rate makes animations that cover the whole screen cheaper.
+    /// How many times per second the values change, or 0 for every frame. A low rate makes animations that cover the whole screen cheaper.
     /// </summary>
     public float Rate { get; init; }
 

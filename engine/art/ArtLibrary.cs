@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Cinderlot.Engine.Art;
 
 /// <summary>
-/// Finds art by path: first as a catalogue entry, then as a file, and then as a catalogue entry whose path contains a matching *.
+/// Finds art by path: first as a catalogue entry, then as a file, and then as a catalogue entry whose path is a matching pattern with *.
 /// </summary>
 internal sealed class ArtLibrary
 {

@@ -21,7 +21,8 @@ internal sealed class Recipes(ArtLibrary art, StyleSheet styles, Pictograms pict
     });
 
     /// <summary>
-    /// Creates the image. Returns null if a part of it does not exist, which happens if a path only matches the pattern of an entry.
+    /// Creates the image. Returns null if a part of the image does not exist. This can happen because the pattern of an entry also
+    /// matches paths without art.
     /// </summary>
     public Sprite? Make(string path, Element entry) => entry.Name switch
     {

@@ -45,7 +45,7 @@ public sealed unsafe class AudioPlayer : IAudio, IDisposable
         feeder = new Thread(Run) { Name = "Sound", IsBackground = true, Priority = ThreadPriority.AboveNormal };
         feeder.Start();
 
-        // SDL's subsystems must be started one after another, and no other SDL call may run at the same time.
+        // Wait until the sound thread has found the device, because no other SDL call may run while SDL starts its sound system.
         searched.Wait(MaxWait);
     }
 

@@ -88,7 +88,8 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
         bool isPlaying = false;
         try
         {
-            // Only looping music is lowered behind other sounds, because a short musical phrase is as important as they are.
+            // Only looping music becomes quieter while other sounds play. Short musical phrases keep their volume, because they are as
+            // important as the other sounds.
             if (!voice.Sound.IsMusic) voice.MixInto(samples, before.Effects, gains.Effects);
             else if (voice.Sound.Family.Loops) voice.MixInto(samples, before.Music, gains.Music);
             else voice.MixInto(samples, before.Phrases, gains.Phrases);

@@ -48,7 +48,8 @@ public class InputField : Selectable, IDragHandler
     }
 
     /// <summary>
-    /// The maximum number of characters, or 0 for no limit. Like <see cref="Kind"/>, it limits the player's input, but not the code.
+    /// The maximum number of characters, or 0 for no limit. Like <see cref="Kind"/>, it limits only what the player enters, not texts that
+    /// are set in code.
     /// </summary>
     public int CharacterLimit
     {

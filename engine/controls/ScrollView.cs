@@ -38,7 +38,7 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
     /// <summary>Whether content that is smaller than the viewport is at the bottom instead of the top.</summary>
     public bool RestsBelow { get; set; }
 
-    /// <summary>The time in seconds in which most of the distance beyond the end springs back.</summary>
+    /// <summary>The time in seconds in which content that was dragged beyond its end springs back most of the way.</summary>
     public float Elasticity { get; set; } = 0.1f;
 
     public bool Inertia { get; set; } = true;
@@ -224,7 +224,9 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
     private float Normalized(Axis axis) =>
         Content is not null && Hidden.Along(axis) > 0.01f ? Scrolled.Along(axis) / Hidden.Along(axis) : axis == Axis.Vertical ? 1 : 0;
 
-    /// <summary>The movement that would bring the content back between its ends after the given movement.</summary>
+    /// <summary>
+    /// Returns how far the content must move back if the given movement would take it beyond the scroll limits. Zero within the limits.
+    /// </summary>
     private Vector2 DistanceBack(Vector2 distance)
     {
         Vector2 scrolled = Scrolled - distance;

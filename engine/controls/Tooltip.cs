@@ -56,7 +56,7 @@ public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandl
     {
         isPressed = false;
 
-        // If the player drags a list, its control moves away from the tooltip, so the tooltip is hidden.
+        // If the player drags the list that contains the control, the control moves away from the tooltip, so the tooltip is hidden.
         bool isDragged = pointer?.Dragging == true;
         if (!WasOpenedByPress || isDragged) Hide();
         if (StaysAfterPress && isHovered && !isDragged) showAt = Stage.Clock.Real + Delay;

@@ -60,7 +60,7 @@ internal sealed class BitmapSprite(string name, Func<SKImage> load, Func<SKSizeI
         if (opaque && !codec.Info.IsOpaque)
             return SKImage.FromPixelCopy(bitmap.Info.WithAlphaType(SKAlphaType.Opaque), bitmap.GetPixels(), bitmap.RowBytes);
 
-        // The image then uses these pixels without copying them. Copies would fragment the memory.
+        // An immutable bitmap shares its pixels with the image. Otherwise, the pixels would be copied, which would fragment the memory.
         bitmap.SetImmutable();
         return SKImage.FromBitmap(bitmap);
     }

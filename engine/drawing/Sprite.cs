@@ -32,7 +32,7 @@ public abstract class Sprite(string name)
     /// <summary>Whether corners and bleed keep their size in every box. Otherwise, they grow with the box.</summary>
     internal virtual bool Stretches => false;
 
-    /// <summary>The bitmap, if the sprite consists only of it.</summary>
+    /// <summary>The sprite's bitmap, or null if the sprite consists of anything other than one bitmap.</summary>
     internal virtual SKImage? PlainImage => null;
 
     public static Sprite FromImage(string name, SKImage image, float pixelsPerUnit = 100) =>
@@ -53,7 +53,7 @@ public abstract class Sprite(string name)
 
     internal virtual bool IsPrepared => true;
 
-    /// <summary>Loads the image on any thread, so that its first frame is not delayed.</summary>
+    /// <summary>Loads the image in advance, so that the first frame that shows it is not delayed. Can be called on any thread.</summary>
     internal virtual void Prepare()
     {
     }

@@ -2,12 +2,12 @@ using System.Text.RegularExpressions;
 
 namespace Cinderlot.Engine.Layouts;
 
-/// <summary>Replaces templates and styles in a layout by their contents, until only objects and their attributes are left.</summary>
+/// <summary>Replaces templates and styles in a layout with their contents, until only objects and their attributes are left.</summary>
 internal sealed partial class TemplateExpander(ContentLibrary content, Problems problems)
 {
     private const int MaxDepth = 40;
 
-    /// <summary>Returns the tree of a file, as if it were placed with these attributes.</summary>
+    /// <summary>Expands a layout file as if it were placed in another layout with these attributes.</summary>
     public Element Expand(Element file, IEnumerable<Setting> settings) =>
         Resolve(Place(file, new Element(file.Name, file.Place) { Settings = [.. settings] }), depth: 0);
 
@@ -42,8 +42,8 @@ internal sealed partial class TemplateExpander(ContentLibrary content, Problems 
         content.FindTemplate(element.Name, element.Place) is { } file && file.Place.File != element.Scopes[0].File ? file : null;
 
     /// <summary>
-    /// Replaces the style attributes of an element by the attributes of these styles. With a prefix such as "Button.", this
-    /// applies the styles of the template Button, and without a prefix the general styles.
+    /// Replaces the style attributes of an element with the attributes of these styles. With a prefix such as "Button.", this applies the
+    /// styles of the template Button, and without a prefix the general styles.
     /// </summary>
     private void ApplyStyles(Element element, string prefix)
     {

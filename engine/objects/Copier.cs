@@ -72,7 +72,7 @@ public static class Copier
         foreach (WiredCall call in source?.Wired ?? []) copy?.Wired.Add(call with { Target = (Component)CopyOf(call.Target, copies)! });
     }
 
-    /// <summary>Replaces references to copied objects by references to their copies. All other values are kept.</summary>
+    /// <summary>Replaces references to copied objects with references to their copies. All other values are kept.</summary>
     private static object? CopyOf(object? value, Dictionary<object, object> copies)
     {
         if (value is null or ValueType or string) return value;

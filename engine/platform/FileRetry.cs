@@ -17,7 +17,7 @@ internal static class FileRetry
         },
         failure => OperatingSystem.IsWindows() && IsHeld(failure));
 
-    /// <summary>Replaces a file by a new one. At any moment, one of the two exists.</summary>
+    /// <summary>Replaces a file with a new one. If the program crashes in between, one of the two files still exists.</summary>
     /// <param name="path">The path of the file to replace. It need not exist.</param>
     /// <param name="newFile">The path of the new file.</param>
     /// <param name="backup">The path to which the old file is moved. If null, it is deleted.</param>

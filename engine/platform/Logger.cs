@@ -12,7 +12,7 @@ public enum LogType
     Exception = 4,
 }
 
-/// <summary>Receives all log calls. A game can replace the engine's implementation by its own.</summary>
+/// <summary>Receives all log calls. A game can replace the engine's implementation with its own.</summary>
 public interface ILogSink
 {
     void LogFormat(LogType type, object? context, string format, params object?[] args);

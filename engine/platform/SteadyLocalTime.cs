@@ -2,7 +2,7 @@ namespace Cinderlot.Engine.Platform;
 
 /// <summary>
 /// Provides the system's time, but always uses the difference between local time and UTC that applied when the game started. Therefore, the
-/// beginning or end of summer time does not shift times that the game has noted in local time.
+/// beginning or end of summer time does not shift times that the game has stored in local time.
 /// </summary>
 public sealed class SteadyLocalTime(TimeProvider system) : TimeProvider
 {

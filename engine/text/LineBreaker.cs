@@ -121,7 +121,7 @@ internal static class LineBreaker
         return [.. row, ellipsis with { Color = row.FindLast(glyph => glyph.Sprite is null).Color }];
     }
 
-    /// <summary>Replaces the beginning of the line's last word by an ellipsis, so that the line fits into the width.</summary>
+    /// <summary>Replaces the beginning of the line's last word with an ellipsis, so that the line fits into the width.</summary>
     public static List<Glyph> ShortenKey(List<Glyph> glyphs, Line line, Glyph ellipsis, float width)
     {
         int word = line.End;
@@ -148,7 +148,7 @@ internal static class LineBreaker
     private static bool EndsWithPreposition(List<Glyph> glyphs, Line line) =>
         line.End < glyphs.Count && glyphs[line.End].IsSpace && IsAfterPreposition(glyphs, line.End);
 
-    /// <summary>Finds the last space within the line at which it can be broken instead.</summary>
+    /// <summary>Finds the last space at which the line can be broken earlier than now.</summary>
     private static int? FindLastBreak(List<Glyph> glyphs, Line line)
     {
         for (int i = line.End - 1; i > line.Start; i--)

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Cinderlot.Engine.Text;
 
-/// <summary>Replaces keyboard characters around numbers by the correct typographic ones, as in 5–9, −20% and ×3.</summary>
+/// <summary>Replaces keyboard characters around numbers with the correct typographic ones, as in 5–9, −20% and ×3.</summary>
 internal static partial class NumberTypography
 {
     public static string Apply(string text)

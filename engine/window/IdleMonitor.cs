@@ -25,7 +25,9 @@ public sealed class IdleMonitor(Stage stage)
 
     public void ReportActivity() => lastActivity = stage.Clock.Real;
 
-    /// <summary>Called after every frame. In a game, animations prevent the idle state, because the player watches them.</summary>
+    /// <summary>
+    /// Keeps the full frame rate while an animation is running. The window of a game calls this method after every frame.
+    /// </summary>
     /// <param name="hasChanged">Whether the picture differs from the last one.</param>
     public void OnFrameShown(bool hasChanged)
     {

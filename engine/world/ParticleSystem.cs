@@ -39,7 +39,7 @@ public sealed class ParticleSystem : Behaviour, IAnimated
     public float SimulationSpeed { get; set; } = 1;
 
     /// <summary>
-    /// How often per second the particles move, or 0 for every frame. If the background does not move, a low rate saves painting time.
+    /// How many times per second the particles move, or 0 for every frame. If the background does not move, a low rate saves painting time.
     /// </summary>
     public float StepsPerSecond { get; set; }
 
@@ -102,7 +102,7 @@ public sealed class ParticleSystem : Behaviour, IAnimated
         MarkChanged();
     }
 
-    /// <summary>Replaces all particles by those in the buffer.</summary>
+    /// <summary>Replaces all particles with those in the buffer.</summary>
     public void Write(ReadOnlySpan<Particle> buffer)
     {
         particles.Clear();

@@ -8,7 +8,7 @@ public interface IPvPEnergyViewModel
     IReadOnlyModelItem<int> Capacity { get; }
 
     /// <summary>
-    /// The time until the player gets the next point of energy. When it ends, the widget requests the energy from the server.
+    /// The time until the player gets the next point of energy. At the end, the client requests this energy from the server.
     /// </summary>
     ITimerViewModel Timer { get; }
 

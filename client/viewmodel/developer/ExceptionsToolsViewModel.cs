@@ -7,7 +7,7 @@ public interface IExceptionsToolsViewModel : IToolViewModel
 {
     IReadOnlyList<ToolAction> Actions { get; }
 
-    /// <summary>The latest calls of external services, one in each line.</summary>
+    /// <summary>The latest calls to external services, one per line.</summary>
     string Calls { get; }
 
     IReadOnlyModelItem<bool> CanSend { get; }

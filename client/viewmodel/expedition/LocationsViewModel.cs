@@ -15,7 +15,9 @@ public interface ILocationsViewModel : IInteractableViewModel
     IReadOnlyModelItem<int> CurrentExpeditionFuelCount { get; }
     INewNotificationViewModel NewLocationsNotifier { get; }
 
-    /// <summary>The number of locations in the game that the player can still visit, including those already unlocked.</summary>
+    /// <summary>
+    /// The number of locations in the game, including locked ones. A location to which the player cannot return is not counted.
+    /// </summary>
     int LocationsCount { get; }
 
     /// <summary>The key of the location where the followed quest continues. Empty if the quest has no location.</summary>

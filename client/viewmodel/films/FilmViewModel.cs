@@ -75,7 +75,7 @@ public sealed class FilmViewModel : IInteractableViewModel, IViewModel, ISoundEv
     {
         if (projector.Film.Value is null) return;
 
-        // At the end of the film, the game requests the reward from the server. Without a connection, the film therefore pauses.
+        // Pause the film while there is no connection, because the client must request the reward from the server at the end.
         bool runs = !isCovered && !Question.IsActive.Value && client is { IsSessionExist: true, Session.IsPlayerLoaded: true };
         if (runs) Time += Stage.Current.Clock.Delta;
         if (pictures.IsFaulted)

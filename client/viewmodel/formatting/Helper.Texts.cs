@@ -53,7 +53,7 @@ public static partial class Helper
         int form = (count % 10, count % 100) switch
         {
             _ when forms.Length < 3 => count == 1 ? 0 : 1,
-            _ when count >= 10_000 => 2, // the number is shortened, so "thousand" precedes the noun
+            _ when count >= 10_000 => 2, // 10K is read as "ten thousand", which requires the last plural form
             (1, not 11) => 0,
             (2 or 3 or 4, not (12 or 13 or 14)) => 1,
             _ => 2,

@@ -40,7 +40,7 @@ public static partial class UITextHelper
                 }
                 catch (ArgumentException)
                 {
-                    // Some cultures, such as the invariant one, have no region.
+                    // Skip cultures without a region, such as the invariant one.
                 }
             }
 

@@ -16,7 +16,7 @@ internal sealed class SavedSquad(IHeroesPanelContext squad, IHeroesContainer her
     {
         savedHeroes.Clear();
 
-        // The saved squad of a new player contains all his heroes, who may be more than the slots.
+        // The saved squad of a new player contains all his heroes, even if there are more heroes than slots.
         foreach ((int slot, ulong id) in remembered.Take(squad.HeroesForReserve.Count).Index()) savedHeroes.Add(slot, id);
         AddReturnedHeroes();
     }

@@ -12,8 +12,8 @@ public interface ILootSyncViewModel : IItemSyncViewModel
 }
 
 /// <summary>
-/// View-model of the loot after a battle. The player loses the items that he leaves. The game asks for confirmation if they are valuable or
-/// would fit into the trunk.
+/// View-model of the loot after a battle. The player loses the items that he leaves behind. The game asks for confirmation if they are
+/// valuable or would fit into the trunk.
 /// </summary>
 public sealed class LootSyncViewModel(
     IReadOnlyNestedStateMachine windows, ILootSyncModel loot, IItemSyncInfoWindowViewModelInternal itemWindow,

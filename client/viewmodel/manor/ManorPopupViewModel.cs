@@ -80,7 +80,9 @@ public abstract class ManorPopupViewModel<TState> : NestedStateMachineViewModel<
 
     protected abstract void Upgrade();
 
-    /// <summary>Shows the current and the next level with their values and the price. Replaces what the window has shown before.</summary>
+    /// <summary>
+    /// Shows the current and the next level with their values and the price. Replaces the previous contents of the window.
+    /// </summary>
     protected void Show(
         IReadOnlyModelItem<int> level, IReadOnlyModelItem<int> value, IReadOnlyModelItem<int> valueAtNextLevel,
         IReadOnlyModelItem<IPrice?> cost)

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.ViewModel.Manor;
 
 public interface IManorStorageUpgradePopupViewModel : IBaseManorPopupInterface;
 
-/// <summary>View-model of the window in which the player buys the next level of a store, with a higher capacity.</summary>
+/// <summary>View-model of the window in which the player buys a higher storage capacity for one of the manor's resources.</summary>
 public sealed class ManorStorageUpgradePopupViewModel
     : ManorPopupViewModel<IUpgradeManorStorageDialogState>, IManorStorageUpgradePopupViewModel
 {

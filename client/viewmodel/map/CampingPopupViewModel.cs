@@ -11,7 +11,7 @@ public interface ICampingPopupViewModel : IInteractableViewModel
 {
     IReadOnlyModelItem<bool> IsRecreateInteractive { get; }
 
-    /// <summary>How often the squad can rest with the medkits in the trunk and the warehouse.</summary>
+    /// <summary>How many times the squad can rest with the medkits in the trunk and the warehouse.</summary>
     IReadOnlyModelItem<int> RecreateRequiredItemQuantity { get; }
 
     IReadOnlyModelItemList<IHeroViewModel> Heroes { get; }

@@ -37,7 +37,8 @@ public interface ILocationViewModel
     IReadOnlyModelItem<Int2> CarPositionInMatrix { get; }
 
     /// <summary>
-    /// Returns the newest marker of a quest, because older ones may remain until its end. If there is none here, returns the exit.
+    /// Returns the newest marker of a quest, because older ones may remain until the quest ends. If this location has no marker of the
+    /// quest, returns the exit.
     /// </summary>
     Int2 FindGoal(int? quest);
 

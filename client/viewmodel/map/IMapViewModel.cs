@@ -28,9 +28,7 @@ public interface IMapViewModel : IInteractableViewModel, IFavouriteQuestViewMode
     IReadOnlyModelItem<int> MaxTrunkCapacity { get; }
     IPriceItemViewModel EvacuationPrice { get; }
 
-    /// <summary>
-    /// How many flights the player can pay for with the items in the warehouse. The wallet also counts the trunk, but the server does not.
-    /// </summary>
+    /// <summary>How many flights the player can pay for with the items in the warehouse. Items in the trunk do not count.</summary>
     IReadOnlyModelItem<int> FlightsLeft { get; }
 
     IReadOnlyModelItem<bool> CarPanelActive { get; }

@@ -118,7 +118,7 @@ public sealed partial class LocationViewModel : BaseBindable, ILocationViewModel
     }
 
     /// <summary>
-    /// Shows the next object on the cell, which the removed one has hidden. Otherwise, an invisible monster could attack.
+    /// Shows the object that was hidden below a removed object on the same cell. Otherwise, an invisible monster could attack.
     /// </summary>
     private void ShowNextAt(Int2 cell)
     {

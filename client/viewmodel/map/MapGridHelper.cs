@@ -23,7 +23,7 @@ public static class MapGridHelper
             cell => Vector2.DistanceSquared(point, FromMatrixToWorldCoordinate(cell, offsetX, offsetY)));
     }
 
-    /// <summary>Returns the cell at a position if cells were rectangles.</summary>
+    /// <summary>Returns the approximate cell at a position, calculated as if the cells were rectangles.</summary>
     public static Int2 RoughlyDetermineHexAtClickPosition(Vector2 point, int matrixSizeX, int matrixSizeY)
     {
         int x = (int)(point.X / CellSize.X);

@@ -1,8 +1,6 @@
 namespace Brassfold.Cinderlot.ViewModel.Map;
 
-/// <summary>
-/// Base class for windows above the map. A view must not call an action whose button is inactive, so this causes an exception.
-/// </summary>
+/// <summary>Base class for windows above the map. It throws an exception if a view calls an action whose button is inactive.</summary>
 public abstract class MapPopupViewModel<TState>(INestedStateMachine windows) : NestedStateMachineViewModel<TState>(windows)
 {
     /// <summary>Always true. For buttons that are never disabled.</summary>

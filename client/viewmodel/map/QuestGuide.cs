@@ -16,7 +16,7 @@ public sealed class QuestGuide(IMapViewModel map, ITutorialOverlayViewModel tuto
     /// <summary>Raised after the displayed path has changed to the marker of another quest, so that the camera can show it.</summary>
     public event Action<Int2>? PathChanged;
 
-    /// <summary>The cell of the quest's marker. If the quest has none here, the marker of the first tutorial, or else the exit.</summary>
+    /// <summary>The cell of the quest's marker. If this location has none, the marker of the first tutorial, or else the exit.</summary>
     public Int2 Goal { get; private set; }
 
     /// <summary>Whether a tutorial text is visible. Tutorials point to other targets.</summary>

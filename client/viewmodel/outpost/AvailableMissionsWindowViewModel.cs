@@ -114,7 +114,10 @@ public sealed class AvailableMissionsWindowViewModel : StateMachineViewModel<IMi
 
     protected override void Enter() => MarkSeen();
 
-    /// <summary>Pays for a slot or for new missions. Gems need a confirmation, and if the player has too few, the shop opens.</summary>
+    /// <summary>
+    /// Pays for a slot or for new missions. If the price is in gems, asks for confirmation first, or opens the shop if the player has too
+    /// few.
+    /// </summary>
     private void Buy(IPriceItemViewModel price, EventArgs question, Action pay)
     {
         if (avanpost.OperationInProcess.Value || price.Price.Value is not { } cost) return;

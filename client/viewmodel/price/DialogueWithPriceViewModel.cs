@@ -8,7 +8,7 @@ public interface IDialogueWithPriceViewModel : IDialogueViewModel
     IPriceItemViewModel Price { get; }
 }
 
-/// <summary>View-model of the window for all questions in which the player must pay to accept.</summary>
+/// <summary>View-model of the confirmation window for all actions that have a price.</summary>
 public sealed class DialogueWithPriceViewModel : MessageViewModelBase<IDialogueWithPriceState>, IDialogueWithPriceViewModel
 {
     public DialogueWithPriceViewModel(

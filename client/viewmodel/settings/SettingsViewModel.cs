@@ -45,7 +45,7 @@ public interface ISettingsViewModel : IInteractableViewModel
     void OpenPrivacyPolicy();
     void LogoutGame();
 
-    /// <summary>Links the service to the account. If it is already linked, asks whether the player wants to log out.</summary>
+    /// <summary>Links the sign-in service to the account. If it is already linked, asks whether the player wants to log out.</summary>
     void GPGSButtonOnClick();
 
     /// <inheritdoc cref="GPGSButtonOnClick"/>

@@ -23,7 +23,7 @@ public static class SkillDescriptionProcessor
     public static string GetDamageName(SkillEffect effect, ILocalization localization) =>
         localization.GetText(effect.EffectType is EffectTypeEnum.Dmg_Instant or EffectTypeEnum.Dmg_Timed ? "effect_dmg" : "effect_amount");
 
-    /// <summary>Whether a sentence describes the effect instead of a table.</summary>
+    /// <summary>Whether the effect is described by a sentence instead of a table.</summary>
     public static bool IsUniqueSkill(SkillEffect skillEffect) => skillEffect.EffectType
         is EffectTypeEnum.Taunt or EffectTypeEnum.SlowedOnce or EffectTypeEnum.Cleanse or EffectTypeEnum.Mark
         or EffectTypeEnum.Ward or EffectTypeEnum.SerialStrike or EffectTypeEnum.Confusion;

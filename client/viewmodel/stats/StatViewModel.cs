@@ -21,7 +21,7 @@ public abstract class StatBaseViewModel(IReadOnlyModelItem<decimal> value) : ISt
     public IReadOnlyModelItem<decimal> Value { get; } = value;
 }
 
-/// <summary>A stat of a known type. Its value is either that of the model or a fixed sum.</summary>
+/// <summary>A row for a stat of a known type. Random stats have their own type of row.</summary>
 public class StatViewModel(IReadOnlyStat stat) : StatBaseViewModel(stat.Value), IStatViewModel
 {
     public StatViewModel(StatType type, StatGroup group, decimal value) : this(new Stat(type, group, value))

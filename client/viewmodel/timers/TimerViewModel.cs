@@ -11,7 +11,7 @@ public interface ITimerViewModel
     float Progress { get; }
 
     /// <summary>
-    /// Runs the action for the end of the countdown. The widget calls this method in each frame in which the timer is ready.
+    /// Runs the action that was set for the end of the countdown. The widget calls this method in each frame in which the timer is ready.
     /// </summary>
     void TimerDone();
 }

@@ -17,7 +17,9 @@ public interface IBuildingViewModel : IInteractableViewModel
     BuildingType Type { get; }
     string NameKey { get; }
 
-    /// <summary>Active from the time when the building is unlocked until the player opens it.</summary>
+    /// <summary>
+    /// The building's "new" badge, which is active from the time when the building is unlocked until the player opens it.
+    /// </summary>
     INewNotificationViewModel NewNotification { get; }
 
     IReadOnlyModelItem<bool> IsLocked { get; }

@@ -10,7 +10,7 @@ public interface IMainscreenHeaderResourcesPanelViewModel
     IReadOnlyModelItem<string> RareoreResourceAmount { get; }
 }
 
-/// <summary>View-model of the four crafting resources, shown as short numbers.</summary>
+/// <summary>View-model of the panel that shows the amounts of the four crafting resources as short numbers.</summary>
 public sealed class MainscreenHeaderResourcesPanelViewModel : BaseBindable, IMainscreenHeaderResourcesPanelViewModel
 {
     public MainscreenHeaderResourcesPanelViewModel(IPlayerResourcesModel resources, ILocalization localization)

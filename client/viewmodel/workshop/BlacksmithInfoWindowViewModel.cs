@@ -18,7 +18,9 @@ public interface IBlacksmithInfoWindowViewModel : IInteractableViewModel
     void Close();
 }
 
-/// <summary>View-model of the window with the bonuses that the blacksmith gives to all equipment, and the next one.</summary>
+/// <summary>
+/// View-model of the window with the bonuses that the blacksmith gives to all equipment, and the bonus of his next level.
+/// </summary>
 public sealed class BlacksmithInfoWindowViewModel : NestedStateMachineViewModel<IBlacksmithInfoState>, IBlacksmithInfoWindowViewModel
 {
     private readonly ModelItem<IStatViewModel?> nextBonus = new(null);

@@ -6,7 +6,7 @@ public interface ICalibration : IViewModel
 {
     IReadOnlyModelItem<int> Current { get; }
 
-    /// <summary>The progress that one battle adds, measured in battles. Always 1.</summary>
+    /// <summary>The number of battles by which one battle advances the progress bar. Always 1.</summary>
     IReadOnlyModelItem<int> Delta { get; }
 
     IReadOnlyModelItem<int> Required { get; }

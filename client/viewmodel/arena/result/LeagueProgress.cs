@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.ViewModel.Arena;
 
-/// <summary>The new value of a progress bar and its change. Both are fractions of its length.</summary>
+/// <summary>The new value of a progress bar and the change of this value. Both are fractions of the bar's length.</summary>
 public interface IDeltaProgress
 {
     float Value { get; }

@@ -17,7 +17,9 @@ public interface IMonsterSquadViewModel
     IReadOnlyModelItem<IReadOnlyList<IMonsterViewModel>?> Monsters { get; }
 }
 
-/// <summary>View-model of one squad in a battle. It updates its creatures in every frame, because otherwise no attack would end.</summary>
+/// <summary>
+/// View-model of one squad in a battle. It updates its creatures in every frame, so that they can report the end of their attacks.
+/// </summary>
 public abstract class SquadViewModel<TMember> : BaseBindable, ITickable
     where TMember : FightCreatureViewModel
 {
@@ -68,7 +70,8 @@ public sealed class HeroesSquadViewModel(IBattleModel battle, IReadOnlyNestedSta
                 ? PlayerPrefsWrapper.TakeSquadArena()
                 : PlayerPrefsWrapper.TakeSquadExpedition();
             return (Members.Value ?? [])
-                .OrderBy(hero => (uint)seats.IndexOf(hero.CreatureModel.Id)) // heroes selected on another device come last
+                // A hero without a saved slot comes last, because -1 becomes the highest uint.
+                .OrderBy(hero => (uint)seats.IndexOf(hero.CreatureModel.Id))
                 .ThenBy(hero => hero.CreatureModel.Id);
         }
     }

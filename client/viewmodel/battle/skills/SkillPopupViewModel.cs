@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Fsm.Battle;
 
 namespace Brassfold.Cinderlot.ViewModel.Battle;
 
-/// <summary>An effect in the description of a skill.</summary>
+/// <summary>A row that explains one effect in the description of a skill.</summary>
 public interface ISkillInfoRow
 {
     EffectTypeEnum EffectType { get; }
@@ -17,7 +17,7 @@ public interface ISkillPopupViewModel : IInteractableViewModel
     void RowClick(ISkillInfoRow row);
 }
 
-/// <summary>Passes a click on an effect to the popup that explains it.</summary>
+/// <summary>View-model of the popup that explains an effect of a skill. It opens when the player clicks the effect.</summary>
 public sealed class SkillPopupViewModel(IReadOnlyNestedStateMachine windows)
     : NestedStateMachineViewModel<ICharInfoInBattleState>(windows), ISkillPopupViewModel
 {

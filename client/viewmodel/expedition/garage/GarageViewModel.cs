@@ -18,7 +18,7 @@ public interface IGarageViewModel : IInteractableViewModel
     IReadOnlyModelItem<bool> CraftingNow { get; }
     IPriceItemViewModel NewCarCost { get; }
 
-    /// <summary>Active while the badge of at least one stat is active.</summary>
+    /// <summary>The garage's "new" badge. It is active while the next upgrade of at least one car stat is new.</summary>
     INewNotificationViewModel NewNotification { get; }
 
     void BuyNewCarClick();
@@ -78,7 +78,7 @@ public sealed class GarageViewModel : NestedStateMachineViewModel<IGarageState>,
 
     public void BuyNewCarClick()
     {
-        // Wait until the current purchase is complete, because the server only then sends the price of the next car.
+        // Ignore the click while another purchase is in progress, because the client does not have the price of the next car yet.
         if (!garage.BuyingCarNow) windows.Event(GarageState.BuyCar);
     }
 

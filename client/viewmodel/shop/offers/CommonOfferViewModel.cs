@@ -48,8 +48,7 @@ public sealed class CommonOfferViewModel : OfferViewModel, ICommonOfferViewModel
     public override IReadOnlyModelItem<bool> IsInteractive { get; }
 
     /// <summary>
-    /// The item in the offer, if there is one. The offer then has the name of the item. A design has the name of its product, and all other
-    /// offers have their own names.
+    /// The item in the offer, or null if the offer contains something else. The offer has the name and the description of this item.
     /// </summary>
     private IItemViewModel? Item => (OfferContent[0] as IItemOfferContentViewModel)?.Item;
 

@@ -25,7 +25,7 @@ public interface IHeroEquipmentCellViewModel
     void EmptyCellClicked();
 }
 
-/// <summary>View-model of a slot in the window of the selected hero.</summary>
+/// <summary>View-model of an equipment slot in the window of the selected hero.</summary>
 public sealed class HeroEquipmentCellViewModel : BaseBindable, IHeroEquipmentCellViewModel
 {
     private readonly ITavernModel tavern;

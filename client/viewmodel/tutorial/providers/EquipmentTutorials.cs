@@ -80,8 +80,8 @@ public sealed class TalismanEquipTutorialViewModel(
         ?? Picker.ItemsForDisplay.FirstOrDefault();
 
     /// <summary>
-    /// Skips a stage whose goal is already reached: this window is open (2), an item is equipped (3), or the talisman has its highest level
-    /// (4).
+    /// Skips a stage whose goal is already reached. Stage 2: this window is open. Stage 3: an item is equipped. Stage 4: the talisman has
+    /// its highest level.
     /// </summary>
     protected override bool Skips(TutorialStage stage) =>
         (stage.Stage, Picker.CurrentItem.Value) is (2, _) or (3, not null) or (4, Items.ITalismanItemViewModel { IsMaxLevel: true });

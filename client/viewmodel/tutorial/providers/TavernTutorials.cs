@@ -66,7 +66,7 @@ public sealed class HireTutorialViewModel(
     protected override (int First, int Last) HireStages => (5, 7);
 }
 
-/// <summary>The part of the recruits tutorial in which the player hires one.</summary>
+/// <summary>The part of the recruits tutorial in which the player hires a recruit.</summary>
 public sealed class HireConfirmTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IPurchaseMercenaryState>(tutorials, windows, TutorialEnum.tutorial_hire)
 {
@@ -89,7 +89,7 @@ public sealed class HireTutorial2ViewModel(
     protected override (int First, int Last) HireStages => (3, 4);
 }
 
-/// <summary>The part of the short recruits tutorial in which the player hires one.</summary>
+/// <summary>The part of the short recruits tutorial in which the player hires a recruit.</summary>
 public sealed class HireConfirmTutorial2ViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IPurchaseMercenaryState>(tutorials, windows, TutorialEnum.tutorial_hire_2)
 {
@@ -99,8 +99,8 @@ public sealed class HireConfirmTutorial2ViewModel(ITutorialModel tutorials, IRea
 }
 
 /// <summary>
-/// The tutorial about a hero's window. The stage in which the player trains the hero waits until this is possible, because a quest also
-/// requires it.
+/// The tutorial about a hero's window. The stage about training waits until the player can train the hero. It is not skipped, because a
+/// quest also requires the training.
 /// </summary>
 public sealed class CharInfoTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IHeroInfoViewModel hero)
     : TutorialProviderViewModel<IHeroInfoDialogState>(tutorials, windows, TutorialEnum.tutorial_charinfo)
