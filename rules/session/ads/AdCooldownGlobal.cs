@@ -1,6 +1,9 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>A cooldown that all placements share. It depends on the number of ads watched in the current period.</summary>
+/// <summary>
+/// A cooldown that the ads of all placements share. Its length depends on the number of ads that the player has watched in the current
+/// period.
+/// </summary>
 public sealed class AdCooldownGlobal
 {
     private readonly List<AdCooldownLimit> tiers;
@@ -45,7 +48,7 @@ public sealed class AdCooldownGlobal
     }
 }
 
-/// <summary>The cooldown between ads that applies from the given number of watched ads.</summary>
+/// <summary>The cooldown that applies after the player has watched at least the given number of ads.</summary>
 public sealed class AdCooldownLimit(int limit, TimerInterval cooldown)
 {
     public int Limit { get; } = AdRange.NotNegative(limit, "limit");

@@ -5,7 +5,7 @@ public sealed class BattleLoot
 {
     private readonly IReadOnlyList<Hero> survivors;
 
-    /// <summary>Decides by chance for each row of the squad's drop table whether the player gets it.</summary>
+    /// <summary>Decides by chance for each row of the squad's drop table whether the player gets the loot in this row.</summary>
     public BattleLoot(
         IEnumerable<MonsterSquadDropTable> drops,
         IReadOnlyList<Hero> survivors,

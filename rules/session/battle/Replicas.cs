@@ -34,7 +34,7 @@ public static class Replicas
             battle.SkipTurn();
     }
 
-    /// <summary>Plays turns until the battle is over. Returns false if this exceeds the limit.</summary>
+    /// <summary>Plays turns until the battle is over. Returns false if the battle is not over after the given number of turns.</summary>
     public static bool PlayOut(this Replica battle, int turnsLimit, IRandom random, Action<Replica, IRandom> playTurn)
     {
         for (int turn = 0; turn < turnsLimit && !battle.IsOver(out _); turn++)

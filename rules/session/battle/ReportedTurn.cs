@@ -50,8 +50,8 @@ public sealed class ReportedTurn
         return false;
     }
 
-    // Whether a confused creature has a living target. The confusion can end when the creature's turn starts, and this changes the allowed
-    // targets. Before the start, every living target is therefore accepted.
+    // Whether the creature is confused and the reported target is alive. The confusion can end when the creature's turn starts, and this
+    // changes the allowed targets. Before the start, every living target is therefore accepted.
     private bool SidesMayStillChange() =>
         actor.ContainsLastingEffects(EffectTypeEnum.Confusion)
         && battle.HeroesSquad.Concat(battle.EnemiesSquad).Any(creature => creature.IsAlive && IsTarget(creature));

@@ -10,7 +10,7 @@ public sealed partial class Manor
     /// </summary>
     public TimerInterval DeliveryTimer { get; }
 
-    /// <summary>Runs until the production boost ends that the player gets for watching ads. Null before the first boost.</summary>
+    /// <summary>The timer of the production boost that the player gets for watching ads. Null before the first boost.</summary>
     public TimerInterval? AdsBoostTimer { get; private set; }
 
     /// <summary>The length of a production cycle. Each step of the speed-up service reduces it by one second.</summary>

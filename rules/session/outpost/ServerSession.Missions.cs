@@ -70,7 +70,7 @@ public partial class ServerSession
     /// <summary>
     /// Throws an exception if a mission cannot be completed as requested. Does not check the space in the warehouse and the player's gems.
     /// </summary>
-    /// <param name="completions">The missions to complete, and how.</param>
+    /// <param name="completions">The missions to complete. Each of them is completed for free, for gems or for an ad.</param>
     /// <param name="load">The items that will be added to the warehouse.</param>
     /// <returns>The number of gems that the client offers.</returns>
     private int CheckCompletions(IReadOnlyCollection<Msg.BaseEndMissionRequest> completions, out Item[] load)
@@ -88,7 +88,9 @@ public partial class ServerSession
         return completions.Sum(completion => CheckCompletion(avanpost.GetActiveMission(completion.Index), completion));
     }
 
-    /// <summary>Throws an exception if the client offers too little for the mission's remaining time.</summary>
+    /// <summary>
+    /// Throws an exception if the mission still takes too long to be completed for free, for an ad or for the offered gems.
+    /// </summary>
     /// <returns>The number of gems that the client offers.</returns>
     private int CheckCompletion(ActiveMission mission, Msg.BaseEndMissionRequest completion)
     {

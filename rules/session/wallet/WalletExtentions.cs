@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Throws the exception that most purchases use if the player cannot pay.</summary>
+/// <summary>Checks whether the player can pay before a purchase begins.</summary>
 public static class WalletExtentions
 {
     /// <summary>Throws an exception with the price and the contents of the wallet if the player cannot pay.</summary>

@@ -148,7 +148,7 @@ public sealed class Workshop
     private void RemoveDesignsAboveLevel(IStuff stuff)
     {
         // Items and equipment are removed by RecipeKey, which usually differs from the key of the drawing. Most drawings that the player
-        // has bought before their level are therefore kept.
+        // has bought before the workshop reached their level are therefore kept.
         IEnumerable<string> keys =
         [
             .. stuff.Get<CraftItemTable>().Where(row => row.ForgeLevel > Level).Select(row => row.RecipeKey),

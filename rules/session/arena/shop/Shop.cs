@@ -110,6 +110,6 @@ public sealed class Shop
         new($"{currency} is not supported as shop refresh price");
 }
 
-/// <summary>The result of a purchase in the arena's shop.</summary>
+/// <summary>The result of a purchase in the arena's shop: the price paid, the delivered goods, and whether the offer has ended.</summary>
 public sealed record ArenaPurchase(
     CommonOffer Offer, Price.Price Price, IReadOnlyList<OfferContentProcessResult> Goods, bool IsOfferRemoved);

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Workshop;
 
-/// <summary>The properties of a recipe that are the same for all players, such as its product and its price.</summary>
+/// <summary>The product and the price of a recipe, and whether the player has unlocked it.</summary>
 public sealed class Receipt(
     string key, Product product, Price.Price price, int modsAmount, bool unlocked = false, IEnumerable<IReceipt>? linkedReceipts = null)
     : IReceipt
