@@ -46,7 +46,9 @@ public class BackendConfigurationClient : BackendConfiguration
     /// <summary>The clock of the user session and its timers.</summary>
     public TimeProvider Time { get; set => field = Required(value); } = TimeProvider.System;
 
-    /// <summary>Makes events and pushes from the server run on the synchronization context of the calling thread.</summary>
+    /// <summary>
+    /// Makes the client raise its events and handle pushes from the server on the synchronization context of the calling thread.
+    /// </summary>
     public void CaptureSynchronizationContext()
     {
         if (SynchronizationContext.Current is null) throw new NullReferenceException("Synchronization context is null");

@@ -7,7 +7,7 @@ public interface IReadOnlyDynamicDataModel
 {
     bool IsDataEmpty { get; }
 
-    /// <summary>Parses the bytes into a new message with every call. Throws if no message is stored.</summary>
+    /// <summary>Parses the stored bytes. Each call returns a new message. Throws if no message is stored.</summary>
     T ReadObjectData<T>() where T : IMessage, new();
 }
 

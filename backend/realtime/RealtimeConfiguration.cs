@@ -27,7 +27,9 @@ public class RealtimeConfiguration : LockableConfiguration
     /// </summary>
     public bool AheadOfTimeMode { get; set => field = Unlocked(value); }
 
-    /// <summary>The connection counts as lost if no data arrives for this time. It is also the time limit for joining a room.</summary>
+    /// <summary>
+    /// The time without received data after which the connection counts as lost. It is also the time limit for joining a room.
+    /// </summary>
     public int ConnectionTimeout { get; set => field = Unlocked(value); } = 10_000;
 
     internal int PingInterval { get; set => field = Unlocked(value); } = 1000;

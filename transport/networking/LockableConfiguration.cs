@@ -12,7 +12,7 @@ public abstract class LockableConfiguration
     protected bool IsLocked { get; set; }
     protected SynchronizationContext SynchronizationContext { get; private set; } = new DummySynchronizationContext();
 
-    /// <summary>Makes events arrive on the calling thread's synchronization context.</summary>
+    /// <summary>Makes the client or server raise its events on the synchronization context of the calling thread.</summary>
     public virtual void CaptureSynchronizationContext()
     {
         CheckLocked();

@@ -17,7 +17,9 @@ public struct ExecutionOptions(int timeout, object? state, CancellationToken can
 
     public CancellationToken CancellationToken { get; set; } = cancellationToken;
 
-    /// <summary>Called with the response on the scheduler of incoming calls, in the order of arrival.</summary>
+    /// <summary>
+    /// The callback for the response. It runs on the scheduler of incoming calls, in the order in which the messages arrived.
+    /// </summary>
     public Action<ExecutionResponse>? OnAnswer { get; set; }
 
     public ExecutionOptions WithTimeout(int value)

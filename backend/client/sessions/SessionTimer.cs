@@ -81,7 +81,7 @@ public class SessionTimer
         Remove();
     }
 
-    /// <summary>Runs the callback on the calling thread. The caller gets its exceptions.</summary>
+    /// <summary>Runs the callback on the calling thread. Exceptions of the callback are thrown to the caller.</summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public void InvokeImmediately(bool resetNextTick)
     {

@@ -42,7 +42,7 @@ internal static class Quarantine
         foreach (string journal in Journals)
             if (File.Exists(file + journal)) FileRetry.Change(() => File.Move(file + journal, name + journal, overwrite: true));
 
-        DeleteJournals(file); // File.Exists also returns false after an I/O error; this line throws in that case
+        DeleteJournals(file); // if File.Exists has missed a journal because of an I/O error, this deletes the journal or throws
     }
 
     public static void DeleteJournals(string file)

@@ -26,7 +26,7 @@ internal sealed class HostContext(HostSettings settings, IBackendServerFactory r
 
     public required PlayerRegistration Registration { get; init; }
 
-    /// <summary>The error in the last login or account request, or null if it was processed.</summary>
+    /// <summary>The error that the last login or account request has caused, or null if the request was processed.</summary>
     public Exception? LoginFailure { get; set; }
 
     public int CallSize => settings.CallSize;

@@ -65,7 +65,9 @@ public sealed class HostSettings
 
     public DateTimeOffset? MaintenanceUntil { get; set; }
 
-    /// <summary>Whether errors sent to clients contain a stack trace. By default, they do so only on loopback.</summary>
+    /// <summary>
+    /// Whether errors sent to clients contain a stack trace. By default, only a host on a loopback address sends stack traces.
+    /// </summary>
     public bool? StackTraces { get; set; }
 
     public LogSeverity LogLevel { get; set; } = LogSeverity.WARNING;

@@ -6,7 +6,7 @@ namespace Zelkor.ZelkorLib.Data.Messages.Realtime;
 /// <summary>The changes in a room: players who joined, players who left, and changed properties.</summary>
 public class RoomPropsChanged : ITarnelMessage
 {
-    /// <summary>The maximum number of players in each list, because one byte stores the count.</summary>
+    /// <summary>The maximum number of players in each list of this message, because one byte stores their count.</summary>
     internal const int PlayerLimit = byte.MaxValue;
 
     public IReadOnlyList<PlayerInfoAdd> AddedPlayers { get; private set; } = [];

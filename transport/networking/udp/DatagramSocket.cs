@@ -62,8 +62,8 @@ internal sealed class DatagramSocket : IDatagramSocket
     }
 
     /// <summary>
-    /// Adds a thread if all others are busy and either there are more connections than threads, or the threads seem to be blocked. One
-    /// thread is fastest for one connection. A blocked handler may wait for data that only the next datagram contains.
+    /// Adds a thread if all threads are busy and there are more connections than threads. Also adds a thread if the others seem to be
+    /// blocked, because their handlers may wait for data that only the next datagram contains.
     /// </summary>
     public void PollEvents(int connections)
     {

@@ -9,7 +9,7 @@ public abstract class UdpConfigurationPeer : PeerConfiguration
         : base(sendBufferSize: 65535, receiveBufferSize: 1024 * 1024 + 100, maxSendQueueSize) =>
         SetSynchronizationContext(new OrderedSynchronizationContext());
 
-    /// <summary>The connection counts as lost if no data arrives for this time.</summary>
+    /// <summary>The time without received data after which the connection counts as lost, in milliseconds.</summary>
     public int ConnectionTimeout { get; set => field = Unlocked(value); } = 5000;
 
     /// <summary>How long a server remembers a connection after it was closed, in milliseconds.</summary>

@@ -155,8 +155,8 @@ public partial class UdpConnection : IDisposable
     }
 
     /// <summary>
-    /// Whether the same address can open a new connection. While the disconnect request of this one is not confirmed, a connection request
-    /// is more likely a late copy of an old one.
+    /// Whether the same address can open a new connection in place of this closed one. Until the other side has confirmed the disconnect
+    /// request, a connection request is more likely a late copy of the one that opened this connection.
     /// </summary>
     internal bool IsReplaceable()
     {

@@ -2,7 +2,7 @@ using Tarnel.Logging;
 
 namespace Tarnel.Rpc.Authorization;
 
-/// <summary>Called after a client was authenticated, before the client is notified.</summary>
+/// <summary>Handles the successful authentication of a client, before the client is notified.</summary>
 public delegate void DAuthPassedCallback(AuthSessionBase authSession);
 
 /// <summary>The data and services from which an authentication session is created.</summary>
