@@ -5,7 +5,7 @@ public sealed class BuildingInfo(IEnumerable<BuildingType> buildings)
 {
     private readonly List<BuildingType> buildings = [.. buildings];
 
-    /// <summary>Unlocks all buildings.</summary>
+    /// <summary>Describes a quest step that unlocks all buildings.</summary>
     public BuildingInfo() : this([]) => All = true;
 
     public BuildingInfo(BuildingType building) : this([building])

@@ -5,7 +5,7 @@ public sealed class LocationInfo(IEnumerable<KeyValuePair<string, int>> location
 {
     private readonly Dictionary<string, int> locations = new(locations);
 
-    /// <summary>Unlocks all locations.</summary>
+    /// <summary>Describes a quest step that unlocks all locations.</summary>
     public LocationInfo() : this([]) => All = true;
 
     public LocationInfo(string location, int flags) : this([KeyValuePair.Create(location, flags)])
