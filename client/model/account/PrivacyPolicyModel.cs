@@ -23,7 +23,8 @@ public interface IPrivacyPolicyModel
 public interface IPrivacyPolicyModelInternal
 {
     /// <summary>
-    /// Whether the player must still accept or decline the current version. If not, this method starts advertising with the stored consent.
+    /// Whether the player must still accept or decline the current version of the privacy policy. If not, this method starts advertising
+    /// with the stored consent.
     /// </summary>
     bool ActionRequired();
 }

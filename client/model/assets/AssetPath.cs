@@ -1,6 +1,8 @@
 namespace Brassfold.Common.Model.Assets;
 
-/// <summary>The path of an asset in the resource store. Ignores upper case and the file extension.</summary>
+/// <summary>
+/// The path of an asset in the resource store, in lower case. <see cref="Identifier"/> is the path without the file extension.
+/// </summary>
 public sealed record AssetPath
 {
     public AssetPath(string path) =>

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Stats;
 
 namespace Brassfold.Cinderlot.Model.Developer;
 
-// Requests and responses of the developer panels.
+// The records in this file are the requests and responses of the developer panels.
 public sealed record TAllItemsKeys(
     IReadOnlyList<string> ModItems,
     IReadOnlyList<string> ChestItems,

@@ -112,8 +112,8 @@ public sealed partial class ClientSession
             PriceFactory.GetPrice(hardPrice));
 
     /// <summary>
-    /// Converts the offers of the shop. Ignores offers that cost items instead of money, because the shop cannot show them and the town
-    /// could not be loaded. Some player records contain such offers.
+    /// Converts the offers of the shop. Some player records contain offers that cost items instead of money. They are left out, because the
+    /// shop cannot show them and the town would fail to load.
     /// </summary>
     private static IEnumerable<CommonOffer> ToOffers(Msg.StockMessage stock) =>
         stock.Offers.Select(OfferFactory.GetCommonOffer).Where(offer => offer.Price.PriceUnits is [not IItemPriceUnit]);

@@ -43,10 +43,10 @@ public interface IManorModel : IPlayerResourcesModel
 /// <summary>The methods of the manor that the client session and the manor's buildings call.</summary>
 public interface IManorModelInternal : IManorModel
 {
-    /// <summary>Moves a worker from this building to the free workers.</summary>
+    /// <summary>Moves a worker from the building that produces this resource to the free workers.</summary>
     void AddWorker(ResourceEnum type);
 
-    /// <summary>Moves a free worker to this building.</summary>
+    /// <summary>Moves a free worker to the building that produces this resource.</summary>
     void RemoveWorker(ResourceEnum type);
 
     void HandleUpdateResult(ManorLevel level);

@@ -15,7 +15,7 @@ public interface IAddedStatsWindowModel
     void TakeButtonPressed();
     void AddStatsArgs(AddedStatsArgs args);
 
-    /// <summary>Removes all waiting entries, because another player has logged in.</summary>
+    /// <summary>Removes all stats that have not been shown yet, because another player has logged in.</summary>
     void Clear();
 }
 

@@ -4,7 +4,7 @@ public interface IReadOnlyRandomStat : IReadOnlyStatBase;
 
 public interface IRandomStat : IStatBase, IReadOnlyRandomStat;
 
-/// <summary>A bonus of a mod whose type has not been chosen yet.</summary>
+/// <summary>A mod's bonus to a stat that has not been chosen yet.</summary>
 /// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class RandomStat(decimal value) : IRandomStat
 {

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.Model.Workshop;
 
-/// <summary>The product of a recipe.</summary>
+/// <summary>The product of a recipe: an item or a car upgrade.</summary>
 public interface IProduct
 {
     /// <summary>The workshop tab that lists the recipe.</summary>

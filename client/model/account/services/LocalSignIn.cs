@@ -39,8 +39,8 @@ public abstract class LocalSignIn(PlayerServiceType type, IDevice device) : ISoc
     public string GetAccessTokenString() => token ?? throw new InvalidOperationException($"Fail to get accessToken. {type} not logged in");
 
     /// <summary>
-    /// Returns null if the file is missing or empty, for example after a power failure. Removes a line break that an editor or an email has
-    /// added.
+    /// Reads the sign-in key from its file, without a line break that an editor or an email has added. Returns null if the file is missing
+    /// or empty, for example after a power failure.
     /// </summary>
     private string? FindKey() => File.Exists(KeyFile) && File.ReadAllText(KeyFile).Trim('\0').Trim() is { Length: > 0 } key ? key : null;
 

@@ -11,7 +11,7 @@ public sealed class MapLoadingState(IMapModel map) : NestedState, IStepState
 
     public override void OnEnter(Args? args)
     {
-        // A reconnect enters this state again without arguments. ToCheckCells then keeps its value, so it is never set to false here.
+        // Only sets the value to true and never to false, because a reconnect enters this state again without arguments.
         if ((args as EntryArgs)?.Id == InmapQuestDalogueState.LoadMapArgs.Id) ToCheckCells = true;
         base.OnEnter(args);
     }
