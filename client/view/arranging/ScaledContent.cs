@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Scales content that was designed for one size to the element's own width, including its text and frames.</summary>
+/// <summary>Scales content of a fixed size, including texts and frames, so that it fills the width of this element.</summary>
 public sealed class ScaledContent : LayoutGroup
 {
     public float DrawnSize { get; set; } = 150;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>A tab with its own sound.</summary>
+/// <summary>A tab that plays the sound of tabs instead of the default sound of buttons.</summary>
 public sealed class CategoryToggleButton : ToggleButton
 {
     public void SetInteractable(bool state) => Interactable = state;

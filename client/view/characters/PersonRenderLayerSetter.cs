@@ -64,7 +64,9 @@ public sealed partial class PersonRenderLayerSetter : Behaviour
         UpdateMaterialStack();
     }
 
-    /// <summary>Creates a rectangle around the character, beside <paramref name="trans"/>, at which a tutorial can point.</summary>
+    /// <summary>
+    /// Creates a rectangle around the character, at which a tutorial can point. It gets the same parent as <paramref name="trans"/>.
+    /// </summary>
     public RectTransform GetTutorRect(Transform trans)
     {
         SceneObject area = SceneObject.WithRect("rect_for_tutor", trans.Parent);

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Covers the game while it reconnects.</summary>
+/// <summary>Covers the game while the client reconnects to the server.</summary>
 public sealed class ConnectionPendingView : DefaultView
 {
     [Inject]

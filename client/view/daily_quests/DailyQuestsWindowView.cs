@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.DailyQuests;
 
 namespace Brassfold.Cinderlot.View.DailyQuests;
 
-/// <summary>The page with the daily and weekly tasks, each on its own tab.</summary>
+/// <summary>The page with the player's tasks. It has one tab for daily tasks and one for weekly tasks.</summary>
 public sealed class DailyQuestsWindowView : BaseBindableBehaviour
 {
     private AdvancedButton dayTab = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Developer;
 
 namespace Brassfold.Common.View;
 
-/// <summary>A bonus of a talisman, either selected or available with its range.</summary>
+/// <summary>A bonus that a developer has selected or can select for a new talisman, with a slider for its value.</summary>
 public sealed class TalismanBonusView : CustomBehaviour
 {
     private ToolSliderView value = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Manor;
 
 namespace Brassfold.Cinderlot.View.Manor;
 
-/// <summary>A store of the manor, with its contents, its production and its workers.</summary>
+/// <summary>A row of the manor for one resource, with the stored amount, the production and the workers.</summary>
 public sealed class ManorItemInfoView : BaseBindableBehaviour
 {
     private Image itemIcon = null!;
@@ -23,7 +23,7 @@ public sealed class ManorItemInfoView : BaseBindableBehaviour
     private IManorItemInfoViewModel viewModel = null!;
     private long shownSeconds;
 
-    /// <summary>The resource in this store.</summary>
+    /// <summary>The resource that this row shows.</summary>
     public ResourceEnum ResourceType { get; set; }
 
     public Color FullColor { get; set; }
@@ -38,7 +38,7 @@ public sealed class ManorItemInfoView : BaseBindableBehaviour
 
     public Color NameColor { get; set; }
 
-    /// <summary>The colour of the progress bar while the store is locked.</summary>
+    /// <summary>The colour of the progress bar while no worker can be assigned to the resource yet.</summary>
     public Color LockedFill { get; set; }
 
     public RectTransform WorkersRect => workersRect;
@@ -47,7 +47,7 @@ public sealed class ManorItemInfoView : BaseBindableBehaviour
 
     public RectTransform UpgradeButtonRect => buttonUpgradeInfo.RectTransform;
 
-    /// <summary>Whether no worker can be assigned to this store yet.</summary>
+    /// <summary>Whether no worker can be assigned to the resource yet.</summary>
     private bool IsLocked => viewModel.MaxWorkers.Value == 0;
 
     private bool IsFull => viewModel.ResourceValue.Value >= viewModel.ResourceCapacity.Value;

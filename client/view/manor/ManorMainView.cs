@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Manor;
 
 namespace Brassfold.Cinderlot.View.Manor;
 
-/// <summary>The manor, with its workers, the stores that they fill, and the time until the next delivery.</summary>
+/// <summary>The main screen of the manor, with the workers, the resources that they produce, and the time until the next delivery.</summary>
 public sealed class ManorMainView : DefaultAnimatedView
 {
     private TextLabel titleText = null!;
@@ -21,7 +21,7 @@ public sealed class ManorMainView : DefaultAnimatedView
     /// <summary>The colour of the number of free workers.</summary>
     public Color CountColor { get; set; }
 
-    /// <summary>The stores, from top to bottom.</summary>
+    /// <summary>The rows for the resources, from top to bottom.</summary>
     public IReadOnlyList<ManorItemInfoView> ManorItems => manorItems;
 
     protected override bool AnimateWithScale => false;

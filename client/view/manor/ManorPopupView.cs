@@ -43,7 +43,7 @@ public sealed class ManorUpgradePopupView : ManorPopupView
     }
 }
 
-/// <summary>The window in which the player buys a higher capacity for one of the manor's stores.</summary>
+/// <summary>The window in which the player buys a higher storage capacity for one resource of the manor.</summary>
 public sealed class ManorStorageUpgradePopupView : ManorPopupView
 {
     private PriceItemView priceItemView = null!;

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Manor;
 
-/// <summary>The tutorial about the manor. The player assigns the first worker to the fuel store.</summary>
+/// <summary>The tutorial about the manor. The player assigns the first worker to the production of fuel.</summary>
 public sealed class ManorTutorialView : CanvasTutorialProviderView
 {
     private RectTransform manorItemsRect = null!;

@@ -149,7 +149,10 @@ public sealed class MapCameraView : LocationView
         return taken;
     }
 
-    /// <summary>Changes the zoom. The point of the map at one position of the screen moves to another position.</summary>
+    /// <summary>
+    /// Changes the zoom. Also moves the camera, so that the point of the map at the screen position <paramref name="from"/> moves to
+    /// <paramref name="to"/>.
+    /// </summary>
     private void Zoom(float change, Vector2 from, Vector2 to)
     {
         // Stop following a car that is not moving, so that the camera remains where the player is looking.

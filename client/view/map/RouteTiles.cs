@@ -26,7 +26,7 @@ internal sealed class RouteTiles : IDisposable
         unpaid.Dispose();
     }
 
-    /// <summary>Returns the direction as a number, clockwise from the north.</summary>
+    /// <summary>Returns the direction as a number from 0 to 5, clockwise from the north.</summary>
     private static int DirectionOf(Vector2 direction)
     {
         float fromNorth = 90 - float.RadiansToDegrees(MathF.Atan2(direction.Y, direction.X));

@@ -13,7 +13,7 @@ public class MessageView : DefaultAnimatedView
     [SetByCode]
     protected IMessageViewModel ViewModel { get; set; } = null!;
 
-    /// <summary>Whether the message has a button. A message without a button has no text for it.</summary>
+    /// <summary>Whether the message has a button. This is the case if the message contains a text for the button.</summary>
     protected virtual bool HasAccept => !string.IsNullOrEmpty(ViewModel.AcceptButtonText.Value);
 
     [Inject]

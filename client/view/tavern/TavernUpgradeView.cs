@@ -39,7 +39,7 @@ public sealed class TavernUpgradeView : DefaultAnimatedView
         Bind(viewModel.UpgradeButton.IsInteractive, upgradeButtonInfo.SetInteractable);
     }
 
-    /// <summary>Lists the chances of all rarities, the best ones first, in several columns.</summary>
+    /// <summary>Lists the probability of each rarity of recruits in several columns, the best rarity first.</summary>
     protected override void OnFirstOpen()
     {
         RarityEnum[] rarities = [.. viewModel.CurrentLevelChances.Keys.OrderDescending()];

@@ -1,6 +1,9 @@
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>Shows the chance of a recruit of one rarity, now and after the upgrade. If they are equal, the second one is grey.</summary>
+/// <summary>
+/// Shows the probability that a new recruit has a certain rarity, now and after the upgrade of the tavern. If the upgrade does not change
+/// the probability, the second number is grey.
+/// </summary>
 public sealed class UpgradeChancePanel : BaseBindableBehaviour
 {
     private TextLabel letter = null!;

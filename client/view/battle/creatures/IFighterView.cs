@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>The positions of a creature that attack animations need. Implemented by hero cards and by enemies.</summary>
+/// <summary>Provides the positions of a creature for the animations of attacks. Implemented by hero cards and by enemies.</summary>
 public interface IFighterView
 {
     IFightCreatureViewModel Fighter { get; }

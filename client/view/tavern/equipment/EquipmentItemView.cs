@@ -12,7 +12,7 @@ public abstract class EquipmentItemView : BaseBindableBehaviour
     private StatsView statsView = null!;
     private ButtonInfo equipButton = null!;
 
-    /// <summary>Equips or removes the item.</summary>
+    /// <summary>The button that equips the item or, if it is already equipped, removes it.</summary>
     public ButtonInfo EquipButton => equipButton;
 
     protected void Show(IStatAndPowerItemViewModel item)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>Shows the chance of a recruit of one rarity.</summary>
+/// <summary>Shows the probability that a new recruit has a certain rarity.</summary>
 public sealed class RarityChanceView : BaseBindableBehaviour
 {
     private TextLabel letter = null!;

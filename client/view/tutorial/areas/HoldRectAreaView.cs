@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Tutorial;
 
-/// <summary>A control that the player must hold.</summary>
+/// <summary>The area of a control that the player must press and hold to continue the tutorial.</summary>
 public sealed class HoldRectAreaView(RectTransform? rect, AreaTypeEnum type, Action? onHoldStart = null, Action? onHoldRelease = null)
     : RectAreaView(rect, type, onHoldStart)
 {

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Tutorial;
 
-/// <summary>The visible part of a control.</summary>
+/// <summary>The area of the visible part of a control, at which a tutorial points.</summary>
 public class RectAreaView(RectTransform? rect, AreaTypeEnum type, Action? onClick = null) : AreaView(type, onClick)
 {
     public RectTransform? Rect { get; set; } = rect;

@@ -70,8 +70,9 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
             return;
         }
 
-        // Find the button before the tutorial continues, because the next stage may darken the button.
         string? line = viewModel.MessageKey.Value;
+
+        // Find the button before the tutorial continues, because the next stage may darken the button.
         SceneObject? meant = pointer is null ? null : FindHighlightedButton(pointer.Position);
         viewModel.OnClick();
         bool isAnswered = viewModel.MessageKey.Value != line || pointer is null || HandleOutsideClick(pointer.Position);
