@@ -7,7 +7,7 @@ using Brassfold.Cinderlot.Tests.Records;
 namespace Brassfold.Cinderlot.Bench;
 
 /// <summary>
-/// Measures a player with 60 heroes and 1,500 items: the start of the client, applying the snapshot, and a push with one changed item.
+/// Measures the start of the client, applying the snapshot, and a push with one changed item, for a player with 60 heroes and 1,500 items.
 /// </summary>
 internal static class LoginBenchmark
 {

@@ -10,7 +10,10 @@ using QuestData = global::Data;
 
 namespace Brassfold.Cinderlot.Bench;
 
-/// <summary>Measures an event for 200 active quests, one of which continues and sends a push. The aim is less than 1 ms.</summary>
+/// <summary>
+/// Measures how long the server processes an event for 200 active quests, one of which continues and sends a push. The aim is less than 1
+/// ms.
+/// </summary>
 internal static class QuestEventBenchmark
 {
     private const int QuestCount = 200;

@@ -10,7 +10,8 @@ using TcpClient = Tarnel.Networking.Tcp.TcpClient;
 namespace Tarnel.Benchmarks;
 
 /// <summary>
-/// Measures messages in one direction over loopback, and compares them with the same bytes over a plain socket with the same options.
+/// Measures how fast messages are sent in one direction over loopback, compared with the same bytes over a plain socket with the same
+/// options.
 /// </summary>
 internal static class MessageBenchmark
 {

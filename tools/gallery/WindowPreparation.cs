@@ -290,7 +290,9 @@ internal static class WindowPreparation
         shop.ShowSpecialOfferPopup(offer, OfferShowEnum.small_label);
     }
 
-    /// <summary>Opens the details of the first item in a special offer that has such a window.</summary>
+    /// <summary>
+    /// Opens the window with the details of an item in a special offer. Tries all items until one opens this type of window.
+    /// </summary>
     private static void ShowOffer<TDetails>(TestClient game)
     {
         for (int index = 0; index < game.Get<IShopModel>().SpecialOffers.Count; index++)

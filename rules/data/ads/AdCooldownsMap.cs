@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>How often players may watch the advertisement of one placement.</summary>
+/// <summary>Limits how often players may watch the advertisement of one placement.</summary>
 [NeedsRows]
 public sealed class AdCooldownsMap : BaseItem
 {

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>How the power of a generated hero of one class is distributed among his stats.</summary>
+/// <summary>Defines how the power of a generated hero of one class is distributed among his stats.</summary>
 public sealed class RatingFakeStatDistr : BaseItem
 {
     [Unique]

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A nanite, which players add to a reforge to influence its result.</summary>
+/// <summary>A nanite, which players use to influence the result of reforging an item.</summary>
 public sealed class CraftNaniteKeys : BaseItem
 {
     public int Id { get; init; }

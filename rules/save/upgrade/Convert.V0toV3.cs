@@ -12,7 +12,7 @@ public static partial class Convert
         .Amend<Save.Player, Save.V1.Player>("Tutorial", (_, next) => MoveStage(next.Tutorial, TutorialEnum.tutorial_hire, from: 8, to: 9))
         .Migrate<Save.V1.Player>(player);
 
-    /// <summary>Gives recruits IDs.</summary>
+    /// <summary>Assigns IDs to the recruits in the tavern.</summary>
     public static Save.V2.Player V1toV2(Save.V1.Player player) => new Migration(1)
         .Fill<Save.V1.Recruit, Save.V2.Recruit>("Id", (old, next) => next.Id = (ulong)old.Index)
         .Migrate<Save.V2.Player>(player);

@@ -5,7 +5,7 @@ using Zelkor.ZelkorLib.Data.Attributes;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Finds the entries in other files that a new map still needs.</summary>
+/// <summary>Reports missing entries that a new map needs in other files, such as its row in Dungeons.csv.</summary>
 internal static partial class LocationEntryChecker
 {
     private static readonly HashSet<string> Declared =

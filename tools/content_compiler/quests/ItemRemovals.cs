@@ -4,7 +4,8 @@ using Data;
 namespace Cinderlot.ContentCompiler;
 
 /// <summary>
-/// Finds nodes that take more items than the quest has waited for. A player who has fewer keeps them, and the quest continues.
+/// Finds nodes that take more items than the quest has required before. A player with fewer items would keep them, but the quest would
+/// still continue.
 /// </summary>
 internal static class ItemRemovals
 {

@@ -80,7 +80,7 @@ internal sealed class QuestChecker(
                 yield return $"the transition to node {target.LocalID} lowers the stage from {node.Stage} to {target.Stage}";
 
             // A dialogue with another person starts only after the current event has ended. Only one dialogue can be open at a time, so the
-            // game skips the delayed one if another one opens first.
+            // game skips this delayed dialogue if a different one opens first.
             if (graph.Find(transition.TargetNodeID)?.Kind == NodeTypeEnum.Menu
                 && node.Kind is not (NodeTypeEnum.Menu or NodeTypeEnum.Random)
                 && transition.Conditions.Any(condition => condition.Action))

@@ -48,7 +48,7 @@ internal sealed class QuestKeyChecker(QuestSource source, KeyCatalogue keys)
         .. AwaitedKeys(node.AllConditions, EventID.MercenaryStatReq, "stats"),
         .. AwaitedKeys(node.AllConditions, EventID.CharactersMatchRarity, "rarities"),
 
-        // The game shows the required items of an option as its price, and not every item can be part of a price.
+        // Checks the items that an option requires, because the game shows them as its price, and not every item can be part of a price.
         .. AwaitedKeys(
             node.Options.SelectMany(option => option.AvailabilityConditions),
             EventID.PlayerHasItem,

@@ -10,7 +10,7 @@ internal sealed class Scatter
     private readonly List<Grave> graves = [];
     private readonly List<Boulder> boulders = [];
 
-    /// <summary>A boulder consists of planes. Each one has a slope in both directions and a height in the middle of the boulder.</summary>
+    /// <summary>A boulder made of planes. Each plane has a slope in both directions and a height in the middle of the boulder.</summary>
     private sealed record Boulder(float X, float Y, float Reach, Facet Top, Facet[] Sides, Rgb Colour);
     private readonly record struct Facet(float X, float Y, float Height);
 

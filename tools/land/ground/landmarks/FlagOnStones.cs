@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderlot.Land;
 
-/// <summary>A flag on a heap of stones.</summary>
+/// <summary>A landmark for large maps: a flag on a heap of stones.</summary>
 internal static class FlagOnStones
 {
     public static Model Build()

@@ -57,8 +57,8 @@ public sealed class Holder(
     }
 
     /// <remarks>
-    /// Excludes nodes at which players cannot be: the nodes of hidden quests, and nodes without conditions. Designers may still change
-    /// them.
+    /// Excludes nodes at which players never wait, because designers may still change these nodes. They are the nodes of hidden quests, and
+    /// nodes without conditions.
     /// </remarks>
     public IEnumerable<Quests.INode> FindUnreleased(Quests.IQuest quest) => quest.Hidden.Value
         ? []

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>Is as wide as its children. If its row is too narrow, it becomes smaller and a scroll view moves the children.</summary>
+/// <summary>
+/// Makes a scroll view as wide as its content. If there is not enough room, the view becomes smaller and the content can be scrolled.
+/// </summary>
 public sealed class ScrolledStrip : LayoutGroup
 {
     protected override float Measure(Axis axis) => Cells.Sum(cell => Layout.PreferredSize(cell, axis));

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>Changes the health of the crew by a percentage of the maximum.</summary>
+/// <summary>Changes the health of each hero in the car by a percentage of his maximum health.</summary>
 public interface IChangeHpNode : INode
 {
     IReadOnlyModelItem<int> HP { get; }

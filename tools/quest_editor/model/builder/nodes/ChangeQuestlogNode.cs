@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>Changes the quest log entry of its quest.</summary>
+/// <summary>Changes the entry of the quest in the quest log.</summary>
 public interface IChangeQuestlogNode : INode
 {
     IReadOnlyModelItem<string?> LocationID { get; }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Changes the quest log entry of its quest: location, title and description.</summary>
+/// <summary>Changes the entry of the quest in the quest log: location, title and description.</summary>
 public interface IChangeQuestlogNode : INodeWithEntityID, INodeWithEntityKey, INodeWithEntityDescription
 {
     ModelItem<string?> EntityID { get; }

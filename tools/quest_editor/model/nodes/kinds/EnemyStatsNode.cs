@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Defines the price of an enemy's stats. The game ignores this node type.</summary>
+/// <summary>Only waits for its conditions. The game ignores the enemy id and the cost that the node contains.</summary>
 public interface IEnemyStatsNode : INodeWithEntityID, INodeWithCount
 {
     ModelItem<string?> EntityID { get; }

@@ -11,7 +11,7 @@ public interface IChangeQuestlogNodeViewModel : INodeViewModel
     void SetQuestDescription(string questDescription);
 }
 
-/// <summary>Represents a node that changes the quest log entry of its quest.</summary>
+/// <summary>Represents a node that changes the entry of the quest in the quest log.</summary>
 public sealed class ChangeQuestlogNodeViewModel : NodeWithTransitionsViewModel, IChangeQuestlogNodeViewModel
 {
     private readonly Editing.IChangeQuestlogNode node;
