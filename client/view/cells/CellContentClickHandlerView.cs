@@ -7,7 +7,7 @@ public sealed class CellContentClickHandlerView : CellContentComponentView<ICell
 
     public void OnPointerClick(PointerEvent? pointer)
     {
-        // While a window closes, it is still visible and receives clicks. Ignore them, and also the end of a hold.
+        // Ignore clicks on a window that is closing, and clicks that only end a hold.
         if (!CanvasGroup.Locks(this) && Get<CellContentHoldHandlerView>() is not { WasHeld: true }) OnButtonClick();
     }
 

@@ -3,7 +3,7 @@ using Tarnel.Rpc.Net.Tcp;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Lists the last changes of the connection's status.</summary>
+/// <summary>Lists the latest changes of the connection's status.</summary>
 public sealed class ConnectionLogView : BaseBindableBehaviour
 {
     private const int MessagesCapacity = 10;

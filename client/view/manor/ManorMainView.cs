@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Manor;
 
 namespace Brassfold.Cinderlot.View.Manor;
 
-/// <summary>The main screen of the manor, with the workers, the resources that they produce, and the time until the next delivery.</summary>
+/// <summary>The main screen of the manor, with the workers, the resources they produce, and the time until the next delivery.</summary>
 public sealed class ManorMainView : DefaultAnimatedView
 {
     private TextLabel titleText = null!;

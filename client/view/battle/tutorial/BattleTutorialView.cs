@@ -26,7 +26,7 @@ public abstract class BattleTutorialView : TutorialProviderView
         AddStage(stage, 0.2f, Next, () => [Fader(Field.TurnOrder), Highlighter(Field.TurnOrder)]);
 
     /// <summary>Adds a stage in which the player can select any skill, but not skip the turn.</summary>
-    /// <remarks>A skill without a target is used immediately, so the stage about its use is skipped.</remarks>
+    /// <remarks>If the selected skill needs no target, the stage in which the player chooses a target is skipped.</remarks>
     protected void AddSkillStage(StageFlag stage)
     {
         Bind(stage, isUp => Field.SkillsPanel.ShowsNames = isUp);

@@ -14,7 +14,7 @@ public sealed class TalismanEquipTutorialView : CanvasTutorialProviderView
         EquipmentSelectWindow window = Get<EquipmentSelectWindow>()!;
         EquipmentCurrentItemView worn = window.CurrentItem;
 
-        // The talisman moves to the top of the list, because the tutorial's text would cover its button further down.
+        // This stage moves the talisman to the top of the list. Otherwise, the tutorial's text could cover the button that equips it.
         AddStage(
             tutorial.Equip,
             0.2f,

@@ -24,7 +24,7 @@ public sealed class TalismanUpgradeTutorialView : CanvasTutorialProviderView
 
     private AreaView[]? PointAtSacrifice()
     {
-        // The talisman moves to the top of the list. Further down, the tutorial's text could cover it.
+        // Move the talisman that will be merged to the top of the list. Otherwise, the tutorial's text could cover it.
         if (tutorial.GetSacrificeItemViewModel() is not { } sacrifice || Get<TalismanWindowView>()!.PutFirst(sacrifice) is not { } cell)
             return null;
 
