@@ -20,7 +20,7 @@ public abstract class HeadlessGame(string deviceFolder, StreamProxy proxy, Error
 
     private readonly Queue<string> lastLines = [];
 
-    /// <summary>The connection between this client and the host's RPC service.</summary>
+    /// <summary>The proxy on the connection between this client and the host's RPC service.</summary>
     public StreamProxy Connection => proxy;
 
     public HeadlessDevice Device { get; } = new() { PersistentDataPath = deviceFolder };

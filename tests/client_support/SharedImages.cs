@@ -8,7 +8,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// <summary>Shares decoded images between games, because the images of a map need a hundred megabytes.</summary>
 internal sealed class SharedImages(IResourceStore store) : IResourceStore
 {
-    // Images that are no longer used by any game are removed by the garbage collector.
+    // The decoded images by path. The garbage collector removes images that no game uses any more.
     private static readonly ConcurrentDictionary<string, WeakReference<Lazy<SKImage>>> Decoded = [];
 
     public IReadOnlyCollection<string> Paths => store.Paths;

@@ -27,7 +27,7 @@ public sealed class StreamProxy : IDisposable
     /// <summary>The data that the server sends: responses and pushes.</summary>
     public Direction Responses { get; } = new();
 
-    /// <summary>How often a client has tried to connect.</summary>
+    /// <summary>The number of times that clients have tried to connect.</summary>
     public int ConnectionAttempts => connectionAttempts;
 
     public int OpenConnections => openConnections.Count;
@@ -35,7 +35,7 @@ public sealed class StreamProxy : IDisposable
     /// <summary>Whether the proxy closes each new connection immediately.</summary>
     public bool RefusesConnections { get; set; }
 
-    /// <summary>Closes all connections. Delayed messages are lost, and new ones are not delayed.</summary>
+    /// <summary>Closes all connections. Delayed messages are lost, and later messages are no longer delayed.</summary>
     public void Cut()
     {
         foreach (CancellationTokenSource connection in openConnections.Keys) connection.Cancel();

@@ -15,7 +15,7 @@ using Replica = Brassfold.Cinderlot.Model.Shared.Battle.BattleProcessor<Brassfol
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>
-/// Starts and plays battles of a test client. It replaces the view of the turn order, for which a battle waits after each turn.
+/// Starts and plays battles of a test client. After each turn, a battle waits for the view of the turn order, which this class replaces.
 /// </summary>
 public sealed class TestBattle(TestClient game)
 {
@@ -30,7 +30,7 @@ public sealed class TestBattle(TestClient game)
 
     public bool IsDecided => game.Window is IResultState or IBattleResultState;
 
-    /// <summary>Puts an enemy squad next to the car. If there is no car on the map, first sends the heroes there who are at home.</summary>
+    /// <summary>Puts an enemy squad next to the car. If the player is in town, first starts a trip with the heroes at home.</summary>
     public TestBattle PlaceEnemies(string squadKey)
     {
         if (game.Place is DowntownState) Depart();
@@ -71,7 +71,9 @@ public sealed class TestBattle(TestClient game)
 
     public void PlayUntil<TState>() => PlayUntil(() => game.Window is TState);
 
-    /// <summary>Plays in long frames. Fails if the next turn does not belong to the first creature in the turn order.</summary>
+    /// <summary>
+    /// Plays the battle until a condition is met. Fails if the next turn does not belong to the first creature in the turn order.
+    /// </summary>
     /// <param name="condition">Checked before each frame.</param>
     /// <param name="playersTurn">Runs whenever the battle waits for the player.</param>
     public void PlayUntil(Func<bool> condition, Action? playersTurn = null) => game.RunUntil(() =>

@@ -17,7 +17,7 @@ public sealed partial class TestClient
         RunningStage?.Enter();
     }
 
-    /// <summary>Runs frames for this time, to show that an event does not happen.</summary>
+    /// <summary>Runs frames for this time. Tests use this to show that an event does not happen.</summary>
     public void RunFor(TimeSpan realTime)
     {
         long start = Stopwatch.GetTimestamp();

@@ -39,8 +39,8 @@ public sealed partial class TestClient : HeadlessGame, IDisposable
     public Preferences Preferences { get; } = new();
 
     /// <summary>
-    /// Whether the next start creates the windows as for a real player: gradually, and all remaining ones when the player clicks or presses
-    /// a key. Otherwise, the game creates all windows immediately.
+    /// Whether the next start creates the windows gradually, as for a real player. A click or key press then creates all remaining windows.
+    /// Otherwise, the game creates all windows immediately.
     /// </summary>
     public bool IsWatched { get; set; }
 

@@ -39,7 +39,7 @@ public sealed class QuestWarningTests
         Assert.Equal(expected == 0 ? [] : [expected], FindLockedDialogues(project));
     }
 
-    /// <param name="steps">The steps of a quest. Stage 20 of quest 2 gives the horn, and quest 3 waits for this stage.</param>
+    /// <param name="steps">The steps of quest 1. Quest 2 gives the player the horn at stage 20, and quest 3 waits for that stage.</param>
     [Theory]
     [InlineData("give horn=1; talk blow?horn>=1", false)]
     [InlineData("talk blow?horn>=1; give horn=1 @10", true)]

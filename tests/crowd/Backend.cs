@@ -34,7 +34,9 @@ internal sealed class Backend(Report report, SaveChecker? saveChecker = null) : 
     /// <summary>If this is set, all connections use TLS.</summary>
     public HostCertificate? Certificate { get; init; }
 
-    /// <summary>Whether attackers are connected. Errors in the log are then not reported, because they may have caused them.</summary>
+    /// <summary>
+    /// Whether attackers are connected. Errors in the log are then not reported, because the attackers may have caused them.
+    /// </summary>
     public bool IsUnderAttack { get; set; }
 
     /// <summary>Whether the host has been killed and not started again yet.</summary>

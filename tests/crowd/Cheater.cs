@@ -61,8 +61,8 @@ internal sealed class Cheater(PlayerConnection device, Auditor auditor, Report r
         }
         else
         {
-            // The player needs the response, because only the response contains random results and quest rewards. The connection closes
-            // after it, and the server must have saved everything.
+            // Waits for the response before the connection closes, because only the response contains random results and quest rewards. At
+            // the next login, the player must still have them.
             (await response).ForEach(me.Apply);
             auditor.ExpectSame(me, $"a lost connection after {call.Method}");
         }

@@ -2,7 +2,7 @@ using StatMessage = Brassfold.Cinderlot.Lib.Remoting.Messages.Stat;
 
 namespace Cinderlot.Crowd;
 
-// Crafting equipment and selecting the mods for it.
+// This part crafts equipment and selects the mods for it.
 internal sealed partial class Player
 {
     // The workshop tutorial requires this item. The simulated player does not see tutorials, so he crafts it anyway.
@@ -31,7 +31,7 @@ internal sealed partial class Player
     private bool WantsMod(int rarity) => rarity == RarestCraft && rarity >= (int)RarityEnum.Rare
         && state.Warehouse.Where(item => item.Type == (int)ItemEnum.ModItem && item.Rarity >= rarity).Sum(PlayerState.UnitsOf) < ModsKept;
 
-    /// <summary>Crafts better equipment for the main hero with the worst one, using the best available mods.</summary>
+    /// <summary>Crafts better equipment for the main hero whose equipment is the worst, using the best available mods.</summary>
     private async Task CraftGearAsync(Receipt recipe)
     {
         ReceptProduct piece = recipe.Product;

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Shared;
 
 namespace Cinderlot.Crowd;
 
-// Expeditions. Each method executes only one step, because a dialogue or battle can begin after any of them.
+// This part plays expeditions. Each method executes only one step, because a dialogue or battle can begin after each step.
 internal sealed partial class Player
 {
     private const string Medkit = "questitem_medkit";
@@ -105,7 +105,7 @@ internal sealed partial class Player
 
     private bool IsTooHard(string location) => Strength < strengthNeeded.GetValueOrDefault(location);
 
-    /// <summary>Drives to a cell. Returns false if a monster has stopped the car before.</summary>
+    /// <summary>Drives to a cell. Returns false if a monster stops the car on the way.</summary>
     private async Task<bool> DriveAsync(MapInfoResponse map, Roads roads, Int2 goal)
     {
         List<Int2> path = roads.PathTo(goal);

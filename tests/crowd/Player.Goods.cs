@@ -1,6 +1,6 @@
 namespace Cinderlot.Crowd;
 
-// Crafting, buying and upgrading.
+// This part crafts, buys and upgrades.
 internal sealed partial class Player
 {
     private const string Coins = nameof(CurrencyEnum.Soft);

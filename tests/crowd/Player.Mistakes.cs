@@ -1,6 +1,7 @@
 namespace Cinderlot.Crowd;
 
-// The mistakes of an unskilled player. The client allows them, so he must still be able to continue the game.
+// This part makes the mistakes of an unskilled player. The client allows these mistakes, so the player must still be able to continue the
+// game.
 internal sealed partial class Player
 {
     private const int VisitsBetweenMistakes = 2;
@@ -29,7 +30,7 @@ internal sealed partial class Player
         var price = new Terms(state.Data.TavernData.UpgradeForSoftCurrencyPrice);
         if (!await UpgradeAsync(price, nameof(Calls.ForcedGenerationOfMercenariesForSoftCurrency))) return;
 
-        // The client gets the next price only with a new login.
+        // Logs in again, because the client gets the next price for new recruits only with a login.
         await LogInAsync();
         await WasteCurrencyOnRecruitsAsync();
     }

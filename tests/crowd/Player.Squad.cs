@@ -1,6 +1,6 @@
 namespace Cinderlot.Crowd;
 
-// Hiring, training and selecting heroes.
+// This part hires, trains and selects heroes.
 internal sealed partial class Player
 {
     private const int HeroesWanted = 8;

@@ -1,9 +1,9 @@
 namespace Cinderlot.Crowd;
 
-// Equipping and upgrading talismans.
+// This part equips and upgrades talismans.
 internal sealed partial class Player
 {
-    // The player upgrades a talisman when he has collected this number of items to consume.
+    // The player upgrades a talisman when he has at least this number of items that the upgrade can consume.
     private const int TalismansPerUpgrade = 5;
 
     private IEnumerable<Item> SpareTalismans =>

@@ -1,6 +1,6 @@
 namespace Cinderlot.Crowd;
 
-// A visit to town. The player does everything that is currently possible, then starts an expedition or a mission, or waits.
+// This part plays a visit to town. The player does everything that is currently possible, then starts an expedition or a mission, or waits.
 internal sealed partial class Player
 {
     private const string Fuel = nameof(ResourceEnum.Fuel);

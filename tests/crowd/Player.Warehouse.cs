@@ -1,12 +1,12 @@
 namespace Cinderlot.Crowd;
 
-// Recycling and deleting unused items.
+// This part recycles and deletes unused items.
 internal sealed partial class Player
 {
     // The maximum number of blueprints of one type that the player keeps.
     private const int PlansKept = 4;
 
-    // The player needs this warehouse capacity between two expeditions, for crafting, purchases and rewards.
+    // The player needs this much free space in the warehouse between two expeditions, for crafting, purchases and rewards.
     private const int RoomKept = 20;
 
     private async Task SalvageAsync()

@@ -19,7 +19,7 @@ public sealed class AudioPlayerTests
         DirectoryInfo folder = Directory.CreateTempSubdirectory("cinderlot-");
         string pipe = Path.Combine(folder.FullName, "device");
         Process.Start("mkfifo", [pipe]).WaitForExit();
-        // Has priority over the environment variable SDL_AUDIO_DRIVER.
+        // Selects the SDL driver that writes sound to a file, even if the environment variable SDL_AUDIO_DRIVER selects another one.
         SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, "disk"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
         SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, pipe);
         var reader = new Task<FileStream>(() => File.OpenRead(pipe));

@@ -179,7 +179,7 @@ public class AbuseTests : HostTest
         }
         finally
         {
-            // Without this, the connections would continue in the next test whose host gets the same ports.
+            // Ends the attack, which would otherwise continue in the next test whose host gets the same ports.
             enough.Cancel();
             await flood;
         }

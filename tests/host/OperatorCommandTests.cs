@@ -115,7 +115,7 @@ public sealed class OperatorCommandTests : RecordsTest
         Exception?[] refusals = [null];
         var otherUser = new Thread(() =>
         {
-            _ = ReadFilesAs(user: 65534); // root could read all files
+            _ = ReadFilesAs(user: 65534); // switches to another user, because root could read all files
             refusals =
             [
                 Record.Exception(() => ExecuteAsync("block 1", Folder.Data).GetAwaiter().GetResult()),

@@ -86,7 +86,7 @@ public sealed class RealtimeClientTests : IDisposable
         Task join = JoinAsync(client);
         await hailed.Task;
 
-        // Advances the clock until the join request times out. The connection itself stays open, because the host still answers pings.
+        // After each second, the test waits for a packet from the host. Therefore only the join request times out, not the connection.
         IConnectionStatistics statistics = client.Statistics!;
         for (int second = 0; second < 60 && !join.IsCompleted; second++)
         {

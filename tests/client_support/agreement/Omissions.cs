@@ -82,7 +82,8 @@ internal static class Omissions
     ];
 
     /// <summary>
-    /// Single entries of a list that are left out. A login in town does not contain this video, because only the map offers it.
+    /// Single list entries that are left out. The cooldown of the video for evacuations is missing after a login in town, because only the
+    /// map offers this video.
     /// </summary>
     public static string[] Entries { get; } = ["AdCooldownModelInternal.cooldowns[map_force_evacuation]"];
 

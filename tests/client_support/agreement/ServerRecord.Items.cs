@@ -52,7 +52,8 @@ public sealed partial class ServerRecord
             .Same(saved => saved.EquipmentInventoryCapacity, warehouse => warehouse.EquipmentInventoryCapacity)
             .Same(saved => saved.GeneralInventoryCapacity, warehouse => warehouse.GeneralInventoryCapacity);
 
-        // The server saves mods on the workbench as a part of the warehouse, so the client's list of mods is shorter while there are any.
+        // While mods are on the workbench, the server saves them with the warehouse. The client's list of mods is then shorter than the
+        // saved one.
         Add<Save.V16.Items, IEnumerable<IItem>>()
             .Same(saved => saved.ModItems, items => HasModsOnTheBench ? FieldRules.Unknown : items.OfType<IModItem>())
             .Same(saved => saved.ChestItems, items => items.OfType<IChestItem>())

@@ -23,8 +23,8 @@ public sealed partial class ServerRecord
                 _ => Get<ILocationsModel>().Locations.Select(location => location.Key))
             .ServerOnly(saved => saved.AvailableCarsCount, Retired);
 
-        // The client does not report when a pushed car has arrived. The server checks the time when the car is unloaded. The client's clock
-        // may differ slightly, so only the time shows whether a car is still on its way.
+        // The client does not report the arrival of a pushed car, so the server keeps the old state until the car is unloaded. Therefore
+        // the comparison treats both states as equal and compares the time of arrival instead.
         Add<Save.V16.Car, IPlayerCar>()
             .Same(saved => saved.Name, car => car.Name)
             .Same(saved => ArrivedOrNot((CarState)saved.State), car => ArrivedOrNot(car.State.Value))

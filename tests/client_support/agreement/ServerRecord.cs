@@ -7,7 +7,10 @@ using IMessage = Google.Protobuf.IMessage;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>Compares the record that the server would save now with the client's models, field by field.</summary>
-/// <remarks>Each message of the newest save format has its <see cref="FieldRules"/>. You find it in the file of its feature.</remarks>
+/// <remarks>
+/// Each message of the newest save format has its own <see cref="FieldRules"/>. They are defined in the file of the feature, such as
+/// ServerRecord.Map.cs.
+/// </remarks>
 public sealed partial class ServerRecord
 {
     private const string Retired = "Used only by old records.";

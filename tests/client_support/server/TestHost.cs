@@ -36,7 +36,7 @@ public sealed class TestHost : IDisposable, ILoggingHandler
     /// <summary>Whether the clients load their scenes. Otherwise, they run without any view.</summary>
     public bool WithScreens { get; init; }
 
-    /// <summary>The random seed of the rules.</summary>
+    /// <summary>The seed for the random numbers of the server's rules.</summary>
     public int RandomSeed
     {
         init => Rules.RandomSeed = value;

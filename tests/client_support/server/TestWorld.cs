@@ -19,8 +19,8 @@ public static class TestWorld
     public static IStuff EditedWithoutStory(params (string File, Func<string, string> Edit)[] edits) => WithStory(new(), edits);
 
     /// <summary>
-    /// Lets special offers appear immediately or after half an hour. By default, they appear only on the next day, together with other
-    /// offers.
+    /// A table change that lets special offers appear immediately or after half an hour. Without it, they appear only on the next day,
+    /// together with other offers.
     /// </summary>
     public static (string File, Func<string, string> Edit) ImmediateOffers => ("ShopSpecialOffersKeys.csv", table =>
         Regex.Replace(Regex.Replace(table, "manor,[0-9]+", "manor,30"), "(TavernLevelup,3),[0-9]+", "$1,0"));

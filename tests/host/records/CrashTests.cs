@@ -60,7 +60,7 @@ public sealed class CrashTests : RecordsTest
     {
         (Credentials account, string folder) = await PlayAndKillAsync();
 
-        // The journal is merged into the main file, but the file's header is not marked as closed yet.
+        // Merges the journal into the main file, but does not mark the file's header as closed, as in an interrupted shutdown.
         using (SqliteConnection records = Sql.Open(GetRecordsFile(folder))) records.Execute($"PRAGMA user_version");
         if (isCopyJournalLost) File.Delete(GetRecordsFile(folder) + ".copy-wal");
 

@@ -20,7 +20,7 @@ public sealed class MovedRecordsTests : RecordsTest
             await players.SaveAsync(players.Load(account.Id) with { Data = "earlier"u8.ToArray(), ReplacesRefused = true }, () => { });
         }
 
-        // These are the commands from the guide for operators.
+        // Executes the commands from the guide for operators, so that the test fails if they no longer work.
         using (SqliteConnection records = OpenAsOperator(Folder.Data))
             records.Execute($"""
                 UPDATE player_previous SET data = {"repaired"u8.ToArray()} WHERE refused;
@@ -39,7 +39,7 @@ public sealed class MovedRecordsTests : RecordsTest
         string backup = Path.Combine(Folder.Root, "backup.db"), killed;
         using (var database = new Database(Folder.Data))
         {
-            // This is the command from the guide for operators.
+            // Creates the backup with the command from the guide for operators.
             using (SqliteConnection records = OpenAsOperator(Folder.Data)) records.Execute($"VACUUM INTO {backup}");
             await SaveAsync(database, account, "since");
             killed = CopyAsIfKilled();

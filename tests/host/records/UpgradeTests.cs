@@ -29,7 +29,7 @@ public sealed class UpgradeTests : RecordsTest
         Credentials account = await SaveAsync("yesterday's"), deletedPlayer = await SaveAsync("deleted");
         Credentials other = await SaveAsync(Fill('B'));
 
-        // Older hosts did not number their changes, but stored this constant.
+        // Makes the file look like that of an older host, which stored a constant instead of the number of the last change.
         long index;
         using (SqliteConnection records = OpenAsOperator(Folder.Data))
         {

@@ -4,7 +4,9 @@ using NestedState = Brassfold.Common.Model.Fsm.NestedState;
 
 namespace Cinderlot.Client.Model.Tests.Fsm;
 
-/// <summary>Uses two main states: a place with a dialogue in which the player pays, and a street to which he can leave.</summary>
+/// <summary>
+/// Tests the windows of two main states: a place with a dialogue in which the player pays, and a street to which he can leave.
+/// </summary>
 public class NestedStateMachineTests
 {
     private static readonly EventArgs Buy = new("buy");

@@ -46,7 +46,7 @@ public sealed class NotificationsSchedulerTests : IDisposable
         NotificationsScheduler scheduler = Start(new PvpInterestNotification(energy));
 
         scheduler.Tick();
-        Assert.Empty(Scheduled); // The energy per delivery is not known yet.
+        Assert.Empty(Scheduled); // No notification is planned while the energy per delivery is unknown.
 
         energy.PvpEnergyAddValueOnTick.Returns(1);
         amount.Set(2);

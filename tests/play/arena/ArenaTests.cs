@@ -117,7 +117,7 @@ public sealed class ArenaTests : IDisposable
         field.PlaceEnemies("squad_ridgebacks_all");
         game.Settle();
 
-        // The battle scene opens before the server has described the battle.
+        // Delays the server's responses, so that the battle scene opens before the server has described the battle.
         game.Connection.Responses.Hold();
         game.Get<IMapModel>().StartFight();
         game.RunUntil<BattleEntryState>();
@@ -196,7 +196,8 @@ public sealed class ArenaTests : IDisposable
         int season = Model.CurrentSeason.Value;
         game.Advance(Model.SeasonTimer.TimeLeft + TimeSpan.FromSeconds(1));
 
-        // Plays a battle after the end of the season, because the server sends a rating when a battle starts and when it ends.
+        // The server sends the player's rating at the start and at the end of this battle. Neither message may increase the number of the
+        // season again.
         Search();
         game.RunUntil<UpdateQueueViewState>();
         field.Fight();

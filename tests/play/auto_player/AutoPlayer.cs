@@ -120,7 +120,9 @@ internal abstract partial class AutoPlayer
     /// <summary>Does what the current window requires, for example selects a dialogue option.</summary>
     protected virtual void React() => Reactions.React();
 
-    /// <summary>Checks the player's record on the server after a click. The result must not influence the player.</summary>
+    /// <summary>
+    /// Lets a subclass check the player's record on the server after a click. The player must not use this data for his decisions.
+    /// </summary>
     protected virtual void CheckRecord(SavedPlayer saved)
     {
     }

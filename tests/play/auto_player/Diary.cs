@@ -10,7 +10,9 @@ internal enum PlayerAction
     Dialogue, Tutorial, Drive, Victory, Loot, Hire, Train, Equip, Recycle, Craft, Heal, AddWorker, Purchase, Job, ArenaBattle,
 }
 
-/// <summary>Records when a player gets each task of the quest log, what the player owns at that time, and what is missing.</summary>
+/// <summary>
+/// Records when the player gets each task of the quest log, what he owns at that time, and which goods he cannot afford during the task.
+/// </summary>
 internal sealed class Diary(TestClient game)
 {
     private readonly DateTimeOffset start = game.Host.Clock.GetUtcNow();

@@ -167,7 +167,7 @@ public sealed class AccountTests : IDisposable
         BindBrassKey();
         LogOut();
 
-        // One reward is on the screen, and another is waiting.
+        // Adds two rewards, so that one is shown and the other is still waiting when the next player logs in.
         foreach (int coins in (int[])[70, 900])
             rewards.AddRewardToQueue(new(RewardSourceEnum.Quests) { Currency = [new CurrencyInfo(CurrencyEnum.Soft, coins)] });
         rewards.ApplyQueueReward();

@@ -57,7 +57,7 @@ public sealed class MaintenanceTests
         game.RunUntil<IConnectionLostState>();
     }
 
-    /// <summary>Counts how often games request the host's address. The response also contains the times of a maintenance.</summary>
+    /// <summary>Counts the requests for the host's address. The response also contains the times of a maintenance.</summary>
     private static Func<int> CountRequests(TestHost host)
     {
         int requests = 0;

@@ -9,7 +9,7 @@ public sealed class QuitTests
 {
     [Theory]
     [InlineData(true)]
-    [InlineData(false)] // a request of the login
+    [InlineData(false)] // the pending request belongs to the login
     public void Quitting_the_game_while_a_request_is_pending_causes_no_unobserved_exception(bool isPlayersCall)
     {
         ConcurrentQueue<string> unobserved = [];

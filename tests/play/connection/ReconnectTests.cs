@@ -38,7 +38,7 @@ public sealed class ReconnectTests : IDisposable
         game.RunUntil<IConnectionPendingState>();
         game.Host.Clock.Advance(TimeSpan.FromDays(2));
 
-        // The critical moment: the player is logged in, but the client has not requested the snapshot yet.
+        // Sends a call at the critical moment: the player is logged in, but the client has not requested the snapshot yet.
         game.Get<IAccountManager>().OnLogin += _ => game.Session.ManorTimerTick();
         game.RunUntil(() => game.Window is not IConnectionPendingState);
         game.Settle();

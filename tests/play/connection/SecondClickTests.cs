@@ -21,8 +21,8 @@ using static Brassfold.Cinderlot.Tests.Play.WarehouseActions;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>
-/// Tests clicks that follow before the first response has arrived. They must not send a call that the server rejects, because the player
-/// would lose the connection.
+/// Tests repeated clicks before the response to the first click has arrived. They must not send a call that the server rejects, because the
+/// player would lose the connection.
 /// </summary>
 public sealed class SecondClickTests
 {

@@ -30,7 +30,8 @@ internal sealed class ActionCoverage
     }
 
     /// <summary>
-    /// How often all players have clicked a control. If the control leads to a window with rarely clicked controls, the number is lower.
+    /// Returns how many times all players together have clicked a control. If the control opens a window with rarely clicked controls, the
+    /// number is lower, so that players prefer this control.
     /// </summary>
     public int CountClicks(string control)
     {
@@ -39,7 +40,7 @@ internal sealed class ActionCoverage
     }
 
     /// <param name="action">An action of a player, as a verb.</param>
-    /// <param name="times">How often the player has done it.</param>
+    /// <param name="times">The number of times that the player has done it.</param>
     public void AddAction(string action, int times = 1) => actions[action] = actions.GetValueOrDefault(action) + times;
 
     public void AddClick(string control) => clicks[control] = clicks.GetValueOrDefault(control) + 1;

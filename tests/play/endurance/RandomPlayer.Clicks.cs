@@ -4,7 +4,7 @@ using Cinderlot.Engine.Ui;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-// The player's clicks: selects controls and clicks them in different ways.
+// This part selects controls and clicks them in different ways.
 internal sealed partial class RandomPlayer
 {
     private const int MaxUnanswered = 12;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Client;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-// Events that happen to the player: lost connections, a minimised or resized window, and the passing of time.
+// This part simulates events that happen to the player: lost connections, a minimised or resized window, and the passing of time.
 internal sealed partial class RandomPlayer
 {
     private static readonly (int Width, int Height)[] WindowSizes = [(1080, 1920), (540, 960), (720, 1280)];

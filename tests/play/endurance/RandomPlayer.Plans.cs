@@ -6,7 +6,7 @@ using Cinderlot.Autoplay;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-// Actions that need several clicks in the right order, which would rarely happen at random.
+// This part contains actions that need several clicks in the right order and would rarely happen at random.
 internal sealed partial class RandomPlayer
 {
     private const int Seats = 4;

@@ -48,7 +48,7 @@ internal sealed partial class RandomPlayer
 
     /// <param name="game">The game to play.</param>
     /// <param name="random">Selects the player's actions.</param>
-    /// <param name="coverage">What all players of this run have done.</param>
+    /// <param name="coverage">Counts the actions of all players in this run.</param>
     /// <param name="startOver">Starts the game with the record that the player had at the beginning.</param>
     public RandomPlayer(TestClient game, System.Random random, ActionCoverage coverage, Action startOver)
     {

@@ -3,8 +3,7 @@ using Brassfold.Cinderlot.Tests.Records;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>
-/// Creates players with different records, because some windows open only for the rich, some only for the poor, and most of the story comes
-/// late.
+/// Creates players with different records: rich, poor, new, or far in the story. Some windows open only for one of these players.
 /// </summary>
 internal static class StartingRecords
 {

@@ -154,7 +154,9 @@ public sealed class DamagedFilesTests : IDisposable
         before.AssertSame(ReadTown());
     }
 
-    /// <summary>Creates a player who has played with this clock, and stores the player's key on the device.</summary>
+    /// <summary>
+    /// Creates a player on a host whose clock is ahead by this number of days, and stores the player's key on the device.
+    /// </summary>
     private Town Play(double daysAhead)
     {
         using (var host = new TestHost(TestWorld.Town, settings => settings.Data = Path.GetDirectoryName(RecordsFile)!))

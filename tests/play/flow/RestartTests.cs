@@ -87,7 +87,7 @@ public sealed class RestartTests
         game.RunUntil(() => game.Host.ReadRecord(player).Currencies[(int)CurrencyEnum.Hard] == gems);
         Assert.Equal(before, CountReconnectSigns());
 
-        // A reconnect begins with a pause, which sets a timer.
+        // Counts the signs of a reconnect. These include timers, because a reconnect begins with a pause.
         (int, int, int) CountReconnectSigns() =>
             (game.Connection.ConnectionAttempts, game.Visited.Count(state => state == typeof(GameLoadState)), clock.TimersSet);
     }

@@ -375,7 +375,8 @@ public sealed class WorkshopTests
     public void A_recipe_that_returns_with_another_price_shows_the_new_price()
     {
         using var game = TestClient.Play(seed => AddMaterials(seed.Veteran()));
-        string last = game.OpenRecipes(DrawingTypeEnum.Material).Receipts[^1].Key; // the last recipe keeps its position when it returns
+        // Uses the last recipe, because it keeps its position in the list when its price changes.
+        string last = game.OpenRecipes(DrawingTypeEnum.Material).Receipts[^1].Key;
         game.GoBack();
 
         Model.Workshop.IReceipt old = game.Get<IWorkshopModel>().Receipts.First(recipe => recipe.Key == last);

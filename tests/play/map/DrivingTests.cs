@@ -125,7 +125,7 @@ public sealed class DrivingTests
         Assert.Equal(MapActions.Home, game.CarCell);
         game.AssertCarAsOnServer();
 
-        // The car also stays on the map if the player closes the program while the question is open.
+        // The car also stays on the map if the player closes the program while the game asks whether to end the expedition.
         game.DriveTo(Cells[3]);
         game.DriveTo(MapActions.Home);
         Assert.IsType<RecallDialogueState>(game.Window);

@@ -8,7 +8,8 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>
-/// Tests the benefits of watching a video. Afterwards, its button must be disabled, because the server rejects a second video.
+/// Tests the benefits that players get for watching a video. After that, the button for the video must be disabled, because the server
+/// rejects a second one.
 /// </summary>
 public sealed class VideoTests : IDisposable
 {

@@ -73,8 +73,8 @@ public sealed class PlaceWindowsTests : IDisposable
         // Starts a trip, because the windows of the map access the current location when they close.
         new TestBattle(game).Depart();
 
-        // AddedStatsState and QuestDialogueState are left out, because they show another window of their own type without a change of
-        // state.
+        // Leaves out AddedStatsState and QuestDialogueState, because they replace their window by another one of the same type without a
+        // change of state.
         AssertNone(
             from each in Windows
             from popup in popups

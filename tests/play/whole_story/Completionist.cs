@@ -39,8 +39,8 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
     ];
 
     /// <summary>
-    /// Whether a window of the story or of an expedition is open from which a login returns to the map or the town. Leaves out the defeat
-    /// window: it still shows the map, which a login would not restore.
+    /// Whether the player can log in again in this window of the story or of an expedition, and then continue on the map or in town. This
+    /// is not possible in the defeat window, because a login does not restore the map behind it.
     /// </summary>
     private bool IsOnTheRoad =>
         Game.Window is IQuestDialogueState or UserSelectSkillState or IVictoryState or ILootSyncState or IExpeditionReturnState;
@@ -104,8 +104,8 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
 
     private void Restart()
     {
-        // Logs in again only if this continues no quest. Some quests wait for the player's arrival in town or on the map, and a login
-        // counts as one.
+        // Does not log in again if this would continue a quest. Some quests wait for the player's arrival in town or on the map, and a
+        // login counts as an arrival.
         if (Record.Quests.SelectMany(GetTransitions).Any(OpensOnArrival)) return;
 
         Diary.RecordClick("signs in again");
@@ -121,7 +121,7 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
         Record.Quests.Moved += guide.MarkAsUsed;
     }
 
-    /// <summary>Whether a quest continues when the player arrives in town, or at the chip under the car.</summary>
+    /// <summary>Whether a quest continues when the player arrives in town, or at the quest marker on the car's cell.</summary>
     private bool OpensOnArrival(StoryTransition transition) => Game.Place is IMapState
         ? transition.IsTriggeredBy(EventID.InteractiveReached) && FindChip(transition.Cause!.EntityID) == Game.CarCell
         : transition.IsTriggeredBy(EventID.DowntownEntered);

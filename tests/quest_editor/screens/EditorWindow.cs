@@ -16,7 +16,7 @@ internal sealed class EditorWindow : IDisposable
         Stage.Display.Resize(1920, 1080);
         Stage.Logger.Received += (text, stackTrace, type) =>
         {
-            // Ignore errors and warnings: the results of the validation are logged, too.
+            // Ignores errors and warnings, because the editor also logs the mistakes that its validation finds.
             if (type == LogType.Exception) errors.Add($"{text}\n{stackTrace}");
         };
         Stage.StartEditor();

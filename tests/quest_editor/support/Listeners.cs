@@ -8,7 +8,9 @@ internal static class Listeners
 {
     private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    /// <summary>Finds all observable values that can be reached from <paramref name="model"/>, including private fields.</summary>
+    /// <summary>
+    /// Counts the listeners of all observable values that can be reached from <paramref name="model"/>, including private fields.
+    /// </summary>
     public static Dictionary<ModelItem, int> Count(object model)
     {
         var counts = new Dictionary<ModelItem, int>(ReferenceEqualityComparer.Instance);

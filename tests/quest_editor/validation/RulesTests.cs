@@ -191,7 +191,7 @@ public class RulesTests
 
     private static void RemoveOptionKeys(QuestSketch quest)
     {
-        quest.Find("talk").Transitions[0].DeleteCondition(2); // this condition waits for the key of the option, which is removed below
+        quest.Find("talk").Transitions[0].DeleteCondition(2); // this condition waits for the option's key, which the next line removes
         Yes(quest).SetShortKey("");
     }
 

@@ -1,6 +1,7 @@
 namespace Brassfold.Cinderlot.Tests.Rules.Data;
 
-// Each table consists of its file name, its header and its rows. An empty line separates two tables. A backslash continues a line.
+// This part contains the tables. Each consists of its file name, its header and its rows. An empty line separates two tables, and a
+// backslash continues a line.
 internal sealed partial class SampleTables
 {
     private const string Heroes = """

@@ -34,7 +34,7 @@ internal sealed class Duel : IBattleDebugLog
 
     public void Debug(string message) => Log.Add(message);
 
-    /// <summary>Starts the caster's turn and rolls, without applying the effects.</summary>
+    /// <summary>Starts the caster's turn and makes the random rolls of the skill, without applying its effects.</summary>
     public Duel Roll(TestFighter? target = null)
     {
         Battle.UpdateCurrentActiveCreature(out _);

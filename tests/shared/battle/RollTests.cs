@@ -131,7 +131,7 @@ public class RollTests
         TestFighter sender = new(1), target = new(2);
         SkillEffect[] effects = [Effect(Dmg_Instant), Effect(Dmg_Instant, math: HitChanceMath.None)];
         var random = new SerializableRandom(1, 0);
-        Roll(10); // the first use allocates memory once
+        Roll(10); // a first call, because it allocates memory that later calls reuse
 
         long before = GC.GetAllocatedBytesForCurrentThread();
         Roll(200);

@@ -40,7 +40,7 @@ public sealed class NotebookSession : BackendSessionServer
     [RemotingMethod]
     public void Write(string more) => text += more;
 
-    /// <summary>Renames the player. This cannot fail and needs no response, because several players may have the same name.</summary>
+    /// <summary>Renames the player. This call needs no response, because it cannot fail: several players may have the same name.</summary>
     [RemotingMethod]
     public void RenamePlayer(string name) => Player.Nickname = name;
 
@@ -66,7 +66,10 @@ public sealed class NotebookSession : BackendSessionServer
     [RemotingMethod]
     public void Fail() => throw new InvalidDataException("This method always fails");
 
-    /// <summary>Sends the numbers from 0 to the client. All pushes use the same message object, which changes in between.</summary>
+    /// <summary>
+    /// Sends this number of pushes with the numbers 0, 1, 2 and so on. All pushes use the same message object, which changes after each
+    /// push.
+    /// </summary>
     [RemotingMethod]
     public void Count(int count)
     {

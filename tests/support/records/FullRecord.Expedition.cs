@@ -71,7 +71,7 @@ public sealed partial class FullRecord
         };
     }
 
-    // One quest is in a dialogue, one is before a battle, and the others wait at an object that they have placed on the map.
+    // Adds one quest in a dialogue, one before a battle, and others that wait at an object that they have placed on the map.
     private void AddQuests(SavedPlayer record)
     {
         List<Graph.IQuest> quests = [.. stuff.Quests];

@@ -77,7 +77,10 @@ internal sealed partial class Game
 
     public Task ReportAsync(Msg.BattleTurnRequest turn) => CallAsync(Calls.BattleTurn, turn);
 
-    /// <summary>Plays all remaining turns. If <paramref name="win"/> is given, the losing side does not act.</summary>
+    /// <summary>
+    /// Plays all remaining turns and returns whether the heroes have won. If <paramref name="win"/> is set, the side that should lose does
+    /// not act.
+    /// </summary>
     public Task<bool> FightAsync(BotBattle battle, bool? win = null)
     {
         battle.HeroesSurrender = win == false;

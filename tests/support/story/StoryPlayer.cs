@@ -23,7 +23,7 @@ internal sealed partial class StoryPlayer(Game game, StoryGuide guide, Random ra
 
     private Msg.PlayerInitData Snapshot => game.Snapshot;
 
-    /// <summary>Plays until no quest has anything left to do, or until the maximum number of actions.</summary>
+    /// <summary>Plays until the player cannot continue any quest, or until the maximum number of actions.</summary>
     public async Task PlayAsync(int maxActions = int.MaxValue)
     {
         await ArriveAsync();

@@ -49,7 +49,10 @@ internal abstract class RpcRig(Chain chain) : IDisposable
 
     public abstract Task CloseAsync(RpcClient client);
 
-    /// <summary>Advances the clock in small steps because the timeout that should expire may not have started yet.</summary>
+    /// <summary>
+    /// Advances the clock in small steps until the condition is true. After a single large step, a timeout that starts late would not
+    /// expire.
+    /// </summary>
     public Task AdvanceTimeUntil(Func<bool> condition) => Eventually.True(() =>
     {
         if (condition()) return true;

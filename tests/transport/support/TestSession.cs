@@ -70,7 +70,7 @@ internal sealed class TestSession(RpcSessionContext context) : RpcSessionImpl(co
     private Unregistered ReturnUnregistered() => new();
 }
 
-/// <summary>Accepts clients that send the password. Tests can delay its response with <see cref="Gate"/>.</summary>
+/// <summary>Accepts clients that send the correct password. Tests can delay the response to the client with <see cref="Gate"/>.</summary>
 internal sealed class PasswordCheck : IAuthSessionFactory
 {
     public const string Password = "open sesame";

@@ -80,7 +80,7 @@ public sealed class FilmOfferTests
         using TestClient game = GoTo(AdvertismentPlacement.ads_town_hard, "English");
         IReadOnlyModelItem<bool> isOffered = game.Get<IShopModel>().HardCurrencyAdVisible;
         int gems = game.Gems;
-        // The server does not offer the film yet, but the client does not know this.
+        // On the server, the player has just watched the film, so the next reward is not due yet. The client still shows the offer.
         game.OnServer.AdCooldowns.GetDowntownHardCurrency().SetAdViewed();
 
         Accept(game, AdvertismentPlacement.ads_town_hard);

@@ -34,8 +34,8 @@ public sealed class ForecastTests : IDisposable
     {
         game.Get<ISettingsModel>().SetLanguage(language);
 
-        // The server accepts forecasts until one minute after the charge has ended. For a player who never had a charge, this is the first
-        // minute.
+        // Waits until the analyzer counts as empty. The server still accepts forecasts for one minute after a charge has ended, and also in
+        // the first minute of a new player.
         game.Advance(TimeSpan.FromMinutes(2));
         Meet(WeakSquad);
         Stage.RunFor(2);
@@ -205,7 +205,7 @@ public sealed class ForecastTests : IDisposable
     private Dictionary<ulong, int> Health() =>
         game.Get<IMapModelInternal>().HeroesOnMap.ToDictionary(hero => hero.Id, hero => (int)Math.Ceiling(hero.Health.Value));
 
-    /// <summary>Starts the forecast, as the map does when the car meets a squad.</summary>
+    /// <summary>Puts an enemy squad next to the car and opens the battle analyzer, as the map does when the car meets a squad.</summary>
     private void Meet(string squadKey)
     {
         new TestBattle(game).PlaceEnemies(squadKey);

@@ -53,7 +53,8 @@ public sealed class FogTests
         using TestClient game = MapVisit.To(MapVisit.Plains);
         DriveThrough(game, game.CarCell() with { y = game.CarCell().y + 2 });
 
-        Brassfold.Common.PlayerPrefsWrapper.Credentials = default; // credentials are also missing after a rejected login
+        // Simulates a rejected login, after which the credentials are also missing.
+        Brassfold.Common.PlayerPrefsWrapper.Credentials = default;
         game.Quit();
 
         Assert.Empty(game.Preferences.GetString($"map-fog-{MapVisit.Plains}"));

@@ -102,7 +102,7 @@ public sealed class TavernTests
         game.Settle();
         Assert.DoesNotContain(game.Shown<BarHeroItemView>(), IsPetra);
 
-        // Clicks the button of a question 0.3 s after it has opened. A question that only confirms a price accepts clicks immediately.
+        // Clicks the button of a question after 0.3 s. Most questions ignore such an early click, but this one only confirms a price.
         game.Stage.RunFor(3);
         game.Get<ITavernViewModel>().PurchaseTavernCapacity();
         game.Stage.RunFor(0.3);

@@ -20,7 +20,7 @@ internal static class WarehouseVisit
             game.TapImage(tab);
         }
 
-        /// <summary>Returns the cell of the first such item on the open tab.</summary>
+        /// <summary>Returns the cell of the first item with this key on the open tab.</summary>
         public CellContentView CellOf(string key)
         {
             ICellContentBaseViewModel item = game.Get<IWarehouseViewModel>().CurrentItems.First(item => item.Key == key);

@@ -29,7 +29,7 @@ internal sealed class Playthrough : HeadlessGame, IDisposable
     /// <summary>All states of both state machines since the game was started, in order.</summary>
     public List<Type> Visited { get; } = [];
 
-    // The preferences are read from the disk at every start.
+    // Reads the preferences from the disk again for every start of the game, as the real program does.
     private Preferences Preferences => new(Path.Combine(Device.PersistentDataPath, "preferences.json"));
 
     /// <summary>Starts the host and the game with a saved player. No frame has run yet.</summary>
