@@ -3,7 +3,7 @@ using Tarnel.Util;
 
 namespace Tarnel.Networking;
 
-/// <summary>The settings of one client or server. They become read-only when it is created.</summary>
+/// <summary>The settings of one client or server. They become read-only when the client or server is created.</summary>
 public abstract class LockableConfiguration
 {
     public ILogManager LogManager { get; set => field = Required(value); } = Logging.LogManager.Dummy;

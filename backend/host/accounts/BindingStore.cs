@@ -69,7 +69,7 @@ internal sealed class BindingStore(
     }
 
     /// <summary>
-    /// Checks whether another sign-in of the same service is linked to an account, unless the given sign-in is linked itself.
+    /// For a sign-in that is not linked to an account, checks whether accounts are linked to other sign-ins of the same service.
     /// </summary>
     /// <returns>
     /// True if another sign-in is linked, false if none is. Null if the given sign-in is invalid or linked to an account, or if no player

@@ -109,8 +109,8 @@ internal static class RecordSalvage
             }
         }
 
-        // On Linux and macOS, SQLite reports read errors as corruption. To distinguish them, this reads the whole files. Once that has
-        // succeeded, it is not repeated, because many rows may be corrupt.
+        // On Linux and macOS, SQLite reports the same error for an unreadable disk and for corrupt data. To distinguish them, this reads
+        // the whole files. After a success, the files are not read again, because there may be many corrupt rows.
         bool IsReadError(SqliteException error) => error.SqliteErrorCode switch
         {
             raw.SQLITE_IOERR => error.SqliteExtendedErrorCode != raw.SQLITE_IOERR_SHORT_READ, // a short read means a truncated file

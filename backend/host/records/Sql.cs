@@ -105,7 +105,7 @@ internal static class Sql
         || error.SqliteExtendedErrorCode is raw.SQLITE_IOERR_READ or raw.SQLITE_IOERR_SHORT_READ or UnreadableDisk
             or raw.SQLITE_CONSTRAINT_UNIQUE or raw.SQLITE_CONSTRAINT_PRIMARYKEY or raw.SQLITE_CONSTRAINT_ROWID;
 
-    /// <summary>Whether the disk has rejected a write for another reason than missing space.</summary>
+    /// <summary>Whether the disk has rejected a write for a reason other than missing space.</summary>
     public static bool IsWriteError(this Exception error) =>
         error is SqliteException { SqliteExtendedErrorCode: raw.SQLITE_IOERR_WRITE or raw.SQLITE_IOERR_FSYNC };
 

@@ -66,8 +66,7 @@ internal static class StartupFiles
                 break;
         }
 
-        // The old file is only renamed until the better one has replaced it. If a later step fails, the host recognizes the better file by
-        // its change number.
+        // The old file is renamed and not deleted. If a later step fails, the host recognizes the better file by its change number.
         Quarantine.Move(file, quarantineFile);
         lastChange = plan == StartupPlan.Salvage ? ChangeNumber.Read(newDatabase) : copy.LastChange;
         MergeJournal(copyFile);

@@ -12,7 +12,9 @@ internal static class HandleLimit
 
     private static readonly int ForConnections = Math.Max(16, Read() - ReservedForHost);
 
-    /// <summary>The number of connections for the web API, whose requests take only a moment.</summary>
+    /// <summary>
+    /// The maximum number of connections to the web API. It is lower than the number for players, because web requests take only a moment.
+    /// </summary>
     public static int ForRequests => ForConnections / 8;
 
     public static int ForPlayers => ForConnections - ForRequests;

@@ -111,8 +111,8 @@ public sealed class HostSettings
     internal bool IsLoopback => IPAddress.IsLoopback(RpcEndPoint.Address) && IPAddress.IsLoopback(WebEndPoint.Address);
 
     /// <summary>
-    /// The IP address that clients receive. It is empty if the host serves other computers and has no public IP address. Older games cannot
-    /// read an empty address.
+    /// The IP address that clients receive. It is empty if the host serves other computers and has no public IP address. Clients then look
+    /// up the web API's domain name, which older versions of the game cannot do.
     /// </summary>
     internal string ClientIp => PublicIp ?? (IsLoopback ? "127.0.0.1" : "");
 

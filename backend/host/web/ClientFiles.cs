@@ -53,7 +53,7 @@ internal sealed class ClientFiles
         },
     };
 
-    // Compresses a file once, at startup. This shortens the download, for which new players on slow connections wait longest.
+    // Compresses a file once, at startup, because new players on slow connections wait longest for these downloads.
     private static MemoryStorageFile Pack(MemoryStorageFile file)
     {
         using var packed = new MemoryStream();

@@ -8,7 +8,7 @@ internal interface IDatagramSocket : IDisposable
 {
     IPEndPoint LocalEndpoint { get; }
 
-    /// <summary>Starts to receive.</summary>
+    /// <summary>Starts to receive datagrams.</summary>
     void Start();
 
     /// <summary>Sends a datagram. The caller can reuse the buffer when this method returns.</summary>

@@ -107,7 +107,8 @@ public class UdpClient(UdpConfigurationClient configuration) : UdpPeer(configura
         socket.Start();
         if (IsStarted) return;
 
-        // The client may have been shut down before the connection was added to the list. Then it must be released here.
+        // If the client was shut down before the connection was added to the list, the shutdown did not release the connection. So it is
+        // released here.
         Release(active);
         LocalEndpoint = null;
         throw ClosedPrematurely();

@@ -10,7 +10,8 @@ public abstract class RpcClient : RpcPeer
 {
     private readonly Lock statusMutex = new();
 
-    // The events of status and sessions. The queue raises them in order, even if several threads open and close connections.
+    // The queued events about status changes and sessions. The queue raises them in order, even if several threads open and close
+    // connections.
     private readonly EventQueue<Action> events = new();
 
     // Each status change belongs to an attempt, so that the late end of an old connection does not affect a new one.

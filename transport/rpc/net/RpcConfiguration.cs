@@ -42,7 +42,8 @@ public class RpcConfiguration : LockableConfiguration
     public int HandshakeTimeout { get; set => field = Unlocked(value); } = 10000;
 
     /// <summary>
-    /// Whether error responses contain stack traces. Use this only for development. They always contain the type of the exception.
+    /// Whether error responses contain stack traces. Use this only for development. Without stack traces, the responses still contain the
+    /// type of the exception.
     /// </summary>
     public bool SendStackTraces { get; set => field = Unlocked(value); }
 

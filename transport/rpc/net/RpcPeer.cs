@@ -4,8 +4,8 @@ using Tarnel.Rpc.Net.Events;
 namespace Tarnel.Rpc.Net;
 
 /// <summary>
-/// The base class for RPC clients and servers. Each event first calls a method and then the subscribers, on the configured synchronization
-/// context.
+/// The base class for RPC clients and servers. For each event, it first calls a method of the derived class and then the subscribers, on
+/// the configured synchronization context.
 /// </summary>
 public abstract class RpcPeer : IRpcPeer
 {
