@@ -157,7 +157,7 @@ public sealed class Painter : IDisposable
             ? item.RestScale
             : MathF.Pow(2, MathF.Ceiling(MathF.Log2(Math.Max(PixelScale, 1e-3f))));
 
-    /// <summary>Restores the painter's former coordinates.</summary>
+    /// <summary>Restores the painter's former coordinates when it is disposed.</summary>
     public readonly struct ScaledSpace(Painter painter, Matrix3x2 before) : IDisposable
     {
         public void Dispose()

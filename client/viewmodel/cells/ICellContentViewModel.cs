@@ -51,10 +51,10 @@ public interface ICellContentNewNotifierViewModel : ICellContentBaseViewModel
     void SetItemDisplayed();
 }
 
-/// <summary>Shows the item on the background of a blueprint.</summary>
+/// <summary>Content of a cell that is shown on the background of a blueprint.</summary>
 public interface ICellContentBlueprintViewModel : ICellContentBaseViewModel;
 
-/// <summary>Shows the item on the background of a design, which looks like the background of a blueprint.</summary>
+/// <summary>Content of a cell that is shown on the background of a design, which looks like the background of a blueprint.</summary>
 public interface ICellContentDrawingViewModel : ICellContentBaseViewModel;
 
 public interface IModAmountViewModel : ICellContentBaseViewModel

@@ -25,7 +25,9 @@ public interface IExpeditionViewModel : IInteractableViewModel
     IReadOnlyModelItem<bool> FuelAdsAvailable { get; }
     IReadOnlyModelItem<bool> FuelForAdsInProgress { get; }
 
-    /// <summary>The highest fuel level at which the game offers fuel for a video, as a fraction of the tank's capacity.</summary>
+    /// <summary>
+    /// The highest fuel level at which the game offers fuel in exchange for watching a video, as a fraction of the tank's capacity.
+    /// </summary>
     float FuelTankAdsThreshold { get; }
 
     bool IsBattleAnalyzerAvailable { get; }

@@ -10,7 +10,7 @@ public interface IHeroPanelViewModel
     void OnPressed();
 }
 
-/// <summary>View-model of a slot in a squad that the player selects.</summary>
+/// <summary>View-model of a squad's slot. A click selects a hero for an empty slot, or removes the hero from the slot.</summary>
 public sealed class HeroPanelViewModel(int index, IHeroesPanelContext context) : IHeroPanelViewModel
 {
     public IReadOnlyModelItem<IHero?> Hero => context.HeroesForReserve[index];

@@ -3,7 +3,8 @@ using Brassfold.Cinderlot.Model.Creatures.Hero;
 namespace Brassfold.Cinderlot.ViewModel;
 
 /// <summary>
-/// Restores the saved squad. The slot of a hero who is away looks free. When he returns, he gets it back, unless it contains another hero.
+/// Restores the saved squad. The slot of an absent hero looks free. When the hero returns, he gets his slot back, unless it contains
+/// another hero.
 /// </summary>
 internal sealed class SavedSquad(IHeroesPanelContext squad, IHeroesContainer heroes)
 {

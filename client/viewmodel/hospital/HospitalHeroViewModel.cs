@@ -10,7 +10,7 @@ public interface IHospitalHeroViewModel
     ITimerModel Timer { get; }
     IPriceItemViewModel RevivePrice { get; }
 
-    /// <summary>Whether the remaining time is short enough to heal the hero for a video.</summary>
+    /// <summary>Whether the remaining time is short enough to heal the hero in exchange for watching a video.</summary>
     IReadOnlyModelItem<bool> IsCanHealForAds { get; }
 
     IReadOnlyModelItem<bool> AdsAvailable { get; }

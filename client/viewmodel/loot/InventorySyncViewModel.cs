@@ -15,8 +15,8 @@ public sealed class InventorySyncViewModel : BaseItemSyncViewModel<IExpeditionIn
         IItemSyncInfoWindowViewModelInternal itemWindow, IMapModel map, IGarageModel garage)
         : base(windows, loot, itemWindow, map, garage)
     {
-        // Update the trunk when the window opens, but not in Enter, because Enter also runs when a popup closes. The discarded items must
-        // then stay as they were.
+        // Update the trunk when the window opens, but not in Enter, because Enter also runs when a popup closes. The update clears the list
+        // of discarded items, from which the player could otherwise take items back.
         Bind(IsActive, isOpened =>
         {
             if (isOpened) loot.UpdateTrunk();

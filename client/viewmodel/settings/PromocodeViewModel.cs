@@ -7,14 +7,14 @@ public interface IPromocodeViewModel : IInteractableViewModel
     IButtonViewModel ApplyButtonViewModel { get; }
     IButtonViewModel BackButtonViewModel { get; }
 
-    /// <summary>Raises a change for each response, even if it is the same as before.</summary>
+    /// <summary>The server's response to the promo code. Raises a change for each response, even if it is the same as before.</summary>
     IReadOnlyModelItem<PromocodeResponseStatus> PromoCodeStatus { get; }
 
     void BackButtonPressed();
     void ApplyPromocodeButtonPressed(string code);
 }
 
-/// <summary>View-model of the promo code window. After each response, its button is disabled for a while.</summary>
+/// <summary>View-model of the promo code window. After each response from the server, the button is disabled for a while.</summary>
 public sealed class PromocodeViewModel : NestedStateMachineViewModel<IPromocodeState>, IPromocodeViewModel, ITickable
 {
     private readonly ButtonViewModel applyButton = new();

@@ -8,7 +8,7 @@ public interface IRateUsWindowViewModel : IInteractableViewModel
     void RateUsButtonClicked();
 }
 
-/// <summary>View-model of the window that asks the player for a rating. Both buttons close it.</summary>
+/// <summary>View-model of the window that asks the player to rate the game. Both buttons close the window.</summary>
 public sealed class RateUsWindowViewModel(INestedStateMachine windows, IRateUsModel model)
     : NestedStateMachineViewModel<IRateUsState>(windows), IRateUsWindowViewModel
 {

@@ -6,7 +6,7 @@ public interface IClientSessionTimerViewModel
     DateTime NextTickDateTime { get; }
 }
 
-/// <summary>Provides the end of a session timer for a countdown on the screen.</summary>
+/// <summary>View-model of a countdown to the next tick of a timer. The timer stops when the connection ends.</summary>
 public sealed class ClientSessionTimerViewModel(ClientSessionTimer timer) : IClientSessionTimerViewModel
 {
     public DateTime NextTickDateTime => timer.NextTickDateTime;

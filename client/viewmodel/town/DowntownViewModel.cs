@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.ViewModel;
 
 public interface IDowntownViewModel : IInteractableViewModel
 {
-    /// <summary>The horizontal position of the town's screen, from 0 (left) to 1 (right).</summary>
+    /// <summary>The horizontal scroll position of the town, from 0 (left) to 1 (right).</summary>
     float ScrollRectPosition { get; }
 
     /// <summary>Whether the screen should scroll to <see cref="FocusingBuilding"/>.</summary>

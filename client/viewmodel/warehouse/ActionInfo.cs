@@ -18,7 +18,7 @@ public interface IActionInfo
     /// <summary>Whether the action dismantles the item.</summary>
     bool IsRecycling { get; }
 
-    /// <summary>Whether the action applies to the whole stack. It is not needed if the stack contains only one item.</summary>
+    /// <summary>Whether the action applies to the whole stack. The button is hidden if the stack contains only one item.</summary>
     bool IsForAll { get; }
 }
 

@@ -16,7 +16,7 @@ public class ItemOfferContentViewModel(IItem item, RarityEnum rarity) : OfferCon
 
     public RarityEnum Rarity => rarity;
 
-    /// <summary>The size of the stack, or the remaining quantity if the shop sets it.</summary>
+    /// <summary>The quantity that the cell shows: the size of the stack, unless the shop has set the remaining quantity.</summary>
     public IReadOnlyModelItem<int> Quantity
     {
         get => field ??= Item is ICellContentQuantityViewModel { Quantity.Value: > 1 } stack ? stack.Quantity : new ModelItem<int>(0);

@@ -9,8 +9,8 @@ namespace Brassfold.Cinderlot.ViewModel.Tavern;
 public interface ITalismanItemViewModel : Items.ITalismanItemViewModel, IStatAndPowerItemViewModel;
 
 /// <summary>
-/// View-model of a talisman that the player can select for a hero. It shows the power for this hero and the difference to the equipped
-/// item.
+/// View-model of a talisman that the player can select for a hero. It shows how much power the talisman gives to this hero, and how it
+/// differs from the equipped item.
 /// </summary>
 public sealed class TalismanItemViewModel(ITalismanItem item, IHero hero, Action<IItemViewModel> onClick)
     : Items.TalismanItemViewModel(item), ITalismanItemViewModel, IStatAndPowerItemViewModelInternal, ICellContentLevelViewModel
