@@ -92,7 +92,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
     }
 
     /// <summary>
-    /// The validation rules of this table only. They report mistakes with <see cref="AddError(Place, string)"/> and continue.
+    /// Checks the rules that apply only to this table. Reports mistakes with <see cref="AddError(Place, string)"/> and continues.
     /// </summary>
     protected virtual void ValidateRules(IStuff stuff)
     {

@@ -17,7 +17,7 @@ public static partial class Calls
     public static readonly Call<int, ManorStoragePumpingResponse> UpgradeStorageLevel = new(nameof(UpgradeStorageLevel));
 
     /// <summary>
-    /// Assigns workers to a building. Rejected if there are not enough free workers, or if the building has too few places.
+    /// Assigns workers to a building. Rejected if there are not enough free workers, or if the building has no room for them.
     /// </summary>
     public static readonly Call<ChangeWorkersCountData, Nothing> AddWorkerIntoBuilding = new(nameof(AddWorkerIntoBuilding));
 

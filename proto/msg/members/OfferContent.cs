@@ -5,11 +5,11 @@ namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 /// <summary>Adds a constructor for each type of offered content.</summary>
 public sealed partial class OfferContent
 {
-    /// <summary>Creates the content for an item, including subscriptions and quest items.</summary>
+    /// <summary>Creates offer content with an item, such as a subscription or a quest item.</summary>
     public OfferContent(Item? item, int rarity)
         : this(OfferContentEnum.ItemOfferContent, rarity) => Item = item;
 
-    /// <summary>Creates the content for a blueprint.</summary>
+    /// <summary>Creates offer content with a blueprint.</summary>
     public OfferContent(Item? item, int rarity, StatsIntervalsResponse? statIntervalResponse, int modAmount)
         : this(OfferContentEnum.BlueprintOfferContent, rarity)
     {
@@ -18,7 +18,7 @@ public sealed partial class OfferContent
         ModAmount = modAmount;
     }
 
-    /// <summary>Creates the content for an amount of a resource or currency.</summary>
+    /// <summary>Creates offer content with an amount of a resource or currency.</summary>
     public OfferContent(OfferContentEnum type, int currencyOrResourceType, float amount, int rarity)
         : this(type, rarity)
     {
@@ -29,7 +29,7 @@ public sealed partial class OfferContent
         Amount = amount;
     }
 
-    /// <summary>Creates the content for a hero.</summary>
+    /// <summary>Creates offer content with a hero.</summary>
     public OfferContent(
         string characterKey, decimal powerMin, decimal powerMax, int rarity, string classKey, string appearanceKey, CharacterRoleEnum role,
         IEnumerable<StatMessage> stats)
@@ -44,7 +44,7 @@ public sealed partial class OfferContent
         Stats.AddRange(stats);
     }
 
-    /// <summary>Creates the content for a pack of gems.</summary>
+    /// <summary>Creates offer content with a pack of gems.</summary>
     public OfferContent(int amount, string graphicsKey)
         : this(OfferContentEnum.HardOfferContent, rarity: 0)
     {
@@ -52,11 +52,11 @@ public sealed partial class OfferContent
         GraphicsKey = graphicsKey;
     }
 
-    /// <summary>Creates the content for a paid service.</summary>
+    /// <summary>Creates offer content with a paid service.</summary>
     public OfferContent(string serviceKey, int rarity)
         : this(OfferContentEnum.ServiceOfferContent, rarity) => ServiceKey = serviceKey;
 
-    /// <summary>Creates the content for a design.</summary>
+    /// <summary>Creates offer content with a design.</summary>
     public OfferContent(Drawing? drawing, int rarity, StatsIntervalsResponse? statsIntervalsResponse)
         : this(OfferContentEnum.DrawingOfferContent, rarity)
     {
@@ -64,7 +64,7 @@ public sealed partial class OfferContent
         StatIntervals = statsIntervalsResponse;
     }
 
-    /// <summary>Creates the content for equipment, which gets its random bonuses only when the player buys it.</summary>
+    /// <summary>Creates offer content with equipment, which gets its random bonuses only when the player buys it.</summary>
     public OfferContent(OfferContentEnum type, string key, string graphicsKey, int rarity, StatsIntervalsResponse? statsIntervals)
         : this(type, rarity)
     {

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The columns that both tables with mission rewards share.</summary>
+/// <summary>The common columns of the tables for common and special mission rewards.</summary>
 public abstract class JobRewardRow : BaseItem
 {
     [DataName("Key")]

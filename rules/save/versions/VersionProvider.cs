@@ -3,8 +3,8 @@ using Zelkor.ZelkorLib.Data.Backend;
 namespace Brassfold.Cinderlot.Lib.Data;
 
 /// <summary>
-/// Determines the schema version of player records and compares it with the version that the host saves beside each record. It is 1.n for
-/// version n of the schema.
+/// Determines the schema version of player records and compares it with the version that the host saves beside each record. The version
+/// number is 1.n for version n of the schema.
 /// </summary>
 public static class VersionProvider
 {

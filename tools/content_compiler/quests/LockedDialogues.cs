@@ -14,8 +14,7 @@ internal static class LockedDialogues
         HashSet<uint> loop = graph.FindDialogueLoop(dialogue);
         HashSet<Condition> conditions = [.. loop.SelectMany(id => graph.Find(id)!.Options).SelectMany(option => option.AllConditions)];
 
-        // The player certainly has the items that the story has given. But if the only option that requires them also costs coins, the
-        // player may still be unable to choose it.
+        // Returns true if conditions such as a price in coins can lock the dialogue although the player has all required story items.
         return dialogue.Options.Any(option => option.AllConditions.Any())
             && CanBeStuck([], conditions, []) // this quick check already excludes most dialogues
             && UnfailedExits(conditions, []).Any(path => CanBeStuck([.. path.Where(RequiresStoryItem)], conditions, []));

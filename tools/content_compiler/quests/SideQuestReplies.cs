@@ -17,8 +17,8 @@ internal static class SideQuestReplies
             && wait.Kind is not (NodeTypeEnum.Menu or NodeTypeEnum.Battle or NodeTypeEnum.BattleGen)
             && !wait.Transitions.Any(transition => transition.Conditions.All(AllowsProgress));
 
-        // Players on a map cannot talk to anyone at the outpost, so a node may let them wait for the return to town. After a dialogue at
-        // the outpost, they are still there and can talk again. A condition such as "fewer than 5" counts as met, because there is normally
+        // Returns whether a player at the outpost can meet this condition. The return to town counts only for players on a map, because
+        // they cannot talk to anyone at the outpost before. A condition such as "fewer than 5" counts as met, because there is normally
         // another transition for players who have more.
         bool AllowsProgress(Condition awaited) =>
             awaited.WaitsFor(EventID.QuestActivated) ? awaited.EntityID == $"{quest.LocalID}"
