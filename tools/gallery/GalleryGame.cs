@@ -21,7 +21,7 @@ using Brassfold.Cinderlot.ViewModel.Reward;
 
 namespace Cinderlot.Gallery;
 
-/// <summary>Runs the game of a rich player without a window, and opens every window directly.</summary>
+/// <summary>Runs the game of a rich player and opens each of its windows directly, without the clicks that players need.</summary>
 internal sealed class GalleryGame : IDisposable
 {
     public static string PictureFolder { get; } = Path.Combine(ContentLibrary.GameFolder, "..", "artifacts", "pictures", "gallery");

@@ -336,7 +336,7 @@ internal static class WindowPreparation
         Fight(game, isWon);
     }
 
-    /// <summary>Meets a squad on the map and opens the forecast of the battle.</summary>
+    /// <summary>Drives to a squad on the map and opens the forecast of the battle.</summary>
     private static void ShowForecast(TestClient game)
     {
         new TestBattle(game).PlaceEnemies("squad_ridgebacks_all");

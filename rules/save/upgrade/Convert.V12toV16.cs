@@ -7,7 +7,7 @@ public static partial class Convert
     private const decimal HighestSoundAccuracy = 100;
     private const decimal CorrectedAccuracy = 70;
 
-    /// <summary>Adds the version of the rules to the record and corrects the accuracy of an arena rifle that was much too high.</summary>
+    /// <summary>Adds the version of the rules to the record and reduces the accuracy of an arena rifle, which was much too high.</summary>
     public static Save.V13.Player V12toV13(Save.V12.Player player) => new Migration(12)
         .Fill<Save.V12.Player, Save.V13.Player>("LibVersion", (_, next) => next.LibVersion = $"{LibVersionProvider.GetActualLibVersion()}")
         .Amend<Save.V12.Player, Save.V13.Player>("Inventory", (_, next) => PatchEquipment(next.Inventory?.Items?.EquipmentItems ?? []))
@@ -15,7 +15,7 @@ public static partial class Convert
         .Migrate<Save.V13.Player>(player);
 
     /// <summary>
-    /// Corrects the accuracy of an arena rifle that was much too high. The previous migration did this only for heroes who were not in a
+    /// Reduces the accuracy of an arena rifle, which was much too high. The previous migration did this only for heroes who were not in a
     /// car.
     /// </summary>
     public static Save.V14.Player V13toV14(Save.V13.Player player) => new Migration(13)

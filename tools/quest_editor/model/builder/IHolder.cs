@@ -18,7 +18,7 @@ public interface IHolder : Quests.IHolder
     /// <summary>Validates the project and saves it, even if errors were found.</summary>
     void Save();
 
-    /// <summary>Marks the nodes of all visible quests that players can reach in the game as read-only.</summary>
+    /// <summary>Makes nodes read-only if players can reach them in the game. The nodes of hidden quests stay editable.</summary>
     void Release();
 
     /// <summary>Finds the nodes of this quest that <see cref="Release"/> would mark.</summary>

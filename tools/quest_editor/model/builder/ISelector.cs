@@ -29,7 +29,7 @@ public interface ISelector
     /// <summary>Validates the project and saves it, even if errors were found.</summary>
     void Save();
 
-    /// <summary>Marks the nodes of all visible quests that players can reach in the game as read-only.</summary>
+    /// <summary>Makes nodes read-only if players can reach them in the game. The nodes of hidden quests stay editable.</summary>
     void Release();
 
     /// <summary>Restores the last saved project. If its files cannot be read, an error is shown and nothing changes.</summary>
