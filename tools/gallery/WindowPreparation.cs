@@ -336,7 +336,7 @@ internal static class WindowPreparation
         Fight(game, isWon);
     }
 
-    /// <summary>Drives to a squad on the map and opens the forecast of the battle.</summary>
+    /// <summary>Places a squad on the map and opens the forecast of the battle against it.</summary>
     private static void ShowForecast(TestClient game)
     {
         new TestBattle(game).PlaceEnemies("squad_ridgebacks_all");
