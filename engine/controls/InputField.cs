@@ -111,7 +111,7 @@ public class InputField : Selectable, IDragHandler
                 if (stroke.Key == Key.Escape)
                 {
                     // Escape restores the old text only in fields with a single line. In other fields, the player could lose a long text by
-                    // a single key.
+                    // pressing a single key.
                     if (Kind != InputKind.Lines) Text = textBefore;
                     OnCancel.Invoke(Text);
                 }

@@ -17,7 +17,9 @@ public abstract class Sprite(string name)
     public float PixelsPerUnit { get; init; } = 100;
     public bool IsOpaque { get; init; }
 
-    /// <summary>Whether the image has no sharp edges, like dust. It then needs no smoothing, which makes it four times as fast.</summary>
+    /// <summary>
+    /// Whether the image has no sharp edges, like dust. Such an image needs no smoothing, so it is painted four times as fast.
+    /// </summary>
     public bool IsSoft { get; init; }
 
     /// <summary>
@@ -39,7 +41,7 @@ public abstract class Sprite(string name)
         new BitmapSprite(name, () => image) { PixelsPerUnit = pixelsPerUnit };
 
     /// <summary>Creates an image that code paints into a box. The result is cached for each size at which it is shown.</summary>
-    /// <param name="isOpaque">Whether the image is completely opaque, which makes it faster.</param>
+    /// <param name="isOpaque">Whether the image is completely opaque. Opaque images are painted faster.</param>
     public static Sprite FromPainter(string name, Vector2 size, Action<SKCanvas, SKRect> paint, bool isOpaque = false) =>
         new PaintedSprite(name, size, paint) { IsOpaque = isOpaque };
 

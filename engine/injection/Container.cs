@@ -27,7 +27,8 @@ public sealed class Container : IDisposable
     }
 
     /// <summary>
-    /// Creates the objects that are bound with <see cref="Binding.AtStart"/>, in that order, and then those that are called in every frame.
+    /// Creates the objects that are bound with <see cref="Binding.AtStart"/>, in the order of their bindings, and then those that are
+    /// called in every frame.
     /// </summary>
     public void Start()
     {

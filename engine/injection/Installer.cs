@@ -8,7 +8,7 @@ public abstract class Installer
     /// <summary>Creates an installer from a delegate, for tests and small programs.</summary>
     public static Installer Of(Action<Installer> install) => new Inline(install);
 
-    /// <summary>Binds a class. Add its contracts to the result.</summary>
+    /// <summary>Binds a class. Use the methods of the result to define the contracts under which the class can be requested.</summary>
     public Binding Bind<TClass>() where TClass : class => Add(new(typeof(TClass)));
 
     public Binding Bind<TContract, TClass>() where TClass : class, TContract => Bind<TClass>().As<TContract>();

@@ -27,7 +27,7 @@ internal sealed class TypeCatalogue(IEnumerable<Assembly> assemblies)
         };
     }
 
-    /// <summary>Finds the member that "color" or "Image.color" means on this object.</summary>
+    /// <summary>Finds a member of an object by its name in a layout, such as "color" or "Image.color".</summary>
     public Slot SlotOf(SceneObject target, string name)
     {
         int dot = name.LastIndexOf('.');

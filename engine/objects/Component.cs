@@ -55,7 +55,7 @@ public abstract class Component
         return true;
     }
 
-    /// <summary>Sets a value that affects the layout.</summary>
+    /// <summary>Sets a value that affects the layout. If the value has changed, marks the layout as outdated.</summary>
     protected void SetAndRelayout<T>(ref T slot, T value)
     {
         if (SetAndRedraw(ref slot, value)) Transform.InvalidateLayout();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Cinderlot.Engine;
 
-/// <summary>The type of a log entry. Crash reports contain these numbers.</summary>
+/// <summary>The type of a log entry. Crash reports contain the numeric values of this enum.</summary>
 public enum LogType
 {
     Error = 0,

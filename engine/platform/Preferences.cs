@@ -9,7 +9,7 @@ namespace Cinderlot.Engine.Platform;
 /// <remarks>
 /// The values are stored in two identical files, so that the player does not lose the key to the account if one file is damaged.
 /// </remarks>
-/// <param name="file">If null, the values are lost when this object ends.</param>
+/// <param name="file">The path of the file. If null, the values are not stored permanently.</param>
 public sealed partial class Preferences(string? file = null)
 {
     private readonly Lock writing = new();

@@ -142,7 +142,9 @@ public sealed class FigureRenderer : Renderer, IAnimated
 
     private Material? Pass(Shader shader) => Materials.FirstOrDefault(material => material.Shader == shader);
 
-    /// <summary>Converts a crop area to painting coordinates. It consists of its centre and its size in world coordinates.</summary>
+    /// <summary>
+    /// Converts a crop area to painting coordinates. The crop area consists of its centre and its size in world coordinates.
+    /// </summary>
     private SKRect CropBox(Vector4 crop)
     {
         Vector3 middle = new(crop.X, crop.Y, Transform.Position.Z);

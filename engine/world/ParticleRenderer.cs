@@ -5,7 +5,8 @@ using SkiaSharp;
 namespace Cinderlot.Engine.Drawing;
 
 /// <summary>
-/// Shows the particles of the system on the same object with one image. Derived classes can use the particles' colours for other data.
+/// Shows the particles of the <see cref="ParticleSystem"/> on the same object. All particles have the same image. Derived classes can use
+/// the particles' colours for other data.
 /// </summary>
 public class ParticleRenderer : Renderer
 {

@@ -38,7 +38,7 @@ public sealed class FilmViewModel : IInteractableViewModel, IViewModel, ISoundEv
 
     public IReadOnlyModelItem<bool> IsInteractive => isShown;
 
-    /// <summary>The current film. The last one remains while the window fades out.</summary>
+    /// <summary>The film that is playing. After its end, it remains available until the window has faded out.</summary>
     public Film? Film { get; private set; }
 
     /// <summary>The seconds since the film's first image. Negative during the countdown.</summary>

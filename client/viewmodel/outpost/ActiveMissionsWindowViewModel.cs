@@ -14,7 +14,7 @@ public interface IActiveMissionsWindowViewModel : IInteractableViewModel
     /// <summary>Whether the reward of a finished mission is waiting. This value is up to date even while the window is closed.</summary>
     IReadOnlyModelItem<bool> IsAnyDone { get; }
 
-    /// <summary>Whether all missions are finished, so that only their rewards are left.</summary>
+    /// <summary>Whether all missions are finished, so that the player only has to collect the rewards.</summary>
     IReadOnlyModelItem<bool> AreAllDone { get; }
 
     IPriceItemViewModel CompleteAllPrice { get; }

@@ -91,7 +91,7 @@ public sealed class SquadPicker<THero>(IReadOnlyList<THero> candidates, Func<THe
 
         public THero? Selected { get; set; }
 
-        /// <summary>Whether no hero with the required role was free.</summary>
+        /// <summary>Whether the slot accepts any hero, because no hero with the required role was free.</summary>
         public bool IsMismatched { get; set; }
     }
 }

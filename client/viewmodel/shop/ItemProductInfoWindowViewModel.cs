@@ -175,8 +175,8 @@ public sealed class ItemProductInfoWindowViewModel : NestedStateMachineViewModel
         workshop.Receipts.OfType<IDrawing>().Any(known => known.Key == content.Drawing.Key && known.Unlocked.Value));
 
     /// <summary>
-    /// Returns the building that stores the offered resource if its store is full, otherwise null. A purchase may exceed the capacity if
-    /// the store was not full before.
+    /// Returns the building that stores the offered resource if its storage is full, otherwise null. A purchase may exceed the capacity if
+    /// the storage was not full before.
     /// </summary>
     private IManorItemInfoModel? FindFullStorage() => (
         from content in offer.Value!.OfferContent.OfType<IResourceOfferContentViewModel>()

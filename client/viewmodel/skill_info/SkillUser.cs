@@ -15,7 +15,7 @@ public readonly record struct SkillFigure(decimal Min, decimal? Max)
 }
 
 /// <summary>
-/// Calculates the numbers of a skill for a hero, or their ranges for a recruit. The ranges lead from the worst to the best hero that the
+/// Calculates the numbers of a skill for a hero, or their ranges for a recruit. Each range extends from the worst to the best hero that the
 /// recruit can become.
 /// </summary>
 public sealed class SkillUser(ICreatureStatsSum stats, ICreatureStatsSum? bestStats = null)

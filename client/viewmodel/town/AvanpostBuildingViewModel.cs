@@ -11,8 +11,7 @@ public interface IAvanpostBuildingViewModel : IBuildingViewModel
 }
 
 /// <summary>
-/// View-model of the outpost in town, which opens as a window of the town. A badge appears when there are new jobs, or when the player can
-/// request others.
+/// View-model of the outpost's building in town. A badge appears when there are new jobs, or when the player can request others.
 /// </summary>
 public sealed class AvanpostBuildingViewModel : BuildingViewModel, IAvanpostBuildingViewModel
 {

@@ -36,7 +36,10 @@ public interface IEquipmentSelectViewModel : IInteractableViewModel
     void Back();
 }
 
-/// <summary>View-model of the window with all items for a slot of a hero. Each is compared with the item that he wears there.</summary>
+/// <summary>
+/// View-model of the window with all items for one equipment slot of a hero. It compares each item with the one that the hero wears in this
+/// slot.
+/// </summary>
 public sealed class EquipmentSelectViewModel : NestedStateMachineViewModel<IEquipmentWindowState>, IEquipmentSelectViewModel
 {
     private readonly INestedStateMachine windows;

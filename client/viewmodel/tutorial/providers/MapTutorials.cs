@@ -91,8 +91,8 @@ public sealed class MapMoveTutorialViewModel(ITutorialModel tutorials, IReadOnly
     : TutorialProviderViewModel<IStayOnMapState>(tutorials, windows, TutorialEnum.tutorial_map_third)
 {
     /// <summary>
-    /// The tutorials that must be completed before other tutorials on the map start. Two tutorials at the same time would lock and unlock
-    /// the map in turns.
+    /// The tutorials that must be completed before other tutorials on the map start. Otherwise, two tutorials could run at the same time,
+    /// and one could unlock the map while the other needs it locked.
     /// </summary>
     internal static readonly TutorialEnum[] FirstDrives =
         [TutorialEnum.tutorial_map, TutorialEnum.tutorial_map_second, TutorialEnum.tutorial_2_map_second];

@@ -50,7 +50,7 @@ public abstract class RecruitsTutorialViewModel(
         recruiting.Recruits.Count == 0 && stage.Stage >= HireStages.First && stage.Stage <= HireStages.Last;
 }
 
-/// <summary>The long tutorial about recruits. It explains their rarities, and the player must hire one.</summary>
+/// <summary>The long tutorial about recruits. It explains their rarities, and the player must hire a recruit.</summary>
 public sealed class HireTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, ITavernRecrutingViewModel recruiting, IHeroesContainer heroes)
     : RecruitsTutorialViewModel(tutorials, windows, recruiting, heroes, TutorialEnum.tutorial_hire)
@@ -76,7 +76,7 @@ public sealed class HireConfirmTutorialViewModel(ITutorialModel tutorials, IRead
     protected override bool ContinuesElsewhere => true;
 }
 
-/// <summary>The short tutorial about recruits. It does not explain their rarities, but the player must also hire one.</summary>
+/// <summary>The short tutorial about recruits. The player must hire a recruit, but the tutorial does not explain the rarities.</summary>
 public sealed class HireTutorial2ViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, ITavernRecrutingViewModel recruiting, IHeroesContainer heroes)
     : RecruitsTutorialViewModel(tutorials, windows, recruiting, heroes, TutorialEnum.tutorial_hire_2)
