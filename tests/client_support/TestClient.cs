@@ -110,7 +110,7 @@ public sealed partial class TestClient : HeadlessGame, IDisposable
         return this;
     }
 
-    /// <summary>Starts the game. At the next login, this record replaces the one on the server.</summary>
+    /// <summary>Starts the game. At the next login, the given record replaces the player's record on the server.</summary>
     public TestClient Launch(SavedPlayer record, Version dataVersion)
     {
         Host.Rules.StoreForNextLogin(record, dataVersion);
@@ -134,7 +134,7 @@ public sealed partial class TestClient : HeadlessGame, IDisposable
         return this;
     }
 
-    /// <summary>Starts the game and logs in. This record replaces the one on the server.</summary>
+    /// <summary>Starts the game and logs in. The given record replaces the player's record on the server.</summary>
     public TestClient LogIn(SavedPlayer record)
     {
         Host.Rules.StoreForNextLogin(record);

@@ -72,8 +72,8 @@ internal sealed partial class Player
     private static bool IsFuelSalvage(Item item) => FuelSalvage.Keys.Contains(item.Key);
 
     /// <summary>
-    /// Returns the nearest quest objective. If there is none, returns the nearest suitable monster after which the fuel is enough for the
-    /// return, preferably a marked one.
+    /// Returns the nearest quest objective. If there is none, returns the nearest monster that the squad can fight and from which the fuel
+    /// is sufficient to return. Prefers marked monsters.
     /// </summary>
     private Int2? ChooseGoal(MapInfoResponse map, Roads roads)
     {

@@ -99,7 +99,7 @@ public sealed class ControlTests
     [Theory]
     [InlineData(InputKind.Line, "lamp Left Left X", "laXmp")]
     [InlineData(InputKind.Line, "abe\u0301 Backspace Home Delete", "b")]
-    [InlineData(InputKind.Line, "a😀b", "ab")] // The game's fonts do not contain this character
+    [InlineData(InputKind.Line, "a😀b", "ab")] // Removes the emoji, because the game's fonts do not contain it
     [InlineData(InputKind.Line, "abc ^A ^C End ^V ^V", "abcabcab")]
     [InlineData(InputKind.Line, "abc +Left +Left x", "ax")]
     [InlineData(InputKind.Line, "a\tb Return c", "ab")]
@@ -201,7 +201,7 @@ public sealed class ControlTests
 
     [Theory]
     [InlineData(1, 900, false)]
-    [InlineData(1, 60, true)] // The list is slow enough for the player to aim at a row
+    [InlineData(1, 60, true)] // At this low speed, the player can aim at a row
     [InlineData(InputSystem.MouseId, 900, true)]
     public void A_touch_that_stops_a_fast_moving_list_does_not_click_a_row(int pointer, float speed, bool clicks)
     {

@@ -202,7 +202,7 @@ public sealed class RealGameTests : HostTest
     [Theory]
     [InlineData("1.20", null, true)]
     [InlineData("1.20", "", true)] // the record can be loaded, but then the outpost has no price for its next refresh
-    [InlineData("1.20", "99.0", false)] // a newer version of the game can load this record
+    [InlineData("1.20", "99.0", false)] // no older record is needed, because a newer version of the game can load this one
     [InlineData("1.99", null, false)]
     public async Task If_the_game_cannot_use_the_newest_record_of_a_player_it_continues_from_the_previous_one(
         string version, string? libVersion, bool usesPreviousRecord)

@@ -7,7 +7,7 @@ public class TimerModelTests
     [Theory]
     [InlineData(-5, false, 15)]
     [InlineData(4, false, 6)]
-    [InlineData(10, false, 0)] // The timer is ready only after its end.
+    [InlineData(10, false, 0)] // The timer is not ready yet when exactly its duration has passed.
     [InlineData(35, true, 5)]
     public void Restarting_an_expired_timer_skips_whole_intervals_so_that_it_stays_on_schedule(
         int minutesPassed, bool ready, int minutesLeft)

@@ -11,7 +11,8 @@ internal enum PlayerAction
 }
 
 /// <summary>
-/// Records when the player gets each task of the quest log, what he owns at that time, and which goods he cannot afford during the task.
+/// Records the time at which the player gets each task of the quest log, his belongings at that time, and everything that he lacks for the
+/// task.
 /// </summary>
 internal sealed class Diary(TestClient game)
 {

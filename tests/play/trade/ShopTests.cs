@@ -61,7 +61,7 @@ public sealed class ShopTests
 
     [Theory]
     [InlineData(3)]
-    [InlineData(5)] // the maximum number of purchases per day
+    [InlineData(5)] // buys five units, which is the maximum per day
     public void Purchases_of_an_open_offer_count_for_the_daily_limit_even_if_new_offers_have_arrived_since(int bought)
     {
         using TestClient game = InShop();

@@ -130,7 +130,8 @@ public class AITests
         Assert.True(choices.TryAcceptTurn(sender, [sender], [], skill: null, 0));
     }
 
-    // The same three creatures are on both sides, so that the test cases also work for helpful skills.
+    // Returns the targets that the AI can choose. Both sides have the same three creatures, so that the test cases also work for helpful
+    // skills.
     private string PossibleTargets(Skill skill, CellBehavior rule)
     {
         var sender = new TestFighter(new TestCreature(9, Boss, skill));

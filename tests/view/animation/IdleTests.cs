@@ -28,8 +28,8 @@ public sealed class IdleTests
         Scene scene = game.Stage.Views<WeatherController>().Single().Owner.Scene;
         SceneObject wind = scene.Roots.SelectMany(root => root.Subtree()).Single(each => each.Name == "wind");
 
-        // The game must become idle both with and without wind, although wind causes regular redraws. An animation in a closed window would
-        // prevent this.
+        // The game must become idle with and without wind. An animation in a closed window would prevent this, because it would cause
+        // constant redraws.
         foreach (bool blows in (bool[])[false, true])
         {
             wind.SetActive(blows);

@@ -60,8 +60,8 @@ public sealed class BattleTutorialTests : BattleScreen
     }
 
     [Theory]
-    [InlineData(0.5f, 0.96f, true)] // the top of the figure
-    [InlineData(1.05f, 0.5f, true)] // slightly beside the figure
+    [InlineData(0.5f, 0.96f, true)] // a click on the top of the figure
+    [InlineData(1.05f, 0.5f, true)] // a click slightly beside the figure
     [InlineData(0.5f, -1.5f, false)]
     public void A_click_on_a_highlighted_enemy_or_slightly_beside_it_selects_the_enemy(float right, float up, bool isHit)
     {

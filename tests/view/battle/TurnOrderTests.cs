@@ -8,7 +8,7 @@ namespace Cinderlot.Client.View.Tests.Battle;
 public sealed class TurnOrderTests
 {
     [Theory]
-    [InlineData(95, 3)] // directly after the hero's own portrait
+    [InlineData(95, 3)] // the new position is directly after the hero's own portrait
     [InlineData(85, 4)]
     public void The_turn_order_previews_the_position_of_the_hero_after_the_selected_skill(int place, int portraits)
     {

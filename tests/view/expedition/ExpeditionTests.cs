@@ -130,7 +130,7 @@ public sealed class ExpeditionTests
 
     [Theory]
     [InlineData("location_militarybase_4", true)]
-    [InlineData("location_tutorial", false)] // locked permanently after the first tutorial
+    [InlineData("location_tutorial", false)] // this location stays locked after the first tutorial
     public void The_list_of_locations_announces_more_locations_only_if_the_story_can_still_unlock_one(string closed, bool promised)
     {
         using TestClient game = ExpeditionVisit.Enter(more: seed =>

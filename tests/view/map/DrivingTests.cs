@@ -136,7 +136,7 @@ public sealed class DrivingTests
     [Theory]
     [InlineData(ThreatLevelEnum.Medium, 0, true)]
     [InlineData(ThreatLevelEnum.High, 1, true)]
-    [InlineData(ThreatLevelEnum.High, 2, false)] // too far away to attack the car
+    [InlineData(ThreatLevelEnum.High, 2, false)] // two columns away, the squad cannot attack the car
     [InlineData(ThreatLevelEnum.Low, 0, false)]
     public void The_car_stops_once_when_a_dangerous_squad_of_enemies_becomes_visible(ThreatLevelEnum threat, int columnsAside, bool stops)
     {
@@ -171,8 +171,8 @@ public sealed class DrivingTests
 
     [Theory]
     [InlineData(1691, 30, true)]
-    [InlineData(1691, 2, false)] // the objective is visible
-    [InlineData(4100, 30, false)] // the marker belongs to another quest
+    [InlineData(1691, 2, false)] // no arrow, because the objective is already visible
+    [InlineData(4100, 30, false)] // no arrow, because the marker belongs to another quest
     public void An_arrow_points_to_the_quest_objective_while_it_is_not_visible(int placedBy, int cellsAway, bool isShown)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
@@ -193,7 +193,7 @@ public sealed class DrivingTests
 
     [Theory]
     [InlineData(1, 270)]
-    [InlineData(4, 90)] // no space for the arrow above the icon
+    [InlineData(4, 90)] // the icon is four cells away, and the screen has no space for the arrow above it
     [InlineData(20, 90)]
     public void The_arrow_to_the_first_quest_objective_does_not_cover_the_icon_of_the_objective(int cellsAway, float angle)
     {

@@ -35,9 +35,9 @@ public sealed class StoryPlacesTests
 
     [Theory]
     [InlineData(0, 0, true)]
-    [InlineData(0, -0.6f, true)] // the tip of the icon, above another cell
-    [InlineData(0.1f, -1.05f, true)] // the roof, also above another cell
-    [InlineData(1.3f, -0.6f, false)] // the shadow
+    [InlineData(0, -0.6f, true)] // a click on the tip of the icon, which is above another cell
+    [InlineData(0.1f, -1.05f, true)] // a click on the roof, which is also above another cell
+    [InlineData(1.3f, -0.6f, false)] // a click on the shadow of the building
     public void A_click_on_a_building_with_a_quest_objective_or_on_its_icon_selects_the_objective(
         float right, float up, bool selectsObjective)
     {
@@ -54,9 +54,9 @@ public sealed class StoryPlacesTests
     }
 
     [Theory]
-    [InlineData(16, false)] // on the cell of the quest objective, the car is in front of the building
+    [InlineData(16, false)] // on the cell of the quest objective, the car is drawn in front of the building
     [InlineData(17, true)]
-    [InlineData(19, false)] // too far away to be hidden
+    [InlineData(19, false)] // the car is too far away from the building to be hidden by it
     public void A_car_behind_a_building_on_the_map_is_drawn_behind_it(int row, bool isBehind)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
@@ -71,7 +71,7 @@ public sealed class StoryPlacesTests
     private static IEnumerable<string> Places(TestClient game) => game.Stage.Views<StoryPlaceView>()
         .Select(place => place.Get<SpriteRenderer>()!.Sprite?.Name).OfType<string>().Order(StringComparer.Ordinal);
 
-    /// <summary>Logs in again with all quests set to this node of their story.</summary>
+    /// <summary>Logs in again after all quests were set to the node with this ID.</summary>
     private static void GoOn(TestClient game, ushort node)
     {
         game.LogIn(seed =>
