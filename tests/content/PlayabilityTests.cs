@@ -202,7 +202,9 @@ public sealed class PlayabilityTests
         where location != "location_cinderlot" && location != entry.EntityID
         select $"Quest {quest.LocalID}, node {entry.LocalID}: the map would no longer show the quest");
 
-    /// <summary>Otherwise the quest log would show an objective that is already completed, and the map would show no arrow.</summary>
+    /// <summary>
+    /// If the log entry did not name this location, the quest log would show a completed objective, and the map would show no arrow.
+    /// </summary>
     [Fact]
     public void If_a_quest_continues_only_at_a_marker_its_log_entry_names_the_location_of_the_marker() => World.AssertNone(
         from quest in World.Quests
@@ -217,7 +219,10 @@ public sealed class PlayabilityTests
         where logged != location
         select $"Quest {quest.LocalID}, node {node.LocalID}: {marker.EntityID} is in {location}, but node {entry.LocalID} names {logged}");
 
-    /// <summary>Otherwise the tutorial about auto battle would let a hero attack the very enemy that the player should spare.</summary>
+    /// <summary>
+    /// In the first battle with a hint, the player should spare an enemy. If auto battle was already unlocked, its tutorial would let a
+    /// hero attack this enemy.
+    /// </summary>
     [Fact]
     public void Auto_battle_is_unlocked_only_after_the_first_battle_with_a_hint()
     {
@@ -259,7 +264,7 @@ public sealed class PlayabilityTests
             select $"Quest {quest.LocalID}, node {node.LocalID}: no option without conditions postpones {battle.EntityID}");
     }
 
-    /// <summary>If the player has declined a side quest, the outpost needs no marker for it.</summary>
+    /// <summary>Leaves out quests that the player has declined in a dialogue, because these need no marker.</summary>
     [Fact]
     public void The_outpost_shows_a_marker_while_a_side_quest_waits_for_the_player_there() => World.AssertNone(
         from offer in World.Rows("NPCQuest")

@@ -8,7 +8,7 @@ internal sealed partial class Player
     // The workshop tutorial requires this item. The simulated player does not see tutorials, so he crafts it anyway.
     private const string TutorialEquipment = "armor_road_vest";
 
-    // The player keeps this number of the rarest mods that he can craft, for his next equipment.
+    // The player keeps this number of mods for his next equipment. These are the rarest mods that he can craft.
     private const int ModsKept = 2;
 
     // The player crafts equipment only if its expected value is at least 5 % higher than that of his current equipment.

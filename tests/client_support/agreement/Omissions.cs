@@ -75,8 +75,8 @@ internal static class Omissions
         "TalismanItem.ShowingBonuses", "EquipmentItemOfferContent.Stats", "BlueprintOfferContent.Stats",
         "DrawingOfferContent.StatIntervals",
 
-        // Compared only with the server's record, because a login changes them: goods get new IDs, the daily task for logins progresses,
-        // the due offer is shown, and a battle continues. Finished tutorials and quests are missing after a login.
+        // Compared only with the server's record, because a login changes these values: goods get new IDs, the daily task for logins
+        // progresses, the due offer is shown, and a battle continues. Finished tutorials and quests are missing after a login.
         "Item.Id", "Item.EntityKey", "Offer.Id", "TaskInfoModel.progress", "SpecialOffer.wasShown", "SpecialOffer.endTimer", "BattleModel",
         "StepQueueModel", "TutorialModel.infos", "NpcWindowModel.npcs",
     ];

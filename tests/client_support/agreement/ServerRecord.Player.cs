@@ -18,7 +18,7 @@ using Save = Brassfold.Cinderlot.Lib.Save;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-// Compares the top level of the record and its small parts.
+// This part compares the fields of the player's record itself, and small messages such as timers.
 public sealed partial class ServerRecord
 {
     private void AddPlayer()

@@ -220,7 +220,7 @@ public sealed class RealGameTests : HostTest
         await game.ExecuteAsync(nameof(Calls.ApplyPromocode), "NOTLATE");
         await client.CloseSessionAsync();
         Query("UPDATE player SET data = $0, data_version = $1, digest = NULL", record, version);
-        // Some older databases contain this version.
+        // Sets a wrong version number that some older databases contain.
         Query($"UPDATE player_previous SET data_version = '1.{SavedVersions.NeverUsed}', digest = NULL");
 
         (client, game) = await LoginAsync(client.Account);

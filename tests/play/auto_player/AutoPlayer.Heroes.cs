@@ -125,7 +125,7 @@ internal abstract partial class AutoPlayer
         Press("promote", Ui.See<HeroInfoView>().Single());
         if (CanPay(Game.Get<IPromoteHeroViewModel>().PromoteHeroDataViewModels[0].UpgradePrice, "a promotion"))
         {
-            // The ID selects the promotion, so that heroes of the same class get different ones.
+            // The hero's ID determines which promotion the player selects, so that heroes of the same class get different promotions.
             PromoteHeroDataItemView[] trades = Ui.See<PromoteHeroDataItemView>();
             Press("promote", trades[(int)(sheet.CurrentHero.Value!.Id % (ulong)trades.Length)]);
         }

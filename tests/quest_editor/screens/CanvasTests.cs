@@ -133,7 +133,7 @@ public sealed class CanvasTests : IDisposable
         Vector2 before = node.Position.Value;
         Vector2 head = editor.Card(node).ScreenPoint(0.5f, 0.95f);
 
-        // Drag in steps of one pixel, which is less than a unit of the canvas.
+        // Drags in steps of one pixel, which is less than a unit of the canvas.
         editor.Stage.Drag(head, head + new Vector2(200, -100), frames: 200);
 
         Vector2 movement = node.Position.Value - before;

@@ -124,7 +124,7 @@ public sealed class ReturnTests
         Assert.Single(result.ItemsHolderChangeMessage.AddedItems);
         Assert.Equal(soft + 40, game.Balance(CurrencyEnum.Soft));
         Assert.Equal(wounded.MaxHealth, game.Player.Heroes.Find(wounded.Id)?.Health);
-        Assert.Empty(game.Car.Trunk.Items.Items); // otherwise the next expedition would bring everything again
+        Assert.Empty(game.Car.Trunk.Items.Items); // the items must leave the car, because the next expedition would bring them again
         await game.ChangesNothingAsync("You try unload car wich not reserved", Calls.UnloadCar, 0);
     }
 

@@ -92,7 +92,7 @@ public sealed class MigrationTests
 
         float tickets = World.Stuff.GlobalVariables.Arena.ArenaAttentionMax;
         Assert.Equal([(1, 12.5f), (10, tickets)], record.Resources.Select(resource => (resource.Type, resource.Amount)));
-        // The old save contains no time, and the start of the period must not be negative.
+        // The old save does not contain the start time of the delivery period. The migration must set it to 0, not to a negative number.
         Assert.Equal(0, record.Manor.DeliveryTimer.LastTime);
     }
 

@@ -79,7 +79,7 @@ public sealed class TurnOrderTests
             bind.BindInstance(Substitute.For<ICombatSpeedModel>());
             bind.BindInstance(loading ?? Substitute.For<ILoadingViewModel>());
         });
-        test.Stage.RunFor(3); // until the portraits have stopped
+        test.Stage.RunFor(3); // waits until the portraits have stopped moving
         return test;
     }
 

@@ -102,7 +102,8 @@ public sealed class TavernTests
         game.Settle();
         Assert.DoesNotContain(game.Shown<BarHeroItemView>(), IsPetra);
 
-        // Clicks the button of a question after 0.3 s. Most questions ignore such an early click, but this one only confirms a price.
+        // A new question normally ignores clicks for half a second. The next question only confirms a price, so a click after 0.3 s already
+        // works.
         game.Stage.RunFor(3);
         game.Get<ITavernViewModel>().PurchaseTavernCapacity();
         game.Stage.RunFor(0.3);
