@@ -27,7 +27,7 @@ public class BalanceTests
     [InlineData("league_copper", 30)]
     [InlineData("league_iron", 45)]
     [InlineData("league_iron", 50)] // the super leagues use the generated squads of this league, too
-    public async Task Default_tactics_win_most_arena_battles_in_the_league_of_the_players_level(string league, int level)
+    public async Task Default_tactics_win_most_arena_battles_against_opponents_of_the_same_league(string league, int level)
     {
         Stuff stuff = await LoadWorld();
 

@@ -136,14 +136,14 @@ public sealed class KeyTests
     };
 
     [Fact]
-    public void Every_key_that_a_table_refers_to_is_defined() => World.AssertNone(
+    public void Every_key_that_a_game_table_refers_to_exists() => World.AssertNone(
         from use in TableUses().Concat(TableTextUses())
         let mistake = keys.FindMistake(use.Key, use.Targets)
         where mistake is not null
         select $"{use.Place}: {mistake}");
 
     [Fact]
-    public void No_table_contains_a_type_of_item_that_the_game_cannot_give_from_this_table() => World.AssertNone(
+    public void Tables_of_rewards_and_offers_contain_only_types_of_items_that_the_game_can_give_to_the_player() => World.AssertNone(
         from goods in Goods
         from row in World.Rows(goods.Table)
         where !goods.Deliverable.Split(' ').Contains(row[goods.Kind])
@@ -167,7 +167,7 @@ public sealed class KeyTests
     }
 
     [Fact]
-    public void A_text_that_is_built_into_the_client_equals_the_downloaded_text() => World.AssertNone(
+    public void Texts_that_are_built_into_the_client_match_the_downloaded_texts_with_the_same_key() => World.AssertNone(
         from builtin in World.Rows("BuiltinLocalization")
         join downloaded in World.Texts on builtin["Key"] equals downloaded["Key"]
         where (builtin["English"], builtin["Russian"]) != (downloaded["English"], downloaded["Russian"])

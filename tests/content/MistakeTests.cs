@@ -25,8 +25,7 @@ public sealed class MistakeTests : IDisposable
     [InlineData("client/ClientSettings.csv", "Key,Value", "Kye,Value", "ClientSettings.csv(1): error CONTENT: Key: the column is missing")]
     [InlineData("client/ConversionRates.csv", "Rate", "Rate\nXTS,1\nXTS,2", "ConversionRates.csv(3): error CONTENT: ISO: ")]
     [InlineData("shop/AdvertismentCooldowns.csv", "manor_boost_production.*\n", "", "With these tables no new player can log in: ")]
-    public async Task A_mistake_is_reported_once_with_the_file_that_a_designer_edits(
-        string table, string right, string wrong, string expected)
+    public async Task A_mistake_in_a_game_table_or_map_causes_a_single_error(string table, string right, string wrong, string expected)
     {
         ReplaceText(Path.Combine("tables", table), right, wrong);
 
@@ -39,7 +38,7 @@ public sealed class MistakeTests : IDisposable
     [InlineData("Squads.csv", "squad_toll_gate", "Toughness", "-1", "MultiStrength: ")]
     [InlineData("templates/ShopServices.csv", "car_buy", "CostAmount", "-1", "CostAmount: ")]
     [InlineData("templates/ShopServices.csv", "car_namechange", "CostAmount", "", "CostAmount: there is no price. ")]
-    public async Task A_mistake_in_a_file_of_the_curves_folder_is_reported_once_with_its_line(
+    public async Task A_mistake_in_a_file_of_the_curves_folder_causes_a_single_error_with_the_line_number(
         string file, string key, string column, string wrong, string expected)
     {
         int line = ReplaceCell(Path.Combine("curves", file), key, column, wrong);
@@ -57,7 +56,7 @@ public sealed class MistakeTests : IDisposable
     }
 
     [Fact]
-    public async Task A_missing_table_is_reported_by_name()
+    public async Task The_error_about_a_missing_table_contains_the_name_of_the_table()
     {
         File.Delete(Path.Combine(folder.FullName, "tables", "town", "CarNamePrefixes.csv"));
 
@@ -91,7 +90,7 @@ public sealed class MistakeTests : IDisposable
     [InlineData("texts/LocalizationQuest.csv", "English,Russian", "English,", "LocalizationQuest.csv(1): error CONTENT: Russian: ")]
     [InlineData("quests/Builder/QuestEditorProject.json", "\n}", "", "QuestEditorProject.json(")] // the end of the file is missing
     [InlineData("tables/outpost/NPCQuest.csv", ",5010,", ",4200,", "Add a transition that waits only for quest_activated 4200")]
-    public void A_damaged_or_outdated_file_is_reported(string file, string right, string wrong, string expected)
+    public void The_content_compiler_reports_mistakes_in_every_type_of_game_file(string file, string right, string wrong, string expected)
     {
         ReplaceText(file, right, wrong);
 

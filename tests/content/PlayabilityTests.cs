@@ -24,7 +24,7 @@ public sealed class PlayabilityTests
         Assert.Contains(World.Quests.Single(q => q.LocalID == quest).Nodes, node => node.Stage == stage);
 
     [Fact]
-    public void No_quest_uses_the_ids_of_five_old_quests_because_the_server_moves_their_players_at_login() =>
+    public void No_quest_uses_an_id_for_which_the_server_repairs_the_saved_data_of_an_old_quest() =>
         Assert.Empty(World.Quests.Select(quest => quest.LocalID).Intersect([3374u, 5709u, 3001u, 387u, 5346u]));
 
     [Fact]
@@ -94,7 +94,7 @@ public sealed class PlayabilityTests
     }
 
     [Fact]
-    public void A_permanent_change_of_the_map_starts_at_the_quest_stage_that_first_sets_its_marker()
+    public void Each_story_image_on_the_map_appears_at_the_quest_stage_that_adds_its_marker()
     {
         var first = (
             from quest in World.Quests
@@ -182,7 +182,7 @@ public sealed class PlayabilityTests
         select $"{spawn.EntityID} does not stop the car");
 
     [Fact]
-    public void The_newest_marker_of_a_quest_has_the_highest_node_number_because_the_arrow_points_there() => World.AssertNone(
+    public void The_newest_marker_of_a_quest_has_the_highest_number_because_the_arrow_points_to_the_highest_number() => World.AssertNone(
         from quest in World.Quests
         let graph = new QuestGraph(quest)
         from earlier in graph.OfKind(NodeTypeEnum.AddSpawn)
@@ -192,7 +192,7 @@ public sealed class PlayabilityTests
         select $"Quest {quest.LocalID}: {later.EntityID} comes after {earlier.EntityID}, but its node has a lower number");
 
     [Fact]
-    public void While_the_player_is_on_the_map_new_log_entries_of_a_quest_keep_its_location() => World.AssertNone(
+    public void A_new_log_entry_does_not_change_the_location_of_a_quest_while_the_player_is_on_the_map() => World.AssertNone(
         from quest in World.Quests
         let graph = new QuestGraph(quest)
         from entry in graph.OfKind(NodeTypeEnum.ChangeQuestlog)
@@ -365,7 +365,7 @@ public sealed class PlayabilityTests
     [InlineData("tutorial_workshop")]
     [InlineData("tutorial_workshop_2")]
     [InlineData("tutorial_equipmentcraft")]
-    public void A_tutorial_that_locks_its_window_at_the_end_gives_the_item_that_unlocks_it(string tutorial)
+    public void A_tutorial_that_disables_its_window_ends_with_a_gift_because_taking_the_gift_enables_the_window(string tutorial)
     {
         string last = World.Rows("TutorialStages").Last(stage => stage["Type"] == tutorial)["Id"];
 

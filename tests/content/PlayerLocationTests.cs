@@ -25,7 +25,7 @@ public sealed class PlayerLocationTests
     [InlineData("on enter:field; on town; on enter:yard; talk go; log told; goto field 1,1", true)]
     [InlineData("on enter:field; talk go run; log told; on enter:yard; goto field 1,1", true)]
     [InlineData("open field; on enter:yard; talk go; lock field; goto field 1,1", true)]
-    public void A_quest_may_move_the_player_only_to_a_location_that_is_unlocked_on_every_path(string steps, bool isRefused)
+    public void A_quest_that_could_move_the_player_to_a_locked_location_is_detected(string steps, bool isRefused)
     {
         PlayerLocation playerLocation = Read(steps, out Quest quest);
 
@@ -38,7 +38,7 @@ public sealed class PlayerLocationTests
     [InlineData("monsters squad field 1,1; on win; ambush 1", "field")]
     [InlineData("on enter:yard; goto field 1,1; talk go; log told; ambush 1", "field")]
     [InlineData("on enter:yard; on town; on reach:gong; talk go; log told; ambush 1", "")]
-    public void The_last_step_with_a_known_location_determines_where_the_player_is(string steps, string locations)
+    public void The_quest_check_determines_in_which_locations_the_player_can_be_when_a_battle_starts(string steps, string locations)
     {
         PlayerLocation playerLocation = Read(steps, out Quest quest);
 

@@ -37,7 +37,7 @@ public sealed class QuestCompilerTests
     }.ToDictionary(file => file.Key, file => Encoding.UTF8.GetBytes(file.Value));
 
     [Fact]
-    public void A_valid_quest_has_no_mistakes() => Assert.Empty(Compile(QuestFile));
+    public void The_quest_compiler_reports_no_mistakes_for_a_valid_quest() => Assert.Empty(Compile(QuestFile));
 
     [Theory]
     [InlineData("\"Stage\": 20,", "\"Stage\": 20", 10, "invalid")]

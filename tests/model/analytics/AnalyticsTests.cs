@@ -118,7 +118,7 @@ public sealed class AnalyticsTests : IDisposable
     }
 
     [Fact]
-    public void An_error_that_could_not_be_saved_is_saved_when_it_occurs_again()
+    public void An_error_that_could_not_be_written_to_the_crash_file_is_written_when_it_occurs_again()
     {
         DirectoryInfo folder = Directory.CreateTempSubdirectory();
         var device = Substitute.For<IDevice>();

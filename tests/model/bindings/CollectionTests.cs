@@ -79,7 +79,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void A_dictionary_reports_its_changes_and_rejects_duplicate_and_missing_keys()
+    public void Adding_a_duplicate_key_to_a_dictionary_or_removing_a_missing_key_throws_an_exception()
     {
         var slots = new ModelItemDictionary<int, string> { { 1, "knife" } };
         slots.BindToAddItem(entry => notifications.Add($"+{entry.Key} {entry.Value}"));

@@ -21,7 +21,7 @@ public class ModelItemTests
     }
 
     [Fact]
-    public void If_a_listener_changes_the_value_the_other_listeners_get_the_newer_value_first()
+    public void If_a_listener_changes_a_value_the_other_listeners_receive_the_newer_value_before_the_older_one()
     {
         var item = new ModelItem<int>(0);
         item.Bind(_ => item.Set(2));

@@ -7,7 +7,7 @@ namespace Cinderlot.Client.Model.Tests.Connection;
 public sealed class LoginModelTests
 {
     [Fact]
-    public void If_a_login_with_a_key_needs_no_confirmation_it_starts_immediately()
+    public void A_login_with_an_account_key_starts_immediately_if_no_confirmation_is_needed()
     {
         var accounts = Substitute.For<IAccountManager>();
         accounts.FindOtherAccountsAsync(default).ReturnsForAnyArgs((bool?)null);

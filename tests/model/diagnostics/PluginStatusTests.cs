@@ -6,7 +6,7 @@ namespace Cinderlot.Client.Model.Tests.Diagnostics;
 public sealed class PluginStatusTests
 {
     [Fact]
-    public void If_the_same_plugin_call_is_pending_twice_a_completion_marks_the_older_one()
+    public void If_a_plugin_call_was_started_twice_the_first_response_completes_the_older_call()
     {
         var clock = new FakeTimeProvider(new DateTimeOffset(2026, 3, 2, 13, 5, 9, 42, TimeSpan.Zero));
         var status = new PluginStatus("Shop", actionsCount: 3, clock);
@@ -26,7 +26,7 @@ public sealed class PluginStatusTests
     }
 
     [Fact]
-    public void The_current_log_contains_the_newest_lines_of_all_components()
+    public void The_log_of_all_plugins_contains_only_the_newest_lines()
     {
         var status = new PluginStatus($"{nameof(PluginStatusTests)}", actionsCount: 1);
         for (int i = 0; i < 40; i++) status.OnAction($"Call{i}", internalCallsComplete: false);

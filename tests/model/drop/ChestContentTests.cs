@@ -31,7 +31,7 @@ public class ChestContentTests
         Assert.Equal("bolt Hard", Keys(chests.GetOrderedChestValuableDrops("crate")));
 
     [Fact]
-    public void An_update_of_the_drop_table_replaces_only_the_rows_that_it_names()
+    public void An_update_of_the_drop_table_replaces_only_the_rows_with_the_updated_keys()
     {
         chests.UpdateChestsDropInfos(["junk"], [], [Row("junk", ItemDropType.Resources, "Fuel", importance: 1)]);
 

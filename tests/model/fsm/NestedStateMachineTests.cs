@@ -28,7 +28,7 @@ public class NestedStateMachineTests
     }
 
     [Fact]
-    public void Closing_the_first_window_of_a_building_leaves_the_building_even_if_a_listener_throws()
+    public void Closing_the_main_window_of_a_building_returns_to_the_town_even_if_a_listener_throws_an_exception()
     {
         windows.OnStateChanged += (_, _, _) => throw new TimeoutException();
 
@@ -85,7 +85,8 @@ public class NestedStateMachineTests
     [InlineData("dialogue_state_decline", "paid")]
     [InlineData("global_back_invoked", "paid")]
     [InlineData("dialogue_state_to_shop global_back_invoked", "paid")]
-    public void After_a_payment_dialogue_was_closed_its_action_does_not_run_for_the_next_one(string events, string expected)
+    public void The_action_of_a_closed_payment_dialogue_does_not_run_when_the_player_accepts_the_next_payment(
+        string events, string expected)
     {
         info.OnClick = () => steps.Add("action");
         windows.Event(Buy);

@@ -32,7 +32,7 @@ public sealed class LoadManagerTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void If_two_loads_run_at_the_same_time_the_newer_one_decides_which_scene_opens(bool olderFails)
+    public void If_the_game_is_loaded_twice_at_the_same_time_the_scene_of_the_newer_load_opens(bool olderFails)
     {
         BeginLoad();
         BeginLoad();

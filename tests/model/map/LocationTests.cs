@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Tests.Model.Map;
 public sealed class LocationTests
 {
     [Fact]
-    public void A_new_quest_object_replaces_any_object_on_its_cell_but_a_new_monster_replaces_only_monsters()
+    public void A_new_monster_on_the_map_does_not_replace_a_quest_object_on_the_same_cell()
     {
         LocationModel location = Location([Monster("old", 1), Monster("old", 2)], [Quest("old", 3), Quest("old", 4)]);
 

@@ -58,7 +58,7 @@ public sealed class TutorialModelTests : IDisposable
     }
 
     [Fact]
-    public void Requests_to_start_a_tutorial_are_ignored_before_the_first_login_and_for_removed_tutorials()
+    public void A_tutorial_does_not_start_before_the_login_or_after_the_server_has_removed_the_tutorial()
     {
         List<string> log = [];
         stage.Logger.Received += (line, _, _) => log.Add(line);

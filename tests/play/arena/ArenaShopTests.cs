@@ -63,7 +63,8 @@ public sealed class ArenaShopTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void An_open_offer_is_locked_when_a_new_season_lowers_the_players_league(bool isOfAnOlderStock)
+    public void An_arena_offer_that_the_player_is_viewing_is_locked_if_the_player_falls_to_a_lower_league_in_a_new_season(
+        bool isOfAnOlderStock)
     {
         game.LogIn(seed =>
         {
@@ -131,7 +132,7 @@ public sealed class ArenaShopTests : IDisposable
     }
 
     [Fact]
-    public void If_the_timer_for_new_offers_fires_too_early_the_arena_shop_is_still_usable()
+    public void The_player_can_still_buy_in_the_arena_shop_if_the_timer_for_new_offers_fires_too_early()
     {
         Shop.TimerService_OnTimerDelegate();
         game.Advance(TimeSpan.FromSeconds(6));

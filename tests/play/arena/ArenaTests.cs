@@ -75,7 +75,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void An_arena_battle_and_its_result_window_continue_after_a_reconnect()
+    public void The_player_can_finish_an_arena_battle_after_a_reconnect()
     {
         Search();
         game.RunUntil<UpdateQueueViewState>();
@@ -111,7 +111,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void If_an_arena_result_was_lost_the_next_battle_on_the_map_does_not_show_the_background_of_the_arena()
+    public void A_battle_on_the_map_does_not_show_the_arena_background_after_the_result_of_an_arena_battle_was_lost()
     {
         LoseResult();
         field.PlaceEnemies("squad_ridgebacks_all");
@@ -191,7 +191,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void When_a_season_ends_the_number_of_the_season_increases_only_once()
+    public void The_number_of_the_arena_season_increases_by_exactly_one_when_the_season_ends()
     {
         int season = Model.CurrentSeason.Value;
         game.Advance(Model.SeasonTimer.TimeLeft + TimeSpan.FromSeconds(1));
@@ -259,7 +259,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void If_names_must_be_unique_the_window_reports_a_taken_name_and_stays_open()
+    public void The_player_must_choose_another_name_if_names_must_be_unique_and_the_name_is_taken()
     {
         using var host = new TestHost(configure: settings => settings.UniqueNicknames = true);
         List<string>[] toasts = [Enter("Anna"), Enter("anna", "Bella")];
@@ -282,7 +282,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void If_the_response_to_a_new_player_name_arrives_late_it_does_not_close_the_window_that_is_open_by_then()
+    public void A_late_response_to_a_name_change_does_not_close_the_window_that_the_player_has_opened_since()
     {
         Screen.ToRenamePlayerWindow();
         game.Connection.Responses.Hold();

@@ -167,7 +167,7 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
-    public void If_the_connection_is_lost_at_any_point_of_a_turn_the_battle_continues_from_the_servers_state()
+    public void After_a_reconnect_during_a_turn_the_battle_continues_with_the_state_on_the_server()
     {
         field.Attack(Squad);
         field.ChangeOnServer(battle =>
@@ -222,7 +222,7 @@ public sealed class BattleTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_result_window_still_works_after_a_lost_connection(bool win)
+    public void The_player_can_close_the_result_window_of_a_battle_after_a_reconnect(bool win)
     {
         field.Attack(Squad);
         if (win) field.Fight();
@@ -329,7 +329,7 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
-    public void A_battle_that_has_started_before_a_reconnect_continues_after_a_reload()
+    public void A_battle_on_the_map_continues_after_the_game_was_reloaded()
     {
         field.PlaceEnemies(Squad);
         game.Await(game.Session.InitializeBattleOnMapData());

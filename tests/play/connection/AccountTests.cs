@@ -54,7 +54,7 @@ public sealed class AccountTests : IDisposable
     [InlineData(null)]
     [InlineData("\0\0\0")] // some disks leave such a file after a power cut
     [InlineData("another machine's")]
-    public void A_player_with_a_local_host_can_replace_an_invalid_key_to_open_the_last_town(string? left)
+    public void On_a_local_host_the_player_can_open_the_last_town_even_if_the_account_key_is_missing_or_invalid(string? left)
     {
         long id = game.PlayerId;
         BindBrassKey();
@@ -82,7 +82,7 @@ public sealed class AccountTests : IDisposable
     [InlineData(true, null)]
     [InlineData(false, null)] // a public host does not reveal the accounts of other players
     [InlineData(false, "\0\0\0")]
-    public void With_a_new_key_the_player_can_start_a_new_town_if_the_old_key_is_missing_or_invalid(bool isOwnMachine, string? left)
+    public void The_player_can_start_a_new_town_if_the_account_key_is_missing_or_invalid(bool isOwnMachine, string? left)
     {
         long id = game.PlayerId;
         BindBrassKey();
@@ -101,7 +101,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void If_a_guest_links_a_new_key_in_the_settings_the_key_opens_the_town_of_this_guest_and_no_older_one()
+    public void If_a_guest_links_a_new_account_key_the_key_opens_the_town_of_this_guest_and_no_older_one()
     {
         long id = game.PlayerId;
         BindBrassKey();
@@ -119,7 +119,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void A_guest_who_has_logged_out_can_return_to_the_town_by_linking_a_key()
+    public void A_guest_who_has_logged_out_can_return_to_the_town_by_linking_an_account_key()
     {
         long id = game.PlayerId;
         LogOut();
@@ -142,7 +142,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void A_player_who_has_a_key_can_cancel_the_creation_of_a_new_guest_and_log_in_with_the_key()
+    public void A_player_who_has_an_account_key_can_use_it_instead_of_creating_a_new_guest()
     {
         long id = game.PlayerId;
         BindBrassKey();
@@ -179,7 +179,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void If_linking_a_key_fails_at_the_login_the_guest_keeps_the_town()
+    public void A_guest_can_still_log_in_to_the_same_town_after_an_account_key_could_not_be_linked()
     {
         // The guest is already linked to a key that is no longer on this device.
         long id = game.PlayerId;
@@ -197,7 +197,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void If_the_host_stops_while_a_key_is_being_linked_the_player_sees_a_clear_message()
+    public void If_the_host_stops_while_an_account_key_is_being_linked_the_player_sees_a_clear_message()
     {
         LogOut();
         var loading = game.Get<ILoadingProgressModel>();
@@ -218,7 +218,7 @@ public sealed class AccountTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_guest_can_switch_to_the_town_of_another_key_and_later_return(bool deletesTheOther)
+    public void A_guest_can_switch_to_another_account_and_later_return_to_the_guest_account(bool deletesTheOther)
     {
         long keyHolder = game.PlayerId;
         BindBrassKey();
@@ -261,7 +261,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void The_scene_with_the_common_windows_is_loaded_while_the_privacy_policy_is_still_open()
+    public void The_common_windows_are_already_loaded_while_the_player_reads_the_privacy_policy()
     {
         game.Quit();
         game.Preferences.DeleteAll();

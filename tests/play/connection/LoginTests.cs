@@ -38,7 +38,7 @@ public sealed class LoginTests
     }
 
     [Fact]
-    public void A_guest_has_the_same_data_after_a_lost_connection_and_after_a_login()
+    public void Client_and_server_have_the_same_data_after_a_reconnect()
     {
         using var game = TestClient.Play(seed => seed.Veteran());
         Assert.Equal(1_000_000, game.Get<IPlayerCurrenciesModel>().Currencies[CurrencyEnum.Hard].Value);

@@ -56,7 +56,7 @@ public sealed class DailyQuestsTests
     [InlineData(3, 3, false)]
     [InlineData(7, 3, false)]
     [InlineData(0, 1, false, (TaskTypeEnum)99)] // a type that this version of the game does not know
-    public void A_daily_task_leads_to_its_building_until_all_tiers_of_the_task_are_completed(
+    public void The_player_can_go_from_a_daily_task_to_its_building_until_all_tiers_of_the_task_are_completed(
         int progress, int target, bool leadsOn, TaskTypeEnum kind = TaskTypeEnum.task_lvlup)
     {
         using TestClient game = TestClient.Play(seed => seed.Veteran());

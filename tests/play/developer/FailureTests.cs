@@ -23,7 +23,7 @@ public sealed class FailureTests : IDisposable
     [InlineData("Client fails on send", "Client exception was thrown (test parentheses)")]
     [InlineData("Disconnect", "Disconnected")]
     [InlineData("Time out", "Operation timed out")]
-    public void An_error_that_closes_the_connection_loses_no_data(string action, string trace)
+    public void No_player_data_is_lost_if_an_error_closes_the_connection(string action, string trace)
     {
         game.Host.ExpectError("exception was thrown");
         game.Host.ExpectError("Operation timed out");

@@ -170,7 +170,7 @@ public sealed class ToolTests
     }
 
     [Fact]
-    public void After_a_reconnect_the_available_mods_are_requested_again()
+    public void The_developer_tool_for_crafting_lists_the_available_mods_again_after_a_reconnect()
     {
         using TestClient game = Start();
         ICraftToolViewModel tool = Open<ICraftToolViewModel>(game);
@@ -185,7 +185,7 @@ public sealed class ToolTests
     }
 
     [Fact]
-    public void If_two_items_are_selected_in_a_row_the_developer_tools_create_the_second_one()
+    public void The_developer_tools_create_the_item_that_was_selected_last()
     {
         using TestClient game = Start();
         ICraftToolViewModel tool = Open<ICraftToolViewModel>(game);

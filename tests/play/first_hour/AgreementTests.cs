@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 public sealed class AgreementTests
 {
     [Fact]
-    public void The_comparison_of_client_and_server_covers_every_saved_field_or_excludes_it_explicitly()
+    public void Every_saved_field_is_either_compared_between_client_and_server_or_explicitly_excluded()
     {
         using var host = new TestHost();
 
@@ -15,7 +15,7 @@ public sealed class AgreementTests
     }
 
     [Fact]
-    public void A_player_who_owns_everything_has_the_same_data_on_client_and_server()
+    public void The_client_has_the_same_data_as_the_server_after_loading_a_save_in_which_every_field_is_filled()
     {
         using var host = new TestHost(TestWorld.Authored);
         SavedPlayer record = FullRecord.Create(host.Stuff, host.Clock);
@@ -28,7 +28,7 @@ public sealed class AgreementTests
     }
 
     [Fact]
-    public void An_offer_that_the_shop_cannot_show_does_not_prevent_a_login()
+    public void An_unsupported_offer_in_a_save_is_hidden_in_the_shop_and_does_not_prevent_the_login()
     {
         using var host = new TestHost(TestWorld.Authored);
         SavedPlayer record = FullRecord.Create(host.Stuff, host.Clock);

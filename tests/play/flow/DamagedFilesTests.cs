@@ -79,7 +79,7 @@ public sealed class DamagedFilesTests : IDisposable
     }
 
     [Fact]
-    public void If_the_records_are_unreachable_for_a_moment_no_data_is_lost()
+    public void No_player_data_is_lost_if_the_folder_with_the_records_is_unavailable_for_a_few_seconds()
     {
         if (OperatingSystem.IsWindows()) return; // Windows does not move folders that are in use
         Town before = Play(daysAhead: 0);
@@ -96,7 +96,7 @@ public sealed class DamagedFilesTests : IDisposable
     }
 
     [Fact]
-    public void If_the_preferences_are_temporarily_unreadable_the_player_sees_a_message_and_the_next_start_uses_them_again()
+    public void If_another_program_locks_the_preferences_the_player_sees_a_message_and_the_file_stays_unchanged()
     {
         Town before = Play(daysAhead: 0);
         string kept = File.ReadAllText(PreferencesFile);
@@ -120,7 +120,7 @@ public sealed class DamagedFilesTests : IDisposable
     [Theory]
     [InlineData("credentials")]
     [InlineData("guest_credentials")]
-    public void A_player_who_has_logged_out_gets_no_new_key_automatically(string key)
+    public void The_game_does_not_create_a_new_account_key_at_its_start_if_the_player_has_logged_out(string key)
     {
         Play(daysAhead: 0);
         var device = new Preferences(PreferencesFile);
@@ -137,7 +137,7 @@ public sealed class DamagedFilesTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_player_who_has_lost_the_key_and_its_copy_gets_a_new_one_for_the_same_town(bool hasFailedOnce)
+    public void A_player_who_has_lost_the_account_key_and_its_copy_gets_a_new_key_for_the_same_town(bool hasFailedOnce)
     {
         Town before = Play(daysAhead: 0);
         File.Delete(PreferencesFile);

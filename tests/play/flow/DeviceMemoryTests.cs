@@ -13,7 +13,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 public sealed class DeviceMemoryTests
 {
     [Fact]
-    public void If_the_game_starts_without_a_server_items_that_the_player_has_seen_are_not_marked_as_new_again()
+    public void Items_that_the_player_has_seen_are_not_marked_as_new_again_if_the_server_did_not_respond_at_the_last_start()
     {
         using var game = TestClient.Play(seed => seed.Veteran());
         INewNotificationProvider markers = game.Get<INewNotificationProvider>();
@@ -77,7 +77,7 @@ public sealed class DeviceMemoryTests
     }
 
     [Fact]
-    public void A_building_is_marked_as_new_until_the_player_has_opened_it_in_any_way()
+    public void A_building_is_marked_as_new_until_the_player_has_opened_it()
     {
         using var game = TestClient.Play(seed => seed.Veteran());
         IBuildingViewModel[] doors =

@@ -45,7 +45,7 @@ public sealed class OutageTests : IDisposable
     }
 
     [Fact]
-    public void If_an_account_was_deleted_during_an_outage_it_is_rejected_once_and_the_player_can_start_over()
+    public void The_game_stops_reconnecting_if_the_account_was_deleted_during_an_outage()
     {
         long player = game.Reach<DowntownEntryState>().PlayerId;
         game.Host.Stop();

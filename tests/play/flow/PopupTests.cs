@@ -19,7 +19,7 @@ namespace Brassfold.Cinderlot.Tests.Play.Flow;
 public sealed class PopupTests
 {
     [Fact]
-    public void If_the_connection_is_lost_at_the_end_of_the_first_dialogue_the_town_is_still_usable()
+    public void The_player_can_open_buildings_after_the_connection_was_lost_at_the_end_of_the_first_dialogue()
     {
         using var game = new Playthrough(GameFiles.Town);
         int options = CountOptionsOfFirstDialogue(game.Host);

@@ -66,7 +66,7 @@ public sealed class ReforgeTests
     }
 
     [Fact]
-    public void The_windows_below_a_question_about_a_nanite_stay_open()
+    public void The_reforge_window_stays_open_behind_a_question_about_a_precious_nanite()
     {
         using TestClient game = OpenReforge();
         OpenNanite(game, RedNanite);

@@ -13,7 +13,7 @@ public sealed class TrunkTests
     private const string Nanite = "nanite_red_rare";
 
     [Fact]
-    public void When_the_player_closes_the_trunk_only_the_items_outside_it_are_lost()
+    public void Only_items_that_the_player_has_moved_out_of_the_trunk_are_lost_when_the_trunk_is_closed()
     {
         using TestClient game = MapActions.OnMap(seed => seed.Load(Nanite, 3).Load("talisman_lighter", 1));
         game.Get<INestedStateMachine>().Event(MapState.GoCamping);

@@ -67,7 +67,7 @@ public sealed class WarehouseTests
     }
 
     [Fact]
-    public void Recycling_all_items_of_a_rarity_keeps_the_locked_ones()
+    public void Locked_items_are_not_recycled_when_the_player_recycles_all_items_of_a_rarity()
     {
         using var game = TestClient.Play(seed =>
         {
@@ -318,7 +318,7 @@ public sealed class WarehouseTests
     [InlineData(true, false)]
     [InlineData(false, true)]
     [InlineData(false, false)]
-    public void Recycling_several_items_works_again_after_the_connection_was_lost(bool byRarity, bool hasServerReceived)
+    public void The_player_can_recycle_items_again_after_the_connection_was_lost_during_a_recycling(bool byRarity, bool hasServerReceived)
     {
         using var game = TestClient.Play(seed =>
         {
@@ -361,7 +361,7 @@ public sealed class WarehouseTests
     }
 
     [Fact]
-    public void A_chest_shows_its_drops_and_Escape_closes_the_windows_one_by_one()
+    public void Escape_closes_the_windows_about_the_contents_of_a_chest_one_by_one()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Give("chest_gavels_own"));
         IWarehouseItemInfoWindowViewModel chest = game.OpenItem("chest_gavels_own");
@@ -388,7 +388,8 @@ public sealed class WarehouseTests
     [InlineData(5, 1, 1)] // the warehouse already contains more than its capacity
     [InlineData(5, 0, 0)]
     [InlineData(0, 11, 2)]
-    public void The_required_number_of_warehouse_expansions_is_enough_for_all_new_items(int heldOverCapacity, int arriving, int expansions)
+    public void The_calculated_number_of_warehouse_expansions_makes_enough_space_for_all_new_items(
+        int heldOverCapacity, int arriving, int expansions)
     {
         var warehouse = new WarehouseModel(null!, null!, null!, null!, null!);
         warehouse.SetStartData(equipmentCapacity: 0, generalCapacity: 50, new Price([]), expansionAmount: 10);

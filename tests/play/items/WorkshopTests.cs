@@ -222,7 +222,7 @@ public sealed class WorkshopTests
     }
 
     [Fact]
-    public void Analytics_report_only_the_crafted_material_and_not_the_used_ones()
+    public void Analytics_report_the_crafted_material_but_not_the_materials_that_were_used_for_it()
     {
         var analytics = new BrokenAnalytics();
         using var game = TestClient.Play(
@@ -286,7 +286,7 @@ public sealed class WorkshopTests
     }
 
     [Fact]
-    public void A_second_click_on_the_button_for_a_workshop_upgrade_does_not_report_missing_resources()
+    public void The_player_sees_no_error_about_missing_resources_after_a_double_click_on_the_workshop_upgrade()
     {
         using var game = TestClient.Play(seed => AddMaterials(seed.Veteran()));
         List<string> toasts = game.WatchToasts();
@@ -372,7 +372,7 @@ public sealed class WorkshopTests
     }
 
     [Fact]
-    public void A_recipe_that_returns_with_another_price_shows_the_new_price()
+    public void The_crafting_window_shows_the_new_price_if_the_server_sends_a_recipe_again_with_another_price()
     {
         using var game = TestClient.Play(seed => AddMaterials(seed.Veteran()));
         // Uses the last recipe, because it keeps its position in the list when its price changes.

@@ -270,7 +270,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public void A_quest_takes_the_car_to_another_location()
+    public void A_quest_can_move_the_car_from_one_location_to_another()
     {
         using TestClient game = MapActions.OnMap(
             world: Story("chip gate", "on reach:gate; talk go; open location_craterlake; goto location_craterlake 0,0; on town"));

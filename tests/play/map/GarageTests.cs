@@ -75,7 +75,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void A_car_can_be_bought_and_renamed()
+    public void The_player_can_rename_a_car_that_was_just_bought()
     {
         using TestClient game = MapActions.InTown();
         IGarageViewModel garage = OpenGarage(game);
@@ -167,7 +167,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void If_a_load_does_not_fit_the_player_can_buy_the_missing_space_and_unload_it()
+    public void If_the_load_of_a_car_does_not_fit_into_the_warehouse_the_player_can_buy_the_missing_space()
     {
         using TestClient game = ReturnWithPlates(seed => seed.Give(Plate, 5000));
         int before = game.Get<IWarehouseModel>().Peek(Plate);
@@ -183,7 +183,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void A_player_who_cannot_pay_for_space_is_offered_the_shop_and_can_discard_the_load()
+    public void A_player_who_cannot_pay_for_more_warehouse_space_can_discard_the_load_of_a_returned_car()
     {
         using TestClient game = ReturnWithPlates(seed => seed.Give(Plate, 5000).Set(CurrencyEnum.Hard, 0).Set(CurrencyEnum.Soft, 0));
         IReturnPopup popup = game.Get<IReturnPopup>();

@@ -20,7 +20,7 @@ public sealed class TripTests
     private static readonly Int2[] Cells = MapActions.Cells;
 
     [Fact]
-    public void The_second_car_can_win_a_battle_and_bring_its_loot_and_heroes_home()
+    public void The_squad_in_the_second_car_can_win_a_battle_and_bring_the_loot_home()
     {
         using TestClient game = MapActions.InTown();
         ulong[] squad = [.. game.Tavern.FreeHeroes.Take(4).Select(hero => hero.Id)];
@@ -59,7 +59,7 @@ public sealed class TripTests
     }
 
     [Fact]
-    public void If_a_player_declines_to_go_home_the_car_does_not_repeat_an_earlier_drive()
+    public void The_car_stays_at_the_exit_of_the_map_if_the_player_declines_to_go_home()
     {
         using TestClient game = MapActions.OnMap(PutMonsterOnThePath);
         game.DriveTo(Cells[9]);

@@ -9,7 +9,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 public sealed class BrokenServicesTests
 {
     [Fact]
-    public void The_game_still_works_if_analytics_fail_or_the_saved_markers_are_damaged()
+    public void The_game_does_not_disconnect_if_analytics_fail_and_the_saved_markers_for_new_items_are_damaged()
     {
         var analytics = new BrokenAnalytics();
         using var host = new TestHost();

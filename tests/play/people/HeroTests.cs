@@ -11,7 +11,7 @@ public sealed class HeroTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Changes_in_the_tactics_window_are_still_there_after_a_reconnect(bool choiceIsLost)
+    public void A_reconnect_does_not_undo_changes_in_the_tactics_window(bool choiceIsLost)
     {
         using var game = TestClient.Play(seed => seed.Veteran());
         IHeroInfoViewModel window = game.OpenHero();

@@ -88,7 +88,7 @@ public sealed class TavernTests
     }
 
     [Fact]
-    public void A_reconnect_while_the_shop_is_offered_cancels_the_hire()
+    public void The_hire_of_a_recruit_is_cancelled_if_the_connection_is_lost_while_the_shop_is_offered()
     {
         using var game = TestClient.Play(seed => seed.Veteran());
         ITavernRecrutingViewModel offers = game.OpenRecruits();
@@ -103,7 +103,7 @@ public sealed class TavernTests
     }
 
     [Fact]
-    public void New_recruits_arrive_after_some_time_or_for_money_or_a_contract()
+    public void The_player_can_wait_for_new_recruits_or_get_them_immediately_for_money_or_a_contract()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Give("contract_rare"));
         ITavernRecrutingViewModel offers = game.OpenRecruits();
@@ -157,7 +157,7 @@ public sealed class TavernTests
     [Theory]
     [InlineData(3)]
     [InlineData(1)]
-    public void While_new_recruits_are_being_requested_a_hire_does_not_enable_a_second_request(int onOffer)
+    public void The_button_for_new_recruits_stays_disabled_until_they_arrive_even_if_a_hire_is_completed_before(int onOffer)
     {
         using var game = TestClient.Play(seed => seed.Veteran());
         game.OnServer.Tavern.SetRecruits([.. game.OnServer.Tavern.Recruits.CurrentObjects.Take(onOffer)]);

@@ -57,7 +57,7 @@ public sealed class PlaceWindowsTests : IDisposable
     }
 
     [Fact]
-    public void Every_window_that_may_be_covered_by_a_popup_can_open_this_popup()
+    public void A_popup_can_open_above_every_window_that_allows_it()
     {
         (Type Marker, EventArgs Event)[] popups =
         [

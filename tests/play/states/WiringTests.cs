@@ -25,7 +25,7 @@ public sealed class WiringTests : IDisposable
     }
 
     [Fact]
-    public void Flying_coins_have_a_counter_in_the_town_in_the_hospital_and_in_the_shop()
+    public void Hospital_and_shop_have_their_own_counters_for_flying_coins_in_addition_to_the_one_on_the_main_screen()
     {
         Assert.Same(game.Get<IFlyingCurrenciesViewModel>(), game.Get<IFlyingCurrenciesSender>());
         Assert.Equal(

@@ -75,7 +75,7 @@ public sealed class MissionTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void If_a_mission_ends_while_the_price_is_shown_the_player_pays_nothing(bool completesAll)
+    public void The_player_pays_nothing_to_complete_a_mission_early_if_the_mission_ends_before_the_confirmation(bool completesAll)
     {
         using TestClient game = AtBoard();
         game.SendSquad();
@@ -196,7 +196,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public void The_job_board_still_works_after_a_response_was_lost()
+    public void The_player_can_accept_another_job_after_the_response_to_the_first_one_was_lost()
     {
         using TestClient game = AtBoard();
         game.Connection.Responses.Hold();
@@ -214,7 +214,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public void A_reward_that_arrives_while_the_job_board_is_open_is_shown_in_the_next_window()
+    public void The_reward_of_a_mission_is_shown_as_soon_as_the_player_leaves_the_job_board()
     {
         using TestClient game = AtBoard();
         game.SendSquad();

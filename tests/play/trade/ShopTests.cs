@@ -62,7 +62,7 @@ public sealed class ShopTests
     [Theory]
     [InlineData(3)]
     [InlineData(5)] // buys five units, which is the maximum per day
-    public void Purchases_of_an_open_offer_count_for_the_daily_limit_even_if_new_offers_have_arrived_since(int bought)
+    public void Purchases_of_an_offer_count_towards_its_daily_limit_even_after_the_shop_has_received_new_offers(int bought)
     {
         using TestClient game = InShop();
         IClientSession session = game.Session;
@@ -109,7 +109,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void If_the_connection_is_lost_while_new_offers_are_being_requested_the_shop_works_after_the_reconnect()
+    public void The_player_can_buy_in_the_shop_after_the_connection_was_lost_during_a_request_for_new_offers()
     {
         using TestClient game = InShop();
         game.Get<IShopViewModel>().Refresh();
@@ -151,7 +151,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void If_new_offers_are_requested_too_early_the_shop_still_works_and_the_offers_arrive_on_time()
+    public void New_shop_offers_arrive_on_time_even_if_the_client_has_requested_them_too_early()
     {
         using TestClient game = InShop();
         game.Advance(game.TownShop.DeliveryTimer.TimeLeft - TimeSpan.FromMinutes(1));
@@ -260,7 +260,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void Connecting_the_social_account_gives_its_reward_once()
+    public void The_player_gets_the_reward_for_linking_a_social_account_only_the_first_time()
     {
         using var game = TestClient.Play(seed => seed.Veteran());
         int expected = game.Balance(CurrencyEnum.Hard)

@@ -25,7 +25,7 @@ public sealed class SpecialOfferTests
     private static readonly IStuff World = TestWorld.EditedWithoutStory(TestWorld.ImmediateOffers);
 
     [Fact]
-    public void If_a_special_offer_expires_while_the_settings_are_open_they_stay_open()
+    public void The_settings_stay_open_if_a_special_offer_expires()
     {
         using TestClient game = WithOffers(Surgeon);
         ISpecialOfferPreviewPanelViewModel panel = game.Get<ISpecialOfferPreviewPanelViewModel>();

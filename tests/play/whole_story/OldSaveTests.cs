@@ -9,7 +9,7 @@ public sealed class OldSaveTests
     /// first quest, so she could be listed twice.
     /// </summary>
     [Fact]
-    public void If_an_old_save_contains_two_offered_quests_of_the_character_Nance_she_is_listed_only_once()
+    public void A_character_who_offers_two_quests_in_an_old_save_is_listed_only_once()
     {
         using TestClient game = TestClient.Play(seed => seed.Veteran(), TestWorld.Town);
         SavedPlayer record = new ServerRecord(game).Read();

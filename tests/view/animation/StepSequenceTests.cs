@@ -13,7 +13,7 @@ public sealed class StepSequenceTests : IDisposable, ISemaphore
     [InlineData(Statuses.Loop, "next")]
     [InlineData(Statuses.Error, "error finish")]
     [InlineData(Statuses.Wait, "")]
-    public void The_result_of_a_step_in_an_animation_decides_whether_the_next_step_runs_immediately_or_later(
+    public void The_status_that_an_animation_step_returns_decides_whether_the_next_step_runs_in_the_same_frame(
         Statuses status, string expected)
     {
         ContinuesPath path = new ContinuesPath().Add(() => status).Add(() => received.Add("second"));
@@ -100,7 +100,7 @@ public sealed class StepSequenceTests : IDisposable, ISemaphore
     });
 
     [Fact]
-    public void The_easing_functions_with_a_duration_return_the_expected_values()
+    public void Easing_functions_calculate_a_value_from_the_elapsed_time_and_the_duration()
     {
         Assert.Equal(17.5, Easings.QuadEaseIn(5.0, 10, 30, 10), 0.0001);
         Assert.Equal(0.765625, Easings.BounceEaseOut(0.5, 0, 1, 1), 0.0001);

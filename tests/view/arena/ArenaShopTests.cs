@@ -10,7 +10,7 @@ public sealed class ArenaShopTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void Offers_in_the_arena_shop_are_bought_for_victory_tokens_and_replaced_for_tokens_or_gems(string language)
+    public void The_player_can_buy_an_offer_in_the_arena_shop_and_then_pay_for_new_offers(string language)
     {
         using TestClient game = ArenaVisit.Enter(language, elo: 900, seed => seed.Set(CurrencyEnum.VictoryToken, 1480));
         game.Stage.Tap("arena_shop");

@@ -169,7 +169,8 @@ public sealed class TurnTests() : BattleScreen(level: 25)
     [InlineData(false, false, 1.9)]
     [InlineData(true, false, 2.6)]
     [InlineData(false, true, 0.55)]
-    public void The_animation_of_the_turn_order_has_the_expected_duration(bool kills, bool isFast, double seconds)
+    public void The_animation_of_the_turn_order_is_faster_if_the_player_has_selected_a_higher_battle_speed(
+        bool kills, bool isFast, double seconds)
     {
         Field.Attack("squad_chief_bucketjaw");
         Game.Settle();

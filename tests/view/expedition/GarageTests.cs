@@ -177,7 +177,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void A_car_can_be_bought_and_renamed_but_not_without_a_name()
+    public void The_player_can_buy_a_car_only_after_entering_a_name_for_it()
     {
         using TestClient game = ExpeditionVisit.Enter();
         game.Stage.Tap("expedition_goto_garage");

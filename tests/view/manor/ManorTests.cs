@@ -75,7 +75,7 @@ public sealed class ManorTests
     }
 
     [Fact]
-    public void Resources_from_the_manor_arrive_even_while_the_player_is_in_the_town()
+    public void Resources_from_the_manor_arrive_even_if_the_manor_window_is_closed()
     {
         using TestClient game = TestClient.Watch(seed =>
         {

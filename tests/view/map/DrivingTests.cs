@@ -138,7 +138,8 @@ public sealed class DrivingTests
     [InlineData(ThreatLevelEnum.High, 1, true)]
     [InlineData(ThreatLevelEnum.High, 2, false)] // two columns away, the squad cannot attack the car
     [InlineData(ThreatLevelEnum.Low, 0, false)]
-    public void The_car_stops_once_when_a_dangerous_squad_of_enemies_becomes_visible(ThreatLevelEnum threat, int columnsAside, bool stops)
+    public void During_a_drive_the_car_stops_when_a_dangerous_squad_of_enemies_near_the_route_becomes_visible(
+        ThreatLevelEnum threat, int columnsAside, bool stops)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 squad = new(game.CarCell().x + columnsAside, game.CarCell().y + 10);
@@ -464,7 +465,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public void After_a_change_of_the_followed_quest_the_route_leads_to_its_objective()
+    public void If_the_player_follows_another_quest_the_route_leads_to_the_objective_of_this_quest()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 car = game.CarCell();

@@ -101,7 +101,7 @@ public sealed class MapTutorialTests
     }
 
     [Fact]
-    public void After_a_restart_during_the_first_battle_the_map_tutorial_continues_with_the_exit()
+    public void The_map_tutorial_explains_the_exit_after_a_restart_during_the_first_battle()
     {
         using TestClient game = MapVisit.To("location_tutorial");
         game.LogIn(seed =>
@@ -162,7 +162,7 @@ public sealed class MapTutorialTests
     }
 
     [Fact]
-    public void Tutorials_explain_loot_and_an_empty_tank_when_they_first_occur()
+    public void Tutorials_appear_when_the_player_first_finds_loot_and_first_runs_out_of_fuel()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         game.LogIn(seed =>

@@ -10,7 +10,7 @@ namespace Cinderlot.Client.View.Tests.Map;
 public sealed class StoryPlacesTests
 {
     [Fact]
-    public void A_building_on_the_map_appears_together_with_its_quest_objective_and_may_change_after_the_quest()
+    public void A_building_that_belongs_to_a_quest_appears_on_the_map_together_with_the_quest_objective()
     {
         using TestClient game = MapVisit.To("location_craterlake", world: TestWorld.WithStory(
             QuestScript.Project(

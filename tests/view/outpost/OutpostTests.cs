@@ -116,7 +116,7 @@ public sealed class OutpostTests
     }
 
     [Fact]
-    public void If_only_one_car_is_left_the_window_of_a_job_says_so()
+    public void The_window_of_a_job_warns_the_player_if_only_one_car_is_left()
     {
         using TestClient game = NoticeBoard.Visit();
         string note = game.Get<ILocalization>().GetText("jobsboard_squad_last_car");

@@ -76,7 +76,7 @@ public sealed class RewardWindowTests : IDisposable
     }
 
     [Fact]
-    public void A_special_colour_for_one_reward_window_does_not_change_the_windows_after_it()
+    public void A_special_colour_of_one_reward_window_is_not_used_for_the_next_reward()
     {
         TurningRays rays = Stage.Views<CommonRewardView>().Single().GetInChildren<TurningRays>()!;
         SceneObject source = SceneObject.WithRect("source", null);
@@ -97,7 +97,7 @@ public sealed class RewardWindowTests : IDisposable
     [Theory]
     [InlineData(RewardSourceEnum.Quests)]
     [InlineData(RewardSourceEnum.Recycle)]
-    public void If_a_reward_is_no_longer_available_after_a_reconnect_the_town_is_still_usable(RewardSourceEnum source)
+    public void No_reward_window_opens_after_a_reconnect_if_the_reward_is_no_longer_available(RewardSourceEnum source)
     {
         Give(new(source) { Fame = 1 });
         game.Connection.Cut();

@@ -115,7 +115,7 @@ public sealed class SettingsWindowTests
     }
 
     [Fact]
-    public void Every_button_of_the_settings_either_opens_a_window_or_leaves_the_settings_usable()
+    public void Every_window_that_can_be_opened_from_the_settings_is_visible()
     {
         using TestClient game = OpenSettings();
 

@@ -11,7 +11,7 @@ public sealed class TrialStoreTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_pack_can_be_bought_with_clicks_and_its_image_is_shown_in_the_reward(string language)
+    public void The_reward_for_buying_a_gem_pack_shows_the_image_of_the_pack(string language)
     {
         using TestClient game = ConnectedStore.Play(seed => seed.Veteran().Named(), withScreens: true);
         game.Get<ISettingsModel>().SetLanguage(language);

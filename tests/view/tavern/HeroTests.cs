@@ -44,7 +44,7 @@ public sealed class HeroTests
     }
 
     [Fact]
-    public void The_window_of_a_hero_shows_the_stats_of_the_equipment_only_if_the_hero_wears_some()
+    public void The_stats_window_of_a_hero_shows_equipment_stats_only_if_the_hero_wears_equipment()
     {
         using TestClient game = TestClient.Watch(seed =>
         {

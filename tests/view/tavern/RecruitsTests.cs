@@ -74,7 +74,7 @@ public sealed class RecruitsTests
     }
 
     [Fact]
-    public void A_hired_hero_fades_out_after_a_click_even_if_the_sentence_has_not_appeared_yet()
+    public void A_click_makes_a_hired_hero_fade_out_even_before_the_hero_has_said_anything()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran());
         game.ShowRecruits();

@@ -48,7 +48,7 @@ public sealed class TavernTutorialTests
     [Theory]
     [InlineData(false, "bar_2_s1 bar_2_s2 bar_2_s3 hire_2_s1 hire_2_s2 hire_2_s3 hire_window_2 hire_2_s5")]
     [InlineData(true, "bar_s1 bar_s2 bar_s3 bar_s4 bar_s5 hire_s1 hire_s2 hire_s3 hire_s4 hire_s5 hire_window hire_confirm hire_end")]
-    public void The_long_and_the_short_variant_of_the_tavern_tutorial_also_lead_the_player_to_hire_a_hero(bool isLong, string lines)
+    public void The_player_hires_a_hero_in_both_the_long_and_the_short_variant_of_the_tavern_tutorial(bool isLong, string lines)
     {
         using TestClient game = TestClient.Watch(
             seed => seed.OpenTown().Set(CurrencyEnum.Soft, 500), isLong ? TutorialGroups.Long : TutorialGroups.Guided);
@@ -121,7 +121,7 @@ public sealed class TavernTutorialTests
     }
 
     [Fact]
-    public void During_its_tutorial_the_required_talisman_is_listed_above_stronger_ones()
+    public void The_talisman_that_a_tutorial_requires_is_listed_above_stronger_talismans()
     {
         using TestClient game = TestClient.Watch(seed =>
         {

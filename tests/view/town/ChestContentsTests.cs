@@ -7,7 +7,7 @@ namespace Cinderlot.Client.View.Tests.Town;
 public sealed class ChestContentsTests
 {
     [Fact]
-    public void A_click_outside_the_popup_with_the_contents_of_a_chest_closes_it_and_also_presses_the_button_there()
+    public void A_click_on_a_button_outside_the_popup_with_the_contents_of_a_chest_closes_the_popup_and_presses_the_button()
     {
         using TestClient game = TownVisit.Enter();
         RewardPopupView popup = game.Stage.Resources.Open("ChestContents").GetInChildren<RewardPopupView>()!;

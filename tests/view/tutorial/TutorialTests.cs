@@ -54,7 +54,7 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
-    public void When_the_player_takes_the_gift_at_the_end_of_a_tutorial_its_window_accepts_input_again()
+    public void The_window_below_a_tutorial_accepts_input_again_after_the_player_has_taken_the_gift_of_the_tutorial()
     {
         EnterManor();
         IManorViewModel window = game.Get<IManorViewModel>();

@@ -44,7 +44,7 @@ public sealed class WarehouseTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void Every_window_can_be_opened_with_a_click_and_closed_with_its_button_and_Escape(string language)
+    public void Every_window_of_the_warehouse_can_be_opened_with_a_click_and_closed_with_its_button_or_Escape(string language)
     {
         using TestClient game = TestClient.Watch(seed =>
             seed.Veteran().GiveEquipment(Crossbow, RarityEnum.Rare).Give("nanite_blue_legendary", 4).Give("talisman_lighter").Give(Trash)
@@ -161,7 +161,7 @@ public sealed class WarehouseTests
     }
 
     [Fact]
-    public void Disassembling_all_items_of_a_rarity_keeps_the_locked_ones()
+    public void Locked_items_are_not_disassembled_when_the_player_disassembles_all_items_of_a_rarity()
     {
         using TestClient game =
             TestClient.Watch(seed => EmptyStores(seed).GiveEquipment(Rifle).GiveEquipment(Crossbow).GiveEquipment(Rifle, RarityEnum.Rare));

@@ -43,7 +43,7 @@ public sealed class WarehouseTutorialTests
     }
 
     [Fact]
-    public void The_warehouse_tutorial_shows_the_way_back_if_the_player_closes_the_window_of_the_fuel_canister()
+    public void The_warehouse_tutorial_guides_the_player_back_to_the_fuel_canister_if_the_player_closes_its_window()
     {
         using TestClient game = Visit();
         while (game.Window is not ItemInfoState)

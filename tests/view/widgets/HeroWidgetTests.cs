@@ -117,7 +117,7 @@ public sealed class HeroWidgetTests
     }
 
     [Fact]
-    public void A_character_on_the_battlefield_disappears_when_it_dies_and_can_be_shown_again()
+    public void A_dead_character_disappears_from_the_battlefield_until_its_view_is_reset()
     {
         using var test = new TestWindow("Well", _ => { });
         PersonRenderLayerSetter person =

@@ -16,7 +16,7 @@ public sealed class TimerTests : IDisposable
     [InlineData(TimerView.TimerShowType.Short, "English", "03:42:10")]
     [InlineData(TimerView.TimerShowType.Full, "English", "3h 42m")]
     [InlineData(TimerView.TimerShowType.Full, "Russian", "3\u00A0ч 42\u00A0мин")]
-    public void A_countdown_shows_the_remaining_time_and_another_text_at_the_end(TimerView.TimerShowType type, string language, string text)
+    public void A_countdown_is_replaced_by_a_text_when_its_time_is_up(TimerView.TimerShowType type, string language, string text)
     {
         test.SetLanguage(language);
         var view = new WidgetGrid(test.Stage, 260, 56).Add<TimerView>("Countdown");

@@ -82,7 +82,7 @@ public sealed class CraftingTests
     [Theory]
     [InlineData(0.2)]
     [InlineData(1.8)]
-    public void Skipping_the_animation_shows_the_item_immediately_and_stops_the_cogs(double after)
+    public void The_player_can_skip_the_crafting_animation_to_see_the_crafted_item_immediately(double after)
     {
         using var test = new TestWindow("Well", _ => { });
         ItemCraftAnimationView wheel = new WidgetGrid(test.Stage, 1080, 1920).Add<ItemCraftAnimationView>("ForgeWheel");
@@ -169,7 +169,8 @@ public sealed class CraftingTests
     [InlineData("English", "material_plate_common", true)]
     [InlineData("Russian", "material_plate_common", true)]
     [InlineData("English", "material_blank_common", false)]
-    public void If_the_blank_for_a_mod_is_missing_the_window_says_where_it_can_be_made(string language, string held, bool isExplained)
+    public void The_crafting_window_for_mods_says_where_the_required_blank_can_be_made_if_the_player_has_none(
+        string language, string held, bool isExplained)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Give(held));
         game.Get<ISettingsModel>().SetLanguage(language);

@@ -99,7 +99,7 @@ public sealed class WorkshopScreenTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void Every_window_can_be_opened_and_closed_with_clicks(string language)
+    public void Every_window_of_the_workshop_can_be_opened_and_closed_with_clicks(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Supply().Give("mod_strength_common", 3).Give("mod_speed_rare"));
         game.Get<ISettingsModel>().SetLanguage(language);

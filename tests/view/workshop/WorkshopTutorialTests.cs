@@ -91,7 +91,7 @@ public sealed class WorkshopTutorialTests
     }
 
     [Fact]
-    public void If_the_player_leaves_the_list_that_a_tutorial_explains_the_message_is_shown_again_after_returning()
+    public void A_tutorial_message_about_a_list_is_shown_again_when_the_player_returns_to_the_list()
     {
         using TestClient game = TestClient.Watch(seed => seed.Rich().PastTutorials(TutorialGroupEnum.workshop).OpenTown().Supply());
         var overlay = game.Get<ITutorialOverlayModel>();

@@ -63,7 +63,8 @@ public class FormattingTests
     [InlineData(0, "")]
     [InlineData(1994, "MCMXCIV")]
     [InlineData(4000, "4000")]
-    public void Roman_numerals_are_used_up_to_3999(int number, string expected) => Assert.Equal(expected, UITextHelper.ToRoman(number));
+    public void Numbers_above_3999_are_not_shown_as_Roman_numerals(int number, string expected) =>
+        Assert.Equal(expected, UITextHelper.ToRoman(number));
 
     [Theory]
     [InlineData(5.9, 5.2, StatGroup.Flat, "5")]

@@ -16,7 +16,7 @@ public sealed class NewMarkerTests : IDisposable, INewNotificationEntitiesHolder
     public IReadOnlyModelItemList<INewNotificationEntity> NewNotificationEntities => items;
 
     [Fact]
-    public void The_badge_for_a_new_item_disappears_after_the_item_was_shown_several_times_even_after_a_restart()
+    public void The_badge_of_a_tab_disappears_after_its_new_item_was_shown_twice_even_if_the_game_restarts_in_between()
     {
         NewNotificationProvider provider = Start();
         IItemViewModel cell = ItemViewModelFactory.Create(bolt, provider: provider);
@@ -38,7 +38,7 @@ public sealed class NewMarkerTests : IDisposable, INewNotificationEntitiesHolder
     [InlineData("""{"entities":[{"key":"1","counter":3,"type":7}]}""", 3)]
     [InlineData("""{"Item":""", 0)]
     [InlineData("[4]", 0)]
-    public void Saved_counts_of_new_items_are_read_in_the_old_and_the_new_format_and_ignored_if_damaged(string stored, int count)
+    public void The_saved_markers_of_new_items_can_be_read_in_both_the_old_and_the_new_format(string stored, int count)
     {
         PlayerPrefsWrapper.SetNewNotifications(stored);
 

@@ -56,7 +56,7 @@ public sealed class SkillDescriptionTests
     [InlineData(68.2, 68.2, "68")]
     [InlineData(67.9, 68.2, "68")]
     [InlineData(20, 26, "20-26")]
-    public void A_range_is_shown_as_one_number_if_both_ends_look_the_same(double min, double max, string text) =>
+    public void A_range_of_values_is_shown_as_one_number_if_both_ends_are_rounded_to_the_same_number(double min, double max, string text) =>
         Assert.Equal(text, new SkillFigure((decimal)min, (decimal)max).Format(value => $"{value:0}"));
 
     [Theory]

@@ -76,7 +76,7 @@ public sealed class ProviderTests : IDisposable
     [Theory]
     [InlineData(false, "1 inactive active")]
     [InlineData(true, "1 active inactive")]
-    public void The_tutorial_explains_adding_a_role_before_removing_one_unless_all_roles_are_already_selected(
+    public void The_tutorial_about_target_roles_first_explains_how_to_remove_a_role_if_all_roles_are_already_selected(
         bool hasEveryRole, string lines)
     {
         SetTutorial(tutorial_tactics_priority, "tutorial_tactics_targetpriority_change_", "1", "inactive", "active");
