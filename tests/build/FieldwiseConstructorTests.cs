@@ -30,7 +30,7 @@ public class FieldwiseConstructorTests
         Assert.Throws<ArgumentNullException>("value", () => new Caravan(null!, null, null, null));
 
     [Fact]
-    public void If_a_message_gets_new_fields_its_released_constructor_still_exists() =>
+    public void New_fields_do_not_remove_the_released_constructor_of_a_message() =>
         Assert.Equal(new Caravan("Dust", new Driver(), null, null), new Caravan("Dust", new Driver()));
 
     [Fact]

@@ -142,7 +142,7 @@ public sealed class PointerTests
     [InlineData("disappears", 0.4, "top under")]
     [InlineData("stays locked", 0.1, "top top")] // a locked button may react to the second click by showing why it is locked
     [InlineData("is covered", 0.4, "top over")]
-    public void After_a_button_has_changed_a_click_counts_only_when_the_player_could_see_the_change(
+    public void A_click_on_a_changed_button_counts_only_if_the_player_could_see_the_change(
         string button, double pause, string expected)
     {
         using var test = TestStage.WithLayout(

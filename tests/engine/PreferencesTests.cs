@@ -134,7 +134,7 @@ public sealed class PreferencesTests : IDisposable
     [InlineData("00:00:30", false, false)] // a temporary error can last for half a minute
     [InlineData("14.00:00:00", false, true)]
     [InlineData("-14.00:00:00", false, true)]
-    public void Unreadable_files_count_as_damaged_only_if_an_earlier_start_on_the_same_day_failed_too(
+    public void Unreadable_preferences_files_count_as_damaged_only_if_an_earlier_start_failed_to_read_them_too(
         string ago, bool isDamage, bool isForgotten)
     {
         DateTime now = TimeProvider.System.GetUtcNow().UtcDateTime, then = now - TimeSpan.Parse(ago);
@@ -157,7 +157,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void A_file_that_another_program_is_still_writing_is_read_once_it_is_complete()
+    public void A_preferences_file_that_another_program_is_writing_is_read_as_soon_as_it_is_complete()
     {
         SaveKey();
         File.Delete(PreferencesFile + ".copy");
@@ -183,7 +183,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void A_file_that_is_deleted_while_the_game_runs_is_written_again()
+    public void A_preferences_file_that_is_deleted_while_the_game_runs_is_written_again()
     {
         var kept = new Preferences(PreferencesFile);
         kept.SetString("credentials", "key");
@@ -196,7 +196,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void A_change_is_saved_although_a_backup_program_is_reading_the_file()
+    public void A_changed_preference_is_saved_even_while_a_backup_program_reads_the_file()
     {
         var kept = new Preferences(PreferencesFile);
         kept.SetString("credentials", "key");

@@ -143,7 +143,7 @@ public class AbuseTests : HostTest
     }
 
     [Fact]
-    public async Task If_there_are_too_many_analytics_events_the_oldest_are_deleted()
+    public async Task The_oldest_analytics_events_are_deleted_if_there_are_too_many()
     {
         (Settings.AnalyticsSize, Settings.AnalyticsPerMinute) = (1, int.MaxValue / 100);
         HostClient player = await PlayAsync();

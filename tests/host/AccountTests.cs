@@ -73,7 +73,7 @@ public class AccountTests : HostTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task A_player_can_take_another_players_name_only_if_names_need_not_be_unique(bool unique)
+    public async Task A_player_can_use_the_name_of_another_player_only_if_names_need_not_be_unique(bool unique)
     {
         Settings.UniqueNicknames = unique;
         HostClient anna = await ConnectAsync();
@@ -101,7 +101,7 @@ public class AccountTests : HostTest
     }
 
     [Fact]
-    public async Task A_forged_token_neither_logs_in_nor_disconnects_the_owner()
+    public async Task A_client_with_a_forged_token_can_neither_log_in_nor_disconnect_the_owner_of_the_account()
     {
         HostClient owner = await PlayAsync();
         HostClient other = await PlayAsync();
@@ -113,7 +113,7 @@ public class AccountTests : HostTest
     }
 
     [Fact]
-    public async Task If_the_database_is_locked_a_login_fails_but_the_token_stays_valid()
+    public async Task A_token_stays_valid_if_a_login_fails_because_the_database_is_locked()
     {
         HostClient client = await PlayAsync();
         await client.CloseSessionAsync();

@@ -84,7 +84,7 @@ public sealed class CertificateTests : HostTest
     }
 
     [Fact]
-    public async Task A_host_does_not_start_with_a_certificate_for_clients()
+    public async Task A_host_does_not_start_with_a_certificate_that_is_not_valid_for_servers()
     {
         using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
         var request = new CertificateRequest("CN=localhost", key, HashAlgorithmName.SHA256);

@@ -67,7 +67,7 @@ public class ClientTests : HostTest
     }
 
     [Fact]
-    public async Task Each_request_is_allowed_only_in_the_right_state_of_the_connection()
+    public async Task A_request_that_is_not_allowed_in_the_current_connection_state_causes_an_exception()
     {
         BackendConfigurationClient configuration = HostClient.Configure();
         using var client = new HostClient(configuration);

@@ -58,7 +58,7 @@ public sealed class OperatorCommandTests : RecordsTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task After_a_player_was_deleted_the_files_contain_no_remains_of_the_players_data(bool isDiskFull)
+    public async Task The_files_of_the_host_contain_no_data_of_a_deleted_player(bool isDiskFull)
     {
         if (isDiskFull && OperatingSystem.IsWindows()) return; // FailingDisk does not work on Windows
         const int pages = 100;

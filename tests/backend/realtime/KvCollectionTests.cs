@@ -49,7 +49,7 @@ public class KvCollectionTests
     }
 
     [Fact]
-    public void If_one_of_several_changes_fails_the_changes_before_it_stay_applied()
+    public void Earlier_changes_stay_applied_if_a_later_change_in_the_list_fails()
     {
         KvChangesCollection batch = [];
         batch.SetChanges([new(Added, 1, 1), new(Changed, 2, 2), new(Removed, 1, null), new(Removed, 3, null), new(Added, 4, 4)]);

@@ -77,7 +77,7 @@ public sealed class RealtimeClientTests : IDisposable
     }
 
     [Fact]
-    public async Task If_the_host_does_not_respond_to_a_join_request_it_times_out_and_the_next_one_works()
+    public async Task A_join_request_times_out_if_the_host_does_not_respond()
     {
         var time = new FakeTimeProvider();
         RealtimeClient client = CreateClient(1, configuration => (configuration.Time, configuration.ConnectionTimeout) = (time, 5000));

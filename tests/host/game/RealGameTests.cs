@@ -109,7 +109,7 @@ public sealed class RealGameTests : HostTest
     }
 
     [Fact]
-    public async Task If_a_client_requests_its_snapshot_again_it_contains_all_changes_since_the_first_one()
+    public async Task A_second_snapshot_contains_all_changes_since_the_first_one()
     {
         (_, GameClientSession game) = await LoginAsync();
         await game.SnapshotAsync();
@@ -123,7 +123,7 @@ public sealed class RealGameTests : HostTest
     }
 
     [Fact]
-    public async Task If_the_connection_is_lost_during_a_call_the_player_is_saved_after_the_call()
+    public async Task A_player_whose_connection_is_lost_during_a_call_is_saved_after_the_call()
     {
         (HostClient client, GameClientSession game) = await LoginAsync();
         PlayerInitData snapshot = await game.SnapshotAsync();
@@ -204,7 +204,7 @@ public sealed class RealGameTests : HostTest
     [InlineData("1.20", "", true)] // the record can be loaded, but then the outpost has no price for its next refresh
     [InlineData("1.20", "99.0", false)] // no older record is needed, because a newer version of the game can load this one
     [InlineData("1.99", null, false)]
-    public async Task If_the_game_cannot_use_the_newest_record_of_a_player_it_continues_from_the_previous_one(
+    public async Task A_player_continues_from_the_previous_record_if_the_game_cannot_use_the_newest_one(
         string version, string? libVersion, bool usesPreviousRecord)
     {
         IStuff stuff = await StuffCatalogue.LoadAsync(MemoryStorage.Load(Folder.GameFiles));

@@ -17,7 +17,7 @@ public sealed class CrashTests : RecordsTest
 
     [Theory]
     [MemberData(nameof(Damages))]
-    public async Task If_only_one_file_is_damaged_no_confirmed_save_is_lost(string file, string damage)
+    public async Task No_confirmed_save_is_lost_if_only_one_file_of_the_records_is_damaged(string file, string damage)
     {
         (Credentials account, string folder) = await PlayAndKillAsync();
         string damagedFile = GetRecordsFile(folder) + file;
@@ -35,7 +35,7 @@ public sealed class CrashTests : RecordsTest
     [Theory]
     [InlineData("")]
     [InlineData(".copy")]
-    public async Task If_a_lost_journal_was_only_partly_merged_into_a_file_the_file_is_not_used(string file)
+    public async Task A_database_file_is_not_used_if_only_a_part_of_its_lost_journal_was_merged_into_it(string file)
     {
         (Credentials account, string folder) = await PlayAndKillAsync();
         string partlyMerged = GetRecordsFile(folder) + file;
@@ -73,7 +73,7 @@ public sealed class CrashTests : RecordsTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task If_the_journal_is_lost_the_records_are_restored_from_an_up_to_date_copy(bool isDamaged)
+    public async Task The_records_are_restored_from_an_up_to_date_copy_if_their_journal_is_lost(bool isDamaged)
     {
         (Credentials account, string folder) = await PlayAndKillAsync();
         using (SqliteConnection records = Sql.Open(GetRecordsFile(folder), keepsJournal: true))
@@ -114,7 +114,7 @@ public sealed class CrashTests : RecordsTest
     }
 
     [Fact]
-    public async Task Orphaned_journals_are_not_applied_to_new_files()
+    public async Task A_new_database_does_not_use_the_journals_of_deleted_records()
     {
         (Credentials account, string folder) = await PlayAndKillAsync();
         foreach (string file in (string[])["", ".copy"]) File.Delete(GetRecordsFile(folder) + file);
@@ -125,7 +125,7 @@ public sealed class CrashTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_failed_start_keeps_all_data_for_the_next_start()
+    public async Task A_start_that_fails_after_the_inspection_of_the_records_loses_no_data()
     {
         (Credentials account, string folder) = await PlayAndKillAsync();
         File.Delete(GetRecordsFile(folder) + "-wal");
@@ -178,7 +178,7 @@ public sealed class CrashTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_new_copy_is_created_while_another_program_reads_the_old_one()
+    public async Task The_copy_of_the_records_can_be_replaced_while_another_program_reads_it()
     {
         if (OperatingSystem.IsWindows()) return; // the host replaces an open file here, which Windows does not allow
         Credentials account = await SaveAsync("old");
@@ -202,7 +202,7 @@ public sealed class CrashTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_removed_copy_leaves_no_files_that_use_disk_space()
+    public async Task No_part_of_an_outdated_copy_stays_on_the_disk_when_the_copy_is_deleted()
     {
         if (OperatingSystem.IsWindows()) return; // the test deletes open files, which Windows does not allow
         Credentials account = await SaveAsync("old");
@@ -217,7 +217,7 @@ public sealed class CrashTests : RecordsTest
     }
 
     [Fact]
-    public async Task The_next_start_deletes_a_copy_that_was_incomplete_at_a_crash()
+    public async Task The_host_deletes_an_incomplete_copy_of_the_records_at_the_next_start_after_a_crash()
     {
         await SaveAsync("all");
         File.WriteAllBytes(RecordsFile + ".copy.new", new byte[Page]);
@@ -228,7 +228,7 @@ public sealed class CrashTests : RecordsTest
     }
 
     [Fact]
-    public async Task No_deletion_is_confirmed_while_an_outdated_copy_cannot_be_removed()
+    public async Task Deleting_a_player_fails_while_an_outdated_copy_of_the_records_cannot_be_removed()
     {
         if (OperatingSystem.IsWindows()) return; // the test deletes open files, which Windows does not allow
         Credentials account = await SaveAsync("old"), deletedPlayer = await SaveAsync("old");

@@ -123,7 +123,7 @@ public sealed class DamageTests : RecordsTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)] // the host was killed before its first change
-    public async Task A_flipped_bit_in_the_header_of_a_file_does_not_prevent_a_login(bool wasStarting)
+    public async Task A_flipped_bit_in_the_header_of_a_database_file_does_not_prevent_a_login(bool wasStarting)
     {
         int[] positions = [18, 60, 61, 62, 63]; // the bytes of the write version and the schema version in the file header
         Credentials account = await SaveAsync("all");
@@ -147,7 +147,7 @@ public sealed class DamageTests : RecordsTest
     [Theory]
     [InlineData("UPDATE account SET player_id = player_id + 64")]
     [InlineData("UPDATE player SET created = created + (1 << 62)")]
-    public async Task A_flipped_bit_in_a_number_does_not_prevent_a_login(string change)
+    public async Task A_flipped_bit_in_a_stored_player_id_or_creation_time_does_not_prevent_a_login(string change)
     {
         Credentials account = await SaveAsync("all");
         byte[] copy = File.ReadAllBytes(RecordsFile + ".copy");
@@ -161,7 +161,7 @@ public sealed class DamageTests : RecordsTest
     [Theory]
     [InlineData("")]
     [InlineData(".copy")]
-    public async Task A_file_with_an_unreadable_header_is_replaced_by_the_other_file(string file)
+    public async Task No_data_is_lost_if_the_header_of_the_records_or_of_their_copy_is_unreadable(string file)
     {
         if (!OperatingSystem.IsLinux()) return;
         Credentials account = await SaveAsync("all");
@@ -186,7 +186,7 @@ public sealed class DamageTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_save_that_a_full_disk_rejects_is_kept_until_there_is_free_space()
+    public async Task A_save_that_failed_because_the_disk_was_full_can_be_repeated_when_there_is_free_space()
     {
         Credentials account = await SaveAsync("small");
         using (var database = new Database(Folder.Data))

@@ -13,7 +13,7 @@ public sealed class DamagedPageTests(PlayerHistories records) : IClassFixture<Pl
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task If_a_copy_exists_a_damaged_page_causes_no_data_loss(bool isRunning)
+    public async Task A_damaged_page_causes_no_data_loss_if_a_copy_of_the_records_exists(bool isRunning)
     {
         string[] intact = await records.FindAsync();
 
@@ -27,7 +27,7 @@ public sealed class DamagedPageTests(PlayerHistories records) : IClassFixture<Pl
     [InlineData("sqlite_sequence", "The next player has ID 10")]
     [InlineData("account", "Blocked: Ok, Blocked, old record, old profile, sign-in Blocked")]
     [InlineData("player_by_nickname")]
-    public async Task Without_a_copy_a_damaged_page_loses_only_the_data_on_it(string damagedPage, params string[] changed)
+    public async Task Without_a_copy_of_the_records_only_the_data_on_a_damaged_page_is_lost(string damagedPage, params string[] changed)
     {
         string[] intact = await records.FindAsync();
 

@@ -45,7 +45,7 @@ public sealed class DatabaseTests
     }
 
     [Fact]
-    public async Task A_throttled_call_can_restore_deleted_records_even_if_only_one_such_call_runs_at_a_time()
+    public async Task A_call_that_restores_deleted_records_does_not_deadlock_if_only_one_call_can_run_at_a_time()
     {
         if (OperatingSystem.IsWindows()) return; // the test deletes open files, which Windows does not allow
         using var folder = new HostFolder();

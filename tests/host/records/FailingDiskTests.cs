@@ -64,7 +64,7 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_change_that_was_stored_in_spite_of_an_error_is_not_applied_twice()
+    public async Task A_change_is_not_applied_twice_if_the_disk_has_stored_it_but_reports_an_error()
     {
         if (!OperatingSystem.IsLinux()) return; // the test needs the names of open files, which only Linux provides
         using var database = new Database(Folder.Data);
@@ -107,7 +107,7 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
-    public async Task If_the_retry_of_a_failed_write_succeeds_the_file_is_not_moved_on_the_disk()
+    public async Task The_records_are_not_moved_on_the_disk_if_the_retry_of_a_failed_write_succeeds()
     {
         if (!OperatingSystem.IsLinux()) return; // the test needs the names of open files, which only Linux provides
         Credentials account = await SaveAsync("old");
@@ -121,7 +121,7 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_save_succeeds_even_if_the_next_part_of_the_disk_also_rejects_writes()
+    public async Task A_save_succeeds_even_if_writes_fail_again_after_the_file_was_moved_on_the_disk()
     {
         if (!OperatingSystem.IsLinux()) return; // the test needs the names of open files, which only Linux provides
         Credentials account = await SaveAsync("old");
@@ -150,7 +150,7 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
-    public async Task If_a_write_fails_while_a_file_is_moved_no_queued_save_is_lost()
+    public async Task No_queued_save_is_lost_if_a_write_fails_while_the_host_moves_the_records_on_the_disk()
     {
         if (!OperatingSystem.IsLinux()) return; // the test needs the names of open files, which only Linux provides
         List<Credentials> accounts = [];
@@ -258,7 +258,7 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_copy_that_cannot_be_updated_is_not_replaced_by_unreadable_records()
+    public async Task Damaged_records_do_not_replace_their_copy_even_if_the_copy_cannot_be_updated()
     {
         if (!OperatingSystem.IsLinux()) return; // the test needs the names of open files, which only Linux provides
         string copy = RecordsFile + ".copy", all = new('A', RecordSize);
@@ -348,7 +348,7 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_copy_keeps_its_journal_until_a_new_copy_has_replaced_it()
+    public async Task The_journal_of_a_copy_is_deleted_only_after_a_new_copy_has_replaced_the_old_one()
     {
         if (OperatingSystem.IsWindows()) return; // FailingDisk does not work on Windows
         Credentials account = await SaveAsync("old");
@@ -375,7 +375,7 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
-    public void A_first_start_on_a_full_disk_leaves_no_files_that_count_as_damaged()
+    public void After_a_first_start_that_failed_on_a_full_disk_the_next_start_reports_no_damage()
     {
         if (OperatingSystem.IsWindows()) return; // FailingDisk does not work on Windows
         using (new FailingDisk(call => call.StartsWith("pwrite"))) Assert.ThrowsAny<Exception>(() => new Database(Folder.Data));

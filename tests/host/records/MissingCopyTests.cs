@@ -5,7 +5,7 @@ namespace Cinderlot.Host.Tests;
 public sealed class MissingCopyTests : HostTest
 {
     [Fact]
-    public async Task A_missing_copy_is_created_within_a_minute_even_without_players()
+    public async Task The_host_creates_a_missing_copy_of_the_records_within_a_minute_even_without_players()
     {
         string copy = Path.Combine(Folder.Data, Database.FileName + ".copy");
         string held = Directory.CreateDirectory(copy + ".new").FullName; // a folder with this name prevents the host from creating the copy

@@ -53,7 +53,7 @@ public sealed class MovedRecordsTests : RecordsTest
     }
 
     [Fact]
-    public async Task If_a_backup_has_replaced_the_records_after_a_crash_they_can_be_restored_from_a_single_file()
+    public async Task Records_that_a_backup_has_replaced_after_a_crash_can_be_restored_from_a_single_file()
     {
         Credentials account = await SaveAsync("then");
         string backup = Path.Combine(Folder.Root, "backup.db"), killed;
@@ -258,7 +258,7 @@ public sealed class MovedRecordsTests : RecordsTest
     }
 
     [Fact]
-    public async Task No_save_is_confirmed_after_the_files_were_deleted()
+    public async Task A_save_fails_if_all_files_of_the_records_were_deleted()
     {
         if (OperatingSystem.IsWindows()) return; // the test deletes open files, which Windows does not allow
         Credentials account = await SaveAsync("old");
@@ -303,7 +303,7 @@ public sealed class MovedRecordsTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_missing_copy_is_created_when_the_host_stops()
+    public async Task The_host_creates_a_missing_copy_of_the_records_when_it_stops()
     {
         // A folder with this name prevents the host from creating the copy.
         string held = Directory.CreateDirectory(RecordsFile + ".copy.new").FullName;

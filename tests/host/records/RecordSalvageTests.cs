@@ -58,7 +58,7 @@ public sealed class RecordSalvageTests : RecordsTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)] // the first start cannot create the new file
-    public async Task If_both_files_are_damaged_in_different_places_no_data_is_lost(bool hasSpace)
+    public async Task No_data_is_lost_if_the_records_and_their_copy_are_damaged_in_different_places(bool hasSpace)
     {
         Credentials[] accounts = [await SaveAsync(new string('A', RecordSize)), await SaveAsync(new string('B', RecordSize))];
         Assert.True(TryDamage(RecordsFile, Damage.OverwrittenRecord, player: 0));
@@ -78,7 +78,7 @@ public sealed class RecordSalvageTests : RecordsTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task If_the_ID_of_an_account_is_damaged_no_record_is_lost(bool hasCopy)
+    public async Task No_record_is_lost_if_the_ID_of_an_account_is_damaged(bool hasCopy)
     {
         Credentials account = await SaveAsync("all"), other = await SaveAsync(new string('A', RecordSize));
         byte[] copy = File.ReadAllBytes(RecordsFile + ".copy");
@@ -92,7 +92,7 @@ public sealed class RecordSalvageTests : RecordsTest
     }
 
     [Fact]
-    public async Task If_a_start_is_interrupted_after_the_salvage_no_data_is_lost()
+    public async Task No_data_is_lost_if_a_start_is_interrupted_after_the_salvage_of_damaged_records()
     {
         Credentials account = await SaveAsync("old"), other = await SaveAsync(new string('A', RecordSize));
         string folder;

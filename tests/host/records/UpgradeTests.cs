@@ -23,7 +23,7 @@ public sealed class UpgradeTests : RecordsTest
     [InlineData(false, DamagedPart.Index)]
     [InlineData(true, DamagedPart.None)]
     [InlineData(true, DamagedPart.Record)]
-    public async Task If_the_copy_of_an_older_host_is_outdated_players_continue_from_the_main_records(
+    public async Task Players_continue_from_the_main_records_if_the_copy_from_an_older_host_version_is_outdated(
         bool isCrashed, DamagedPart damagedPart)
     {
         Credentials account = await SaveAsync("yesterday's"), deletedPlayer = await SaveAsync("deleted");
@@ -74,7 +74,7 @@ public sealed class UpgradeTests : RecordsTest
     }
 
     [Fact]
-    public async Task After_an_upgrade_the_tokens_of_an_unlinked_sign_in_are_still_deleted()
+    public async Task Unlinking_a_sign_in_also_deletes_the_tokens_that_it_got_before_a_host_upgrade()
     {
         var signIn = new ServiceCredentials(PlayerServiceType.ServiceTypeFacebook, "", "secret");
         Credentials account = await SaveAsync("all");

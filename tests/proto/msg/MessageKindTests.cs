@@ -122,7 +122,7 @@ public class MessageKindTests
     }
 
     [Fact]
-    public void Changing_the_experience_of_a_talisman_level_after_its_first_use_has_no_effect()
+    public void The_required_experience_of_a_talisman_level_cannot_be_changed_after_its_first_use()
     {
         var row = new TalismanLevelStuff(level: 2, [new((int)RarityEnum.Rare, 150)]);
         IRarityLevelsStuff levels = row;

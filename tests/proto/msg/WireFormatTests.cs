@@ -76,7 +76,7 @@ public class WireFormatTests
     [Theory]
     [InlineData(nameof(BattleWin), nameof(BattleWin.LeavesLoot))]
     [InlineData(nameof(QuestsResponse), nameof(QuestsResponse.Finished))]
-    public void If_a_message_gets_new_fields_its_old_constructors_still_exist(string message, string newField)
+    public void New_fields_do_not_remove_the_old_constructors_of_a_message(string message, string newField)
     {
         MessageDescriptor type = GameMessages.Single(type => type.Name == message);
         IMessage expected = new RecordFiller().Fill(type);

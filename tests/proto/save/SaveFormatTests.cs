@@ -47,7 +47,7 @@ public class SaveFormatTests
         Assert.Equal(error, Assert.Throws<ArgumentException>(() => type.GetMessageVersion()).Message);
 
     [Fact]
-    public void The_members_of_a_message_type_include_the_messages_in_its_lists() =>
+    public void The_message_types_that_a_message_uses_include_those_in_its_lists() =>
         Assert.Equal([typeof(Position), typeof(QuestChip), typeof(MonsterChip)], typeof(CurrentMap).GetMessageMembers());
 
     [Fact]
@@ -61,7 +61,7 @@ public class SaveFormatTests
     }
 
     [Fact]
-    public void If_a_message_gets_new_fields_its_old_constructors_still_exist() => AssertNone(
+    public void New_fields_do_not_remove_the_old_constructors_of_a_message() => AssertNone(
         from release in Releases
         where release.Message.IsMessage() // only messages have such constructors, enumerations do not
         where !release.Message.GetConstructors().Any(constructor => constructor.GetParameters().Length == release.Fields)

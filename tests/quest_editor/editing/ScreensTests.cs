@@ -19,7 +19,7 @@ public sealed class ScreensTests : IDisposable
     }
 
     [Fact]
-    public void When_the_user_leaves_a_quest_its_open_window_closes_too()
+    public void The_open_window_of_a_quest_closes_when_the_user_leaves_the_quest()
     {
         Assert.IsType<SelectorEntryState>(editor.Window);
 

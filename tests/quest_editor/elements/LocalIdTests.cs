@@ -27,7 +27,8 @@ public sealed class LocalIdTests
     [InlineData(5, 900, 5, 900)]
     [InlineData(5, 0, 5, 0)]
     [InlineData(0, 900, 1, 900)] // from a project without local ids
-    public void A_loaded_element_keeps_its_ids(ushort localID, int id, ushort expectedLocalID, int expectedID)
+    public void Loading_a_quest_project_does_not_change_the_ids_of_its_elements(
+        ushort localID, int id, ushort expectedLocalID, int expectedID)
     {
         IElement[] loaded =
         [
@@ -43,7 +44,7 @@ public sealed class LocalIdTests
     }
 
     [Fact]
-    public void An_element_without_any_id_is_rejected()
+    public void A_quest_element_without_an_id_cannot_be_loaded()
     {
         var node = new ElementaryNode(new IdInfo(1, 0));
         Action[] loads =

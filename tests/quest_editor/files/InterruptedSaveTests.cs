@@ -10,7 +10,7 @@ public sealed class InterruptedSaveTests : IDisposable
     public void Dispose() => folder.Dispose();
 
     [Fact]
-    public void A_failed_save_shows_an_error_and_the_next_save_works()
+    public void A_failed_save_shows_an_error_and_does_not_prevent_the_next_save()
     {
         using TestEditor editor = folder.StartEditor();
         editor.Holder.Quests[0].Name.Set("Renamed");
@@ -81,7 +81,7 @@ public sealed class InterruptedSaveTests : IDisposable
     }
 
     [Fact]
-    public void If_the_process_is_killed_while_saving_the_file_contains_a_complete_project()
+    public void The_project_file_is_complete_even_if_the_editor_is_killed_during_a_save()
     {
         string renamed = ProjectFolder.Story.Replace("The Water Truck", "The Lorry");
         for (int time = 0; time < 20; time++)

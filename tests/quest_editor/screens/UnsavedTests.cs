@@ -56,7 +56,7 @@ public sealed class UnsavedTests : IDisposable
     }
 
     [Fact]
-    public void If_the_user_saves_before_closing_the_window_closes_after_everything_has_been_saved()
+    public void Save_in_the_confirmation_before_closing_saves_all_changes_before_the_window_closes()
     {
         MoveNode();
         Vector2 place = editor.Editor.Nodes[0].Position.Value;

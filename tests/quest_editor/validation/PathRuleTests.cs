@@ -71,7 +71,7 @@ public class PathRuleTests
     }
 
     [Fact]
-    public void The_message_about_a_broken_path_rule_lists_all_paths_with_their_status()
+    public void The_error_for_a_quest_node_that_is_not_reachable_as_required_lists_all_paths_to_the_node()
     {
         var sketch = new QuestSketch("root > goto > c > battle, root > a > c, c > a");
 

@@ -103,7 +103,7 @@ public class RulesTests
     }
 
     [Fact]
-    public void A_transition_without_a_target_prevents_the_path_checks()
+    public void The_paths_of_a_quest_are_not_checked_if_a_transition_has_no_target()
     {
         QuestSketch quest = CreateValidQuest();
         quest.Add("a > b");

@@ -9,7 +9,7 @@ namespace Brassfold.Cinderlot.Tests.Rules;
 public class ArenaBattleTests
 {
     [Fact]
-    public async Task If_there_is_no_suitable_player_the_arena_opponent_is_a_generated_squad()
+    public async Task The_arena_opponent_is_a_generated_squad_if_there_is_no_suitable_player()
     {
         Game game = await Game.StartAsync(World.Town);
         Assert.Equal((int)RatingType.Calibration, game.Snapshot.Arena.Rating.RatingType);
@@ -40,7 +40,7 @@ public class ArenaBattleTests
     }
 
     [Fact]
-    public async Task The_arena_squad_that_other_players_fight_has_the_players_equipment_and_valid_tactic_rules()
+    public async Task Other_players_fight_an_arena_squad_with_the_equipment_and_the_tactics_of_its_owner()
     {
         Game defender = await CalibratedAt(Balance.StartElo);
         await defender.CallAsync(Calls.EquipEquipment, new Msg.HeroEquipRequest(1, 0, defender.GiveEquipment("armor_road_vest").Id));
@@ -119,7 +119,7 @@ public class ArenaBattleTests
     [InlineData(2, "++-+-+-+")]
     [InlineData(3, "+++-+-+-")]
     [InlineData(4, "++++++++")]
-    public async Task If_there_are_only_few_arena_opponents_a_player_fights_them_in_a_fixed_order(int others, string realOnes)
+    public async Task A_player_fights_arena_opponents_in_a_fixed_order_if_there_are_only_few_of_them(int others, string realOnes)
     {
         Game game = await CalibratedAt(1000);
         for (int i = 0; i < others; i++) await game.AddRival(1000 + i);
@@ -244,7 +244,7 @@ public class ArenaBattleTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task If_a_new_rating_cannot_be_published_it_is_published_at_logout_or_undone_after_a_crash(bool crash)
+    public async Task An_arena_rating_that_could_not_be_published_is_published_at_the_next_logout(bool crash)
     {
         Game game = await CalibratedAt(Balance.StartElo);
         await game.FightAsync(await game.StartPvpAsync(), win: false);

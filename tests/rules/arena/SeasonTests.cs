@@ -117,7 +117,7 @@ public class SeasonTests
     }
 
     [Fact]
-    public async Task A_player_who_has_dropped_to_the_lowest_league_sees_its_lower_reward_for_the_next_season()
+    public async Task A_player_who_drops_to_a_lower_league_sees_the_lower_season_reward_of_that_league()
     {
         Game game = await CalibratedAt(CommonLeagues[0].StartElo);
         game.Player.Arena.HighestSeasonLeague = CommonLeagues[1].Key;
@@ -148,7 +148,7 @@ public class SeasonTests
     }
 
     [Fact]
-    public async Task Arena_energy_is_restored_over_time_up_to_the_maximum_but_gems_and_ads_can_exceed_it()
+    public async Task Only_gems_and_ads_can_raise_the_arena_energy_above_its_maximum()
     {
         Game game = await Game.StartAsync(World.Town);
         var interval = TimeSpan.FromSeconds(Balance.ArenaAttentionRecoveryTime);

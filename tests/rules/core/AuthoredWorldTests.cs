@@ -61,7 +61,7 @@ public sealed class AuthoredWorldTests
     }
 
     [Fact]
-    public async Task Every_reward_can_be_given_and_is_still_there_after_a_login()
+    public async Task Every_reward_in_the_tables_can_be_given_to_a_player_and_is_saved()
     {
         IContainDrop[] gifts =
         [

@@ -61,7 +61,7 @@ public sealed class FaultyTableTests
     }
 
     [Fact]
-    public async Task If_free_goods_cannot_be_created_the_player_keeps_the_previous_ones()
+    public async Task The_player_keeps_the_previous_offers_if_a_free_refresh_cannot_create_new_ones()
     {
         Game game = await StartAdvancedAsync();
         string before = DescribeOffers(game);
@@ -91,7 +91,7 @@ public sealed class FaultyTableTests
     }
 
     [Fact]
-    public async Task An_invalid_daily_offer_does_not_prevent_the_others()
+    public async Task An_invalid_daily_offer_does_not_prevent_the_creation_of_other_daily_offers()
     {
         Game game = await Shopping.StartAsync(Faulty);
 

@@ -9,7 +9,7 @@ public sealed class RewardTests
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 0)]
-    public async Task Several_rewards_are_added_up_and_can_exceed_every_capacity(bool silent, int shown)
+    public async Task Rewards_are_given_even_if_they_exceed_the_capacity_of_the_warehouse_and_the_stores(bool silent, int shown)
     {
         Game game = await Game.StartAsync(Stuff);
         int heroes = game.Player.Heroes.Count;

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Tests.Rules.Core;
 public sealed class StartUpTests
 {
     [Fact]
-    public async Task A_new_player_gets_a_complete_snapshot_and_no_pushes_before_it()
+    public async Task A_new_player_gets_no_pushes_before_the_complete_snapshot()
     {
         Game game = await Game.StartAsync();
         Msg.PlayerInitData snapshot = game.Snapshot;
@@ -34,7 +34,7 @@ public sealed class StartUpTests
     }
 
     [Fact]
-    public async Task If_a_client_requests_its_snapshot_twice_no_progress_is_lost_and_no_push_is_sent_twice()
+    public async Task No_progress_is_lost_if_a_client_requests_its_snapshot_twice()
     {
         Game game = await Game.StartAsync(World.Town);
         game.Set(CurrencyEnum.Soft, 123);
@@ -75,7 +75,7 @@ public sealed class StartUpTests
     }
 
     [Fact]
-    public async Task If_the_session_factory_is_initialized_without_a_storage_the_returned_task_fails()
+    public async Task Initializing_the_session_factory_without_a_storage_fails()
     {
         Task init = new ServerSessionFactory().Init(storage: null!, new UserLogger(Tarnel.Logging.LogManager.Dummy.GetLogger("rules")));
 

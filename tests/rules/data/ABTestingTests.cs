@@ -5,7 +5,7 @@ public sealed class ABTestingTests
     private readonly Random random = new(7);
 
     [Fact]
-    public async Task Of_two_test_groups_with_weights_1_and_2_the_first_gets_a_quarter_of_the_players_and_not_a_third()
+    public async Task A_player_joins_the_test_group_with_the_highest_product_of_weight_and_random_number()
     {
         Stuff stuff = await new SampleTables().LoadAsync();
         ABTesting[] players = [.. Enumerable.Range(0, 4000).Select(_ => ABTestingFactory.Create(stuff, random))];

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Tests.Rules.Data;
 public sealed class DailyCatalogueTests
 {
     [Fact]
-    public async Task Each_daily_task_has_sorted_tiers_and_each_dungeon_level_has_its_own_fuel_task()
+    public async Task The_tiers_of_a_daily_task_are_sorted_by_difficulty()
     {
         Stuff stuff = await new SampleTables()
             .Replace("DailyQuests.csv", """

@@ -52,7 +52,7 @@ public sealed class SuspiciousNumberTests
         Assert.EndsWith($"{table}.csv:2, {warning}", $"{await FindWarning(table, column, value)}");
 
     [Fact]
-    public async Task The_shop_works_if_prices_and_amounts_are_missing_in_the_tables()
+    public async Task Offers_can_be_bought_even_if_their_prices_and_amounts_are_missing_in_the_tables()
     {
         IStuff stuff = World.Edited(
         [

@@ -13,7 +13,7 @@ public sealed class TimerIntervalTests
     [InlineData(10, 10, false, 1, 10)] // after exactly one interval, the timer is not ready yet
     [InlineData(10, -5, false, 0, -5)] // the clock was set back by five minutes
     [InlineData(-10, 3, true, 1, 0)]
-    public void When_a_timer_starts_the_next_interval_the_surplus_time_counts_towards_it(
+    public void The_surplus_time_of_a_timer_counts_towards_its_next_interval(
         int interval, int elapsed, bool ready, int times, int elapsedAfter)
     {
         var timer = new TimerInterval(time, TimeSpan.FromMinutes(interval), Now.AddMinutes(-elapsed));
@@ -32,7 +32,7 @@ public sealed class TimerIntervalTests
     }
 
     [Fact]
-    public void A_timer_that_never_ran_needs_only_one_call_of_Shift_to_reach_the_current_time()
+    public void A_timer_that_never_ran_reaches_the_current_time_with_one_call_of_Shift()
     {
         var timer = new TimerInterval(time, TimeSpan.FromSeconds(1), DateTime.MinValue, mustBeReady: true);
         Assert.Equal(int.MaxValue, timer.TimesReady);

@@ -311,7 +311,7 @@ public sealed class ValidationTests
     [InlineData("Class", "sniper", "PvPFakeSquadUsage: The arena cannot generate opponents")] // the arena uses only main classes
     [InlineData("TavernDropEnabled", "0", "TavernDropEnabled: The tavern cannot offer Common recruits")]
     [InlineData("Rarity", "Rare", "TavernDropEnabled: The tavern cannot offer Common recruits")]
-    public Task Missing_appearances_fail_the_build_but_do_not_prevent_the_start_of_a_host(string column, string cell, string finding) =>
+    public Task Missing_hero_appearances_prevent_the_build_but_not_the_start_of_a_host(string column, string cell, string finding) =>
         AssertOnlyTheBuildFails(
             new SampleTables().Set("CharacterAppearance.csv", 2, column, cell).Set("CharacterAppearance.csv", 3, column, cell),
             $"CharacterAppearance.csv:2, {finding}");

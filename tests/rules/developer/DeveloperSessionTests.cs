@@ -133,7 +133,7 @@ public sealed class DeveloperSessionTests
     }
 
     [Fact]
-    public async Task If_a_developer_reduces_the_health_of_a_hero_he_is_still_wounded_after_the_next_login()
+    public async Task A_hero_whose_health_a_developer_has_reduced_is_still_wounded_after_the_next_login()
     {
         Game game = await StartAsync();
 

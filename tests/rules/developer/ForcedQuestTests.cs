@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Tests.Rules.Developer;
 public sealed class ForcedQuestTests
 {
     [Fact]
-    public async Task If_two_quest_nodes_have_the_same_stage_the_developer_panel_enters_the_selected_one()
+    public async Task The_developer_panel_jumps_to_the_selected_quest_node_even_if_another_node_has_the_same_stage()
     {
         Game game = await Game.StartAsync(World.Town, developerTools: true);
         var quests = await game.CallAsync(Calls.GetQuests);
@@ -21,7 +21,7 @@ public sealed class ForcedQuestTests
     }
 
     [Fact]
-    public async Task If_a_developer_opens_the_dialogue_of_a_quest_other_quests_react_to_its_new_stage()
+    public async Task Other_quests_react_if_a_developer_jumps_to_a_later_stage_of_a_quest()
     {
         Game game = await StartAsync("on town; talk yes; exit", "on stage:1>=20; log heard");
 
@@ -49,7 +49,7 @@ public sealed class ForcedQuestTests
     [Theory]
     [InlineData(0, 0)]
     [InlineData(5, 3)]
-    public async Task If_a_developer_jumps_to_a_quest_step_that_takes_items_the_step_succeeds_even_without_the_items(int held, int left)
+    public async Task A_developer_can_jump_to_a_quest_step_that_takes_items_even_if_the_player_has_none(int held, int left)
     {
         const string plate = "material_plate_common";
         Game game = await StartAsync($"on town; take {plate}=2 Soft=2; exit");

@@ -6,7 +6,7 @@ public sealed class CraftingTests
     private const string StartingMod = "mod_random_common";
 
     [Fact]
-    public async Task A_mod_reserved_for_crafting_leaves_the_warehouse_and_can_be_returned_only_once()
+    public async Task A_mod_that_is_reserved_for_crafting_can_be_returned_to_the_warehouse_only_once()
     {
         Game game = await Game.StartAsync();
         game.Give<Item>(StartingMod, 2);

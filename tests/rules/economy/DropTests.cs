@@ -117,7 +117,7 @@ public sealed class DropTests
     /// source.
     /// </summary>
     [Fact]
-    public async Task Each_type_of_drop_can_be_given_only_by_the_sources_that_its_traits_allow()
+    public async Task Each_type_of_drop_can_be_given_only_by_its_allowed_sources_such_as_chests_and_battles()
     {
         Game game = await Game.StartAsync();
         string location = game.Stuff.Get<DungeonsEquipmentDropTable>()[0].Key;

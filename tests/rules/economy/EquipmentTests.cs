@@ -40,7 +40,7 @@ public sealed class EquipmentTests
     [InlineData(0, 90)]
     [InlineData(3, 93)]
     [InlineData(25, 100)] // ten reforges raise the minimum, further ones do not
-    public void Each_reforge_of_an_item_raises_the_lowest_possible_roll_of_the_next_one(int mercyPoints, int minFirePower)
+    public void Each_reforge_of_an_item_raises_the_lowest_possible_roll_of_its_next_reforge(int mercyPoints, int minFirePower)
     {
         var source = (EquipmentItem)ItemFactory.Create(SavedCarbine(saved => saved.MercyPoints = mercyPoints), EconomyTables.Stuff);
 
@@ -84,7 +84,7 @@ public sealed class EquipmentTests
     [InlineData(new double[] { 0, 1 }, 18 + 110)]
     [InlineData(new double[] { 1 }, 22 + 108)] // the second row was added after the save, so it gets a roll of 0.9
     [InlineData(new double[] { 1, 0, 1 }, 22 + 90)] // a third row existed when the item was saved, so its roll is ignored
-    public async Task If_a_stat_has_several_rows_in_the_table_they_get_the_saved_rolls_in_order(double[] rolls, int firePower)
+    public async Task The_saved_rolls_of_a_stat_are_applied_in_order_to_its_rows_in_the_table(double[] rolls, int firePower)
     {
         IStuff stuff = await EconomyTables.Draft()
             .Prepend("EquipmentCommonBaseBonuses.csv", "carbine,Common,CharacterStat,FirePower,20").LoadAsync();
@@ -119,7 +119,7 @@ public sealed class EquipmentTests
     }
 
     [Fact]
-    public void The_cache_does_not_keep_equipment_bonuses_for_unknown_rarities()
+    public void Equipment_bonuses_for_an_unknown_rarity_are_not_cached()
     {
         WeakReference bonuses = GetBonuses();
         GC.Collect();

@@ -26,7 +26,7 @@ public sealed class HolderTests
     [Theory]
     [InlineData(2, false)]
     [InlineData(5, true)]
-    public void If_only_a_part_of_a_stack_is_taken_the_taken_items_get_a_new_id(int amount, bool whole)
+    public void Items_that_are_taken_from_a_larger_stack_get_a_new_id(int amount, bool whole)
     {
         CraftItem stack = Cloth(5);
         var holder = new ItemsHolder([stack], ids);

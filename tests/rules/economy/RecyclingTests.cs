@@ -9,7 +9,7 @@ public sealed class RecyclingTests
     private static readonly int PerMod = World.Stuff.GlobalVariables.Craft.ModSalvageCommon;
 
     [Fact]
-    public async Task Recycled_equipment_gives_its_resource_only_once()
+    public async Task Recycling_equipment_adds_its_resource_and_removes_the_equipment()
     {
         Game game = await Game.StartAsync();
         EquipmentCommonTable row = game.Stuff.Get<EquipmentCommonTable>().Row(Rifle);
@@ -85,7 +85,7 @@ public sealed class RecyclingTests
     }
 
     [Fact]
-    public async Task A_chest_cannot_be_opened_while_the_tab_for_its_content_is_full()
+    public async Task A_chest_cannot_be_opened_while_the_warehouse_tab_for_its_content_is_full()
     {
         const RecycleResultEnum general = RecycleResultEnum.NotEnoughGeneralInventorySpace;
         const RecycleResultEnum equipment = RecycleResultEnum.NotEnoughEquipmentInventorySpace;
@@ -140,7 +140,7 @@ public sealed class RecyclingTests
     }
 
     [Fact]
-    public async Task Items_of_unsupported_kinds_cannot_be_recycled()
+    public async Task Talismans_cannot_be_recycled_and_equipment_cannot_be_recycled_in_stacks()
     {
         Game game = await Game.StartAsync();
         ulong talisman = game.Give<Item>("talisman_bath_duck").Id;

@@ -35,7 +35,7 @@ public sealed class WarehouseRequestTests
     }
 
     [Fact]
-    public async Task One_unit_or_a_whole_stack_can_be_destroyed()
+    public async Task The_player_can_destroy_one_unit_of_an_item_or_the_whole_stack()
     {
         Game game = await Game.StartAsync();
         ulong id = game.Give<CraftItem>(Plate, 5).Id;
@@ -49,7 +49,7 @@ public sealed class WarehouseRequestTests
     }
 
     [Fact]
-    public async Task Items_of_unsupported_kinds_cannot_be_locked_or_destroyed()
+    public async Task Materials_cannot_be_locked_and_talismans_cannot_be_destroyed()
     {
         Game game = await Game.StartAsync();
         ulong plates = game.Give<Item>(Plate).Id;
@@ -98,7 +98,7 @@ public sealed class WarehouseRequestTests
     }
 
     [Fact]
-    public async Task A_reforged_item_keeps_its_id_and_affixes_and_uses_up_one_nanite()
+    public async Task Reforging_an_item_changes_the_rolls_of_its_affixes_but_not_the_affixes_themselves()
     {
         Game game = await Game.StartAsync();
         EquipmentItem old = game.GiveEquipment(Rifle, RarityEnum.Rare, "mod_strength_rare");

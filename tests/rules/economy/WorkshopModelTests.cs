@@ -9,7 +9,7 @@ public sealed class WorkshopModelTests
     [InlineData(100, 2, 0, true)]
     [InlineData(350, 3, 50, true)]
     [InlineData(1000, 4, 400, true)] // the last level keeps all further experience
-    public void If_the_blacksmith_reaches_a_new_level_the_surplus_experience_counts_for_the_next_one(
+    public void Surplus_experience_of_the_blacksmith_counts_towards_the_next_level(
         int gained, int level, int experience, bool upgraded)
     {
         var blacksmith = new Blacksmith(level: 1, experience: 0, helper);
@@ -35,7 +35,7 @@ public sealed class WorkshopModelTests
     }
 
     [Fact]
-    public void If_the_craft_history_is_full_a_new_entry_removes_the_oldest_one()
+    public void A_new_entry_removes_the_oldest_one_if_the_craft_history_is_full()
     {
         var log = new CraftHistoryLog(capacity: 2, [new CommonItemLogEntry("a"), new CommonItemLogEntry("b"), new CommonItemLogEntry("c")]);
 

@@ -11,7 +11,7 @@ public class AnalyzerTests
     private static readonly BattleAnalyzerCharges Charge = World.Stuff.Get<BattleAnalyzerCharges>()[0];
 
     [Fact]
-    public async Task The_forecast_of_a_battle_does_not_change_and_can_be_accepted_only_once()
+    public async Task A_repeated_forecast_of_the_same_battle_gives_the_same_result()
     {
         Game game = await StartEncounter("squad_saw_gang");
         Msg.AnalyzerResultResponse forecast = await Analyze(game);
@@ -55,7 +55,7 @@ public class AnalyzerTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task A_quest_continues_after_its_battle_no_matter_if_it_was_fought_or_only_analyzed(bool analyzed)
+    public async Task A_quest_continues_after_its_battle_even_if_the_battle_was_only_analyzed(bool analyzed)
     {
         const string Fight = "on picked:1; fight squad_toll_gate; on win; give Hard=7; exit";
         Game game = await Game.StartAsync(World.WithStory(QuestScript.Project(Fight)));
@@ -77,7 +77,7 @@ public class AnalyzerTests
     [Theory]
     [InlineData(59, BattleAnalyzerStatus.Success)]
     [InlineData(61, BattleAnalyzerStatus.NotAnalyzed)]
-    public async Task The_battle_analyzer_works_for_one_more_minute_after_its_charge_has_expired(
+    public async Task The_battle_analyzer_can_be_used_for_one_more_minute_after_its_charge_has_expired(
         int secondsLate, BattleAnalyzerStatus status)
     {
         Game game = await StartEncounter(Pack);

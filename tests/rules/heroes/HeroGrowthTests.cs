@@ -5,7 +5,7 @@ public class HeroGrowthTests
     private static readonly CharacterUniParam FirstRank = World.Stuff.Get<CharacterUniParam>().Row(1);
 
     [Fact]
-    public void Each_level_adds_stat_points_in_the_proportions_of_the_hero_without_rounding_losses()
+    public void The_stat_points_of_each_new_level_are_distributed_in_the_proportions_of_the_hero()
     {
         var hero = new Hero(1, "hero_gunner_w", RarityEnum.Rare, "Wren", World.Stuff, new Random(3));
         var shares = World.Stuff.Get<CharacterAppearance>().Row(hero.AppearanceKey).StatChances;

@@ -30,7 +30,7 @@ public class MapBattleEndTests
     }
 
     [Fact]
-    public async Task Survivors_keep_their_health_and_dead_heroes_wait_for_the_end_of_the_expedition()
+    public async Task Heroes_who_die_in_a_map_battle_are_treated_in_the_hospital_only_after_the_expedition()
     {
         Game game = await Game.StartAsync(World.Town);
         await game.MeetSquadAsync(Pack);
@@ -51,7 +51,7 @@ public class MapBattleEndTests
     }
 
     [Fact]
-    public async Task A_defeat_empties_the_trunk_and_returns_the_fuel_once()
+    public async Task After_a_defeat_on_the_map_the_trunk_is_empty_and_the_player_gets_the_remaining_fuel_back()
     {
         Game game = await Game.StartAsync(World.Town);
         await game.FightOnMapAsync(Pack, win: true);

@@ -264,7 +264,7 @@ public class TavernTests
     [Theory]
     [InlineData(nameof(Calls.ForceGenerateNewMercenariesForAds), 4)]
     [InlineData(nameof(Calls.ForceGenerateNewMercenariesSkipAds), 1)]
-    public async Task After_the_ad_for_new_recruits_was_watched_or_skipped_it_is_not_available_again_immediately(
+    public async Task The_ad_for_new_recruits_has_a_cooldown_even_if_it_was_skipped(
         string method, ulong firstRecruit)
     {
         Game game = await Game.StartAsync(World.Town);

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Tests.Rules.Places;
 public sealed class AbsenceTests
 {
     [Fact]
-    public async Task After_a_week_without_a_login_production_and_missions_are_updated_once()
+    public async Task After_a_long_absence_only_the_first_login_adds_resources_and_new_missions()
     {
         Game game = await ManorTests.StartWithTwoWorkersAsync();
         ulong[] oldMissions = [.. MissionsOf(game)];
@@ -30,7 +30,7 @@ public sealed class AbsenceTests
     }
 
     [Fact]
-    public async Task If_the_clock_is_set_back_the_manor_does_not_produce_the_same_resources_again()
+    public async Task The_manor_does_not_produce_the_same_resources_again_if_the_clock_is_set_back()
     {
         Game game = await ManorTests.StartWithTwoWorkersAsync();
         await game.LoginAgainAsync(away: TimeSpan.FromMinutes(61));

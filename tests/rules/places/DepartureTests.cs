@@ -25,7 +25,7 @@ public sealed class DepartureTests
     }
 
     [Fact]
-    public async Task Each_location_has_its_own_start_position_and_places_squads_only_in_their_zones()
+    public async Task In_every_location_monster_squads_start_only_in_the_zones_of_their_threat_level()
     {
         foreach (DungeonsTable dungeon in World.Town.Get<DungeonsTable>())
         {
@@ -45,7 +45,7 @@ public sealed class DepartureTests
     }
 
     [Fact]
-    public void A_location_whose_map_has_an_incomplete_column_is_rejected()
+    public void A_location_map_with_an_incomplete_column_is_rejected()
     {
         var settings = new Msg.LocationSettingsResponse
         {

@@ -12,7 +12,7 @@ public sealed class ManorTests
     [InlineData(3.5, 2, 1, 2)]
     [InlineData(3.5, 2.5, 1, 2)]
     [InlineData(3.5, 50, 0, 3)]
-    public async Task Each_completed_production_cycle_is_counted_once_and_gives_more_during_a_boost(
+    public async Task Production_cycles_that_are_completed_during_a_boost_give_more_resources(
         double elapsed, double boost, int plain, int boosted)
     {
         Game game = await StartWithTwoWorkersAsync();
@@ -46,7 +46,7 @@ public sealed class ManorTests
     }
 
     [Fact]
-    public async Task After_an_extremely_long_absence_the_production_has_filled_the_store()
+    public async Task After_an_extremely_long_absence_the_resource_store_is_full()
     {
         Game game = await StartWithTwoWorkersAsync();
         game.Player.Manor.DeliveryTimer.Interval = TimeSpan.FromSeconds(1);

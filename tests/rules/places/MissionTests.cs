@@ -62,7 +62,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public async Task Until_the_first_mission_is_completed_one_of_the_offered_missions_gives_every_hero_a_stamp()
+    public async Task One_of_the_offered_missions_gives_every_hero_a_stamp_until_the_first_mission_is_completed()
     {
         Game game = await Trips.InTownAsync();
         game.Set(CurrencyEnum.Hard, 1_000_000);
@@ -257,7 +257,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public async Task The_timer_generates_new_missions_and_resets_the_refresh_price()
+    public async Task The_free_refresh_of_the_missions_resets_the_price_of_the_paid_refresh()
     {
         Game game = await Trips.InTownAsync();
         var interval = TimeSpan.FromMinutes(game.Rules.Missions.FreeRestockTimer);

@@ -109,7 +109,7 @@ public sealed class ReturnTests
     }
 
     [Fact]
-    public async Task Unloading_moves_the_trunk_to_the_warehouse_and_heals_the_heroes_once()
+    public async Task Unloading_a_car_moves_its_loot_to_the_warehouse_and_heals_its_heroes()
     {
         Game game = await Trips.ReturnedWithLootAsync();
         Hero wounded = game.Car.ReservedHeroes[0];
@@ -175,7 +175,7 @@ public sealed class ReturnTests
     [InlineData(1, -1, "Quantity")]
     [InlineData(1, int.MaxValue, "You dont have enough currency")]
     [InlineData(1, 1, "You dont have enough currency")] // the player can pay for one of the two expansions, but not for both
-    public async Task If_one_requested_warehouse_expansion_is_invalid_none_is_bought(int tab, int quantity, string error)
+    public async Task No_warehouse_expansion_is_bought_if_one_of_the_requested_expansions_is_invalid(int tab, int quantity, string error)
     {
         Game game = await Trips.ReturnedWithLootAsync();
         game.Fund(PriceFactory.Create(game.Stuff.Get<StuffService>().Row(ServiceTypeEnum.storageupgrade)));
@@ -203,7 +203,7 @@ public sealed class ReturnTests
     }
 
     [Fact]
-    public async Task Doubled_currencies_are_kept_if_the_player_discards_the_items_in_the_car()
+    public async Task The_player_gets_the_doubled_currencies_of_a_car_even_after_discarding_the_items_in_it()
     {
         Game game = await Trips.ReturnedWithLootAsync();
 

@@ -34,7 +34,7 @@ public sealed class DailyQuestTests
     [InlineData(-5, 9, 10, 7 * 24 - 14)] // the player travels to the east
     [InlineData(9, -5, 38, 7 * 24 + 14)] // the player travels back to the west
     [InlineData(-11, 13, 24, 7 * 24 - 24)] // the time of day stays the same, but the date changes
-    public void If_a_player_changes_the_time_zone_the_next_daily_and_weekly_periods_become_shorter_or_longer(
+    public void The_next_daily_and_weekly_periods_become_shorter_or_longer_if_the_player_changes_the_time_zone(
         int from, int to, int day, int week)
     {
         var clock = new FakeTimeProvider(new DateTimeOffset(2030, 1, 9, 10, 0, 0, TimeSpan.Zero));
@@ -191,7 +191,7 @@ public sealed class DailyQuestTests
     [Theory]
     [InlineData(24, 2)]
     [InlineData(24 * 30, 1)]
-    public async Task After_an_absence_the_daily_quests_start_again_and_an_unfinished_week_continues(int hours, int visitsThisWeek)
+    public async Task After_an_absence_the_weekly_quests_continue_if_their_week_has_not_ended_yet(int hours, int visitsThisWeek)
     {
         Game game = await Game.StartAsync();
         await GetQuestsAsync(game);

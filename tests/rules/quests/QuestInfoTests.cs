@@ -23,7 +23,7 @@ public sealed class QuestInfoTests
     [InlineData(nameof(QuestInfo.FillProcessed), "ID IgnoreAnalytic")]
     [InlineData(nameof(QuestInfo.Push), "IgnoreAnalytic AddedRewardResources " + SingleChange)]
     [InlineData(nameof(QuestInfo.CopyState), SingleChange)]
-    public void Merging_quest_changes_copies_every_field_except_the_listed_ones(string method, string omitted)
+    public void Merging_quest_changes_copies_all_fields_except_those_that_the_merge_method_must_omit(string method, string omitted)
     {
         var full = new QuestInfo();
         foreach (PropertyInfo field in typeof(QuestInfo).GetProperties())

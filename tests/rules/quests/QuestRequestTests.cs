@@ -44,7 +44,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task The_login_data_already_contains_what_quests_gave_or_took_during_the_login()
+    public async Task The_login_data_includes_all_changes_that_quests_make_during_the_login()
     {
         Game game = await InTownAsync("on town; on RareOre>=1; take Scrap=100; give Parts=40; hire Fuel=2; exit");
         await StepAsync(game, nameof(Calls.SetQuestDowntownEntry));
@@ -62,7 +62,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task If_a_quest_reward_triggers_more_quest_steps_each_runs_once_and_one_push_reports_them_all()
+    public async Task One_push_reports_all_quest_steps_that_a_quest_reward_triggers()
     {
         Game game = await InTownAsync(
             $"on town; give {Medkit}=1 Hard=4; hire Fuel=2; on {Medkit}>=1; give Hard=6 Parts=1; take Soft=10; hire Fuel=1",
@@ -80,7 +80,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task The_client_gets_the_result_of_a_request_before_a_quest_takes_the_items_gained_by_it()
+    public async Task The_client_gets_the_result_of_a_request_before_the_update_of_a_quest_that_takes_the_new_items()
     {
         Game game = await OnMapAsync($"on {Trips.Plate}>=3; take {Trips.Plate}=3", "on Scrap>=1001; take Scrap=1001");
         game.Player.Loot.Put([game.Make(Trips.Plate, 3)]);
@@ -168,7 +168,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task At_login_quests_run_only_after_all_data_of_the_player_is_loaded()
+    public async Task Quests_run_at_login_only_after_all_data_of_the_player_is_loaded()
     {
         Game game = await InTownAsync("on Scrap<1; give Hard=1", "on heroes:Common>=1 mod_random_common>=1; give Hard=7", "655:exit @260");
 
@@ -214,7 +214,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task The_client_gets_the_same_data_of_a_drawing_from_a_quest_immediately_and_at_the_next_login()
+    public async Task A_drawing_unlocked_by_a_quest_is_the_same_in_the_push_and_in_the_data_of_the_next_login()
     {
         Game game = await InTownAsync("on town; teach design_laurel_hat=1");
 
@@ -244,7 +244,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task When_a_quest_takes_an_item_the_player_keeps_drawings_from_other_quests()
+    public async Task The_player_keeps_the_drawings_from_other_quests_when_a_quest_takes_an_item()
     {
         Game game = await InTownAsync(
             "on town; teach design_firework=1; on town",
@@ -270,7 +270,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task On_the_map_quests_take_items_from_the_trunk_first_and_in_town_only_from_the_warehouse()
+    public async Task Quests_on_the_map_take_items_from_the_trunk_first_and_quests_in_town_only_from_the_warehouse()
     {
         Game game = await OnMapAsync($"on {Medkit}>=13; on picked:1; take {Medkit}=5; on town; talk pay?{Medkit}>=9");
         CarTrunk trunk = game.Player.Garage.Cars[0].Trunk;
@@ -376,7 +376,7 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
-    public async Task If_a_quest_step_fails_later_steps_are_still_reported_to_the_client()
+    public async Task The_next_quest_step_is_reported_to_the_client_even_if_the_previous_step_has_failed()
     {
         Game game = await InTownAsync($"on picked:1; goto {Plains} 0,0", "on town; exit");
 
@@ -456,7 +456,7 @@ public sealed class QuestRequestTests
     [InlineData("gone", "second", false, "", "second")]
     [InlineData("", "gone", false, "", "second")]
     [InlineData("gone", "gone", false, null, null)]
-    public async Task If_a_saved_quest_log_text_no_longer_exists_the_current_text_of_the_quest_is_shown(
+    public async Task The_current_log_text_of_a_quest_is_shown_if_the_saved_text_no_longer_exists(
         string title, string description, bool appearsAtOnce, string? sentTitle, string? sentDescription)
     {
         global::Data.Project story = QuestScript.Project("log second; on town");

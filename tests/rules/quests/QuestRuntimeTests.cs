@@ -220,7 +220,7 @@ public sealed class QuestRuntimeTests
     [InlineData("fight squad; on win", "talk yes; exit", "an answer")]
     [InlineData("talk yes; exit", "fight squad; on win", "a battle")]
     [InlineData("on enter:lake", "fight squad; on win", "a battle")]
-    public void If_the_node_of_a_saved_quest_has_changed_the_quest_waits_for_the_condition_of_the_new_node(
+    public void A_saved_quest_whose_node_was_changed_waits_for_the_condition_of_the_current_node(
         string before, string after, string expected)
     {
         Quests quests = Start(before);

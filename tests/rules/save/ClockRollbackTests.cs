@@ -15,7 +15,7 @@ public sealed class ClockRollbackTests
     [InlineData(0.1)]
     [InlineData(7)]
     [InlineData(20 * 365)]
-    public void If_the_clock_was_set_back_all_times_in_a_save_are_moved_back_by_the_same_duration(double days)
+    public void All_times_in_a_save_are_moved_back_if_the_clock_was_set_back(double days)
     {
         Game game = Game.Register();
         SavedPlayer record = FullRecord.Create(game.Stuff, game.Host.Time);
@@ -34,7 +34,7 @@ public sealed class ClockRollbackTests
     [InlineData(10)]
     [InlineData(7 * 24)]
     [InlineData(20 * 365 * 24)]
-    public async Task Correcting_the_clock_does_not_change_any_remaining_time(int hours)
+    public async Task Correcting_the_clock_does_not_change_the_remaining_time_of_any_timer(int hours)
     {
         Game game = Game.Register();
         game.Host.Time.Advance(TimeSpan.FromHours(hours));
@@ -56,7 +56,7 @@ public sealed class ClockRollbackTests
     }
 
     [Fact]
-    public async Task The_reward_of_a_season_is_given_once_even_if_the_clock_is_set_back()
+    public async Task The_reward_of_a_season_is_given_only_once_even_if_the_clock_is_set_back()
     {
         Game game = await CalibratedAt(CommonLeagues[3].StartElo);
         TimeSpan season = TimeSpan.FromHours(Balance.RatingSeasonLength);

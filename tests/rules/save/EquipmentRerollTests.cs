@@ -35,7 +35,7 @@ public sealed class EquipmentRerollTests
     [InlineData("FirePower=100 Critical=1", "reliquary")]
     [InlineData("FirePower=100 Critical=2.9", "0.5 5:0.33")] // the roll of the affix is rounded to two digits
     [InlineData("", "reliquary")]
-    public void When_old_equipment_is_converted_its_stats_become_the_nearest_rolls_or_it_becomes_a_reliquary(string stats, string expected)
+    public void Old_equipment_becomes_a_reliquary_item_if_its_stats_cannot_be_converted_to_stat_rolls(string stats, string expected)
     {
         Save.V16.Item item = Reroll(stats);
 
@@ -54,7 +54,7 @@ public sealed class EquipmentRerollTests
     }
 
     [Fact]
-    public void Old_equipment_whose_stats_are_whole_numbers_keeps_them_when_it_is_converted()
+    public void Converting_old_equipment_to_the_current_format_does_not_change_stats_that_are_whole_numbers()
     {
         foreach (int power in Enumerable.Range(99, 23))
         {
@@ -64,7 +64,7 @@ public sealed class EquipmentRerollTests
     }
 
     [Fact]
-    public void When_old_unique_equipment_is_converted_its_stats_are_distributed_to_its_affixes()
+    public void The_conversion_of_old_unique_equipment_distributes_its_stats_to_its_affixes()
     {
         IStuff stuff = World.With(("EquipmentUniqueStats.csv", "unique_pistol,affix_dexterity_common,3"));
         Table<EquipmentAffix> affixes = stuff.Get<EquipmentAffix>();

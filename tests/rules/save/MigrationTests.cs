@@ -81,7 +81,7 @@ public sealed class MigrationTests
     }
 
     [Fact]
-    public void Only_ad_times_that_exist_in_an_old_save_are_converted_to_cooldowns() =>
+    public void Ad_times_in_an_old_save_are_converted_to_cooldowns() =>
         Assert.Equal(new("map_force_evacuation", 5, 1), Assert.Single(Upgrade(new Save.V3.Player { EvacuateForAds = 5 }).AdCooldowns));
 
     [Fact]

@@ -16,7 +16,7 @@ public sealed class RandomShoppingTests
     private int purchases;
 
     [Fact]
-    public async Task In_random_shop_visits_players_always_get_what_the_offers_have_announced()
+    public async Task The_player_always_gets_what_a_shop_offer_has_announced()
     {
         game = await Game.StartAsync(World.Town);
         for (int visit = 0; visit < Visits; visit++)

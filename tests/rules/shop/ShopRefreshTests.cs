@@ -34,7 +34,7 @@ public sealed class ShopRefreshTests
     [Theory]
     [InlineData(CurrencyEnum.Exp, "Exp is not supported as shop refresh price")]
     [InlineData(CurrencyEnum.Hard, "Not enough currency")]
-    public async Task If_a_shop_refresh_cannot_be_paid_the_offers_stay_unchanged(CurrencyEnum currency, string text)
+    public async Task The_shop_offers_stay_unchanged_if_the_player_cannot_pay_for_a_refresh(CurrencyEnum currency, string text)
     {
         Game game = await Game.StartAsync(World.Town);
         CommonOffer[] before = [.. game.GetCurrentOffers()];
@@ -62,7 +62,7 @@ public sealed class ShopRefreshTests
     }
 
     [Fact]
-    public async Task A_login_keeps_the_offers_unless_a_free_refresh_is_due()
+    public async Task The_shop_offers_stay_the_same_after_a_login_unless_a_free_refresh_is_due()
     {
         Game game = await Shopping.StartAsync();
         game.Player.Workshop.Level = 6;

@@ -9,7 +9,7 @@ public class FormulaTests
     [InlineData(50, "29.8798978")]
     [InlineData(75, "65.584200065625")]
     [InlineData(100, "99.4801203")]
-    public void The_reduced_hit_chance_of_the_first_attempt_is_calculated_exactly(int chance, string expected) =>
+    public void The_hit_chance_of_a_first_attempt_is_lower_than_the_average_hit_chance(int chance, string expected) =>
         Assert.Equal(decimal.Parse(expected, CultureInfo.InvariantCulture), CreatureStatsCalculator.GetCValue(chance));
 
     // The base amount is 4 fire power + half of 10 technic + 11.

@@ -22,7 +22,7 @@ public class RollTests
     [Theory]
     [InlineData(55, true)]
     [InlineData(56, false)]
-    public void A_monsters_hit_bonus_increases_its_hit_chance(int roll, bool lands)
+    public void The_hit_bonus_of_a_monster_increases_its_hit_chance(int roll, bool lands)
     {
         var monster = new TestFighter(new TestCreature(1, CharacterRoleEnum.None), bonusHitChance: 5);
 
@@ -97,7 +97,7 @@ public class RollTests
     }
 
     [Fact]
-    public void After_a_miss_an_effect_that_cannot_be_dodged_has_twice_the_chance_until_it_hits()
+    public void After_a_miss_the_hit_chance_of_an_effect_that_cannot_be_dodged_is_doubled_until_the_effect_hits()
     {
         // With a hit chance of 50 %, the first attempt hits in 29.88 % of all cases, and the next one after a miss in 59.76 %.
         var duel = new Duel(Effect(Dmg_Instant, hit: 50, math: HitChanceMath.None), 30, 60, 60, 59, Plain, 30);

@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Tests.Shared;
 public class StatsTests
 {
     [Fact]
-    public void Adding_or_changing_or_removing_a_stat_raises_an_event()
+    public void Every_change_of_a_stat_raises_an_event()
     {
         var stats = new StatsBase();
         List<string> events = [];

@@ -58,7 +58,7 @@ public class LoggingTests
     }
 
     [Fact]
-    public void If_the_disk_is_full_logging_causes_no_exception()
+    public void Logging_causes_no_exception_if_the_disk_is_full()
     {
         TextWriter output = Console.Out;
         Console.SetOut(new FullDisk());

@@ -17,7 +17,7 @@ public sealed class ConnectionSlotsTests
     [InlineData(3, 3, "1a 2a 3a", "4a", "1a")] // each address has one unauthenticated client: replaces the oldest one
     [InlineData(9, 3, "1- 1- 1a 2a 2b 2c", "2d", "2a 2b 2c")] // the address is full: replaces an unauthenticated client of the same address
     [InlineData(9, 3, "1- 1- 1a 2a 2b 2c", "1b", "1a")]
-    public void If_all_slots_are_used_a_new_client_replaces_an_unauthenticated_client(
+    public void A_new_client_replaces_an_unauthenticated_client_if_all_slots_are_used(
         int maximum, int perAddress, string connected, string next, string replaced)
     {
         HashSet<string> closed = [];

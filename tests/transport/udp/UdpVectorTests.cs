@@ -44,7 +44,7 @@ public class UdpVectorTests
         Assert.Equal(example[2].GetInt32(), SequenceNumber.RelativeSequenceNumber(example[0].GetInt32(), example[1].GetInt32())));
 
     [Fact]
-    public void A_channel_acknowledges_and_delivers_the_expected_datagrams() => Assert.All(Cases("receiving"), example =>
+    public void A_channel_acknowledges_and_delivers_datagrams_like_the_protocol_examples() => Assert.All(Cases("receiving"), example =>
     {
         var link = new FakeChannelConnection();
         var delivery = (DeliveryType)example.GetProperty("delivery").GetInt32();
@@ -134,7 +134,7 @@ public class UdpVectorTests
     });
 
     [Fact]
-    public void The_longest_possible_datagram_is_found_in_the_expected_steps() => Assert.All(Cases("mtu"), example =>
+    public void The_steps_to_find_the_longest_possible_datagram_match_the_protocol_examples() => Assert.All(Cases("mtu"), example =>
     {
         var pair = new UdpPair(
             client => client.LimitMtu = example.GetProperty("limit").GetInt32(),

@@ -51,7 +51,7 @@ public class UtilityTests
     }
 
     [Fact]
-    public void An_object_pool_notifies_only_the_objects_that_it_keeps()
+    public void An_object_that_no_longer_fits_into_its_pool_gets_no_notifications()
     {
         var pool = new ObjectPool(maxObjectsByType: 1);
         Tracked kept = pool.Pop<Tracked>();

@@ -8,7 +8,7 @@ public sealed class FootballTests
     private const string Pitch = "chip_ball_pitch";
 
     [Fact]
-    public async Task A_hurt_squad_can_leave_the_footballers_without_a_fight_and_come_back()
+    public async Task The_player_can_leave_the_football_quest_before_its_battle_and_start_the_battle_later()
     {
         global::Data.Project story = World.Story;
         global::Data.Quest football = story.Quests.Single(quest => quest.LocalID == Football);

@@ -25,7 +25,7 @@ public class SoakTests
 
     /// <summary>Searches for race conditions between real threads, so a run cannot be repeated exactly.</summary>
     [Fact]
-    public async Task All_messages_arrive_as_guaranteed_even_with_real_sockets_and_threads()
+    public async Task All_messages_arrive_as_their_delivery_type_guarantees_even_with_real_sockets_and_threads()
     {
         int seconds = EnvironmentVariables.GetEnvironmentVariableInt("TARNEL_SOAK_SECONDS", 2);
         var peers = new SoakPeers(() => new Random());
