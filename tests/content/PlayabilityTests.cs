@@ -277,7 +277,7 @@ public sealed class PlayabilityTests
         select $"{World.Story.At(node, "make it a Notification, so that players notice the waiting quest")}");
 
     [Fact]
-    public void Each_location_has_squads_and_enough_cells_for_every_threat_level()
+    public void Each_location_has_squads_for_every_threat_level_and_enough_cells_to_place_them()
     {
         const int cellsPerSquad = 15;
 

@@ -62,7 +62,7 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void An_asset_directory_lists_only_the_assets_directly_in_it() =>
+    public void An_asset_directory_does_not_list_the_assets_in_its_subfolders() =>
         Assert.Equal(["town/back"], ResourceLoader.GetPaths("Town/").Select(asset => asset.Path));
 
     [Fact]

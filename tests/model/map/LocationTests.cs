@@ -56,7 +56,7 @@ public sealed class LocationTests
     }
 
     [Fact]
-    public void If_a_quest_object_on_the_map_has_its_own_background_it_is_always_used_there()
+    public void The_background_at_a_quest_object_on_the_map_is_always_the_one_that_is_defined_for_this_object()
     {
         var backgrounds = new BattleBackgrounds([new("lake", "pier"), new("lake", "shore"), new("chip_bell", "bell")]);
 

@@ -9,7 +9,7 @@ public sealed class PreferencesTests : IDisposable
     private readonly Stage stage = new();
 
     [Fact]
-    public void A_saved_squad_still_has_its_empty_slots_when_it_is_loaded()
+    public void The_empty_slots_of_a_squad_are_still_empty_after_the_squad_was_saved_and_loaded()
     {
         var hero = Substitute.For<IHero>();
         hero.Id.Returns(7UL);

@@ -40,7 +40,7 @@ public sealed class TacticsModelTests : IDisposable
     }
 
     [Fact]
-    public void The_rules_of_an_edited_tactic_have_consecutive_priorities_and_are_still_there_after_a_login()
+    public void The_rules_of_an_edited_tactic_are_saved_with_consecutive_priorities()
     {
         LogIn();
         tactics.SetCurrentTactic("gunner", 0);

@@ -15,7 +15,7 @@ namespace Brassfold.Cinderlot.Tests.Play.Flow;
 public sealed class RestartTests
 {
     [Fact]
-    public void The_first_tutorial_waits_while_a_window_covers_it_and_continues_from_its_saved_stage_after_a_restart()
+    public void The_first_tutorial_continues_from_its_saved_stage_after_a_restart()
     {
         // With the released tables, a tutorial saves only its last stage.
         using var game = new Playthrough(GameFiles.Town.With("TutorialStages.csv", "(tutorial_bar_2_s1,.*),false", "$1,true"));

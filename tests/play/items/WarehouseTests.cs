@@ -294,7 +294,7 @@ public sealed class WarehouseTests
     }
 
     [Fact]
-    public void If_responses_about_items_are_lost_the_warehouse_is_correct_after_a_reconnect()
+    public void The_warehouse_shows_the_same_items_as_the_server_after_responses_were_lost()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Give(Plate, 5).GiveEquipment(Rifle));
         var plates = (IStackableItem)game.Warehouse.Items.Single(item => item.Key == Plate);

@@ -104,7 +104,7 @@ public sealed class SuppliesTests
     }
 
     [Fact]
-    public void Flight_fuel_that_was_brought_home_can_be_used_on_the_next_trip()
+    public void Aviation_fuel_that_was_brought_home_can_be_used_on_the_next_trip()
     {
         using TestClient game = MapActions.OnMap(seed =>
         {

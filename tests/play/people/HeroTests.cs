@@ -57,7 +57,7 @@ public sealed class HeroTests
     }
 
     [Fact]
-    public void If_a_promotion_needs_a_bigger_tavern_the_message_says_so_even_if_experience_is_missing_too()
+    public void If_a_promotion_needs_a_bigger_tavern_and_more_experience_the_message_mentions_the_tavern()
     {
         using TestClient game = PlayWithAHeroDueForPromotion(tavernLevel: 3);
         List<string> toasts = game.WatchToasts();

@@ -13,7 +13,7 @@ public sealed class GarageTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void The_garage_shows_the_state_of_each_car_and_a_car_that_has_returned_can_be_unloaded(string language)
+    public void The_player_can_unload_a_car_in_the_garage_when_it_has_returned_from_a_trip_or_a_job(string language)
     {
         using TestClient game = ExpeditionVisit.Enter(language);
         game.Stage.Tap("expedition_goto_garage");
@@ -204,7 +204,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void If_the_player_declines_to_open_the_shop_the_name_typed_for_a_new_car_is_still_there()
+    public void The_name_typed_for_a_new_car_is_not_lost_if_the_player_declines_to_open_the_shop()
     {
         using TestClient game = ExpeditionVisit.Enter(more: seed => seed.Set(CurrencyEnum.Hard, 0));
         game.Stage.Tap("expedition_goto_garage");

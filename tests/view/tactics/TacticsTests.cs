@@ -12,7 +12,7 @@ public sealed class TacticsTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_tactic_can_have_up_to_ten_rules_which_are_still_there_after_a_restart(string language)
+    public void A_tactic_can_have_up_to_ten_rules(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().NamedHeroes());
         game.SetLanguage(language);

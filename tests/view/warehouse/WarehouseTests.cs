@@ -109,7 +109,7 @@ public sealed class WarehouseTests
     }
 
     [Fact]
-    public void A_locked_item_cannot_be_disassembled_and_an_unlocked_one_disappears()
+    public void The_player_must_unlock_an_item_before_it_can_be_disassembled()
     {
         using TestClient game = TestClient.Watch(seed => EmptyStores(seed).GiveEquipment(Rifle).GiveEquipment(Crossbow));
         game.OpenWarehouse(WarehouseVisit.Equipment);

@@ -8,7 +8,7 @@ namespace Cinderlot.Client.ViewModel.Tests.Quests;
 public sealed class AnswerTests
 {
     [Fact]
-    public void An_option_becomes_unavailable_when_the_player_can_no_longer_pay_its_price()
+    public void A_dialogue_option_becomes_unavailable_when_the_player_can_no_longer_pay_its_price()
     {
         var price = Substitute.For<IPrice>();
         price.PriceUnits.Returns([]);
