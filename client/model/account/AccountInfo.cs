@@ -21,10 +21,15 @@ public interface IAccountInfo
     PlayerServiceType RequestedService { get; }
     IReadOnlyList<PlayerServiceType> AssociatedServices { get; }
 
-    /// <summary>Whether a logout would overwrite the credentials of an older guest account, as the device keeps only one.</summary>
+    /// <summary>
+    /// Whether a logout would overwrite the stored credentials of an older guest account. The device stores only one guest account.
+    /// </summary>
     bool LogoutLosesOlderGuest { get; }
 
-    /// <summary>Whether the device keeps a guest account. The next guest login or new sign-in key will use it.</summary>
+    /// <summary>
+    /// Whether this device stores the credentials of a guest account. The next guest login opens this account, and a new sign-in key is
+    /// bound to it.
+    /// </summary>
     bool HasGuestAccount { get; }
 
     /// <summary>

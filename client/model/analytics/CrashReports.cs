@@ -65,7 +65,8 @@ public sealed class CrashReports : IDisposable
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            // The error is already in the log. The failure to save it here is not logged, because this would create the next report.
+            // The error is already in the log. The failure to save it is not logged, because every logged error causes another attempt to
+            // save.
         }
     }
 }

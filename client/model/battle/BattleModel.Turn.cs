@@ -89,8 +89,8 @@ public sealed partial class BattleModel
         Skill skill = selectedSkill.Value ?? throw new ArgumentNullException(paramName: null, "SetSkillSceneVFXTriggerx skill is null");
         ShowSceneEffect(skill);
 
-        // The target is passed by its ID, because the server gets only this ID. Both squads may contain a creature with the same ID, so a
-        // confused creature that targets itself may hit the one in the other squad.
+        // The client passes only the ID of the target, because the server receives nothing else. If both squads contain a creature with
+        // this ID, a confused creature that targets itself may hit the one in the other squad.
         if (target is null) Battle.SecondTurnStageWithoutTarget();
         else Battle.SecondTurnStage(target.CreatureModel.Id, skill.TargetsAlly);
 

@@ -29,7 +29,8 @@ public class ModelItem<T>(T value) : ModelItem, IReadOnlyModelItem<T>
 
     public virtual void Set(T value)
     {
-        // Objects are not compared by IEquatable, because two prices that are equal for a payment may still be displayed differently.
+        // Objects are compared with object.Equals, not with IEquatable. Prices with different discounts are equal for IEquatable, but the
+        // views must be notified of the new discount.
         if (typeof(T).IsValueType ? EqualityComparer<T>.Default.Equals(CurrentValue, value) : Equals(CurrentValue, value)) return;
 
         CurrentValue = value;

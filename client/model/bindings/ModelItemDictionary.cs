@@ -56,7 +56,8 @@ public class ModelItemDictionary<TKey, TValue>()
         if (ReferenceEquals(value, CurrentValue)) return;
 
         ClearCollection();
-        CurrentValue.Clear(); // resets the free slots of the dictionary, so that the new entries keep their order
+        // Without this, the dictionary would reuse the slots of the removed entries and change the order of the new ones.
+        CurrentValue.Clear();
         AddRange(value);
     }
 

@@ -26,8 +26,8 @@ public class Client(IClientSessionFactory factory, ClientSettings settings, Time
         if (Statistics is { } statistics) OnStatisticsChanged?.Invoke(statistics);
     }
 
-    // Opens the connection. Like every call of this class, it completes on the main thread. Its exception is therefore logged while the
-    // game runs, even if the caller does not await the call.
+    // Opens the connection. If the game ends during the call, the code after the await never runs. The exception is therefore marked as
+    // observed at once, as in all calls of this class.
     public override async Task OpenConnectionAsync(IPEndPoint endpoint, CancellationToken cancellation) =>
         await base.OpenConnectionAsync(endpoint, cancellation).WithObservedFailure();
 

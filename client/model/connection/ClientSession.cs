@@ -98,7 +98,7 @@ public class ClientSession(SessionCreationContext context) : BackendSessionClien
         var outcome = new TaskCompletionSource<R>();
         options.OnAnswer = answer =>
         {
-            // If the response has the wrong type, no result is set here. The call itself then fails, and its exception becomes the result
+            // A result of the wrong type is ignored here. In this case the call below fails, too, and its exception becomes the exception
             // of the task.
             bool mayBeNull = typeof(R) == typeof(object) || (answer.HasResult && default(R) is null);
             if (answer.Result is R || (answer.Result is null && mayBeNull)) outcome.TrySetResult((R)answer.Result!);

@@ -20,7 +20,9 @@ public interface IConnectionExceptionHolder
 /// <summary>Keeps the exception that explains to the player why the connection was lost or the login failed.</summary>
 public sealed class ConnectionExceptionHolder : IConnectionExceptionHolder
 {
-    /// <summary>The server's exceptions for a player record that was written by newer rules or has a newer schema.</summary>
+    /// <summary>
+    /// The server's exceptions for a player record that was saved by a newer version of the game rules or has a newer schema.
+    /// </summary>
     private static readonly string[] NewerRecords = ["LibVersionMismatchException", "DataVersionMismatchException"];
 
     private readonly ModelItem<Exception?> current = new(null);

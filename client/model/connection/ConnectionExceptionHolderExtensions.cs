@@ -3,8 +3,8 @@ namespace Brassfold.Common.Model.Connection;
 public static class ConnectionExceptionHolderExtensions
 {
     /// <summary>
-    /// Handles the failure of a call whose expected result the UI has already shown: opens the window for a lost connection, because only a
-    /// reload restores the correct state.
+    /// Opens the window for a lost connection after a call has failed. Used if the game has already continued as if the call had succeeded,
+    /// because only a reload then restores the correct state.
     /// </summary>
     public static void LoseConnection(this IConnectionExceptionHolder holder, Exception failure, IStateMachine places)
     {

@@ -62,7 +62,8 @@ public sealed class LogFile : StreamWriter
         BaseStream.Seek(-newest.Length, SeekOrigin.End);
         BaseStream.ReadExactly(newest);
 
-        // The new part starts with a whole line, because half a character would make some programs treat the log as a binary file.
+        // The text after the removed part starts with a whole line. Otherwise it could start in the middle of a character, and some
+        // programs would treat the log as a binary file.
         BaseStream.Position = endOfBeginning;
         BaseStream.Write("Lines were removed here to keep the log file small\n"u8);
         BaseStream.Write(newest.AsSpan(Array.IndexOf(newest, (byte)'\n') + 1));

@@ -16,7 +16,8 @@ public interface IChestContent
     decimal Chance { get; }
 
     /// <summary>
-    /// The position in the list of valuable drops, in ascending order. If the value is 0 or less, the drop is not in this list.
+    /// The rank of the drop in the list of valuable drops. The drop with the lowest rank is shown first. Drops with a rank of 0 or less are
+    /// not shown.
     /// </summary>
     int PresentationImportance { get; }
 }

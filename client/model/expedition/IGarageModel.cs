@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Expedition;
 
-/// <summary>The player's cars and the squad for the next expedition, as the views use them.</summary>
+/// <summary>Provides the player's cars and the squad for the next expedition to the views.</summary>
 public interface IGarageModel : IHeroesPanelContext
 {
     /// <summary>All cars. The position of a car in this list is its index.</summary>

@@ -29,7 +29,7 @@ public interface IGarageModelInternal : IGarageModel
     void CarLose(int carIndex);
 
     /// <summary>Frees and empties a car.</summary>
-    /// <returns>The heroes of the car, which is now free and empty.</returns>
+    /// <returns>The heroes who were in the car.</returns>
     List<Hero> UnreserveCar(int carIndex);
 
     void DoubleRewardAdsAvailabilityTimeUpdate(string advertisementID, long cooldown, long globalCooldown);

@@ -103,7 +103,10 @@ public sealed class ActorAction
 
     private static float Ease(float share) => (1 - MathF.Cos(share * MathF.PI)) / 2;
 
-    /// <summary>Returns the visible width while the actor turns round. It is never close to 0, so that the actor stays visible.</summary>
+    /// <summary>
+    /// Returns the width of the actor while it turns round, from 1 before the turn to -1 after it. Values close to 0 are replaced, so that
+    /// the actor stays visible.
+    /// </summary>
     private static float GetTurnWidth(float share) => MathF.Abs(1 - 2 * share) < 0.12f ? 0.12f : 1 - 2 * share;
 
     private static void Walk(ActorState state, float since, float share)

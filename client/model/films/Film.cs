@@ -63,7 +63,9 @@ public abstract record FilmScene(float Seconds)
 /// <param name="Title">The text in large letters.</param>
 /// <param name="Text">What a character says, or what has happened between two shots.</param>
 /// <param name="Foot">The text at the bottom. Only the last card of a film has one.</param>
-/// <param name="Quiet">Whether the end of the film is serious. Otherwise the audience laughs.</param>
+/// <param name="Quiet">
+/// Whether the audience in the cinema stays calm when the last card of a film appears. Otherwise the audience laughs.
+/// </param>
 public sealed record Card(float Seconds, string Icon, string Title, string Text, string Foot, bool Quiet) : FilmScene(Seconds)
 {
     public bool IsFunny => Foot != "" && !Quiet;

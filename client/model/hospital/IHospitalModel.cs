@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Hospital;
 
-/// <summary>The heroes in the hospital and the prices for healing them, as the views use them.</summary>
+/// <summary>Provides the heroes in the hospital, and the prices for healing them, to the views.</summary>
 public interface IHospitalModel : INewNotificationEntitiesHolder
 {
     IReadOnlyModelItemList<IHospitalHero> Heroes { get; }

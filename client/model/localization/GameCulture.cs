@@ -4,8 +4,9 @@ namespace Brassfold.Common.Model;
 
 /// <summary>The number format for the game's language. It does not depend on the system's settings.</summary>
 /// <remarks>
-/// All languages share one object, because a task keeps the culture with which it has started. The task that reads the server's pushes, for
-/// example, has been running since the login.
+/// When the player changes the language, this object is changed and not replaced. A running task keeps the culture object with which it has
+/// started, so it also uses the new format. The task that reads the server's pushes, for example, runs from the login to the end of the
+/// connection.
 /// </remarks>
 public sealed class GameCulture() : CultureInfo("")
 {

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Manor;
 
-/// <summary>The manor's workers, buildings and resources, as the views use them.</summary>
+/// <summary>Provides the manor's workers, buildings and resources to the views.</summary>
 public interface IManorModel : IPlayerResourcesModel
 {
     IReadOnlyList<IManorItemInfoModel> ResourcesInfoObjects { get; }

@@ -11,7 +11,7 @@ public enum MapAnimationType
     Quest,
 }
 
-/// <summary>The map of the current expedition, as the views use it.</summary>
+/// <summary>Provides the map of the current expedition to the views, and handles the player's actions on it.</summary>
 public interface IMapModel
 {
     /// <summary>

@@ -10,7 +10,10 @@ public abstract class Notification
 {
     public abstract GameNotificationChannel Channel { get; }
 
-    /// <summary>If a notification is due within this time, it is not scheduled, because the player is still in the game then.</summary>
+    /// <summary>
+    /// A notification is scheduled only if it is due after at least this time. Otherwise it would appear while the player is still playing
+    /// or has just stopped.
+    /// </summary>
     public virtual TimeSpan LeadTime => TimeSpan.Zero;
 
     /// <summary>

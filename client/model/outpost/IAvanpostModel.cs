@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Avanpost;
 
-/// <summary>The outpost's missions and factions, as the views use them. All times are in local time.</summary>
+/// <summary>Provides the outpost's missions and factions to the views. All times are in local time.</summary>
 public interface IAvanpostModel : IHeroesPanelContext, INewNotificationEntitiesHolder
 {
     /// <summary>Raised when the price for completing all missions may have changed for another reason than the passing of time.</summary>
@@ -40,7 +40,10 @@ public interface IAvanpostModel : IHeroesPanelContext, INewNotificationEntitiesH
     decimal PriceForMinute { get; }
     IActiveMissionModel? SelectedMissionForComplete { get; set; }
 
-    /// <summary>Whether the client is waiting for new missions from the server.</summary>
+    /// <summary>
+    /// Whether new missions are due and the client has requested them. Becomes false when the server has responded, or after a few seconds
+    /// without a response.
+    /// </summary>
     IReadOnlyModelItem<bool> MissionsRefreshAvailable { get; }
 
     ITimerModel DeliveryTimer { get; }

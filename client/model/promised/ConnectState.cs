@@ -1,6 +1,9 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>Contains the messages for a connection that is opened separately from loading.</summary>
+/// <summary>
+/// The main state while the client connects without loading the game. Its windows inform the player about failed connections, updates and
+/// maintenance.
+/// </summary>
 /// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class ConnectState(
     INestedStateMachine windows,

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Quests.Client;
 
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>The quests of the story, as the views use them.</summary>
+/// <summary>Provides the quests of the story to the views.</summary>
 public interface IQuestManager
 {
     IReadOnlyModelItemList<IQuestLog> Logs { get; }

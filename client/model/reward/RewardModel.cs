@@ -71,8 +71,8 @@ public sealed class RewardModel(INestedStateMachine windows) : IRewardModel, ICu
     }
 
     /// <summary>
-    /// Takes a reward again if its window has opened again after a reconnect. Otherwise the player could not close the window, because he
-    /// has already taken the reward.
+    /// Closes the reward window if a reconnect has opened it again after the player had already taken the reward. If another reward is
+    /// waiting, shows that one instead.
     /// </summary>
     private void Windows_OnStateChanged(Type? fromState, Type toState, Args? args)
     {

@@ -12,7 +12,7 @@ public enum ShopTab
     Soft = 2,
 }
 
-/// <summary>The shop in town, as the views use it.</summary>
+/// <summary>Provides the offers and prices of the shop in town to the views.</summary>
 public interface IShopModel : IDealer, IConfirmAds
 {
     /// <summary>The reward for connecting a social account.</summary>

@@ -4,7 +4,7 @@ public interface IReadOnlyRandomStat : IReadOnlyStatBase;
 
 public interface IRandomStat : IStatBase, IReadOnlyRandomStat;
 
-/// <summary>A mod's bonus to a stat that has not been chosen yet.</summary>
+/// <summary>A mod's bonus to a random stat. The stat is unknown until the equipment has been crafted.</summary>
 /// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class RandomStat(decimal value) : IRandomStat
 {

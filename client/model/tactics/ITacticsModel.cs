@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Creatures.Hero;
 
 namespace Brassfold.Cinderlot.Model.Tavern;
 
-/// <summary>The player's tactics, as their windows use them. A tactic consists of rules, which are identified by their priority.</summary>
+/// <summary>Lets the player view and edit his tactics. A tactic consists of rules, which are identified by their priority.</summary>
 public interface ITacticsModel
 {
     IReadOnlyModelItemList<ITacticModel> Tactics { get; }
@@ -13,7 +13,7 @@ public interface ITacticsModel
     IReadOnlyModelItem<ITacticNodeModel?> CurrentNode { get; }
 
     /// <summary>
-    /// Opens the tactic with this id, or the first tactic of the class if it does not exist. The current hero then uses the opened tactic.
+    /// Opens the tactic with this ID, or the first tactic of the class if it does not exist. The current hero then uses the opened tactic.
     /// </summary>
     void SetCurrentTactic(string className, int id);
 

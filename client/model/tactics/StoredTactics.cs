@@ -4,7 +4,7 @@ using Google.Protobuf;
 namespace Brassfold.Cinderlot.Model.Tavern;
 
 /// <summary>
-/// Reads and writes the player's tactics on this device. No other copy exists: the server stores only the id of the tactic that each hero
+/// Reads and writes the player's tactics on this device. No other copy exists: the server stores only the ID of the tactic that each hero
 /// uses.
 /// </summary>
 internal static class StoredTactics

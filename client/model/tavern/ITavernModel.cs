@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Tavern;
 
-/// <summary>The tavern, as the views use it.</summary>
+/// <summary>Provides the tavern's heroes, recruits and filters to the views.</summary>
 public interface ITavernModel : INewNotificationEntitiesHolder
 {
     /// <summary>Raised when a recruit has become the player's hero.</summary>

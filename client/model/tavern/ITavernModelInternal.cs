@@ -28,7 +28,7 @@ public interface ITavernModelInternal : ITavernModel
     void AddHeroesToFree(Hero hero);
 
     /// <summary>Removes heroes from the tavern, for example because they leave with a car.</summary>
-    /// <returns>The removed heroes, in the order of the ids. Ids of heroes who are not in the tavern are ignored.</returns>
+    /// <returns>The removed heroes, in the order of the IDs. IDs of heroes who are not in the tavern are ignored.</returns>
     List<Hero> RemoveHeroesFromFreeHeroes(IEnumerable<ulong> ids);
 
     void ProcessResultOfTheDismisseHero(ulong id);

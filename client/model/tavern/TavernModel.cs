@@ -143,7 +143,7 @@ public sealed partial class TavernModel(
     {
         currentRecruit.Set(recruits.First(recruit => recruit.Id == recruitId));
 
-        // The purchase request contains no recruit id, and a delivery can replace the recruits before the purchase. Therefore the server
+        // The purchase request contains no recruit ID, and a delivery can replace the recruits before the purchase. Therefore the server
         // reserves the recruit now.
         client.Session.ReserveHeroToPurchase(recruitId);
     }

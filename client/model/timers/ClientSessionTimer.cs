@@ -28,7 +28,7 @@ public class ClientSessionTimer
         Due = created.AddMilliseconds((long)interval - delay);
     }
 
-    /// <summary>Raised when a tick has scheduled the next tick.</summary>
+    /// <summary>Raised on each tick of a repeating timer, with the time of the next tick.</summary>
     public event Action<DateTime>? OnNextTickDateTimeChanged;
 
     public enum TimerTypeEnum

@@ -6,7 +6,7 @@ public delegate void TutorialStageChangedDelegate(TutorialEnum tutorial, Tutoria
 
 public delegate void TutorialExitDelegate(TutorialEnum tutorial);
 
-/// <summary>The tutorials, as the views use them, and the features that the story has unlocked.</summary>
+/// <summary>Starts and stops the tutorials, and contains which features the story has unlocked.</summary>
 public interface ITutorialModel
 {
     /// <summary>Raised when a tutorial shows a stage. The stage is null if the tutorial was hidden or has ended.</summary>
@@ -73,7 +73,10 @@ public interface ITutorialOverlayModel
     IReadOnlyModelItem<bool> ContinuesOnAnyTap { get; }
     IReadOnlyModelItem<TutorialFtue> TutorialFtue { get; }
 
-    /// <summary>The action that moves the message of a new overlay to its position. It runs even if the position stays the same.</summary>
+    /// <summary>
+    /// The action that moves the tutorial's message to a vertical position, from 0 at the bottom of the screen to 1 at the top. It runs for
+    /// each new overlay, even if the position stays the same.
+    /// </summary>
     Action<float>? OnMessagePositionChanged { get; set; }
 
     void AreaOnClick(IOverlayArea area);

@@ -36,7 +36,7 @@ public abstract class ExpandInventoryDialogueState(IMessageWithPriceInfo message
 
     protected override void OnAccept() => DoActionAndExpand(upgradesShown);
 
-    /// <summary>Deducts the displayed price in advance. Returns the id with which the server's response confirms the payment.</summary>
+    /// <summary>Deducts the displayed price in advance. Returns the ID with which the server's response confirms the payment.</summary>
     protected long SpendPrice() => wallet.Spend(new Payment(MessageInfo.Price.Value!, Spendings.Warehouse.ExpandInventoryCapacity));
 
     private void ShowPrice()

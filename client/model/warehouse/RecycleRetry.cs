@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Warehouse;
 
-/// <summary>A model whose window lets the player recycle items.</summary>
+/// <summary>A model whose window can ask the player whether to recycle items although the storages are too full.</summary>
 public interface IRecycleRetryHolder
 {
     RecycleRetry RecycleRetry { get; }

@@ -1,8 +1,9 @@
 namespace Brassfold.Cinderlot.Model.Battle;
 
 /// <summary>
-/// The order in which the creatures act. <see cref="Startup"/>, <see cref="UpdateView"/> and <see cref="FirstUpdateView"/> contain the same
-/// list, which is sorted in place. They are null between battles.
+/// Predicts the order in which the creatures act. <see cref="Startup"/>, <see cref="FirstUpdateView"/> and <see cref="UpdateView"/> all
+/// contain this list, but notify their listeners at different times: before the first sorting, after it, and when the portraits must move.
+/// All three are null between battles.
 /// </summary>
 public interface IStepQueueModel
 {

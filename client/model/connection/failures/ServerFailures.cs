@@ -6,7 +6,7 @@ namespace Brassfold.Common.Model.Connection;
 public sealed class RemoteExecutionException(Exception inner)
     : MessageException(inner.ToString(), "remote_execution_title", messageKey: null, inner);
 
-/// <summary>Thrown when the player's record was written by newer rules than those of the server.</summary>
+/// <summary>Thrown when the player's record was saved by a newer version of the game rules than that of the server.</summary>
 public sealed class LibVersionException(Exception inner)
     : MessageException(inner.ToString(), "remote_execution_title", "libversion_exception_message");
 

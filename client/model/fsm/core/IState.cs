@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>A state, for code that only observes a state machine.</summary>
+/// <summary>Read-only access to a state of a state machine.</summary>
 public interface IReadOnlyState;
 
 /// <summary>

@@ -2,7 +2,7 @@ namespace Brassfold.Common.Model.Fsm;
 
 public delegate void StateChangeDelegate(Type? fromState, Type toState, Args? args);
 
-/// <summary>A state machine, for code that only observes it.</summary>
+/// <summary>Read-only access to a state machine.</summary>
 public interface IReadOnlyStateMachine
 {
     /// <summary>Raised when the state has changed, before the new state is entered.</summary>
@@ -12,7 +12,7 @@ public interface IReadOnlyStateMachine
     IReadOnlyState? CurrentState { get; }
 }
 
-/// <summary>A state machine, for code that controls it.</summary>
+/// <summary>A state machine, which changes its state in response to events.</summary>
 public interface IStateMachine : IReadOnlyStateMachine
 {
     /// <summary>
@@ -28,7 +28,7 @@ public interface IStateMachine : IReadOnlyStateMachine
     void Start<T>() where T : IState;
 }
 
-/// <summary>The main state machine, for code that only observes it.</summary>
+/// <summary>Read-only access to the main state machine.</summary>
 public interface IReadOnlyMainStateMachine : IReadOnlyStateMachine;
 
 /// <summary>The main state machine. Its states are the places where the player can be, such as the town, the map or a battle.</summary>

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>The content of the message window, for the states that set it.</summary>
+/// <summary>Contains the title, the text and the buttons of the message window. The state that opens the window sets them.</summary>
 public interface IMessageInfo
 {
     ModelItemWithoutCheck<string> TitleKey { get; }

@@ -2,11 +2,11 @@ namespace Brassfold.Common.Model.Fsm;
 
 public delegate void LayerChangeDelegate(int fromLayer, int toLayer, Type toState);
 
-/// <summary>The nested state machine, for code that only observes it. Its current state shows which window is open.</summary>
+/// <summary>Read-only access to the nested state machine. Its current state shows which window is open.</summary>
 public interface IReadOnlyNestedStateMachine : IReadOnlyStateMachine
 {
     /// <summary>
-    /// Raised before every change of the nested state. A view can then distinguish whether another window will cover or replace it.
+    /// Raised before every change of the nested state. The arguments show whether the next window will cover the current one or replace it.
     /// </summary>
     event LayerChangeDelegate OnLayerChange;
 }
