@@ -26,8 +26,8 @@ public sealed class ABTesting
     public ITesting10kBalance Balance10k => Test<ITesting10kBalance>();
 
     /// <summary>
-    /// Assigns a group in each test in which the player has none. Only a new player gets a random group; all others are marked as
-    /// irrelevant.
+    /// Assigns a group in each test in which the player has none. A new player gets a random group. An existing player gets the group
+    /// "irrelevant", which means that he does not take part in the test.
     /// </summary>
     public void Init(bool newUser)
     {

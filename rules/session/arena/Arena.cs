@@ -76,8 +76,11 @@ public sealed class Arena
 
     public int CurrentSeason => SeasonTimer.TimesReady + 1;
 
-    /// <summary>Whether the season of the player's rating has ended, but the player has not received its reward and reset yet.</summary>
-    /// <remarks>If the host's clock was ahead, the player may have received both too early. He then does not receive them again.</remarks>
+    /// <summary>Whether the season of the player's rating has ended, but its reward and the reset of the rating are still due.</summary>
+    /// <remarks>
+    /// If the host's clock was ahead, the reward and the reset may have come before the end of the season. They are then not repeated at
+    /// its real end.
+    /// </remarks>
     public bool IsSeasonOver => CurrentSeason > Calibration.SeasonNumber;
 
     public RatingType GetCurrentRatingType =>

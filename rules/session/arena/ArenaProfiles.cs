@@ -61,12 +61,12 @@ public static class ArenaProfiles
         arena.Elo = profile.Index(PvpProfileIndex.Elo);
         arena.Calibration.Done = profile.Index(PvpProfileIndex.Calibrated) == 1;
 
-        // If the host's clock was years ahead, the profile contains a future season. Because of this limit, the player misses only one
-        // season's reward.
+        // If the host's clock was years ahead, the profile contains a season in the distant future, and the player would get no season
+        // reward until then. With this limit, he misses only one reward.
         arena.Calibration.SeasonNumber = Math.Min(profile.Index(PvpProfileIndex.Season), arena.CurrentSeason + 1);
 
-        // The record type of version 1 can read the fields needed here from every version. If the record is damaged, the player can still
-        // log in.
+        // All versions of the stored record contain the fields needed here, so the type of version 1 can read each of them. If the record
+        // is damaged, the player can still log in.
         if (Read<PublicProfile.V1.PvpProfile>(profile) is not { } record) return;
 
         arena.WinStrike = record.WinStrike;

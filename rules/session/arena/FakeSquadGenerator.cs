@@ -114,7 +114,8 @@ public static class FakeSquadGenerator
             power -= stats[type] * coefficients[type];
         }
 
-        // A stat with the coefficient 0 does not change the power. Its value is therefore derived from the sum of the other stats.
+        // The power does not depend on a stat with the coefficient 0, so the value of this stat cannot be calculated from the power. It is
+        // calculated from the sum of the other stats instead.
         decimal sum = MainStats.Where(type => coefficients[type] != 0).Sum(GetPoints);
         foreach (StatType type in MainStats)
             stats[type] = coefficients[type] != 0 ? GetPoints(type) : sum * shares[type];

@@ -63,8 +63,8 @@ public abstract class BattleContext(Player modelPlayer, SessionCreationContextSe
 
     protected virtual Msg.BattleInitData GetStartBattleResponse()
     {
-        // Some properties of buffs and of enrage are not sent. The replica must not keep them either, or it would differ from the client's
-        // battle.
+        // The client does not receive all properties of buffs and of the enrage effect. The server continues with a copy that lacks the
+        // same properties. Otherwise, its results would differ from those of the client.
         Battle.BattleProcess = Process.AsSent(new BattleTrace(context.Logger));
         return Msg.BattleMessageFactory.Create(Battle, Process, EnemyKey, stuff);
     }

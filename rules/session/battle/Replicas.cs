@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.BattleModel;
 
-/// <summary>Functions for battles that only the server needs, in addition to the shared rules.</summary>
+/// <summary>Extends the shared battle rules by functions that only the server needs.</summary>
 public static class Replicas
 {
     public static EnrageContainer CreateEnrage(string enrageKey, decimal spendedAp, IStuff stuff)

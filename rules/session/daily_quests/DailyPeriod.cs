@@ -26,8 +26,8 @@ internal static class DailyPeriod
         while (start < due) start += period;
         return start;
 
-        // For daily tasks, two time zones that are 24 hours apart are equivalent, such as UTC-11 and UTC+13. Both are converted to the one
-        // with more inhabitants.
+        // Two time zones that are 24 hours apart, such as UTC-11 and UTC+13, start their days at the same moment. For daily tasks, both are
+        // therefore converted to the same value: the time zone in which more people live.
         long ToOnePeriod(long ticks)
         {
             long farthest = Math.Max(FarthestWest.Ticks, (FarthestEast - period).Ticks);

@@ -56,7 +56,7 @@ public sealed class Car
         ReservedHeroes.AddRange(crew);
     }
 
-    /// <summary>The minimum number of gems for an immediate return.</summary>
+    /// <summary>The price in gems for returning to town immediately. It falls with the remaining time of the trip.</summary>
     public int GetForceReturnCost(DateTime now, LocationStruct balance) =>
         SkipPrices.CarReturn(TimeSpan.FromTicks(ReturningTime - now.Ticks), balance.MinReturnTime, balance.ReturnTimeCost);
 }

@@ -32,7 +32,7 @@ public sealed partial class Manor
     }
 
     /// <summary>Adds the output of all finished cycles to the stores, as far as it fits. Returns false if no cycle has finished.</summary>
-    /// <param name="tolerance">How long before its end the last cycle already counts as finished.</param>
+    /// <param name="tolerance">If the last cycle ends within this time, it already counts as finished.</param>
     /// <param name="added">The resources that were added.</param>
     public bool TryProduce(TimeSpan tolerance, out Dictionary<ResourceEnum, float> added)
     {

@@ -106,7 +106,7 @@ public partial class ServerSession
 
     private int RoomInTank(MapInfo map) => Math.Max(0, modelPlayer.Garage.Stats[CarStatsEnum.Fuel] - map.CurrentFuel);
 
-    /// <summary>Fills the tank and returns the added amount. Fuel that does not fit is lost.</summary>
+    /// <summary>Adds fuel to the tank and returns the added amount. Fuel that does not fit is lost.</summary>
     private int Refuel(MapInfo map, float fuel)
     {
         int added = (int)Math.Min(fuel, RoomInTank(map));

@@ -33,8 +33,8 @@ public static class Converter
     };
 
     /// <summary>
-    /// Describes a faction. If it is no longer in the tables, it is described as a small faction, because an exception would prevent the
-    /// player's login.
+    /// Describes a faction, and whether it is a big one. If the tables no longer contain the faction, it counts as a small one, because an
+    /// exception would prevent the player's login.
     /// </summary>
     public static Msg.FactionResponse GetFaction(Faction faction, IStuff stuff) => new()
     {

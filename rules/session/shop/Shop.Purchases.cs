@@ -75,7 +75,10 @@ public sealed partial class Shop
     internal ProcessPurchaseResult ProcessSale(Offer offer, Player player) =>
         ProcessPurchase(offer.Id, offer is HardOffer { IsDouble: true } ? 2 : 1, player);
 
-    /// <summary>The number of purchases with real money. If there are more than three, the number is an estimate.</summary>
+    /// <summary>
+    /// The number of purchases with real money. It is exact for up to three purchases. For more, it is an estimate, because repeated
+    /// purchases of a gem pack are not stored.
+    /// </summary>
     internal int CountSales()
     {
         // The list contains the key of a pack only once, even if the player has bought it several times. The number of repeated purchases

@@ -53,7 +53,7 @@ public sealed class Subscription
     /// <param name="localDate">
     /// The player's last midnight, in ticks. If he claims the first reward, all later days start at this time.
     /// </param>
-    /// <param name="tolerance">How long before its end the first day since the last reward already counts as finished.</param>
+    /// <param name="tolerance">If the first day since the last reward ends within this time, it already counts as finished.</param>
     public IReadOnlyList<RewardInfo> UpdateRewards(long localDate, TimeSpan tolerance)
     {
         int due = 0;

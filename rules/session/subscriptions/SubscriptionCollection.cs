@@ -50,7 +50,8 @@ public sealed class SubscriptionCollection(TimeProvider clock)
     /// <param name="subsKey">The kind of subscription.</param>
     /// <param name="localDate">The player's last midnight, in ticks.</param>
     /// <param name="tolerance">
-    /// How long before its end a day already counts as finished. This is necessary because the client's clock may be slightly ahead.
+    /// If the current day ends within this time, it already counts as finished. This is necessary because the client's clock may be
+    /// slightly ahead.
     /// </param>
     public (Subscription Subscription, IReadOnlyList<RewardInfo> Granted) UpdateRewards(string subsKey, long localDate, TimeSpan tolerance)
     {

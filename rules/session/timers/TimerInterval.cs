@@ -53,7 +53,7 @@ public sealed class TimerInterval
 
     public TimeSpan TimeToStart => (LastTime - Now).AtLeastZero();
 
-    /// <summary>Whether more time than the interval has passed.</summary>
+    /// <summary>Whether the interval has ended.</summary>
     public bool IsReady => TimeElapsed > Interval;
 
     /// <summary>The number of complete intervals that have passed.</summary>
@@ -81,7 +81,7 @@ public sealed class TimerInterval
     public bool TryShift() => TryShift(ClientTolerance, out _);
 
     /// <summary>Skips all intervals that have ended. Returns false if there are none.</summary>
-    /// <param name="tolerance">How long before its end the last interval already counts as finished.</param>
+    /// <param name="tolerance">If the last interval ends within this time, it already counts as finished.</param>
     /// <param name="intervals">The number of intervals that have ended.</param>
     public bool TryShift(TimeSpan tolerance, out int intervals)
     {

@@ -2,10 +2,15 @@ using ResourceAmount = System.Collections.Generic.KeyValuePair<Brassfold.Cinderl
 
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>The type of all resource stores for code that must not change them. It has no members.</summary>
+/// <summary>
+/// The base type of <see cref="IResourcesHolder"/>. It has no members, so code that receives the stores as this type cannot change them.
+/// </summary>
 public interface IReadOnlyResourcesHolder;
 
-/// <summary>The stores of all resources. Methods with several amounts process them one after another.</summary>
+/// <summary>
+/// The stores of all resources. If a method gets several amounts and one of them causes an exception, the previous amounts have already
+/// been added or subtracted.
+/// </summary>
 public interface IResourcesHolder : IReadOnlyResourcesHolder
 {
     /// <summary>The store of each resource. Changing a store directly raises no event.</summary>

@@ -80,8 +80,8 @@ public sealed class Recycler(IStuff stuff, Player player, DropGenerator drops)
         {
             player.Workshop.Learn(drawing);
 
-            // If the workshop already contains the drawing, it has unlocked its own copy. The response to the client contains this other
-            // object, so it must be unlocked, too.
+            // If the workshop already contains this drawing, the line above has unlocked the workshop's own object. The response to the
+            // client contains the object from the drop, so this one must be unlocked, too.
             drawing.Unlocked = true;
         }
 

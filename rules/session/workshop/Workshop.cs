@@ -147,8 +147,8 @@ public sealed class Workshop
 
     private void RemoveDesignsAboveLevel(IStuff stuff)
     {
-        // Items and equipment are removed by RecipeKey, which usually differs from the key of the drawing. Most drawings that the player
-        // has bought before the workshop reached their level are therefore kept.
+        // Removes the designs that need a higher workshop level. For items and equipment, this only works if the RecipeKey is the same as
+        // the key of the design, which is rare. Players therefore keep most designs that they have bought before they reached the level.
         IEnumerable<string> keys =
         [
             .. stuff.Get<CraftItemTable>().Where(row => row.ForgeLevel > Level).Select(row => row.RecipeKey),

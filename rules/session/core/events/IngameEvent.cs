@@ -14,7 +14,7 @@ public interface IStringParamEvent
 
     string Param { get; }
 
-    /// <summary>Whether a special offer whose trigger has no parameter reacts to every event of this kind.</summary>
+    /// <summary>Whether every event of this kind triggers a special offer if the offer's table row contains no parameter.</summary>
     bool IsAllowEmptyParam { get; }
 }
 

@@ -12,7 +12,7 @@ public interface IAffix
     float Value { get; }
 }
 
-/// <summary>A bonus with the amount from the table. The amount can be adjusted as long as it stays positive.</summary>
+/// <summary>A bonus that consists of the amount from the table and <see cref="Delta"/>, which is 0 unless a caller changes it.</summary>
 public sealed class Affix : IAffix
 {
     private readonly int amount;

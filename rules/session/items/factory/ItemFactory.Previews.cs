@@ -1,6 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-// Calculates previews of crafted items. They differ slightly from the possible results, because they show no value below 1.
+// Calculates previews of crafted items. The limits of a range in a preview are at least 1, although the stats of the crafted item can be
+// lower.
 public sealed partial class ItemFactory
 {
     public static StatInterval GetStatIntervals(decimal value, decimal delta, StatType stat)
@@ -17,7 +18,8 @@ public sealed partial class ItemFactory
             bonuses.RandomStatValues.Select(range => RandomizeInterval(range, deviation)));
 
     /// <summary>
-    /// Returns the widest ranges of a drawing's base stats over all unlocked rarities, or null if the product has no base stats.
+    /// Returns the range of each base stat of a drawing's product, from the lowest to the highest value that the unlocked rarities allow.
+    /// Returns null if the product has no base stats.
     /// </summary>
     public static StatsIntervals? GetMinMaxStatsIntervals(ItemProduct product, IStuff stuff, Workshop.Workshop workshop)
     {

@@ -37,7 +37,7 @@ public sealed class LimitedItemsHolder : ItemsHolder
         base.Put(out result, collection);
     }
 
-    /// <summary>Whether this number of units fits after <paramref name="addedSpace"/> more units of space have become available.</summary>
+    /// <summary>Whether the free space, increased by <paramref name="addedSpace"/>, is enough for this number of units.</summary>
     public bool HasRoom(long units, long addedSpace) => units <= Math.Max(0, Capacity - Count + addedSpace);
 
     /// <summary>

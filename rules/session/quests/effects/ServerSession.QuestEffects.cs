@@ -7,7 +7,8 @@ public partial class ServerSession
 {
     private const int MaxBatchesPerCall = 200;
 
-    // All groups of quest changes that the running call of ProcessInfos has started to process, in this order. Null if no call is running.
+    // The groups of quest changes that the running call of ProcessInfos has processed or is processing, in the order in which it started
+    // them. Null if no call is running.
     private List<QuestInfos>? callstaskInfos;
 
     /// <summary>

@@ -5,7 +5,10 @@ namespace Brassfold.Cinderlot.Lib.Model.Quests;
 /// <inheritdoc cref="Quest"/>
 public interface IQuest
 {
-    /// <summary>Raised for each node that the quest enters, while the conditions of the transition to this node are still met.</summary>
+    /// <summary>
+    /// Raised for each node that the quest enters. At this time, handlers can still check the conditions that have opened the transition to
+    /// the node.
+    /// </summary>
     event Action<QuestMove>? Moved;
 
     ushort ID { get; }

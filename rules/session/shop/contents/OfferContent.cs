@@ -18,7 +18,8 @@ public sealed record DrawingOfferContent(Drawing Drawing, ItemFactory.StatsInter
     public RarityEnum Rarity => Drawing.Rarity;
 
     /// <summary>
-    /// Throws an exception if the table offers a blueprint as a drawing. The buyer could not use it, because drawings need other keys.
+    /// Throws an exception if the table offers a blueprint as a drawing. The buyer could not use the drawing, because each craft would also
+    /// cost a blueprint.
     /// </summary>
     internal void RequireDesign()
     {

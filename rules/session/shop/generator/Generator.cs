@@ -11,7 +11,7 @@ public interface IGenerator
 }
 
 /// <summary>
-/// Generates random offers from several tables, and then reduces some prices because of the vendor's bonuses and discounts.
+/// Generates random offers from several tables. The vendor's bonuses and random discounts then reduce some of the prices.
 /// </summary>
 public sealed class Generator(ModelServices services) : IGenerator
 {

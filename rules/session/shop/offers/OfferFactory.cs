@@ -30,8 +30,8 @@ public static partial class OfferFactory
         ShopSpecialOffersKeys row = GetRow(saved.Key, services.Stuff);
         IEnumerable<IGenericContent> goods = services.Stuff.Get<ShopSpecialOffersContentTable>().WithKey(row.ContentKey);
 
-        // The contents of daily offers are in a separate table. Without them, the offer would be empty after a login. The day is selected
-        // before the difficulty, because a harder location that was unlocked since then may have fewer days.
+        // The contents of daily offers are in a separate table. The player may have reached a new dungeon level since the offer was saved.
+        // If the table does not contain the saved day for this level, the contents come from a lower level.
         if (saved.DailyOffer && !goods.Any()) goods = GetDailyRows(row, player.DungeonLevel, services.Stuff, saved.DailyOfferIndex);
         if (!goods.Any()) throw new KeyNotFoundException($"{saved.Key} has no goods any more");
 
