@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Backend;
 
-/// <summary>A network service that can be started and shut down.</summary>
+/// <summary>A network client that can be started and shut down.</summary>
 public interface IPeer
 {
     void Start();

@@ -11,7 +11,7 @@ public interface IReadOnlyDynamicDataModel
     T ReadObjectData<T>() where T : IMessage, new();
 }
 
-/// <summary>Stores one message of the game, which can be replaced.</summary>
+/// <summary>Stores one message of the game as bytes. The message can be replaced or removed.</summary>
 public interface IDynamicDataModel : IReadOnlyDynamicDataModel
 {
     /// <summary>Replaces the stored message. It is encoded immediately, so later changes to the object are not stored.</summary>

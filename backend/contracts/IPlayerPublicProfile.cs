@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Data.Backend;
 
-/// <summary>The data that a player shows to other players. It does not change after the host has read it.</summary>
+/// <summary>A snapshot of the data that a player shows to other players. Later changes of the stored profile do not affect it.</summary>
 public interface IPlayerPublicProfile : IReadOnlyDynamicDataModel
 {
     long PlayerId { get; }

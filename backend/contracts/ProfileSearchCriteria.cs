@@ -10,7 +10,7 @@ public class ProfileSearchCriteria(int profileType) : ProfileCountSearchCriteria
     public OrderingType OrderingType { get; set; }
 
     /// <summary>
-    /// The index entry by which the results are sorted. Used only if <see cref="Ordering"/> is <see cref="ProfileOrdering.Index"/>.
+    /// The searchable number by which the results are sorted. Used only if <see cref="Ordering"/> is <see cref="ProfileOrdering.Index"/>.
     /// </summary>
     public IOrderingIndex? OrderingIndex { get; set; }
 

@@ -5,7 +5,7 @@ namespace Zelkor.ZelkorLib.Data;
 /// <summary>One condition that the results of a search must meet.</summary>
 public interface IIndexSearchCriteria;
 
-/// <summary>Compares an index entry with a value: "Greater 1500" finds entries above 1500.</summary>
+/// <summary>Compares one of the searchable numbers with a value. For example, "Greater 1500" finds all numbers above 1500.</summary>
 public class IndexSearchCriteriaInt(int index, DataSearchOperator @operator, int value) : IIndexSearchCriteria
 {
     public int Index { get; set; } = index;

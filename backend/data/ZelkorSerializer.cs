@@ -8,9 +8,7 @@ using Zelkor.ZelkorLib.Data.Attributes;
 
 namespace Zelkor.ZelkorLib.Data;
 
-/// <summary>
-/// Serializes the messages of a game and of the assemblies that its attributes name. It can also convert messages to JSON.
-/// </summary>
+/// <summary>Serializes the messages of the backend and the game. It can also convert messages to JSON.</summary>
 public class ZelkorSerializer : RpcSerializer
 {
     private const int JsonNestingLimit = 32;

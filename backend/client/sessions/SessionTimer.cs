@@ -81,7 +81,10 @@ public class SessionTimer
         Remove();
     }
 
-    /// <summary>Runs the callback on the calling thread. Exceptions of the callback are thrown to the caller.</summary>
+    /// <summary>
+    /// Runs the callback on the calling thread. Exceptions of the callback are thrown to the caller. If <paramref name="resetNextTick"/> is
+    /// true, the time until the next regular call starts again.
+    /// </summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public void InvokeImmediately(bool resetNextTick)
     {
@@ -127,7 +130,8 @@ public class SessionTimer
         {
             LastException = error;
 
-            // The session no longer polls a removed timer, so the error must be logged here.
+            // The session logs the exception of a timer at the next poll, but it no longer polls removed timers. So their exceptions are
+            // logged here.
             if (destroyed) DestroyAsFailed();
         }
     }

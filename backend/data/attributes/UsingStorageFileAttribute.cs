@@ -6,7 +6,7 @@ public sealed class UsingStorageFileAttribute(string filename, bool onlyExactVer
 {
     public string Filename { get; } = filename;
 
-    /// <summary>Whether the assembly accepts only the file of exactly its own data version.</summary>
+    /// <summary>Whether the version of the file must be equal to the data version of the assembly.</summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public bool OnlyExactVersion { get; } = onlyExactVersion;
 }

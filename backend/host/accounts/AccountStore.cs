@@ -9,12 +9,12 @@ namespace Cinderlot.Host.Accounts;
 /// <summary>Creates and deletes accounts, and checks the tokens with which players log in.</summary>
 internal sealed class AccountStore(Database database, TimeProvider time, bool uniqueNicknames)
 {
-    /// <summary>The sign-in type of tokens from older hosts, which did not store for which sign-in they had issued a token.</summary>
+    /// <summary>Marks tokens from older hosts, which did not store the sign-in service for which they had issued a token.</summary>
     public const int UnknownSignIn = -1;
 
     private const int MaxDeviceTextLength = 200;
     private const int MaxTokens = 10;
-    private const int DeletionBatchSize = 500; // accounts per transaction; a player's save may have to wait for one transaction
+    private const int DeletionBatchSize = 500; // accounts per transaction; limited, because players' saves wait while it runs
     private static readonly TimeSpan UnusedLifetime = TimeSpan.FromDays(1);
 
     /// <summary>The rules for nicknames, as the host sends them to clients.</summary>
@@ -63,7 +63,8 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
             .Select(token => (PlayerLoadStatus?)(token.IsBlocked ? PlayerLoadStatus.Blocked : PlayerLoadStatus.Ok))
             .FirstOrDefault();
 
-        // If the disk has damaged the account or the index by player, this query still finds the token, because it uses a different index.
+        // If the disk has damaged the account or the index of player IDs, this query still finds the token, because it uses the index of
+        // token hashes.
         bool ExistsWithoutIndex() => database.Read(db => db.Number(
             $"SELECT 1 FROM account_token WHERE token_hash = {digest} AND +player_id = {credentials.Id}")) is not null;
     }

@@ -35,7 +35,7 @@ internal sealed class ProfileQuery
             """);
     }
 
-    // Returns the column of an index entry. For an entry that does not exist, this is NULL, which matches no comparison.
+    // Returns the column of the searchable number at this position. If there is none, returns NULL, which matches no comparison.
     private static string Column(int index) => Columns.ElementAtOrDefault(index) ?? "NULL";
 
     private static string Comparison(DataSearchOperator comparison) => comparison switch

@@ -27,7 +27,7 @@ internal sealed class ProfileStore(Database database, TimeProvider time)
             $"SELECT * FROM public_profile WHERE player_id = {playerId}", row => IsIntact(row) ? ReadProfile(row) : null));
     }
 
-    /// <summary>Replaces the index of a profile, and also its data unless <paramref name="data"/> is null.</summary>
+    /// <summary>Replaces the searchable numbers of a profile, and also its data unless <paramref name="data"/> is null.</summary>
     public Task<PlayerPublicProfile> PublishAsync(long playerId, int type, IReadOnlyList<int> index, byte[]? data) =>
         database.WriteAsync(db => Publish(db, new(playerId, type, index, data), time.GetUtcNow().UtcDateTime));
 

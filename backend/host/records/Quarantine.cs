@@ -17,7 +17,8 @@ internal static class Quarantine
     }
 
     /// <summary>
-    /// Deletes all but the newest few quarantined files. Otherwise a disk that keeps failing would fill up with damaged files.
+    /// Deletes all but the newest few quarantined files whose names contain <paramref name="fate"/>, such as "damaged". Otherwise, a disk
+    /// that keeps failing would fill up with these files.
     /// </summary>
     public static void DeleteOldest(string file, string fate)
     {

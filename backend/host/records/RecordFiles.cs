@@ -72,8 +72,8 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         {
             CheckOwner();
 
-            // The disk may have stored a failed change nevertheless, and a retry would apply it twice. An empty change overwrites the
-            // failed one.
+            // After a write error, the journal may contain the rejected change nevertheless, and a retry would apply it twice. So an empty
+            // change overwrites it in the journal.
             if (toOtherBlocks) Commit(_ => { });
         }
         catch (SqliteException)

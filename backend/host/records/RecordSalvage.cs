@@ -67,8 +67,8 @@ internal static class RecordSalvage
             FROM main.account
             """) == 1;
 
-        // If no account could be read, or if the failed read succeeds now, the disk was probably only disconnected, and the next start can
-        // read everything. The read is retried for longer if a player would otherwise lose everything.
+        // If no account could be read, or if the failed read succeeds now, the disk was probably only disconnected. The salvage then stops,
+        // because a later attempt can read everything. If players would otherwise lose all their data, the read is retried for longer.
         if (failedRead is not null && (target.Number($"SELECT 1 FROM main.account") is null
             || SpinWait.SpinUntil(() => Try(failedRead) is not null, hasAll ? TimeSpan.Zero : RetryTimeForLostPlayers)))
             throw new DiskUnavailableException(files.First());
