@@ -14,8 +14,8 @@ public static class GameStage
         new([ContentLibrary.GameFolder], [typeof(GameStage).Assembly, typeof(MainBehaviour).Assembly]);
 
     /// <summary>
-    /// Starts to load the game's layouts, styles and images and to register the message types. Both run on other threads, so that they are
-    /// ready when the game needs them.
+    /// Loads the game's layouts, styles and images and registers the message types in the background, so that they are ready when the game
+    /// needs them. Returns immediately.
     /// </summary>
     public static void Prepare()
     {

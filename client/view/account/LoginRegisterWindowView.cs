@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Lets the player log in with an account of one of two other services, or as a guest.</summary>
+/// <summary>Lets the player log in as a guest or with one of two sign-in keys, which are stored in files.</summary>
 public sealed class LoginRegisterWindowView : DefaultAnimatedView
 {
     private TextLabel headerLabel = null!;

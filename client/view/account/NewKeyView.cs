@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Asks the player how to continue after a login with a key that belongs to no account yet.</summary>
+/// <summary>Asks the player how to continue if the player's sign-in key does not belong to any account yet.</summary>
 public sealed class NewKeyView : DefaultAnimatedView
 {
     private TextLabel title = null!;

@@ -67,8 +67,8 @@ public static partial class Easings
     public static T BounceEaseOutIn<T>(T t, T b, T c, T d) where T : INumber<T> => Timed(p => OutIn(Bounces, p), t, b, c, d);
 
     /// <summary>
-    /// Moves linearly until the value is <paramref name="fs"/> away from the end value. Then the value oscillates around the end value for
-    /// about the time <paramref name="tl"/>.
+    /// Moves linearly until the value is <paramref name="fs"/> away from the end value. Then the value oscillates around the end value with
+    /// decreasing amplitude. The larger <paramref name="tl"/> is, the slower it oscillates.
     /// </summary>
     public static T FeedbackEaseOut<T>(T t, T b, T c, T d, T tl, int fs) where T : INumber<T>
     {

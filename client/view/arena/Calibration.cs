@@ -20,7 +20,7 @@ public sealed class Calibration : ActivableView
     [SetByCode]
     private ICalibration calibration = null!;
 
-    /// <summary>The number of filled segments. It has a fraction while a segment is being filled.</summary>
+    /// <summary>The number of filled segments. While a segment is being filled, the number is fractional.</summary>
     private float filled;
 
     [Inject]

@@ -22,13 +22,16 @@ public sealed class Leagues : BaseBindableBehaviour
     [SetByCode]
     private ILeagues? leagues;
 
-    /// <summary>The index of the badge in the middle. It has a fraction while the row scrolls.</summary>
+    /// <summary>The index of the badge in the middle. While the row scrolls, the index is fractional.</summary>
     private float middle;
 
     /// <summary>The curve of a scroll animation: the progress from 0 to 1 for each time in seconds.</summary>
     public Curve CurvePosition { get; set; } = new();
 
-    /// <summary>The curve for the size of a badge: the scale for each distance from the middle, in badges.</summary>
+    /// <summary>
+    /// The curve for the size of a badge. It defines how much larger a badge is at each distance from the middle, where 1 is the distance
+    /// between two neighbouring badges.
+    /// </summary>
     public Curve CurveScaleSymmetrical { get; set; } = new();
 
     public bool ProcessingAnimation { get; private set; }

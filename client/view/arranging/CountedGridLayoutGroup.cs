@@ -31,7 +31,9 @@ public abstract class CountedGridLayoutGroup : LayoutGroup
         _ => LinesOf(ConstraintCount),
     };
 
-    /// <summary>The number of rows or columns that are needed for all cells if each contains <paramref name="length"/> cells.</summary>
+    /// <summary>
+    /// Returns how many lines (rows or columns) all cells need if each line has space for <paramref name="length"/> cells.
+    /// </summary>
     protected int LinesOf(int length) => (Cells.Count + length - 1) / length;
 
     protected float Span(Axis axis, int count) => Step.Along(axis) * count - Spacing.Along(axis);

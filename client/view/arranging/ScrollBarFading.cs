@@ -7,7 +7,9 @@ public sealed class ScrollBarFading : Behaviour
     private Image upperFadePanel = null!;
     private Image downFadePanel = null!;
 
-    /// <summary>The distance from the end of the list over which the shade fades in, as a share of the visible part.</summary>
+    /// <summary>
+    /// How far the player must scroll away from an end of the list until the shade there is fully visible, as a share of the visible part.
+    /// </summary>
     public float ValueToFadeStart { get; set; } = 0.2f;
 
     // Updates the shade in each frame, because the scroll bar raises no event when the list grows.

@@ -30,7 +30,10 @@ public abstract partial class BaseBindableBehaviour : CustomBehaviour
         if (invokeOnStart) receiver();
     }
 
-    /// <summary>Calls the receiver when the list is cleared. To receive every change, use <see cref="BindToChangeCollection"/>.</summary>
+    /// <summary>
+    /// Calls the receiver only when the whole list is cleared at once, not when single items are added or removed. To receive every change,
+    /// use <see cref="BindToChangeCollection"/>.
+    /// </summary>
     protected void BindWithoutArgument<T>(IReadOnlyModelItemList<T> target, Action receiver, bool cached = true, bool invokeOnStart = true)
     {
         Action notify = Follow(target, receiver, receiver, cached);

@@ -1,8 +1,8 @@
 namespace Brassfold.Common.View;
 
 /// <summary>
-/// Shows a text that never changes, so that a label needs no view of its own. In a layout, add <c>LocalizedText.key="ok"</c> to the label
-/// or to the control around it.
+/// Shows the translated text of a fixed key in a label, so that the label needs no view class of its own. In a layout, add
+/// <c>LocalizedText.key="ok"</c> to the label or to the control around it.
 /// </summary>
 public sealed class LocalizedText : BaseBindableBehaviour
 {

@@ -1,8 +1,8 @@
 namespace Brassfold.Common.View.Fsm;
 
 /// <summary>
-/// A view without a view-model that is active while a certain window is open. While another window covers this one, the view is active, but
-/// not interactive.
+/// The base class of views that are active while a certain window is open. Such a view needs no view-model. While another window covers
+/// this one, the view is active, but not interactive.
 /// </summary>
 public abstract class NestedStateMachineView<TState> : BaseBindableBehaviour
 {

@@ -1,6 +1,8 @@
 namespace Brassfold.Common.View.Fsm;
 
-/// <summary>A view without a view-model that is active in one part of the game, such as the town, the map or a battle.</summary>
+/// <summary>
+/// The base class of views that are active in one part of the game, such as the town, the map or a battle. Such a view needs no view-model.
+/// </summary>
 public abstract class StateMachineView<TState> : BaseBindableBehaviour
 {
     private readonly ModelItem<bool> isActive = new(false);

@@ -1,7 +1,7 @@
 namespace Brassfold.Common.View;
 
 /// <summary>A plus or minus button that changes an amount. While the player holds it, it repeats its action faster and faster.</summary>
-/// <remarks>The button on the same object shows whether it is pressed or disabled.</remarks>
+/// <remarks>The <see cref="Button"/> on the same object draws the pressed and the disabled state.</remarks>
 [AddedBeside(typeof(Button))]
 public sealed class ContinuesButton : BaseBindableBehaviour, IPointerDownHandler, IPointerUpHandler, IPointerExitHandler
 {

@@ -16,19 +16,23 @@ public sealed class CellContentView : Behaviour
         return cell;
     }
 
-    /// <summary>Creates a cell for each content. Destroys the cells that the previous call has created.</summary>
+    /// <summary>
+    /// Creates a cell for each element of <paramref name="contents"/>. Destroys the cells that the previous call has created.
+    /// </summary>
     public void ShowOnly(IEnumerable<ICellContentBaseViewModel> contents)
     {
         shown.DestroyAll();
         shown.AddRange(contents.Select(content => Show(content)));
     }
 
-    /// <summary>Creates a cell for a single content, or none if it is null. Destroys the previous cells.</summary>
+    /// <summary>
+    /// Creates a single cell, or none if <paramref name="content"/> is null. Destroys the cells that the previous call has created.
+    /// </summary>
     public void ShowOnly(ICellContentBaseViewModel? content) => ShowOnly(content is null ? [] : [content]);
 
     /// <summary>
-    /// Shows a content in this cell. Must be called only once for each cell, because it permanently removes the components that the content
-    /// does not need.
+    /// Shows an item, a price or a reward in this cell. Must be called only once for each cell, because it permanently removes the
+    /// components that are not needed.
     /// </summary>
     public void Initialize(ICellContentBaseViewModel cellContentBaseViewModel)
     {

@@ -65,7 +65,8 @@ public sealed partial class PersonRenderLayerSetter : Behaviour
     }
 
     /// <summary>
-    /// Creates a rectangle around the character, at which a tutorial can point. It gets the same parent as <paramref name="trans"/>.
+    /// Creates a rectangle around the character, so that a tutorial can point at the character. The rectangle gets the same parent as
+    /// <paramref name="trans"/>.
     /// </summary>
     public RectTransform GetTutorRect(Transform trans)
     {

@@ -14,8 +14,8 @@ public sealed class FlyingCurrenciesView : BaseBindableBehaviour
     private FlyingMoneyView softFlyingView = null!;
 
     /// <summary>
-    /// Determines how many coins fly: converts the amount that the player gets, where 1 is a large amount, to a share of the maximum number
-    /// of coins.
+    /// Converts the amount that the player gets, as a share of a large amount, to the number of flying coins, as a share of their maximum
+    /// number.
     /// </summary>
     public Curve DensityCurve { get; set; } = new();
 

@@ -113,6 +113,6 @@ public sealed class DailyRewardsDayView : DailyRewardsView<IDailyRewardsDayViewM
 }
 
 /// <summary>
-/// Shows the chests for the points of a week, and the remaining time. Unlike the daily chests, does not show the time of day of the reset.
+/// Shows the chests for the points of a week and the remaining time, but not the time of day at which the points are reset.
 /// </summary>
 public sealed class DailyRewardsWeekView : DailyRewardsView<IDailyRewardsWeekViewModel>;

@@ -25,7 +25,7 @@ public sealed class ExpeditionHeroItemView : HeroItemView
     /// <summary>Whether the hero can be selected or is already selected.</summary>
     public bool FreeHero { get; private set; }
 
-    /// <summary>Sets what the hero is doing and the window that reacts to clicks. Must be called before the row shows the hero.</summary>
+    /// <summary>Sets the hero's activity and the view-models that handle clicks. Must be called before the row shows the hero.</summary>
     public void Initialize(ISelectHeroesViewModel picker, IExpeditionViewModel expedition, HeroActivity activity)
     {
         this.picker = picker;

@@ -48,8 +48,8 @@ internal sealed class ActorPainter(ResourceStore resources)
     }
 
     /// <summary>
-    /// Returns the scale at which the parts of an actor are rendered. It has only a few steps, so that actors of similar size share their
-    /// images.
+    /// Returns the scale at which the parts of an actor are rendered. It is rounded up to a multiple of 0.25, so that actors of similar
+    /// size share their images.
     /// </summary>
     private static float Baked(Actor actor, float scale) => MathF.Ceiling(actor.Size * scale * 4) / 4;
 

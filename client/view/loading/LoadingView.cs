@@ -15,8 +15,8 @@ public sealed class LoadingView : DefaultView
     /// </summary>
     private const float Dusk = 0.45f;
 
-    // Seconds until the progress bar appears. When the game starts for the first time, this prevents a flicker between two windows with
-    // questions.
+    // Seconds until the progress bar appears again after it was hidden. Without this delay, the bar would flash between the privacy policy
+    // and the login when the game starts for the first time.
     private const float BarDelay = 0.5f;
 
     private const float SmoothFrame = 0.06f;

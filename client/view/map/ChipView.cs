@@ -8,7 +8,10 @@ public class ChipView : Behaviour
 {
     private const float IconRadius = 0.5f;
 
-    /// <summary>The distance from the centre of the icon to its tip plus the width of a finger, in world units.</summary>
+    /// <summary>
+    /// How far the clickable area extends below the centre of the icon, in world units. This is the distance to the tip of the icon plus
+    /// the width of a finger.
+    /// </summary>
     private const float IconDepth = 0.84f;
 
     private static readonly Vector2 TipToMiddle = new(0, 0.74f);
@@ -17,8 +20,8 @@ public class ChipView : Behaviour
     private CanvasGroup body = null!;
 
     /// <summary>
-    /// The distance in cells within which an explored cell makes this object visible. If 0, the object is visible only when the car comes
-    /// near.
+    /// The object is visible if the player has explored a cell within this distance, in cells. If the distance is 0, the object is visible
+    /// only when the car comes near.
     /// </summary>
     public int SeenFromKnownLand { get; set; }
 

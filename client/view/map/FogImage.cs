@@ -7,7 +7,7 @@ using SkiaSharp;
 namespace Brassfold.Cinderlot.View.Map;
 
 /// <summary>
-/// Draws the fog of a whole location into one small image. The fog contains smoke and changes smoothly from cell to cell.
+/// Draws the fog of a whole location into one small image. The fog has a smoke texture, and its density changes smoothly from cell to cell.
 /// </summary>
 internal sealed class FogImage : IDisposable
 {

@@ -6,7 +6,8 @@ using Account = Brassfold.Common.PlayerPrefsWrapper;
 namespace Brassfold.Cinderlot.View.Map;
 
 /// <summary>
-/// Hides the parts of the map that the car has not seen yet. When the car has stopped, half of the fog returns behind it.
+/// Covers the unexplored parts of the map with fog. After the car has stopped, explored cells that are no longer in sight get fog of half
+/// the density.
 /// </summary>
 public sealed class FogView : LocationView
 {
@@ -160,7 +161,8 @@ public sealed class FogView : LocationView
             SetAround(passedWaypoints.Dequeue(), SeenBefore);
             SetAround(passedWaypoints.Peek(), InSight);
 
-            // Remove the fog around the car again. It may have returned there together with the fog over a nearby cell of the route.
+            // Remove the fog around the car again. If the route has passed close to the car's position, the lines above may have added fog
+            // there.
             SetAround(CarCell, InSight);
         }
     }

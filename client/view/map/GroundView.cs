@@ -4,7 +4,9 @@ using Cinderlot.Engine.Animation;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>The ground of the map, which consists of several images, and the ring from which the player drives home.</summary>
+/// <summary>
+/// The ground of the map, which consists of several images, and the ring that marks the exit, from which the player drives home.
+/// </summary>
 public sealed class GroundView : LocationView
 {
     private static readonly Color Shade = Color.Parse("#2A211D");

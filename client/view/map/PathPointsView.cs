@@ -14,7 +14,10 @@ public sealed class PathPointsView : LocationView
     /// <summary>The distance from the end of the route down to the lower edge of the price, in world units.</summary>
     private const float PriceDepth = 0.88f;
 
-    /// <summary>The shift in UI units that moves the price from below the end of the route to above the icon that may be there.</summary>
+    /// <summary>
+    /// The offset that moves the price above the icon at the end of the route, in UI units. Used if buttons would cover the price at its
+    /// normal position below.
+    /// </summary>
     private static readonly Vector2 AboveIcon = new(0, -195);
 
     private readonly Queue<SpriteRenderer> tiles = [];

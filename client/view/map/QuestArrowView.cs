@@ -10,7 +10,8 @@ public sealed class QuestArrowView : BaseBindableBehaviour
 {
     private const float MarkHeight = 1;
 
-    // How far below the area without panels an icon still counts as visible, in UI units. A visible icon needs no arrow.
+    // How far below the area without panels the centre of an icon may be so that the icon still counts as visible, in UI units. No arrow
+    // points to a visible icon.
     private const float SeenBelow = 64;
 
     // The speed in UI units per second below which the map counts as resting. It is not 0, because a moving camera needs seconds to stop

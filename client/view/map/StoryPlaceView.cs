@@ -57,8 +57,8 @@ public sealed class StoryPlaceView : Behaviour
     public bool IsOld { get; set; }
 
     /// <summary>
-    /// The quest that adds the quest objective when it reaches <see cref="SinceStage"/>. Set only if the objective changes the place
-    /// permanently.
+    /// The id of the quest that adds the quest objective when the quest reaches <see cref="SinceStage"/>. Set only if the objective changes
+    /// the place permanently.
     /// </summary>
     public int Quest { get; set; }
 

@@ -6,7 +6,7 @@ using Touch = Cinderlot.Engine.Ui.Touch;
 namespace Brassfold.Cinderlot.View.Map;
 
 /// <summary>
-/// Receives all clicks and touches on the map that hit no panel. It converts a click to a cell, and keeps the fingers that started on the
+/// Receives all clicks and touches on the map that hit no panel. It converts clicks to cells, and remembers which fingers first touched the
 /// map.
 /// </summary>
 public sealed class TouchMovementDetector : Behaviour, IPointerDownHandler, IPointerUpHandler, IDragHandler, IScrollHandler

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Brassfold.Common.View;
 
-/// <summary>Deforms the mesh on the same object by its poses. If several poses move a vertex, their offsets are added.</summary>
+/// <summary>
+/// Deforms the mesh on the same object according to the poses in <see cref="Items"/> and their weights. If several poses move a vertex,
+/// their offsets are added.
+/// </summary>
 /// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class MeshAnimator : Behaviour
 {

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.View.Shop;
 
-/// <summary>The base class of the windows that describe one content of a special offer.</summary>
+/// <summary>The base class of the windows that describe one item or hero of a special offer.</summary>
 public abstract class SpecialOfferContentDetailsPopupView<TViewModel, TContent> : DefaultAnimatedView
     where TViewModel : class, ISpecialOfferContentDetailsPopupViewModel<TContent>
     where TContent : class, IOfferContentViewModel
@@ -74,8 +74,8 @@ public sealed class SpecialOfferItemContentDetailsPopupView
         BindText(valuableDropHolder.Label, "dropinfo_label_valuable");
         BindWithoutArgument(viewModel.ValuableDrop, () => ShowDrops(viewModel));
 
-        // Update the contents when the window opens, because the next item may have no contents, which does not change ValuableDrop. While
-        // the window fades out, it keeps the old contents.
+        // Also update the contents when the window opens. While it fades out, it keeps the old contents, although ValuableDrop is already
+        // null. If the next item has no contents, ValuableDrop remains null and reports no change.
         BindWithoutArgument(viewModel.IsActive, () => ShowDrops(viewModel));
     }
 

@@ -85,7 +85,10 @@ public sealed class SpecialOfferPopupView : DefaultAnimatedView
         buyButton.Interactable = viewModel.BuyButtonViewModel.IsInteractive.Value && isItsTurn;
     }
 
-    /// <summary>Hides the rarity and quantity of a content, because the texts about the battle analyzer already contain them.</summary>
+    /// <summary>
+    /// Shows only the image of an item in the offer. Used for offers of the battle analyzer, whose texts already contain the rarity and
+    /// quantity.
+    /// </summary>
     private sealed record ImageOnlyContent(IOfferContentViewModel Content) : ICellContentIconViewModel, ICellContentClickHandlerViewModel
     {
         public string IconSpritePath => Content.IconSpritePath;

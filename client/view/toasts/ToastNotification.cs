@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Brassfold.Cinderlot.View;
 
 /// <summary>
-/// A toast that appears, remains until the player can have read it, slides down and fades out. If it covers the title of a window, it moves
-/// up.
+/// A toast that remains until the player has had time to read it, and then slides down and fades out. If it covers the title of a window,
+/// it moves up.
 /// </summary>
 public sealed class ToastNotification : BaseBindableBehaviour
 {
@@ -25,7 +25,9 @@ public sealed class ToastNotification : BaseBindableBehaviour
     /// </summary>
     private const float Rest = 1.5f;
 
-    /// <summary>The part of <see cref="Rest"/> in seconds after which the player can have read the toast.</summary>
+    /// <summary>
+    /// Seconds of <see cref="Rest"/> after which the player has had time to find and read the toast. From then on, it can be hidden early.
+    /// </summary>
     private const float Glance = 0.8f;
 
     private Image plate = null!;
@@ -72,7 +74,7 @@ public sealed class ToastNotification : BaseBindableBehaviour
         SlideAway(Path);
     }
 
-    /// <summary>Hides the toast immediately if the player can have read it.</summary>
+    /// <summary>Hides the toast immediately if the player has had time to read it.</summary>
     public void HideIfRead()
     {
         if (isRead) SlideAway(Path = new ContinuesPath());
@@ -99,8 +101,8 @@ public sealed class ToastNotification : BaseBindableBehaviour
         {
             if (words.Get<WindowTitle>() is not { } title) continue;
 
-            // Use the position to which the toast has moved at half of its slide, because it is still readable there and must not cover a
-            // title.
+            // When the toast disappears, it slides down and is still readable during the first half of this movement. It must not cover a
+            // title there, either.
             Rect bar = title.Bar.RectIn(Transform.Parent);
             if (bar.Max.Y < foot - Slide / 2 || bar.Y > foot + height + GapToTitle) continue;
             wantedRise += Math.Max(0, bar.Max.Y + GapToTitle - foot);

@@ -30,8 +30,8 @@ public sealed class FightMonsterView : BaseBindableBehaviour, IFighterView
     private const float Margin = 12;
 
     /// <summary>
-    /// The figure that is shown for an enemy whose own figure is missing, for example because a newer host has added this enemy. Without a
-    /// figure, the player could not attack it.
+    /// The figure that is shown for an enemy whose own figure is missing, for example because the server is newer than the client and has
+    /// added this enemy. Without a figure, the player could not attack it.
     /// </summary>
     private const string UnknownFigure = "beast_runt";
 

@@ -39,7 +39,8 @@ public sealed class MonsterSquadView : BaseBindableBehaviour
         });
 
     /// <summary>
-    /// Creates the enemies, sorted by id, so that bosses and large enemies are in the back row. The battle itself sorts them by speed.
+    /// Creates the enemies, the front row first. Bosses come last. The others are sorted by id, which is their order in the game tables,
+    /// where large enemies come last.
     /// </summary>
     private void OnMonstersChanged(IReadOnlyList<IMonsterViewModel>? monsters)
     {

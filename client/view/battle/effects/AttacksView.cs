@@ -27,7 +27,8 @@ public sealed class AttacksView : BaseBindableBehaviour
         Path = new ContinuesPath();
         for (int strike = 0; strike < GetStrikeCount(attack.Skill.MainEffect); strike++)
         {
-            // Calculate when the strike hits. Each strike is followed by the skill's second effect, so two delays pass between two strikes.
+            // Calculate when the strike hits. The battle pauses after each strike and again after the skill's second effect, so the next
+            // strike hits two pauses later.
             double landing = Time.Now + battle.AttackDelay + strike * 2 * battle.DelayBetweenSkillVFX;
             Path.Add(() => Time.Now < landing - flight.Length ? Statuses.Wait : Statuses.NextImmediately)
                 .Add(() => Launch(flight, attack, landing));

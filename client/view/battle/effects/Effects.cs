@@ -1,13 +1,13 @@
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Creates the visual effects that the tables name. Each effect removes itself when it ends.</summary>
+/// <summary>Creates the visual effects that are named in the game tables. Each effect removes itself when it ends.</summary>
 internal static class Effects
 {
     private const string Folder = "FX/Prefabs/";
 
     /// <summary>
-    /// Creates the effect with this key below the parent. Returns null if the key is empty or "none", or if the effect does not exist. A
-    /// missing effect is logged.
+    /// Creates the effect with this key as a child of the transform. Returns null if the key is empty or "none", or if the effect does not
+    /// exist. A missing effect is logged.
     /// </summary>
     public static SceneObject? SpawnEffect(this Transform parent, string? key) =>
         string.IsNullOrEmpty(key) || key.Equals("none", StringComparison.OrdinalIgnoreCase)

@@ -55,8 +55,8 @@ public sealed class PortraitQueueItemView : BaseBindableBehaviour
     }
 
     /// <summary>
-    /// Sets the colours of the portrait: those of the creature's side or, if the portrait marks the position after the selected skill,
-    /// special ones.
+    /// Sets the colours of the portrait. Heroes, enemies and the marker for the position after the selected skill each have their own
+    /// colours.
     /// </summary>
     public void Convert(bool isPointer)
     {

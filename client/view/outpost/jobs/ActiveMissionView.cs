@@ -69,8 +69,8 @@ public sealed class ActiveMissionView : BaseBindableBehaviour
         else
             Offer(() => mission.ForceCompleteMission(left));
 
-        // Completes the job for free if little time remains. The displayed price is rounded to 0 slightly earlier, when the server still
-        // requires a purchase.
+        // Completes the job for free if little time remains. Checks the time instead of the displayed price, because the price is rounded
+        // to 0 slightly earlier, when the server still requires a purchase.
         void Complete()
         {
             if (left.TotalMinutes < mission.FreeCompleteTreshold) mission.FreeCompleteMission();

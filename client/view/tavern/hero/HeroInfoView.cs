@@ -79,8 +79,8 @@ public sealed class HeroInfoView : DefaultAnimatedView
 
     protected override void SetActive(bool value)
     {
-        // Hide the displayed changes of the stats, also when the window opens, because a late response may have changed the stats of the
-        // previous hero.
+        // Hide the displayed changes of the stats when the window closes, and again when it opens. In between, a late response may have
+        // changed the stats of the previous hero.
         StopChanges();
         previousHero.ObjectActive(tavern.HasNeighbour());
         nextHero.ObjectActive(tavern.HasNeighbour());

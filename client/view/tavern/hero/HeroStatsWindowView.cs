@@ -84,7 +84,7 @@ public sealed class HeroStatsWindowView : DefaultAnimatedView
     private static decimal Get(IHeroViewModel hero, StatType type) =>
         hero.CommonStats.OfType<IStatViewModel>().FirstOrDefault(stat => stat.Type == type)?.Value.Value ?? 0;
 
-    /// <summary>Formats a percentage. Halves are rounded to the even digit.</summary>
+    /// <summary>Formats a percentage with at most two decimals. Uses banker's rounding.</summary>
     private static string GetPercent(IHeroViewModel hero, StatType type) => $"{decimal.Round(Get(hero, type), 2):0.##}%";
 
     /// <summary>

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>Shows a recruit in front of a light in the colour of the rarity. From the rarity Rare on, also shows rays.</summary>
+/// <summary>
+/// Shows a recruit in front of a light in the colour of the recruit's rarity. Rare and better recruits also have rays behind them.
+/// </summary>
 public sealed class RecruitImage : Behaviour
 {
     private Image light = null!;

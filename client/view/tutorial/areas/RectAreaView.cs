@@ -28,9 +28,9 @@ public class RectAreaView(RectTransform? rect, AreaTypeEnum type, Action? onClic
     }
 
     /// <summary>
-    /// Returns the rectangle of a button, extended by its "new" badges. They are wider than the button, and the edge of the shade would
-    /// cross their text. The margin is the same at the top, left and right. At the bottom, there is no margin, because the badge of the
-    /// next button may be close.
+    /// Returns the rectangle of a button, extended so that it contains the button's "new" badges. Otherwise, the edge of the tutorial's
+    /// shade would cross the text of the badges. The margin is the same at the top, left and right. At the bottom, there is no margin,
+    /// because the badge of the next button may be close.
     /// </summary>
     private static Rect WithFlags(RectTransform target)
     {

@@ -17,7 +17,10 @@ public sealed class OverlayAreaView
 
     private static readonly Color ArrowsInDaylight = new(0, 0.5f, 1);
 
-    /// <summary>The space that a frame needs around its rectangle for its lines at their largest size, in UI units.</summary>
+    /// <summary>
+    /// The minimum distance between the frame and the edge of the screen, in UI units. It leaves space for the lines of the frame at their
+    /// largest size.
+    /// </summary>
     private static readonly Vector2 FrameLines = new(34);
 
     /// <summary>

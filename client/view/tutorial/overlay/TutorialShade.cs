@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Brassfold.Cinderlot.View.Tutorial;
 
-/// <summary>Darkens everything around its rectangle. It is one shape, because gaps would be visible between several ones.</summary>
+/// <summary>
+/// Darkens everything around its rectangle. The shade is a single shape, because gaps would be visible between several shapes.
+/// </summary>
 public sealed class TutorialShade : Graphic
 {
     /// <summary>How far the shade extends beyond its rectangle. This is more than the size of any screen.</summary>

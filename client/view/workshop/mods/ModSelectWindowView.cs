@@ -13,7 +13,8 @@ public sealed class ModSelectWindowView : DefaultAnimatedView
     private ButtonInfo closeButtonInfo = null!;
 
     /// <summary>
-    /// The cell of a common mod that the player has, preferably of a mystery mod. If the player has none, the first cell of another mod.
+    /// The cell at which tutorials point. This is a common mod that the player has, preferably a mod for a random stat. If the player has
+    /// no common mod, it is another mod.
     /// </summary>
     public CellContentView? SimplestMod =>
         panels.OrderByDescending(panel => panel.HasCommon).ThenByDescending(panel => panel.IsRandom)
