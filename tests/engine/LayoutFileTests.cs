@@ -61,7 +61,7 @@ public sealed class LayoutFileTests
     }
 
     [Fact]
-    public void If_a_scene_contains_an_error_the_error_is_logged_and_the_event_for_a_loaded_scene_is_not_raised()
+    public void An_error_in_a_scene_is_logged_and_the_event_for_a_loaded_scene_is_not_raised()
     {
         using var test = new TestStage(("layouts/Broken.xml", "<Scene><Root><NameView /></Root></Scene>"));
         test.Stage.Scenes.SceneLoaded += _ => test.LogMessages.Add("announced");

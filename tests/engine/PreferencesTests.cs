@@ -146,7 +146,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void A_file_that_is_locked_only_for_a_moment_can_still_be_read()
+    public void A_preferences_file_that_is_locked_only_for_a_moment_can_be_read()
     {
         SaveKey();
         File.Delete(PreferencesFile + ".copy");

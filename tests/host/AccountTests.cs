@@ -208,7 +208,7 @@ public class AccountTests : HostTest
     }
 
     [Fact]
-    public async Task A_device_that_unlinks_the_sign_in_keeps_its_access_while_all_others_lose_it()
+    public async Task A_device_that_unlinks_a_sign_in_can_log_in_again_but_other_devices_with_this_sign_in_cannot()
     {
         HostClient owner = await PlayAsync();
         await SessionOf(owner).Player.BindServiceAccount(SignIn, overwrite: false);

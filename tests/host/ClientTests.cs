@@ -129,7 +129,7 @@ public class ClientTests : HostTest
     }
 
     [Fact]
-    public async Task With_a_certificate_only_clients_that_trust_it_can_connect()
+    public async Task Only_clients_that_trust_the_certificate_of_the_host_can_connect()
     {
         var certificate = new HostCertificate();
         Settings.Certificate = certificate.WriteTo(Folder);

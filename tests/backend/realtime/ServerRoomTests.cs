@@ -15,7 +15,7 @@ public class ServerRoomTests
     private static readonly Empty Result = new();
 
     [Fact]
-    public void A_new_player_gets_the_whole_room_and_all_others_only_the_changes()
+    public void A_new_player_receives_the_whole_room_state_and_all_other_players_only_the_changes()
     {
         var host = new RoomHost();
         var first = new ReportLog();

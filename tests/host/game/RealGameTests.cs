@@ -144,7 +144,7 @@ public sealed class RealGameTests : HostTest
     }
 
     [Fact]
-    public async Task The_result_of_an_arena_battle_is_kept_when_the_host_is_killed()
+    public async Task The_result_of_an_arena_battle_is_not_lost_when_the_host_is_killed()
     {
         Credentials account;
         bool won;

@@ -174,7 +174,7 @@ public sealed class DamageTests : RecordsTest
     }
 
     [Fact]
-    public async Task Only_the_newest_quarantined_files_are_kept()
+    public async Task The_oldest_quarantined_files_are_deleted()
     {
         Credentials account = await SaveAsync("all");
         string[] quarantined = [.. Enumerable.Range(1, 5).Select(day => $"{RecordsFile}.damaged-2026-01-0{day}-120000")];

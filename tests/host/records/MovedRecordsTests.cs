@@ -33,7 +33,7 @@ public sealed class MovedRecordsTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_backup_of_a_running_host_can_replace_the_records_of_a_stopped_or_killed_one()
+    public async Task A_backup_of_a_running_host_can_replace_the_records_of_a_stopped_or_killed_host()
     {
         Credentials account = await SaveAsync("then");
         string backup = Path.Combine(Folder.Root, "backup.db"), killed;

@@ -106,7 +106,7 @@ public class WireFormatTests
     }
 
     [Fact]
-    public void Unknown_fields_from_a_newer_program_are_kept()
+    public void Unknown_message_fields_from_a_newer_program_are_preserved()
     {
         byte[] withField17 = Convert.FromHexString("1007" + "88012A");
 

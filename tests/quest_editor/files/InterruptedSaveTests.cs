@@ -39,7 +39,7 @@ public sealed class InterruptedSaveTests : IDisposable
     }
 
     [Fact]
-    public void After_two_saves_in_a_row_the_file_contains_the_second_one()
+    public void The_project_file_contains_the_last_of_two_saves_in_a_row()
     {
         using TestEditor editor = folder.StartEditor();
 

@@ -92,7 +92,7 @@ public class RulesTests
 
     [Theory]
     [MemberData(nameof(Mistakes))]
-    public void Each_mistake_causes_exactly_one_message_with_its_position(Action<QuestSketch> spoil, string fault, string place)
+    public void Each_mistake_in_a_quest_is_reported_exactly_once_with_its_position(Action<QuestSketch> spoil, string fault, string place)
     {
         QuestSketch quest = CreateValidQuest();
         Assert.Empty(Validate(quest));

@@ -21,7 +21,7 @@ public sealed class SavingTests
     }
 
     [Fact]
-    public async Task A_player_who_sends_no_more_requests_is_still_saved()
+    public async Task The_data_of_a_player_is_saved_even_if_he_sends_no_more_requests()
     {
         Game game = await Game.StartAsync(World.Town);
         game.Set(CurrencyEnum.Soft, 123);

@@ -118,7 +118,7 @@ public sealed class RecyclingTests
     }
 
     [Fact]
-    public async Task Recycling_by_rarity_keeps_locked_equipment_and_higher_rarities()
+    public async Task Recycling_by_rarity_does_not_affect_locked_equipment_and_higher_rarities()
     {
         Game game = await Game.StartAsync();
         EquipmentCommonTable row = game.Stuff.Get<EquipmentCommonTable>().Row(Rifle);

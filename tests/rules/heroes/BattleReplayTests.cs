@@ -92,7 +92,7 @@ public class BattleReplayTests
     [InlineData("one less health for an enemy", "Battle validation mismatch", true)]
     [InlineData("0.01 less health for an enemy", "Battle validation mismatch", true)]
     [InlineData("a shot at an ally", "Battle validation mismatch", true)]
-    public async Task After_the_server_has_rejected_an_invalid_turn_the_battle_can_still_be_won(
+    public async Task A_battle_can_be_won_even_after_the_server_has_rejected_an_invalid_turn(
         string fault, string error, bool turnIsSpent)
     {
         foreach (bool inArena in (bool[])[false, true])

@@ -51,7 +51,7 @@ public class MapBattleEndTests
     }
 
     [Fact]
-    public async Task After_a_defeat_on_the_map_the_trunk_is_empty_and_the_player_gets_the_remaining_fuel_back()
+    public async Task A_defeat_on_the_map_empties_the_trunk_and_returns_the_remaining_fuel()
     {
         Game game = await Game.StartAsync(World.Town);
         await game.FightOnMapAsync(Pack, win: true);

@@ -25,7 +25,7 @@ public sealed class DepartureTests
     }
 
     [Fact]
-    public async Task In_every_location_monster_squads_start_only_in_the_zones_of_their_threat_level()
+    public async Task Monster_squads_in_all_locations_start_only_in_the_zones_of_their_threat_level()
     {
         foreach (DungeonsTable dungeon in World.Town.Get<DungeonsTable>())
         {

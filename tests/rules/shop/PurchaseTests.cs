@@ -149,7 +149,7 @@ public sealed class PurchaseTests
     }
 
     [Fact]
-    public async Task After_a_shop_refresh_earlier_purchases_still_count_towards_the_limit_of_a_gold_offer()
+    public async Task Purchases_before_a_shop_refresh_count_towards_the_limit_of_a_gold_offer()
     {
         Game game = await Shopping.StartAsync();
         ShopGoldOffers row = game.Stuff.Get<ShopGoldOffers>().First(row => row.ItemAmount > 2);

@@ -18,7 +18,7 @@ public class SkipPriceTests
     [InlineData(7.5, 1)]
     [InlineData(12.5, 2)]
     [InlineData(1.5e10, int.MaxValue)]
-    public void The_price_for_completing_a_mission_early_depends_on_its_minutes_minus_the_free_ones(double minutes, int price) =>
+    public void The_price_for_completing_a_mission_early_depends_on_its_minutes_minus_the_free_minutes(double minutes, int price) =>
         Assert.Equal(price, SkipPrices.Job(TimeSpan.FromMinutes(minutes), freeMinutes: 3, costPerMinute: 0.2m));
 
     [Theory]

@@ -108,7 +108,7 @@ public class OpeningTests
     }
 
     [Fact]
-    public async Task If_the_TLS_options_name_no_target_host_the_other_options_are_still_used()
+    public async Task The_other_TLS_options_are_used_even_if_no_target_host_is_set()
     {
         string? requestedHost = null;
         using var rig = new TcpRig(Chain.InsideTls);

@@ -24,7 +24,7 @@ public class UdpIndependentPeerTests
     [PythonTheory("socket")]
     [InlineData("0")]
     [InlineData("0.1")]
-    public async Task Our_client_works_with_the_Python_server_and_ignores_forged_disconnects(string loss)
+    public async Task Our_client_can_communicate_with_the_Python_server_and_ignores_forged_disconnects(string loss)
     {
         using Process server = PeerProgram.Start("udp_peer.py", "serve", "--forge", "--loss", loss);
         try

@@ -67,7 +67,7 @@ public class SerializerTests
     [InlineData(typeof(PlayerInitData), typeof(PlayerInitData))]
     [InlineData(typeof(PlayerInitData), typeof(Unregistered.Types.PlayerInitData))] // both classes have the same name
     [InlineData(typeof(Numbered), typeof(Unregistered.Types.WithTheSameId))]
-    public void If_two_classes_have_the_same_name_or_id_the_first_registered_one_keeps_it(Type first, Type second)
+    public void A_name_or_id_that_two_classes_share_belongs_to_the_class_that_was_registered_first(Type first, Type second)
     {
         var serializer = new RpcSerializer();
         Assert.True(serializer.RegisterType(first));
