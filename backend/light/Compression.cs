@@ -14,7 +14,7 @@ public interface ICompression
     Task DecompressGZipAsync(Stream source, Stream target);
 }
 
-/// <summary>Compresses with gzip. Larger data is processed on another thread.</summary>
+/// <summary>Compresses and decompresses with gzip. Data of more than 4 KB is processed on another thread.</summary>
 public class Compression : ICompression
 {
     public const int TASK_RUN_TRESHOLD = 4096;

@@ -16,7 +16,7 @@ namespace Zelkor.ZelkorLib.Realtime;
 public class RealtimeConnectionClient(UdpClient udpClient, RealtimeConfigurationClient configuration, RpcSerializer serializer)
     : RealtimeConnection(udpClient, serializer)
 {
-    // Completes with true when the client has joined the room, or with false if the connection closes before.
+    // Completes with true when the client has joined the room, or with false if the connection closes before that.
     private volatile TaskCompletionSource<bool>? pendingJoin;
 
     private volatile bool joined;

@@ -6,7 +6,7 @@ public class ServiceRequestException(ServiceRequestException.ExceptionErrCode er
 {
     public enum ExceptionErrCode
     {
-        /// <summary>The backend does not have the requested version.</summary>
+        /// <summary>The backend does not support the requested version of the game.</summary>
         AssemblyNotFound = 0,
         ServerError = 1,
         ConnectionError = 2,

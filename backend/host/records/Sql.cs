@@ -34,7 +34,9 @@ internal static class Sql
     }
 
     /// <param name="file">The path of the file, or <c>file:</c> for a temporary database.</param>
-    /// <param name="keepsJournal">Keeps the journal of a crash when the connection is closed.</param>
+    /// <param name="keepsJournal">
+    /// Whether the journal is kept when the connection is closed. Otherwise, SQLite merges it into the file and deletes it.
+    /// </param>
     public static SqliteConnection Open(string file, SqliteOpenMode mode = SqliteOpenMode.ReadWrite, bool keepsJournal = false)
     {
         var connection = new SqliteConnection(GetConnectionString(file, mode));
@@ -79,7 +81,7 @@ internal static class Sql
             using (SqliteConnection target = Open(newFile, SqliteOpenMode.ReadWriteCreate))
             {
                 connection.BackupDatabase(target);
-                target.Execute($"PRAGMA journal_mode = DELETE"); // marks the file as closed, so that a start deletes any journal beside it
+                target.Execute($"PRAGMA journal_mode = DELETE"); // marks the file as closed, so that the next start deletes an old journal
             }
 
             if (connection.ConnectionString == GetConnectionString(file)) connection.CloseWithoutCheckpoint();

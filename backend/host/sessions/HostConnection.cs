@@ -53,8 +53,8 @@ internal sealed partial class HostConnection : BackendRpcSession
     public Task Ended => ended.Task;
 
     /// <summary>
-    /// Whether a new connection may replace this one, because no player has logged in for a while. Without this delay, clients on a full
-    /// host would disconnect each other before they can log in.
+    /// Whether a new connection may replace this one, because no player is logged in and the time limit for a login is over. Without this
+    /// time limit, clients on a full host would disconnect each other before they can log in.
     /// </summary>
     protected override bool IsUnauthenticated =>
         UserSession is null && slot is null && host.Time.GetElapsedTime(opened) > TimeToLogIn;

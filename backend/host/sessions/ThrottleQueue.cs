@@ -8,8 +8,8 @@ namespace Cinderlot.Host.Sessions;
 /// </summary>
 internal sealed class ThrottleQueue(int cores) : IThreadPoolWorkItem
 {
-    // For each second of CPU time that an address uses, its calls wait this many seconds longer than those of others. With a factor of 1, a
-    // player whose login has used much CPU time would have to wait until an attacker has used just as much.
+    // Throttled calls run in the order of their arrival time plus the CPU time that was used recently. This factor increases the weight of
+    // the CPU time of the IP address. Otherwise, the many calls that an attacker has queued earlier would delay all other players.
     private const int AddressPenalty = 10;
 
     private readonly int maxRunning = Math.Max(1, cores - 1);

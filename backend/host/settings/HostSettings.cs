@@ -56,7 +56,9 @@ public sealed class HostSettings
     /// <summary>Older client versions that can still connect. Only their game.log mentions the newer version.</summary>
     public string ObsoleteClientVersions { get; set; } = "";
 
-    /// <summary>The sign-in services that the host simulates. By default, it simulates all.</summary>
+    /// <summary>
+    /// The sign-in services that the host simulates, separated by commas, such as "GooglePlay,Facebook". By default, it simulates all.
+    /// </summary>
     public string? LocalSignIn { get; set; }
 
     public bool UniqueNicknames { get; set; }
@@ -86,7 +88,9 @@ public sealed class HostSettings
     /// <summary>The maximum number of new players per hour from one IP address. Existing players can always log in.</summary>
     public int RegistrationsPerHour { get; set; } = 300;
 
-    /// <summary>The maximum size of a call in bytes, both uncompressed and as objects in memory.</summary>
+    /// <summary>
+    /// The maximum size of a call in bytes. This limits both the uncompressed message and the memory of the objects created from it.
+    /// </summary>
     public int CallSize { get; set; } = 512 * 1024;
 
     /// <summary>The maximum number of analytics events per minute from one player. One IP address can send ten times as many.</summary>

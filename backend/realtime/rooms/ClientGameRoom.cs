@@ -9,7 +9,7 @@ namespace Zelkor.ZelkorLib.Realtime.Rooms;
 
 /// <summary>
 /// A client's copy of the room that it has joined. It is read-only: to change the room, the client calls a method of the server's room. The
-/// first players are added by this constructor, before the constructor of a derived class runs.
+/// constructor of this class already adds the players in the room, before the constructor of a derived class runs.
 /// </summary>
 /// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public abstract class ClientGameRoom : BaseGameRoom

@@ -109,7 +109,7 @@ public abstract partial class ServerGameRoom : BaseGameRoom
         return true;
     }
 
-    /// <summary>Removes the player's old connection from the room, so that a new one can join.</summary>
+    /// <summary>Disconnects a player who is already in the room, so that the same player can join again over a new connection.</summary>
     internal void KickPlayerIfExists(long id)
     {
         if (!Players.TryGetValue(id, out RealtimePlayer? player)) return;
@@ -210,7 +210,7 @@ public abstract partial class ServerGameRoom : BaseGameRoom
 
     private static RoomJoinRejectedException Rejected(string message) => new(ConnectionCloseReason.RoomRejectedConnection, message);
 
-    /// <summary>The state of the room, for the client of a player who joins.</summary>
+    /// <summary>Returns the complete state of the room for the client of a player who joins.</summary>
     private RoomInitialData GetInitialData(RealtimePlayer newPlayer)
     {
         var data = new RoomInitialData { Guid = Guid, MaxPlayers = MaxPlayers, IsPublic = IsPublic, Created = Created };
