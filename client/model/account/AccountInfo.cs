@@ -105,7 +105,9 @@ public sealed class AccountInfo(ClientSettings backend) : IAccountInfo
         SaveAndReport();
     }
 
-    /// <summary>Uses credentials again that the backend has rejected earlier, because it accepts them now.</summary>
+    /// <summary>
+    /// Makes credentials the current ones again after the backend has accepted them. The backend had rejected them earlier.
+    /// </summary>
     internal void RestoreRejected(Credentials rejected)
     {
         PlayerPrefsWrapper.RejectedCredentials = [.. PlayerPrefsWrapper.RejectedCredentials.Where(pair => pair != rejected)];

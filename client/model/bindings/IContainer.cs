@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Bindings;
 
-/// <summary>An object with an observable list. Several such lists can be merged into one.</summary>
+/// <summary>An object with an observable list. A view-model can merge the lists of several such objects into one.</summary>
 public interface IContainer<T>
 {
     IReadOnlyModelItemList<T> Container { get; }

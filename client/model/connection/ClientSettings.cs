@@ -37,7 +37,7 @@ public sealed class ClientSettings
     public bool DeveloperTools { get; init; }
 
     /// <summary>
-    /// The secret with which a tester can remove the link between an account and his social network. If null, he cannot do this.
+    /// The secret with which a tester can remove the binding of a social network from an account. If null, testers cannot do this.
     /// </summary>
     public string? SocialTestToken { get; init; }
 

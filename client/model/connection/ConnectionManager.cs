@@ -152,7 +152,8 @@ public sealed class ConnectionManager(
         }
         else if (places.CurrentState is not IConnectionLostState)
         {
-            // The window for a lost connection shows the stored exception, so it is deleted only if this window is not open.
+            // The window for a lost connection shows the stored exception. The exception is therefore deleted only while this window is
+            // closed.
             exceptionHolder.UpdateException(null);
         }
 

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Brassfold.Common.Model.Logging;
 
-/// <summary>Searches an exception and its inner exceptions for a type, or lists all of them in one text.</summary>
+/// <summary>Finds an exception of a certain type in a chain of inner exceptions, or describes the whole chain in one text.</summary>
 public static class ExceptionExtentions
 {
     public static string GetString(this Exception target) =>

@@ -13,7 +13,8 @@ public interface ILocalization
     IReadOnlyList<string> Languages { get; }
 
     /// <summary>
-    /// Returns a text like <see cref="GetText"/>. <paramref name="group"/> and <paramref name="sender"/> are only used in error messages.
+    /// Returns the same text as <see cref="GetText"/>. <paramref name="group"/> and <paramref name="sender"/> are only used in error
+    /// messages.
     /// </summary>
     string GetText_(string key, string group, string sender, params object?[]? args);
 

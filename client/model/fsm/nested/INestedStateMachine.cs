@@ -15,7 +15,7 @@ public interface IReadOnlyNestedStateMachine : IReadOnlyStateMachine
 public interface INestedStateMachine : IStateMachine, IReadOnlyNestedStateMachine
 {
     /// <summary>
-    /// Stops the state machine without an event for the main one. <paramref name="withError"/> is true if the connection was lost.
+    /// Stops the state machine without raising an event on the main one. <paramref name="withError"/> is true if the connection was lost.
     /// </summary>
     void Terminate(bool withError);
 }

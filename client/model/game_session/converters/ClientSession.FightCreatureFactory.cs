@@ -31,7 +31,8 @@ public sealed partial class ClientSession
                 HitNumber = data.HitNumber,
             };
 
-            // The tactic is converted to the form that the server gets for a forecast, so that both choose the same actions.
+            // The tactic is converted to the form in which the server receives it for a forecast, so that client and server choose the same
+            // actions.
             fighter.InitAI(TacticFactory.Create(tactic).Cells.Select(GetBehaviour));
             return fighter;
         }

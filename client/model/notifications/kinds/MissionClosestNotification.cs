@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Avanpost;
 
 namespace Brassfold.Cinderlot.Model.LocalNotifications;
 
-/// <summary>Announces the end of the next mission.</summary>
+/// <summary>Announces the end of the running mission that ends first.</summary>
 public sealed class MissionClosestNotification(IAvanpostModel avanpost) : Notification
 {
     public override GameNotificationChannel Channel =>

@@ -17,7 +17,8 @@ public sealed class InmapQuestDalogueState : QuestDialogueState, IInmapQuestDalo
     {
         if (args is BackStateEntryLayerArgs back)
         {
-            // Without base.OnEnter, the dialogue stays on the layer of the map and replaces the map's panels instead of covering them.
+            // The base method is not called, because it would put the dialogue on a layer above the map. The dialogue must replace the
+            // map's panels instead of covering them.
             BackTransition = new Transition<IState, EntryArgs>(back.BackState, back.EntryArgs);
             LogStateName();
         }
