@@ -53,7 +53,8 @@ public abstract partial class BaseBindableBehaviour
     }
 
     /// <summary>
-    /// Reports the removal of an item. If the view has not been notified of the added item yet, cancels that notification instead.
+    /// Notifies the view that an item was removed. If the view has not been notified yet that this item was added, cancels that earlier
+    /// notification and sends none.
     /// </summary>
     private void NotifyRemoval(object addedItem, Action notify)
     {

@@ -45,8 +45,7 @@ public sealed class CellContentHoldHandlerView
         pressedFor += Time.Delta;
         if (pressedFor <= TresholdBeforeStartHolding) return;
 
-        // Start the progress again when the press begins to count as holding, because the progress becomes visible only now and must begin
-        // at 0.
+        // Restart the progress when the press begins to count as holding. The progress becomes visible only now, and must begin at 0.
         if (!WasHeld) content.OnHoldBegin();
         WasHeld = true;
         content.OnHold();

@@ -22,7 +22,8 @@ public sealed class BeamDust : Graphic
     {
         SKRect box = PaintBounds;
 
-        // Put each particle at a random position in the beam, which becomes wider from the projector upwards.
+        // Distribute the particles at random over the beam, which becomes wider from the projector upwards. Over time, they only move
+        // sideways.
         float time = step / StepsPerSecond;
         var random = new System.Random(3);
         for (int i = 0; i < Motes; i++)

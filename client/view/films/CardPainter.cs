@@ -123,7 +123,9 @@ internal sealed partial class CardPainter(ResourceStore resources, SKImage frame
         }
     }
 
-    /// <summary>Draws the last text between two lines, each with a diamond at its end.</summary>
+    /// <summary>
+    /// Draws the last text of the card. On each side of the text, there is a horizontal line with a diamond at its outer end.
+    /// </summary>
     private void DrawFoot(SKCanvas canvas, string text, float top)
     {
         const float Size = 64, LineLength = 130;

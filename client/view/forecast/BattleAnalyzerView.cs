@@ -29,8 +29,8 @@ public sealed class BattleAnalyzerView : DefaultAnimatedView
     private bool isThinking;
 
     /// <summary>
-    /// The condition that the player sees. While the analyzer seems to calculate, the result is hidden, so that the player cannot accept it
-    /// yet.
+    /// The status of the forecast that the player sees. While the analyzer seems to calculate, the result is hidden, so that the player
+    /// cannot accept it yet.
     /// </summary>
     private BattleAnalyzerStatus ShownCondition => isThinking ? BattleAnalyzerStatus.GettingResult : viewModel.Condition.Value;
 

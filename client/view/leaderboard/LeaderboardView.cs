@@ -28,7 +28,10 @@ public abstract class LeaderboardView : DefaultAnimatedView
     [SetByCode]
     private ILeaderboardViewModel leaderboard = null!;
 
-    /// <summary>How far the badge of a super league is raised, because it has laurels at its bottom.</summary>
+    /// <summary>
+    /// How much higher the badge of a super league is placed than other badges, in UI units. It needs this space for the laurels at its
+    /// bottom.
+    /// </summary>
     public float LaurelsBelow { get; set; }
 
     protected override bool AnimateWithScale => false;

@@ -101,7 +101,8 @@ public sealed class MapCameraView : LocationView
         // Apply the zoom again, because its maximum changes with the size of the window.
         SetZoom(Map.CameraZoom);
 
-        // Set the position in one step. A camera that leaves the map and comes back would cause a complete redraw in each frame.
+        // Set the position only once per frame. If the camera moved beyond the edge of the map and back within a frame, everything would be
+        // redrawn.
         MoveTo(FlagFocus ? Vector2.Lerp(Position, Map.CameraFollowPosition, Mathf.Clamp01(Time.Delta * FollowSpeed)) : Position);
     }
 

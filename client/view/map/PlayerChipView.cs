@@ -103,7 +103,7 @@ public sealed class PlayerChipView : LocationView
     {
         Transform.LocalPosition = new Vector3(position, 0);
         ring.SortingOrder = car.Get<SpriteRenderer>()!.SortingOrder =
-            places.Hides(position) ? OrderOnGround : MapOrder.Of(position) + 2; // + 2 draws the car over an icon on the same cell
+            places.Hides(position) ? OrderOnGround : MapOrder.Of(position) + 2; // + 2 draws the car above an icon on the same cell
         Map.CameraFollowPosition = position;
     }
 

@@ -14,8 +14,8 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     // points to a visible icon.
     private const float SeenBelow = 64;
 
-    // The speed in UI units per second below which the map counts as resting. It is not 0, because a moving camera needs seconds to stop
-    // completely.
+    // If the map moves more slowly than this, in UI units per second, it counts as not moving. The value is not 0, because a moving camera
+    // needs seconds to stop completely.
     private const float RestingPace = 60;
 
     // The maximum number of steps by which an arrow moves sideways to avoid icons. Further away, it would seem to point to something else.

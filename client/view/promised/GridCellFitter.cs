@@ -12,7 +12,10 @@ public class GridCellFitter : Behaviour
 
     private GridLayout Grid => Get<GridLayout>()!;
 
-    /// <summary>The width of a row plus one gap, because each cell is counted with the gap after it.</summary>
+    /// <summary>
+    /// The available width for cells, if each cell is counted together with the gap after it. The last cell has no such gap, so one gap is
+    /// added.
+    /// </summary>
     private float Room => RectTransform.Rect.Width - Grid.Padding.Left - Grid.Padding.Right + Grid.Spacing.X;
 
     protected override void OnStarted() => capacity = Math.Clamp((int)(Room / (Grid.CellSize.X + Grid.Spacing.X)), MinRowLen, MaxRowLen);

@@ -1,4 +1,6 @@
 namespace Brassfold.Cinderlot.View.Reward;
 
-/// <summary>Marks a window or scene that closes as soon as the player has taken the reward.</summary>
+/// <summary>
+/// Marks a reward window or its scene. The money counter may cover these, because they close as soon as the player has taken the reward.
+/// </summary>
 public interface IRewardShow;

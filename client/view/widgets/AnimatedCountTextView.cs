@@ -13,7 +13,7 @@ public sealed class AnimatedCountTextView : CustomBehaviour
 
     public float StartDelay { get; set; } = 0.7f;
 
-    /// <summary>The minimum change of the visible number, as a share of the whole change.</summary>
+    /// <summary>The number changes only in steps of at least this size, as a share of the whole change.</summary>
     public float StepDelta { get; set; } = 0.1f;
 
     public Easings.Functions Easing { get; set; }

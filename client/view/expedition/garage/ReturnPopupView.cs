@@ -33,8 +33,8 @@ public sealed class ReturnPopupView : DefaultAnimatedView
         BindButton(backButtonInfo, "expedition_return_button_later", viewModel.Back);
         BindButton(goButtonInfo, "expedition_return_button_unload", Unload);
 
-        // These buttons replace the one that doubles the load: the first until the next video is available, the second after the load was
-        // doubled. Both are disabled, but a click shows the reason.
+        // The player cannot always double the load. Until the next video is available, buttonTimed replaces the normal button, and after
+        // the load was doubled, buttonDoubled does. Both are disabled, but a click shows the reason.
         buttonTimed.Setup(null, viewModel.Double, SoundManager);
         buttonDoubled.Setup(null, viewModel.DoubledAlready, SoundManager);
         BindText(buttonDoubled.Label, "expedition_return_doubled");

@@ -180,7 +180,8 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
     }
 
     /// <summary>
-    /// Creates a step that moves the text. A click only shortens this step and removes no steps, because a later step may set the new text.
+    /// Creates a step that moves the text. A click ends only this step early. The following steps still run, because one of them may show
+    /// the new text.
     /// </summary>
     private DContinueActionWithPath Glide(float duration, Func<float, float> awayAt) => path =>
     {

@@ -25,8 +25,8 @@ public sealed class NaniteGroupView : BaseBindableBehaviour
     }
 
     /// <summary>
-    /// Dims nanites that affect none of these stats or that the player has used up. For each nanite, adds up its effects on these stats,
-    /// and returns the highest sum.
+    /// Disables nanites that affect none of these stats, unless the list of stats is empty. Also dims nanites that the player has used up.
+    /// Returns the greatest total effect of a single nanite on these stats.
     /// </summary>
     public decimal Filter(IReadOnlyList<StatType> stats)
     {
