@@ -16,7 +16,9 @@ internal sealed class WindowMeter : IDisposable
     private readonly FrameWatch frames;
 
     /// <param name="scene">A scene that stays on the screen during all measurements.</param>
-    /// <param name="aspect">The aspect ratio of the window. With null, the window fills the screen, as for tools.</param>
+    /// <param name="aspect">
+    /// The aspect ratio of the game in the window. With null, the content fills the whole window, as in the quest editor.
+    /// </param>
     public WindowMeter(SceneObject scene, float? aspect = 9 / 16f)
     {
         stage = scene.Stage;

@@ -62,7 +62,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
     }
 
     /// <summary>
-    /// Reads all rows and collects all unreadable values. If there are any, throws an exception for the first one at the end.
+    /// Reads all rows and collects all unreadable values. If there are any, throws the first error after the whole table has been read.
     /// </summary>
     public virtual async Task LoadValuesAsync(IStorageFile container)
     {

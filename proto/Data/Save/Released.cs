@@ -1,5 +1,6 @@
-// The number of fields of each stored message, by the library version that first saved it. SaveFormatTests prints the line for a new
-// message or field. Never change a released line: players have such records, and other programs create such messages.
+// Lists each stored message with its number of fields and the library version that first saved it with these fields. SaveFormatTests prints
+// the line to add for a new message or field. Never change the line of a released version, because existing player records contain exactly
+// these fields.
 
 using Brassfold.Cinderlot.Lib.Save;
 using Common = Brassfold.Cinderlot.Lib.Common;

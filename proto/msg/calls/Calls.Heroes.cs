@@ -5,7 +5,8 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 public static partial class Calls
 {
     /// <summary>
-    /// Raises a hero by one level. Rejected in a battle, at the maximum level of the tavern, or if the hero needs a promotion first.
+    /// Raises a hero by one level. Rejected in a battle, if the tavern's level does not allow a higher hero level, or if the hero needs a
+    /// promotion first.
     /// </summary>
     public static readonly Call<ulong, Nothing> LevelUpHero = new(nameof(LevelUpHero));
 

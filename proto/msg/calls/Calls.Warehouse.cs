@@ -34,8 +34,8 @@ public static partial class Calls
     public static readonly Call<RecycleManyItemsArgs, RecycleResponse> RecycleManyItems = new(nameof(RecycleManyItems));
 
     /// <summary>
-    /// Recycles all unlocked equipment up to a rarity. If the player's storage is too full for the resulting resources, the equipment is
-    /// only recycled if the request forces it. Otherwise the response reports the full storage.
+    /// Recycles all unlocked equipment of the given rarity and all lower ones. If the player's storage is too full for the resulting
+    /// resources, the equipment is only recycled if the request forces it. Otherwise the response reports the full storage.
     /// </summary>
     public static readonly Call<RecycleByRarityArgs, RecycleResponse> RecycleByRarity = new(nameof(RecycleByRarity));
 

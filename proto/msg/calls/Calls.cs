@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 /// </summary>
 /// <remarks>
 /// If the server rejects a call, it closes the connection. It rejects all calls before <see cref="GetInitializePlayerData"/>, and all calls
-/// whose price the player cannot pay. Each call describes its other reasons.
+/// whose price the player cannot pay. The description of each call contains the other reasons for a rejection.
 /// </remarks>
 public static partial class Calls
 {

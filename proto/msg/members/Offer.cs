@@ -17,8 +17,8 @@ public sealed partial class Offer
     }
 
     /// <summary>
-    /// Creates a pack of gems. <see cref="WasShown"/> marks double packs here, because packs have no pop-up window that could have been
-    /// shown.
+    /// Creates a pack of gems. The message has no separate field for double packs, so <see cref="WasShown"/> marks them. Only special
+    /// offers use this field for its original purpose.
     /// </summary>
     public Offer(ulong id, string key, bool isDouble, IEnumerable<OfferContent> offerContents, PriceMessage? price)
         : this(OfferEnum.HardOffer, id, key, offerContents, price) => WasShown = isDouble;

@@ -8,7 +8,10 @@ public sealed class ABTestingMap : BaseItem
 
     public string TestingGroupId { get; init; } = "";
 
-    /// <summary>The chance that a new player gets into this group, relative to the weights of the other groups in the test.</summary>
+    /// <summary>
+    /// The weight with which new players are assigned to this group. The shares are not proportional to the weights: two groups with the
+    /// weights 1 and 2 get 25 % and 75 % of the players.
+    /// </summary>
     public int Weight { get; init; }
 
     /// <summary>The analytics property that reports the player's group.</summary>

@@ -33,7 +33,7 @@ public sealed class GlobalVariablesValidator : IValidatable
         // Matchmaking remembers this number of recent opponents. With 0, it would try to remove an opponent from an empty list and fail.
         RequirePositive(nameof(numbers.Arena), nameof(numbers.Arena.RematchCooldown), numbers.Arena.RematchCooldown);
 
-        // If a season had no length, the second season would begin immediately and never end.
+        // With a length of 0, the timer would always count exactly one finished season, so the second season would never end.
         RequirePositive(nameof(numbers.Arena), nameof(numbers.Arena.RatingSeasonLength), numbers.Arena.RatingSeasonLength);
 
         // Checks the format of the date, because spreadsheet programs often change it.

@@ -14,7 +14,7 @@ internal sealed class CsvHeader
         FileName = fileName;
         for (int index = 0; index < titles.Count; index++)
         {
-            // If two columns have the same name, the later one replaces the earlier one, but keeps its position in lists.
+            // If two columns have the same name, the table uses the later one. A list property reads it at the position of the earlier one.
             var column = new CsvColumn(titles[index].ToLowerInvariant(), titles[index], index);
             if (!column.Name.StartsWith('_')) columns[column.Name] = column;
         }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the A/B tests and validates them by creating them as a session does.</summary>
+/// <summary>Reads the A/B tests and checks that the server can create them for a new player.</summary>
 public sealed class ABTestingReceiver() : FileReceiver<ABTestingMap>("ABTesting.csv")
 {
     protected override void ValidateRules(IStuff stuff)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the cooldowns that all placements share, and validates them by creating them as a session does.</summary>
+/// <summary>Reads the cooldowns that all advertisement placements share, and checks that the server can create them for a player.</summary>
 public sealed class AdCooldownsGlobalReceiver() : FileReceiver<AdCooldownsGlobalMap>("AdvertismentCooldownsGlobal.csv")
 {
     protected override void ValidateRules(IStuff stuff)

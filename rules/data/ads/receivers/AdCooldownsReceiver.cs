@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the placements of advertisements, and validates them by creating them as a session does.</summary>
+/// <summary>Reads the cooldowns of the advertisement placements, and checks that the server can create them for a player.</summary>
 public sealed class AdCooldownsReceiver() : FileReceiver<AdCooldownsMap>("AdvertismentCooldowns.csv")
 {
     protected override void ValidateRules(IStuff stuff)
