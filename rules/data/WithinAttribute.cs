@@ -11,8 +11,8 @@ namespace Brassfold.Cinderlot.Lib.Storage;
 public sealed class WithinAttribute(double lowest, double highest = double.MaxValue) : Attribute
 {
     /// <summary>
-    /// The highest chance that a column may contain. It is slightly above 1, because a random number can be exactly 1, and a certain
-    /// success needs a higher chance.
+    /// The highest chance that a column may contain. It is slightly above 1, because the random number can be exactly 1. A drop with the
+    /// chance 1 would then fail.
     /// </summary>
     public const double SureChance = 1.01;
 

@@ -30,7 +30,7 @@ internal static class ClockRollback
     {
         foreach (FieldDescriptor field in message.Descriptor.Fields.InDeclarationOrder())
         {
-            if (field.IsMap) continue; // maps contain only levels and amounts, never times
+            if (field.IsMap) continue; // map fields contain only levels and amounts, never times
 
             object? value = field.Accessor.GetValue(message);
             switch (value)

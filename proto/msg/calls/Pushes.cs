@@ -199,7 +199,7 @@ public static class Pushes
     /// <summary>Contains the blacksmith's new level.</summary>
     public static readonly Push<BlacksmithUpgradedEvent> BlacksmithUpgradedEvent = new(nameof(BlacksmithUpgradedEvent));
 
-    /// <summary>Sends designs that the player has unlocked, or designs that he has lost because a quest no longer needs them.</summary>
+    /// <summary>Sends the designs that the player has unlocked, or those that a quest has removed again.</summary>
     public static readonly Push<DrawingsUnlocked> DrawingsUnlocked = new(nameof(DrawingsUnlocked));
 
     /// <summary>Sends the blueprints that the player has unlocked.</summary>

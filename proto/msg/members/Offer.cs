@@ -17,8 +17,8 @@ public sealed partial class Offer
     }
 
     /// <summary>
-    /// Creates a pack of gems. The message has no separate field for double packs, so <see cref="WasShown"/> marks them. Only special
-    /// offers use this field for its original purpose.
+    /// Creates a pack of gems. The message has no separate field for double packs, so <see cref="WasShown"/> marks them. For special
+    /// offers, this field means that the player has already seen the offer.
     /// </summary>
     public Offer(ulong id, string key, bool isDouble, IEnumerable<OfferContent> offerContents, PriceMessage? price)
         : this(OfferEnum.HardOffer, id, key, offerContents, price) => WasShown = isDouble;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A row of a chest or drop table, as the client shows it.</summary>
+/// <summary>The common columns of the tables for the contents of chests and for random drops.</summary>
 public interface IChestContent
 {
     string Key { get; }

@@ -19,7 +19,7 @@ public sealed class StuffMonsterBehaviour : BaseItem, IBehaviorStuff
     public float ConditionHealth { get; init; }
 
     /// <summary>
-    /// The number of living targets above which the AI may use a skill that hits a whole side. Other skills ignore this number.
+    /// A skill that hits a whole side is used only if more than this number of its targets are alive. Other skills ignore this condition.
     /// </summary>
     public int ConditionAmount { get; init; }
 

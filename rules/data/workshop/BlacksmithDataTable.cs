@@ -13,7 +13,10 @@ public sealed class BlacksmithDataTable : BaseItem
 
     public StatType BonusType { get; init; }
 
-    /// <summary>The value that this level adds to the factor by which the blacksmith multiplies the stat of a crafted item.</summary>
+    /// <summary>
+    /// The bonus that this level adds, as a share. 0.05 increases the stat of crafted items by 5 %. The bonuses of all reached levels are
+    /// added up.
+    /// </summary>
     [DataName("AmountBonus")]
     public decimal BonusAmount { get; init; }
 }

@@ -32,8 +32,8 @@ public static partial class Data
                 record.ABTesting.WhereKnown("test group", NameOf, saved => groups.Contains(NameOf(saved))), stuff, random);
         tests.Init(newUser: false);
 
-        // Players who registered before this test began are not part of it. If they have already started one of its tutorials, they join
-        // the group with this tutorial.
+        // Players who registered before an A/B test began are not part of it. If a player has already started the tutorial of one group, he
+        // joins this group.
         if (tests.Ftue1.IsIrrelevant && record.Tutorial.ContainsKey((int)TutorialEnum.tutorial_2_map)) tests.Ftue1.SetNewVariant();
         if (tests.Ftue2.IsIrrelevant && record.Tutorial.ContainsKey((int)TutorialEnum.tutorial_2_combat)) tests.Ftue2.SetOldVariant();
         return tests;

@@ -17,8 +17,8 @@ internal sealed class AffixFitter(IEnumerable<FAffixInterval> affixes)
     {
         List<(FAffixInterval Affix, decimal Roll)> fitted = [];
 
-        // Gives each stat that exceeds all affixes the strongest affix with its maximum value. One pass converts all such stats, even if
-        // this exceeds the limit.
+        // Finds the stats that are too high for a single affix. Each gets its strongest affix with the maximum value, and the rest of the
+        // stat is converted later. One pass does this for all such stats, even if this exceeds the limit.
         while (fitted.Count < limit && LargestFirst(stats).Where(ExceedsEveryAffix).ToArray() is [_, ..] excessive)
             fitted.AddRange(excessive.Select(stat => TakeWhole(candidates[stat.StatType].First(), stat)));
 

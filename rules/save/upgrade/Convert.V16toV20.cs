@@ -12,7 +12,7 @@ public static partial class Convert
     /// <summary>Adds an empty list of redeemed promo codes to the record.</summary>
     public static Save.V18.Player V17toV18(Save.V17.Player player) => new Migration(17).Migrate<Save.V18.Player>(player);
 
-    /// <summary>Adds daily quests and the number of watched advertisements to the record.</summary>
+    /// <summary>Adds the daily and weekly tasks and the number of watched advertisements to the record.</summary>
     public static Save.V19.Player V18toV19(Save.V18.Player player) => new Migration(18)
         .Fill<Save.V18.Player, Save.V19.Player>("DailyQuests", (_, next) => next.DailyQuests = new())
         .Fill<Save.V18.Player, Save.V19.Player>("AdMarathon", (_, next) => next.AdMarathon = new())

@@ -17,7 +17,10 @@ public static partial class Convert
         .Amend<Save.V4.Player, Save.V5.Player>("Tutorial", (_, next) => RenumberTutorials(next.Tutorial, stuff))
         .Migrate<Save.V5.Player>(player);
 
-    /// <summary>Adds the new fields of cars to the record. They are empty at first.</summary>
+    /// <summary>
+    /// Adds the coins and the experience in the trunk of each car to the record, and whether they have been doubled. These fields are empty
+    /// at first.
+    /// </summary>
     public static Save.V6.Player V5toV6(Save.V5.Player player) => new Migration(5).Migrate<Save.V6.Player>(player);
 
     /// <summary>Replaces the saved times of three advertisements by a list of cooldowns.</summary>

@@ -37,8 +37,8 @@ public static class CreatureStatsCalculator
 
         decimal EvasionLeft() => target.CreatureStatsSum.EvasionRating.Value - target.DodgeReduce;
 
-        // Returns the new C value plus the one that the last miss has stored. The chance therefore doubles after the first miss and then
-        // stays the same.
+        // Returns the C value, which is the chance of the first attempt. After a miss, adds the C value of the previous attempt. The chance
+        // therefore doubles after the first miss and then stays the same.
         decimal MoveCValue()
         {
             decimal previous = sender.CurrentCValue;

@@ -5,8 +5,8 @@ namespace Brassfold.Cinderlot.Lib.Storage;
 /// <summary>Reads a table line by line and finds the cells of each line without copying them.</summary>
 /// <remarks>
 /// The CSV format has some special rules, on which stored files rely: Only a line feed ends a line, even between quotes. A carriage return
-/// is an empty field, but a comma at the end of a line is not. A field in quotes is never empty and may contain commas. Two quotes stand
-/// for one quote in every field.
+/// adds an empty field to the line, but a comma at the end of a line does not. A field in quotes is never empty and may contain commas. Two
+/// quotes stand for one quote in every field.
 /// </remarks>
 public sealed class CsvLine(string text)
 {

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The interval after which daily quests are replaced: every day or every week.</summary>
+/// <summary>The interval after which players get new tasks: every day or every week.</summary>
 public enum DailyGroupEnum
 {
     none = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The rarity of a hero or item. Note that None has the highest number.</summary>
+/// <summary>The rarity of a hero or item. None has the highest number, so comparisons treat it as the best rarity.</summary>
 public enum RarityEnum
 {
     Common = 0,

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot;
 
-/// <summary>Adds to amounts that are stored in a dictionary.</summary>
+/// <summary>Adds up amounts in a dictionary, such as the resources in a reward.</summary>
 public static class DictionaryExtentions
 {
     /// <summary>Adds a value to the entry with this key. If there is no such entry, creates one with the value.</summary>

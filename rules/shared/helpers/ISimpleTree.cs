@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>A read-only tree of texts with named branches.</summary>
+/// <summary>A read-only tree. Each node can have a text, and children with names.</summary>
 public interface ISimpleTree : IReadOnlyCollection<KeyValuePair<string, ISimpleTree>>
 {
     IEnumerable<string> Keys { get; }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>A tree of texts. Each node is a dictionary of its children.</summary>
+/// <summary>A tree in which each node can have a text. Each node is a dictionary of its children, by their names.</summary>
 public sealed class SimpleTree : Dictionary<string, SimpleTree>, ISimpleTree
 {
     public string? Value { get; set; }

@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
 /// <summary>
-/// Defines the keys that identify the results of recycling mods when the server sends them together with the contents of chests. Each
-/// rarity has its own key.
+/// Defines the keys for the results of recycling mods. The server sends these results like the contents of chests, with one key for each
+/// rarity.
 /// </summary>
 public static class ModSalvage
 {

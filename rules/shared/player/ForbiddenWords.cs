@@ -16,7 +16,7 @@ public sealed class ForbiddenWords(IEnumerable<string> words)
     public bool AreIn(string name) => AreInSmallLetters(name.ToLowerInvariant());
 
     /// <summary>
-    /// Returns whether the name contains a forbidden word in lower case. The method does not find words with capital letters.
+    /// Returns whether a lowercase name contains a forbidden word. For names with capital letters, call <see cref="AreIn"/>.
     /// </summary>
     public bool AreInSmallLetters(string name)
     {

@@ -3,8 +3,8 @@ namespace Brassfold.Cinderlot.Model.Shared.Stats;
 /// <summary>Creates stats with the matching <see cref="StatGroup"/>.</summary>
 public sealed class StatFactory : IStatFactory<IStat>
 {
-    // The displayed group of each stat, for creatures and for talismans. Types of damage and StunResist are missing, because creatures do
-    // not have them as stats.
+    // The unit in which the client displays each stat, for creatures and for talismans. Types of damage and StunResist are missing, because
+    // creatures do not have them as stats.
     private static readonly (StatType Type, StatGroup Usual, StatGroup OnTalisman)[] Groups =
     [
         (StatType.Strength, StatGroup.Flat, StatGroup.Multiplier),

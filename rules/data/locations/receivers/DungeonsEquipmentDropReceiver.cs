@@ -1,7 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
 /// <summary>
-/// Reads the equipment that players can find in locations. If a location has none, players cannot defeat a squad that drops equipment.
+/// Reads the equipment that players can find in locations. If a location has none, players can never complete a battle there if the loot
+/// contains equipment.
 /// </summary>
 public sealed class DungeonsEquipmentDropReceiver() : FileReceiver<DungeonsEquipmentDropTable>("DungeonsEquipmentDrop.csv")
 {

@@ -1,9 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
 /// <summary>Reads a table of monster squads. A squad must fit on the battlefield and consist of existing monsters.</summary>
-/// <remarks>
-/// The receivers of the alternative tables also validate the squads of the main table. In their own table, they only find duplicate keys.
-/// </remarks>
+/// <remarks>Each receiver validates the squads of the main table. Alternative tables are only checked for duplicate keys.</remarks>
 public abstract class MonsterSquadBaseReceiver(string fileName, bool isAlternative)
     : FileReceiver<MonsterSquadTable>(fileName, isAlternative)
 {

@@ -35,8 +35,8 @@ public sealed class AIChoices(IReadOnlyList<AICell> rules)
             Delay anew = Delay.Of(rule.CharacterBehaviour);
             if (targets.Count == 0)
             {
-                // If the delay of this rule may have ended, keeps both possibilities: a new delay and the rest of the old one. Without
-                // possible targets, the reported turn does not show which of them is true.
+                // This rule has no possible targets, so the reported turn does not show whether its delay has ended. If this is possible
+                // but not certain, keeps both cases: a new delay and the rest of the old one.
                 waiting[i] = delay.IsOver ? anew : delay.MayBeOver ? delay.Next | anew : delay.Next;
                 continue;
             }
@@ -63,8 +63,8 @@ public sealed class AIChoices(IReadOnlyList<AICell> rules)
     {
         if (!skill.NeedsTarget) return targetId == 0;
 
-        // Compares the target's ID, because clients report only this. Two creatures can have the same ID if a confused creature can also
-        // choose itself.
+        // Compares only the IDs, because clients report nothing else about the target. If a confused creature can choose itself, another
+        // possible target can have the same ID. The server then accepts both.
         return rule.ConditionHealth == 0
             ? targets.Any(target => target.CreatureModel.Id == targetId)
             : AICellsContainer.SelectByHealth(rule, targets).CreatureModel.Id == targetId;

@@ -23,7 +23,7 @@ public sealed class CellBehavior(
     public float ConditionHealth { get; } = conditionHealth;
 
     /// <summary>
-    /// The number of living targets above which the AI may use a skill that hits a whole side. Other skills ignore this number.
+    /// A skill that hits a whole side is used only if more than this number of its targets are alive. Other skills ignore this condition.
     /// </summary>
     public int ConditionAmount { get; } = conditionAmount;
 

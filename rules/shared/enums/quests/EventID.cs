@@ -2,7 +2,10 @@ using System.Runtime.CompilerServices;
 
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>The two IDs of an element in a quest file: a short one within the game, and one that is unique within the file.</summary>
+/// <summary>
+/// The two IDs of an element in a quest file. The game uses the local one. The other one comes from old files without local IDs, and is 0
+/// for newer elements.
+/// </summary>
 public sealed record IdInfo(ushort LocalID, int ID);
 
 /// <summary>The events that the game reports to quests, with their IDs in the quest file.</summary>
