@@ -24,7 +24,8 @@ internal sealed class SendQueue(
     public int Count { get; private set; }
 
     /// <summary>
-    /// Raised when the peer reads data although this side has stopped reading because the queue is full. This shows that the peer is alive.
+    /// Raised after each successful write while this side has stopped reading because the queue is full. The write shows that the peer is
+    /// still alive.
     /// </summary>
     public event Action? Drained;
 

@@ -146,7 +146,7 @@ internal sealed class DatagramSocket : IDatagramSocket
     {
         if (error is SocketError.ConnectionReset or SocketError.OperationAborted) return;
 
-        // The error is null if the socket is closed because the last attempt to bind a new one failed.
+        // Without an error code, the socket is already closed, because an earlier attempt to replace it has failed.
         if (error is SocketError.NotConnected or null)
         {
             logger.Debug("Socket has been unbound. Rebinding");

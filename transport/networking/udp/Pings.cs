@@ -43,8 +43,8 @@ internal sealed class Pings(UdpConnectionStatistics statistics)
     /// <summary>Handles the answer to a ping. Returns false if the number does not belong to the current ping.</summary>
     public bool OnPong(ushort answered, long now)
     {
-        // If a ping is answered twice, no ping was lost, but the network is slow. So the latency of the first answer counts, and pings are
-        // repeated later.
+        // If both copies of a repeated ping are answered, the first copy was not lost, but slow. So its latency counts now, which makes the
+        // delay before the next repetition longer.
         if (doubtful is { } answer && answered == answer.Number)
         {
             Count(answer.Latency);

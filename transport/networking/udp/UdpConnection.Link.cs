@@ -28,7 +28,8 @@ public partial class UdpConnection : IChannelConnection
     private int sendAllowance;
     private Datagram? pendingAck;
 
-    // Whether the network has stopped transmitting datagrams of the previous size. Fragments of that size cannot be split again.
+    // Whether a reliable datagram has become too large for the network. The connection is then closed, because fragments cannot be split
+    // again.
     private bool isPathMtuReduced;
 
     ILogger IChannelConnection.Logger => logger;
@@ -130,8 +131,8 @@ public partial class UdpConnection : IChannelConnection
     }
 
     /// <summary>
-    /// Responds to a client whose address is not verified. An attacker who uses a forged address must not be able to send its owner more
-    /// data than he sends himself.
+    /// Responds to a client whose address is not verified. The server sends at most as much data as it has received. Otherwise, attackers
+    /// who use a forged address could flood the owner of that address.
     /// </summary>
     private void RespondToUnverifiedAddress()
     {
@@ -199,7 +200,7 @@ public partial class UdpConnection : IChannelConnection
             if (!isWaitingForProof) return;
 
             isAddressVerified = true;
-            // Acknowledges the client's connection request
+            // The client's connection request is acknowledged only now, because the client's address was not verified before.
             using (Datagram ack = Create(MessageType.DeliveryAck, ChannelDescriptor.ReliableService)) Transmit(ack);
             if (Parent.TryAdmit(this)) Open();
             else SendDisconnectRequest();
@@ -237,7 +238,7 @@ public partial class UdpConnection : IChannelConnection
 
     private void OnProbeAnswered(Datagram answer)
     {
-        // The data is not trusted. A truncated or too long number must not cause an exception.
+        // The data is not trusted: a truncated or overlong number must not cause an exception.
         int end = answer.Content.AsSpan().IndexOfAnyInRange((byte)0, (byte)0x7F);
         if (end is < 0 or > 2 || answer.Length < end + 2) return;
 

@@ -239,7 +239,8 @@ public partial class UdpConnection : IDisposable
 
     private void ChangeStatus(UdpConnectionStatus newStatus)
     {
-        // For unverified clients, the message has a lower level, because an attacker could cause any number of these messages.
+        // On a server, the status changes of a connection that has not opened yet are only debug messages, because an attacker could cause
+        // any number of them.
         if (wasOpened || IsClientConnection) logger.Info($"#{Id} changed status from {status} to {newStatus}");
         else logger.Debug($"#{Id} changed status from {status} to {newStatus}");
         status = newStatus;

@@ -7,7 +7,9 @@ public readonly struct UdpNetEndpoint(IPEndPoint endPoint) : IEquatable<UdpNetEn
 {
     public IPEndPoint EndPoint { get; } = endPoint ?? throw new ArgumentNullException(nameof(endPoint));
 
-    /// <summary>The address in the format of the socket methods, so that received datagrams need no new object for their sender.</summary>
+    /// <summary>
+    /// The address in the format that the socket methods use. It can be compared with the sender of a datagram without creating an object.
+    /// </summary>
     internal SocketAddress Address { get; } = endPoint.Serialize();
 
     public static bool operator ==(UdpNetEndpoint left, UdpNetEndpoint right) => left.Equals(right);
