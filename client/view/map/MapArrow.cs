@@ -18,7 +18,9 @@ public sealed class MapArrow
     /// <summary>The distance between the arrow and the icon behind it.</summary>
     public float IconDistance => sign.Enabled ? -sign.RectTransform.AnchoredPosition.X : 0;
 
-    /// <summary>How many steps the arrow is moved sideways so that it covers nothing. A negative number moves it to the other side.</summary>
+    /// <summary>
+    /// How many steps the arrow is moved sideways so that it covers nothing. A negative number moves it to the other side.
+    /// </summary>
     public int StepsAside { get; set; }
 
     public void SetActive(bool isDue) => button.Owner.SetActive(isDue);
