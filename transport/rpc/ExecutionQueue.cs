@@ -64,7 +64,8 @@ internal sealed class ExecutionQueue(
         StartTurn();
     }
 
-    // The scheduler stays the current one while the task runs, so that a call continues on it after each await.
+    // Runs calls on the scheduler. TaskCreationOptions.HideScheduler is not set, so that a call also continues on this scheduler after each
+    // await.
     private void StartTurn() => Task.Factory.StartNew(
         static queue => ((ExecutionQueue)queue!).RunTurn(), this, CancellationToken.None, TaskCreationOptions.PreferFairness, scheduler);
 

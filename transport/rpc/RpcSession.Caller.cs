@@ -48,7 +48,10 @@ public abstract partial class RpcSession
     {
     }
 
-    /// <summary>Lets a derived session observe the wait for each response. A timeout causes a <see cref="TimeoutException"/>.</summary>
+    /// <summary>
+    /// Waits for the response to a call. A derived session can override this, for example to handle the <see cref="TimeoutException"/>
+    /// after a timeout.
+    /// </summary>
     protected virtual Task RemoteExecutionWrapper(RemotingRequest request, ExecutionOptions options, Task executionTask) => executionTask;
 
     protected virtual Task SendInternalFinal(ITarnelMessage message, SendingOptions options) =>

@@ -12,8 +12,8 @@ public sealed class Middlewares : IDisposable
     public bool IsStarted => starting && startIndex == middlewares.Count;
 
     /// <summary>
-    /// Whether the starting middleware waits for a message from the other side. While no middleware waits, an incoming message cannot be
-    /// handled.
+    /// Whether the starting middleware waits for a message from the other side. Otherwise, messages that arrive during the start are
+    /// queued.
     /// </summary>
     public bool WaitsForPeer => starting && middlewares.ElementAtOrDefault(startIndex) is { WaitsForPeer: true };
 

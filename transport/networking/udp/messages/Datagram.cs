@@ -33,7 +33,7 @@ internal sealed class Datagram(IMemoryManager memoryManager, PooledMemoryStream?
     public static int GetHeaderSize(bool fragmented) => fragmented ? HeaderWithFragment : ShortHeader;
 
     /// <summary>
-    /// Parses a received datagram. Invalid data returns null instead of a slow exception, because any computer can send it.
+    /// Parses a received datagram. Returns null if the data is invalid. Any computer can send such data, and an exception would be slower.
     /// </summary>
     public static Datagram? Parse(IMemoryManager memoryManager, ReadOnlySpan<byte> payload)
     {
@@ -84,8 +84,8 @@ internal sealed class Datagram(IMemoryManager memoryManager, PooledMemoryStream?
             + $"len={length},frag={Fragment?.ToString() ?? "none"}]";
     }
 
-    // Accepts each type only on its own channel. Otherwise, an attacker could close a connection on an unreliable channel, where he need
-    // not guess a sequence number.
+    // Accepts each type only on its own channel. Otherwise, an attacker could close a connection over an unreliable channel, without having
+    // to guess a sequence number.
     private static bool IsAllowedOn(MessageType type, ChannelDescriptor descriptor) => type switch
     {
         MessageType.ConnectReq or MessageType.ConnectResp or MessageType.DisconnectReq or MessageType.DisconnectResp =>

@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Tarnel.Rpc.Net.Tcp;
 
-/// <summary>Reconnects a client and reopens its session if it has been disconnected for longer than a delay in milliseconds.</summary>
+/// <summary>Reconnects a client and reopens its session when the client has been disconnected for a given number of milliseconds.</summary>
 public class RpcTcpClientReconnector : IDisposable
 {
     public const int INTERVAL = 1000;
