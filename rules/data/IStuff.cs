@@ -22,7 +22,8 @@ public interface IStuff
     Task LoadAllAsync(IStorage storage);
 
     /// <summary>
-    /// Returns the table with this row type. With a suffix, returns the alternative table for an A/B test whose file name contains it.
+    /// Returns the table with this row type. Some A/B tests have an alternative table with the same row type. To get it, pass a suffix that
+    /// its file name contains.
     /// </summary>
     Table<T> Get<T>(string? fileSuffix = null) where T : BaseItem;
 
