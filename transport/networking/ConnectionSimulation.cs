@@ -1,7 +1,8 @@
 namespace Tarnel.Networking;
 
 /// <summary>
-/// Simulates a slow network. A round trip takes the static latency plus a random time up to the random latency, in milliseconds.
+/// Simulates a slow network. A round trip takes <see cref="AdditionalLatencyStatic"/> milliseconds longer, plus a random time of up to
+/// <see cref="AdditionalLatencyRandom"/> milliseconds.
 /// </summary>
 public sealed class ConnectionSimulation
 {
