@@ -256,8 +256,8 @@ public partial class UdpConnection : IDisposable
 
     private void SendDisconnectRequest()
     {
-        // The more data is unacknowledged, the longer the disconnect may take. Each datagram counts as at least INITIAL_MTU bytes, because on
-        // a slow network with many losses, a short datagram takes as long as a long one.
+        // The more data is unacknowledged, the longer the disconnect may take. Each datagram counts as at least INITIAL_MTU bytes, because
+        // on a slow network with many losses, a short datagram takes as long as a long one.
         if (Connected) disconnectDeadline = Now + (service.UnacknowledgedBytes + service.Remaining * INITIAL_MTU) / MinBytesPerMillisecond;
 
         isWaitingForProof = false;
