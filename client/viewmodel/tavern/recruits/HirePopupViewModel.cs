@@ -48,7 +48,7 @@ public sealed class HirePopupViewModel(
     public IReadOnlyModelItem<bool> IsCloseInteractive => always;
 
     // Use the recruit of the model, because new recruits can replace the view-model while the window is open.
-    private IRecruit Chosen => tavern.CurrentRecruit.Value ?? throw new InvalidOperationException("No recruit is chosen");
+    private IRecruit Chosen => tavern.CurrentRecruit.Value ?? throw new InvalidOperationException("No recruit is selected");
 
     public void SetRecruit(IRecruitViewModel value)
     {
