@@ -12,6 +12,22 @@ public static class TestWorld
     /// <summary>The tables of the released game: new players start in town, and the story begins immediately.</summary>
     public static IStuff Town => World.Town;
 
+    /// <summary>Returns the game tables with all new players in this group of an A/B test.</summary>
+    public static IStuff InGroup(string group, bool startsInTown)
+    {
+        return World.Edited(("ABTesting.csv", SetWeights));
+
+        string SetWeights(string table)
+        {
+            string test = table.Split('\n').Single(row => row.Contains($",{group},")).Split(',')[0];
+            return Regex.Replace(
+                startsInTown ? World.StartInTown(table) : table,
+                $@"^({test},(\w+)),\d+",
+                row => $"{row.Groups[1]},{(row.Groups[2].Value == group ? 1 : 0)}",
+                RegexOptions.Multiline);
+        }
+    }
+
     /// <summary>New players start in town, and there is no story that could interrupt them.</summary>
     public static IStuff WithoutStory { get; } = EditedWithoutStory();
 

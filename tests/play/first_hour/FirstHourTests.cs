@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Model.Analytics;
 using Brassfold.Cinderlot.Model.Price;
 using Cinderlot.Host;
@@ -8,14 +9,17 @@ namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>Plays the real story for an hour, from the first click of a new player until the whole town is unlocked.</summary>
 /// <remarks>
-/// Each run prints its diary if you add <c>--logger "console;verbosity=detailed"</c>. The environment variable <c>FIRST_HOUR_DICE</c> sets
-/// the server's random seed.
+/// Each run prints its diary if you add <c>--logger "console;verbosity=detailed"</c>. Two environment variables change a run:
+/// <c>FIRST_HOUR_DICE</c> sets the server's random seed. <c>FIRST_HOUR_GROUP</c> puts the player into a group of <c>ABTesting.csv</c>, such
+/// as <c>new_ftue_with_shading</c>. Test the tutorials of a group with it before you activate the group in the table.
 /// </remarks>
 [TakesLong]
 public abstract class FirstHourTests(ITestOutputHelper output)
 {
     private static readonly int RandomSeed =
         int.TryParse(Environment.GetEnvironmentVariable("FIRST_HOUR_DICE"), out int seed) ? seed : 0;
+
+    private static readonly string? Group = Environment.GetEnvironmentVariable("FIRST_HOUR_GROUP");
 
     /// <summary>These tutorials appear in the first hour only by chance, or only with one of the two beginnings.</summary>
     private static readonly TutorialGroupEnum[] OptionalTutorials =
@@ -55,7 +59,8 @@ public abstract class FirstHourTests(ITestOutputHelper output)
         [Fact]
         public void A_new_player_who_starts_in_the_town_can_unlock_all_of_its_buildings()
         {
-            using var host = new TestHost(TestWorld.Town) { RandomSeed = RandomSeed, WithScreens = true };
+            IStuff tables = Group is null ? TestWorld.Town : TestWorld.InGroup(Group, startsInTown: true);
+            using var host = new TestHost(tables) { RandomSeed = RandomSeed, WithScreens = true };
 
             Play(host.AddClient());
         }
@@ -67,7 +72,8 @@ public abstract class FirstHourTests(ITestOutputHelper output)
         public void A_new_player_who_starts_on_the_map_can_unlock_the_whole_town_even_if_analytics_do_not_work()
         {
             var analytics = new BrokenAnalytics();
-            using var host = new TestHost(TestWorld.Authored, EmptyTheReminders) { RandomSeed = RandomSeed, WithScreens = true };
+            IStuff tables = Group is null ? TestWorld.Authored : TestWorld.InGroup(Group, startsInTown: false);
+            using var host = new TestHost(tables, EmptyTheReminders) { RandomSeed = RandomSeed, WithScreens = true };
             TestClient game = host.AddClient(Installer.Of(services => services.BindInstance<IOxmireAnalytics>(analytics)));
             game.Preferences.SetString("new_notification", "{ damaged");
 
