@@ -58,7 +58,8 @@ internal sealed partial class Game(string name, string program, string[] argumen
     public override string ToString() =>
         $"{name}: median {Median(seconds):F2} s, including {Median(work):F1} s of processor time of the game";
 
-    [GeneratedRegex(@"DowntownState was reached after .* and (\S+) s of CPU time")]
+    // Ends before the words that older checkouts log differently.
+    [GeneratedRegex(@"DowntownState was reached after .* and (\S+) s of ")]
     private static partial Regex Arrival();
 
     private static double Median(List<double> values) => values.Order().ElementAt(values.Count / 2);
