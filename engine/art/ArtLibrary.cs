@@ -80,7 +80,8 @@ internal sealed class ArtLibrary
     });
 
     /// <summary>
-    /// Frees the bitmaps of all images that have not been painted since the timestamp. Returns those images that had been painted before.
+    /// Frees the bitmaps of all images that have not been painted since the timestamp. Returns those of them that had been painted since
+    /// they were loaded.
     /// </summary>
     public Sprite[] Forget(long unusedSince) => [.. sprites.Values.OfType<Sprite>().Where(sprite => sprite.Forget(unusedSince))];
 

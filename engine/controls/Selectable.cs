@@ -121,7 +121,7 @@ public class Selectable : Behaviour, IPointerDownHandler, IPointerUpHandler, IPo
         if (EqualityComparer<T>.Default.Equals(slot, value)) return;
         slot = value;
 
-        // While a layout or a copy is still setting the members, the state cannot be shown correctly.
+        // While an object is being created or copied, some members are not set yet, so the state is shown only afterwards.
         if (!Owner.IsDormant) ShowState();
     }
 

@@ -39,8 +39,8 @@ internal sealed class RasterCache : IDisposable
 
         while (bytes + key.Bytes > BudgetInBytes && byLastUse.Count > 0) DropOldest();
 
-        // The size of the cache increases only after painting. A damaged image throws here in every frame, and would otherwise be counted
-        // each time.
+        // The image is counted only after it has been painted, because painting a damaged image throws an exception. Otherwise, every
+        // failed attempt would reduce the free space of the cache.
         SKImage image = Paint(key, box, outer);
         bytes += key.Bytes;
         entries[key] = byLastUse.AddLast(new Entry(key, image));

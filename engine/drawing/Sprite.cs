@@ -23,8 +23,7 @@ public abstract class Sprite(string name)
     public bool IsSoft { get; init; }
 
     /// <summary>
-    /// The distance from the edges of the box from which the image is opaque, for images with shadows or round corners. Null if it is never
-    /// opaque.
+    /// The width of the border that is not completely opaque because of shadows or round corners. Null if the image has no opaque middle.
     /// </summary>
     public float? SolidFrom { get; init; }
 
@@ -68,8 +67,8 @@ public abstract class Sprite(string name)
     internal virtual float AlphaAt(Vector2 share) => 1;
 
     /// <summary>
-    /// Returns the image as a bitmap. This is its own bitmap, which may be freed between two frames, or one that is painted into a square
-    /// of the given size and cached in <paramref name="cached"/>.
+    /// Returns the image as a bitmap. If the sprite consists of a single bitmap, returns this bitmap, which may be freed between two
+    /// frames. Otherwise, paints the image into a square with the given side length and caches the result in <paramref name="cached"/>.
     /// </summary>
     internal SKImage ToTexture(int side, ref SKImage? cached) => PlainImage ?? (cached ??= PaintTexture(side));
 
@@ -95,7 +94,7 @@ internal sealed class PaintedSprite(string name, Vector2 size, Action<SKCanvas, 
 {
     public override Vector2 Size => size;
 
-    /// <summary>The data that the function paints, if it is loaded only when it is first needed.</summary>
+    /// <summary>The shapes that the function paints, which are loaded on first use. Null if the function needs no loaded data.</summary>
     public Lazy<SKPicture?[]>? Shapes { get; init; }
 
     internal override bool Stretches => stretches;

@@ -10,7 +10,7 @@ internal sealed class DoubleClickGuard
 {
     private const double ReactionTime = 0.3;
 
-    // The time in seconds that a single frame adds at most to the time since the click. A longer frame does not give the player more time
+    // The maximum time in seconds by which one frame increases the time since the click. A longer frame does not give the player more time
     // to react, because it shows nothing new.
     private const double MaxCountedFrame = 0.05;
 

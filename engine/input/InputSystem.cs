@@ -179,7 +179,8 @@ public sealed class InputSystem
     {
         hasClicked = true;
 
-        // A click may open any window, so all must exist. A drag need not wait for the windows that are still being created.
+        // A click can open any window, so all windows must exist before the click is handled. The end of a drag opens no window, so it need
+        // not wait for them.
         if (!pointer.IsDragging) stage.Scenes.CreateAll();
         UpdateTouch(pointer, TouchPhase.Ended, point);
 

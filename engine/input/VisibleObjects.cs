@@ -29,8 +29,8 @@ public static class VisibleObjects
         stage.ShownViews<TextLabel>().Where(label => label.Text != "");
 
     /// <summary>
-    /// Returns all visible texts and small images that are not dimmed. Nothing should cover them. Their boxes are pixels from the lower
-    /// left.
+    /// Returns all visible texts and small images, so that toasts and animations can avoid covering them. Excludes those behind an image
+    /// that is more than half opaque. The boxes are in pixels from the lower left.
     /// </summary>
     /// <param name="except">Selects objects to ignore, for example those of a window that is closing.</param>
     public static List<(Graphic Graphic, Rect Box)> FindDetails(this Stage stage, Predicate<Graphic>? except = null)
@@ -61,8 +61,13 @@ public static class VisibleObjects
         Rect ToScreen(SKRect box) => new(box.Left, display.Height - box.Bottom, box.Width, box.Height);
     }
 
-    /// <summary>Whether a press on the component's centre would reach its control, and not a window or a tutorial above it.</summary>
-    /// <remarks>A text or image can be covered by a button that is its sibling. This button then counts as its control.</remarks>
+    /// <summary>
+    /// Whether a press on the component's centre would reach the control to which the component belongs, and not a window or a tutorial
+    /// above it.
+    /// </summary>
+    /// <remarks>
+    /// A text or image can be covered by a button that is its sibling. In this case, the component belongs to this button.
+    /// </remarks>
     public static bool IsInReach(this Component target) =>
         target.Stage.Input.HitTest(target.ScreenPoint()) is { } top && FindPressed(top.Transform) is { } pressed
         && (pressed == FindPressed(target.Transform) || IsWithin(pressed.Transform, target.Transform.Parent ?? target.Transform));
