@@ -80,8 +80,8 @@ internal sealed class ArtLibrary
     });
 
     /// <summary>
-    /// Frees the bitmaps of all images that have not been painted since the timestamp. Returns those of them that had been painted since
-    /// they were loaded.
+    /// Frees the bitmaps of all images that have not been painted since the timestamp. Returns the freed images, except
+    /// those that were never painted after loading.
     /// </summary>
     public Sprite[] Forget(long unusedSince) => [.. sprites.Values.OfType<Sprite>().Where(sprite => sprite.Forget(unusedSince))];
 
