@@ -30,8 +30,8 @@ internal static class BoxAttributes
     }
 
     /// <summary>
-    /// Applies the attributes of one axis. If both edges and the size are given, only the last two of them are used. Returns whether a
-    /// number defines the size.
+    /// Applies the attributes of one axis. If both edges and the size are given, only the two attributes that come last in the layout are
+    /// used. Returns whether a number defines the size.
     /// </summary>
     private static bool Apply(List<Setting> box, RectTransform rect, Axis axis)
     {

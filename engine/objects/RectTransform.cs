@@ -42,14 +42,17 @@ public sealed class RectTransform : Transform
         }
     }
 
-    /// <summary>The distance of the pivot from its reference point between the anchors.</summary>
+    /// <summary>
+    /// The position of the pivot relative to the anchors. If the anchors differ, it is relative to the point between them that is given by
+    /// the shares of <see cref="Pivot"/>.
+    /// </summary>
     public Vector2 AnchoredPosition
     {
         get => LaidOut().anchoredPosition;
         set => Change(ref anchoredPosition, value);
     }
 
-    /// <summary>The difference between the size of the rectangle and the distance of its anchors.</summary>
+    /// <summary>The size of the rectangle minus the distance between its anchors.</summary>
     public Vector2 SizeDelta
     {
         get => LaidOut().sizeDelta;
@@ -74,7 +77,9 @@ public sealed class RectTransform : Transform
 
     internal bool IsQueuedForLayout { get; set; }
 
-    /// <summary>Whether the layout file defines the width and the height. Layout groups do not change them then.</summary>
+    /// <summary>
+    /// Whether the layout file defines the width and the height. Layout groups do not change a size that the file defines.
+    /// </summary>
     internal (bool Width, bool Height) IsSizeGiven { get; set; }
 
     private Rect Box => new(-pivot * size, size);

@@ -24,8 +24,8 @@ public sealed partial class Preferences(string? file = null)
     private Dictionary<string, Entry> Entries => field ??= Read();
 
     /// <summary>
-    /// The error if the files currently cannot be read, although they may be undamaged. In this case, there are no values, and nothing is
-    /// written.
+    /// The error that prevents the files from being read, such as missing access rights, or null. After such an error, there are no values,
+    /// and nothing is written, because the files may be undamaged.
     /// </summary>
     public Exception? Obstacle
     {

@@ -31,8 +31,8 @@ public sealed unsafe class GameWindow : IDisposable
     private int busyFrames;
 
     /// <param name="aspect">
-    /// The aspect ratio of the picture. If the window has another one, dark bars fill the rest. If null, the picture always fills the
-    /// window, which opens with a wide format for tools.
+    /// The aspect ratio of the picture. If the window has another one, dark bars fill the rest. Tools use null: the picture then always
+    /// fills the window, and the window opens in a wide format.
     /// </param>
     public GameWindow(Stage stage, string title, float? aspect)
     {
@@ -247,7 +247,8 @@ public sealed unsafe class GameWindow : IDisposable
     }
 
     /// <returns>
-    /// False if the next frames must be scheduled from the current time, because time lost by a slow frame is not made up for.
+    /// Whether the next frames keep their schedule. If false, the caller schedules them from the current time, so that the window does not
+    /// make up for time lost by a slow frame.
     /// </returns>
     private bool Sleep(TimeSpan left)
     {

@@ -35,8 +35,8 @@ public sealed class IdleMonitor(Stage stage)
         hasMoved = hasChanged && stage.SmoothRevision > shownRevision;
         shownRevision = stage.Revision;
 
-        // An animation changes at least two frames in a row. A clock that advances by a second does not, nor does a window that was created
-        // invisibly.
+        // An animation changes the picture in at least two frames in a row. A single change, such as the next second of a clock,
+        // does not count.
         IsMoving = hasMoved && hadMoved;
         if (IsMoving) ReportActivity();
     }
