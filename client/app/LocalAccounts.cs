@@ -55,7 +55,8 @@ internal sealed class LocalAccounts(Stage stage, LocalBackend backend, string fo
             PlayerPrefsWrapper.Save();
         }
 
-        // Show this message only if no damaged records were recovered, because another message reports a recovery.
+        // Show this message only if no damaged records were recovered, because the game reports a recovery in another message. If the
+        // player has only replaced the records, there is no other message.
         if (backend.LastRecovery is null or { Result: RecoveryResult.Replaced })
             NoticeView.Show(stage, "records_missing_title", "records_missing_lost", folder);
     }
@@ -66,7 +67,7 @@ internal sealed class LocalAccounts(Stage stage, LocalBackend backend, string fo
         (Credentials last, Credentials guest) = Task.Run(() => backend.ReplaceLostKeysAsync(keys)).GetAwaiter().GetResult();
         if (last == default) return;
 
-        // Store the old key, because it is valid again if the player restores the right records.
+        // Keep the old key among the rejected ones, because it is valid again if the player restores the records to which it belongs.
         if (present != default) PlayerPrefsWrapper.RejectCredentials(present);
         PlayerPrefsWrapper.Credentials = last;
         PlayerPrefsWrapper.IsLoginRejected = false;

@@ -98,7 +98,7 @@ internal sealed class TownCheck : ILoggingHandler
 
     private bool IsInDialogue() => reactions.Window is IQuestDialogueState && ui.See<OptionView>().Length > 0;
 
-    /// <summary>Whether the player can act in a battle in which an enemy is already hurt.</summary>
+    /// <summary>Whether the check can restart the game during a battle: the player can act, and an enemy is already hurt.</summary>
     private bool IsFighting() => reactions.Window is UserSelectSkillState
         && ui.See<FightMonsterView>().Any(enemy => enemy.ViewModel.CurrentHealth.Value < enemy.ViewModel.MaxHealth);
 

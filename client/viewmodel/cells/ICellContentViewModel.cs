@@ -54,7 +54,7 @@ public interface ICellContentNewNotifierViewModel : ICellContentBaseViewModel
 /// <summary>Content of a cell that is shown on the background of a blueprint.</summary>
 public interface ICellContentBlueprintViewModel : ICellContentBaseViewModel;
 
-/// <summary>Content of a cell that is shown on the background of a design, which looks like the background of a blueprint.</summary>
+/// <summary>Content of a cell that shows a design. Designs have the same blue background as blueprints.</summary>
 public interface ICellContentDrawingViewModel : ICellContentBaseViewModel;
 
 public interface IModAmountViewModel : ICellContentBaseViewModel

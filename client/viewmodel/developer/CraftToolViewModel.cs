@@ -14,7 +14,7 @@ public interface ICraftToolViewModel : IToolViewModel
 
     IReadOnlyModelItem<int> BlacksmithLevel { get; }
 
-    /// <summary>The selected mods with their affixes. Raises a change for each mod and affix.</summary>
+    /// <summary>The selected mods with their affixes. Listeners are also notified when a mod gets another affix.</summary>
     IReadOnlyModelItem<IReadOnlyList<TModViewModel>> Result { get; }
 
     IReadOnlyModelItem<bool> CanAddMod { get; }

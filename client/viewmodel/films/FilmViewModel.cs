@@ -89,7 +89,7 @@ public sealed class FilmViewModel : IInteractableViewModel, IViewModel, ISoundEv
         // Repeats the last number of the countdown until the images are loaded.
         if (Time >= 0 && !pictures.IsCompleted) Time -= SecondsOfNumber;
 
-        // Start the sound of the projector after the first number of the countdown, because the film begins with another sound.
+        // Start the sound of the projector after the first number of the countdown. Before that, the sound for the start of a film plays.
         SetLoud(runs && Time >= SecondsOfNumber - Countdown && !IsBright);
         if (Time >= Film!.Seconds + Brightness) Close();
         if (Time >= Film.Seconds + Brightness + FadeSeconds) projector.Finish();

@@ -17,7 +17,7 @@ public static partial class Helper
         _ => Color.White,
     };
 
-    /// <summary>Returns the colour of a rarity for frames, and for lines and lights around them.</summary>
+    /// <summary>Returns the colour of the line and the glow that show the rarity of a recruit.</summary>
     public static Color GetRecruitRarityFrameColor(RarityEnum rarity) => rarity switch
     {
         RarityEnum.Common => Color.Parse("#8D8A80"),

@@ -33,7 +33,9 @@ public static partial class Helper
     public static string GetLocalTimeText(DateTime utc, TimeProvider clock) =>
         $"{TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(utc, DateTimeKind.Utc), clock.LocalTimeZone):t}";
 
-    /// <summary>Formats a duration as a clock. All digits have the same width, so that the text does not move when they change.</summary>
+    /// <summary>
+    /// Formats a duration like 05:30 or 01:05:30. All digits have the same width, so that the text does not move when they change.
+    /// </summary>
     public static string GetTimeText(TimeSpan time, string prefix = "", string postfix = "")
     {
         string clock = time switch

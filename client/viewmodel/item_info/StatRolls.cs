@@ -32,7 +32,9 @@ public sealed class StatRolls(IAffixesDatabaseModel database, IWorkshopModel wor
         group range by range.Type into stat
         select new StatInterval(stat.Key, stat.First().Group, stat.Sum(part => part.Min.Value), stat.Sum(part => part.Max.Value));
 
-    /// <summary>Returns the ranges from the worst to the best possible roll of all rarities that the workshop can craft.</summary>
+    /// <summary>
+    /// Returns the range of each stat, from the worst to the best possible roll of all rarities that the workshop can craft.
+    /// </summary>
     public IEnumerable<StatInterval> RangesOfDesign(string itemKey) =>
         from row in database.ItemBases
         where row.Key == itemKey && workshop.Rarities.Any(unlocked => unlocked.Rarity == row.Rarity)

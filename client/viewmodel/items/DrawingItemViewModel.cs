@@ -8,7 +8,7 @@ public interface IDrawingItemViewModel : IItemViewModel, ICellContentDrawingView
     IProduct ProductModel { get; }
 }
 
-/// <summary>A recipe in a cell, with the image of its product.</summary>
+/// <summary>A design in a cell, with the image of its product.</summary>
 public class DrawingItemViewModel(IDrawingItem item, Action? onClickAction = null)
     : ItemViewModel(item, onClickAction, null), IDrawingItemViewModel
 {

@@ -13,7 +13,9 @@ public interface ILeaderboardViewModel : IInteractableViewModel
     IReadOnlyModelItem<bool> PlayersBelow { get; }
     IReadOnlyModelItem<bool> UpdatingNow { get; }
 
-    /// <summary>Whether the next page is shown from its top. A page of higher positions is shown from its bottom.</summary>
+    /// <summary>
+    /// Whether the view shows the top of a new page. If the player comes from the page below, the view shows the bottom instead.
+    /// </summary>
     bool SetScrollUp { get; }
 
     ILeague GetLeague(int position, int elo);

@@ -3,7 +3,9 @@ using Brassfold.Cinderlot.Model.Map;
 
 namespace Brassfold.Cinderlot.ViewModel.Map;
 
-/// <summary>Reports the car of the current expedition. It reports again when another car object replaces it, as after each login.</summary>
+/// <summary>
+/// Calls a method with the car of the current expedition. Calls it again when another object replaces the car, for example after a login.
+/// </summary>
 internal sealed class CarOnMapWatcher : BaseBindable
 {
     /// <param name="map">Contains the index of the car.</param>

@@ -46,8 +46,8 @@ public sealed class MapViewModel : StateMachineViewModel<IMapState>, IMapViewMod
         localQuest = Own(new LocalQuest(quests, map, markers));
         EvacuationPrice = Own(prices.GetPriceItemViewModel().Follow(map.EvacuationPrice));
 
-        // Update the number of flights also when an expedition starts. In the town, unloading a car changes the items in the warehouse, but
-        // not the total in the wallet.
+        // Count the flights also when an expedition starts. When the player unloads a car, its items move to the warehouse and allow more
+        // flights, but the wallet may report no change, because it has already counted the items in the trunk.
         Own(new BindingGroup()).FollowAll([EvacuationPrice.AvailableAmount, map.CurrentLocation], CountFlights);
         Bind(map.CurrentLocation, ShowLocation);
 

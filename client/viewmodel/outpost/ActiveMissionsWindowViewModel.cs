@@ -136,8 +136,9 @@ public sealed class ActiveMissionsWindowViewModel
     }
 
     /// <summary>
-    /// Returns a request for each mission that can be completed, either free or in exchange for gems. If the warehouse has no room for all
-    /// rewards, no reward is collected, and finished missions are skipped.
+    /// Returns a request for each mission that can be completed, either for free or in exchange for gems. If the warehouse has no room for
+    /// all rewards, the requests do not collect them. Missions that have already ended then get no request, because only their rewards are
+    /// left to collect.
     /// </summary>
     private List<BaseEndMission> Orders(long now)
     {

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.ViewModel;
 
-/// <summary>A part of a price in a text label.</summary>
+/// <summary>One part of a price that is shown as text, such as an amount of coins.</summary>
 public interface ITextPriceUnitViewModel;
 
 public interface IQuantitiveTextPriceUnitViewModel : ITextPriceUnitViewModel

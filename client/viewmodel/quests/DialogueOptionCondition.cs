@@ -34,7 +34,7 @@ public sealed class DialogueOptionCondition : BaseBindable, IReadonlyDialogueOpt
 
     public IPriceItemViewModel? Requirements { get; }
 
-    // Whether the player has spent the required items since the server sent this option. Do not check players who never had them, because
-    // some conditions are also met without the items, such as "fewer than 3".
+    // Whether the player has spent the required items since the server sent this option. False if he never had them, because some
+    // conditions are also met without the items, such as "fewer than 3".
     private bool IsSpent => wasPayable && Requirements is { CanPayPrice.Value: false };
 }

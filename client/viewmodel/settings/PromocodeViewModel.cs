@@ -7,7 +7,9 @@ public interface IPromocodeViewModel : IInteractableViewModel
     IButtonViewModel ApplyButtonViewModel { get; }
     IButtonViewModel BackButtonViewModel { get; }
 
-    /// <summary>The server's response to the promo code. Raises a change for each response, even if it is the same as before.</summary>
+    /// <summary>
+    /// The server's response to the promo code. Listeners are notified of each response, even if it is the same as before.
+    /// </summary>
     IReadOnlyModelItem<PromocodeResponseStatus> PromoCodeStatus { get; }
 
     void BackButtonPressed();

@@ -12,7 +12,7 @@ public interface IShowSpecialOfferPopupViewModel
     void ShowSpecialOfferPopup(ISpecialOfferViewModel specialOfferViewModel, OfferShowEnum source);
 }
 
-/// <summary>View-model of the shop in the town, with three tabs and a panel that refills the offers.</summary>
+/// <summary>View-model of the shop in the town, with three tabs and a panel that replaces the offers.</summary>
 public interface IShopViewModel : IInteractableViewModel, IShowSpecialOfferPopupViewModel
 {
     ITimerViewModel DeliveryTimer { get; }
@@ -22,7 +22,9 @@ public interface IShopViewModel : IInteractableViewModel, IShowSpecialOfferPopup
 
     IReadOnlyModelItem<ShopTab> Tab { get; }
 
-    /// <summary>Whether the selected tab can be refilled. Only tabs with common offers can.</summary>
+    /// <summary>
+    /// Whether the player can replace the offers on the selected tab. This is impossible on the tab with packs for real money.
+    /// </summary>
     IReadOnlyModelItem<bool> IsRefreshButtonActive { get; }
 
     IReadOnlyModelItem<bool> IsRefreshPanelActive { get; }
@@ -34,10 +36,10 @@ public interface IShopViewModel : IInteractableViewModel, IShowSpecialOfferPopup
     ICurrencyViewModel HardViewModel { get; }
     IReadOnlyModelItem<bool> IsBrowserButtonActive { get; }
 
-    /// <summary>Closes the refill panel if it is open, otherwise the shop.</summary>
+    /// <summary>Closes the panel that replaces the offers. If this panel is not open, closes the shop.</summary>
     void Leave();
 
-    /// <summary>Opens or closes the refill panel.</summary>
+    /// <summary>Opens or closes the panel that replaces the offers.</summary>
     void Refresh();
 
     void OpenMarketTab();

@@ -23,8 +23,8 @@ public abstract class PaidRefreshViewModel<TState> : NestedStateMachineViewModel
         RefreshPrice = Own(prices.GetPriceItemViewModel().Follow(price));
         HardRefreshPrice = Own(prices.GetPriceItemViewModel().Follow(hardPrice));
 
-        // Disable only the button for the shop's currency if the player has too little money. The other button costs gems, and opens their
-        // purchase if the player has too few.
+        // Disable only the button for the shop's currency if the player has too little money. The button for gems stays active, because it
+        // opens the purchase of gems if the player has too few.
         button.BindBoolNormal(RefreshPrice.CanPayPrice, canPurchase);
         hardButton.BindBoolNormal(canPurchase);
         OnUnbind(button.Unbind);

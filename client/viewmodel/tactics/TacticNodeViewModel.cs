@@ -12,7 +12,7 @@ public interface ITacticNodeViewModel
     IReadOnlyModelItemList<CharacterRoleEnum> GoalPriorities { get; }
 }
 
-/// <summary>View-model of a line of a tactic, with the hero's skill that it uses.</summary>
+/// <summary>View-model of a rule of a tactic, with the hero's skill that it uses.</summary>
 public sealed class TacticNodeViewModel : BaseBindable, ITacticNodeViewModel
 {
     private readonly ITacticNodeModel node;

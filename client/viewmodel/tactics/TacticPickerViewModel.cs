@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Tavern;
 
 namespace Brassfold.Cinderlot.ViewModel.Tavern;
 
-/// <summary>View-model of a window that edits the selected line of a tactic.</summary>
+/// <summary>View-model of a window that edits the selected rule of a tactic.</summary>
 public interface ITacticPickerViewModel : IInteractableViewModel
 {
     IReadOnlyModelItem<ITacticNodeViewModel?> CurrentNode { get; }

@@ -10,7 +10,7 @@ public interface ITacticsWindowSkillSelectViewModel : ITacticPickerViewModel
     void SelectSkill(string key);
 }
 
-/// <summary>View-model of the window in which the player selects the skill for a line of a tactic.</summary>
+/// <summary>View-model of the window in which the player selects the skill for a rule of a tactic.</summary>
 public sealed class TacticsWindowSkillSelectViewModel(ITacticsModel tactics, INestedStateMachine windows, ITacticsWindowViewModel editor)
     : TacticPickerViewModel<ITacticSkillSelectState>(tactics, windows), ITacticsWindowSkillSelectViewModel
 {

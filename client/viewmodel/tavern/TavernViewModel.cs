@@ -22,7 +22,7 @@ public interface ITavernViewModel : IInteractableViewModel
     IReadOnlyModelItem<bool> DismissHeroActive { get; }
     ITimerViewModel DeliveryTimer { get; }
 
-    /// <summary>Raises a change whenever the result of <see cref="IsHeroCanEquipAny"/> may have changed.</summary>
+    /// <summary>Notifies its listeners whenever the result of <see cref="IsHeroCanEquipAny"/> may have changed.</summary>
     IReadOnlyModelItem<bool> OnChangeInventory { get; }
 
     /// <summary>

@@ -11,7 +11,8 @@ public interface ITimerViewModel
     float Progress { get; }
 
     /// <summary>
-    /// Runs the action that was set for the end of the countdown. The widget calls this method in each frame in which the timer is ready.
+    /// Runs the action that was set for the end of the countdown. After the end, the view calls this method in each frame until the timer
+    /// starts again.
     /// </summary>
     void TimerDone();
 }

@@ -11,7 +11,7 @@ public interface IAvanpostBuildingViewModel : IBuildingViewModel
 }
 
 /// <summary>
-/// View-model of the outpost's building in town. A badge appears when there are new jobs, or when the player can request others.
+/// View-model of the outpost's building in town. A badge appears when there are new missions, or when the player can request others.
 /// </summary>
 public sealed class AvanpostBuildingViewModel : BuildingViewModel, IAvanpostBuildingViewModel
 {

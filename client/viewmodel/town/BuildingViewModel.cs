@@ -77,7 +77,9 @@ public abstract class BuildingViewModel : BaseBindable, IBuildingViewModel
 
     public void ExplainLock() => downtown.ExplainLock(Type);
 
-    /// <summary>Creates a badge that shows news in this building. A locked building has no badge.</summary>
+    /// <summary>
+    /// Creates a badge that is active while the building contains something new, such as a mission. A locked building has no badge.
+    /// </summary>
     protected INewNotificationViewModel CreateNewsBadge(NewNotificationEntityEnum kind, Func<bool>? hasOtherNews = null)
     {
         NewNotificationViewModel flag = Own(new NewNotificationViewModel(

@@ -25,7 +25,7 @@ public sealed class MarketBuildingViewModel(
 
 public interface IMissionsBuildingViewModel : IBuildingViewModel;
 
-/// <summary>View-model of the notice board in town, which opens the outpost's jobs directly.</summary>
+/// <summary>View-model of the notice board in town, which opens the outpost's missions directly.</summary>
 public sealed class MissionsBuildingViewModel(
     IDowntownViewModel downtown, IDowntownModel town, INewNotificationProvider markers, IMainStateMachine places)
     : BuildingViewModel(downtown, town.GetBuilding(BuildingType.Missions), markers, places, DowntownState.OpenMissions),

@@ -89,7 +89,7 @@ public abstract class TutorialProviderViewModel<TScreenState>(
         if (IsInteractive.Value && HasNoActiveFlag) SetInteractive(true);
     }
 
-    /// <summary>Whether the player has not completed another tutorial yet.</summary>
+    /// <summary>Whether the player still has to complete the given tutorial.</summary>
     protected bool IsNotCompleted(TutorialEnum other) => TutorialModel.GetStageActiveIndex(other) > 0;
 
     /// <summary>Whether the stage is skipped, because the player has already reached its goal or cannot reach it.</summary>

@@ -7,7 +7,7 @@ public interface ITutorialViewModel
     IReadOnlyModelItem<bool> IsCanShowAutoSkillButton { get; }
 }
 
-/// <summary>Provides the features of the battle screen that the story has unlocked.</summary>
+/// <summary>Reports whether the story has unlocked the button for automatic fighting.</summary>
 public sealed class TutorialViewModel(ITutorialModel tutorialModel) : ITutorialViewModel
 {
     public IReadOnlyModelItem<bool> IsCanShowAutoSkillButton => tutorialModel.IsCanShowAutoSkillButton;

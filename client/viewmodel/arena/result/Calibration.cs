@@ -6,7 +6,8 @@ public interface ICalibration : IViewModel
 {
     IReadOnlyModelItem<int> Current { get; }
 
-    /// <summary>The number of battles by which one battle advances the progress bar. Always 1.</summary>
+    /// <summary>The progress that one battle adds. Always 1, because the progress is the number of battles.</summary>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<int> Delta { get; }
 
     IReadOnlyModelItem<int> Required { get; }

@@ -29,7 +29,7 @@ public sealed class InputCarNameViewModel : NestedStateMachineViewModel<IInputCa
     private bool wasClosed = true;
     private string? presentName;
 
-    // Raises a change even if the name is the same, so that it replaces the text that the player has entered before.
+    // Notifies the view even if the name is the same, so that the name replaces the text that the player has entered before.
     private readonly ModelItemWithoutCheck<string> startNameOnOpen = new("");
 
     public InputCarNameViewModel(

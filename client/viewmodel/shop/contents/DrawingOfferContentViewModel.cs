@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Stats;
 
 namespace Brassfold.Cinderlot.ViewModel.Shop;
 
-/// <summary>A recipe in an offer, with the image and name of its product.</summary>
+/// <summary>A design in an offer, with the image and name of its product.</summary>
 public sealed class DrawingOfferContentViewModel(IDrawingOfferContent content) : OfferContentViewModel, IDrawingOfferContentViewModel
 {
     public Workshop.IReceipt Drawing { get; } = new Workshop.Receipt(content.Drawing);

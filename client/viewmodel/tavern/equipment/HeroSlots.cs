@@ -25,7 +25,7 @@ public static class HeroSlots
         _ => false,
     };
 
-    /// <summary>Whether one of the items fits into this slot, if the slot is empty.</summary>
+    /// <summary>Whether the hero can wear one of the items in an empty slot of this type.</summary>
     public static bool CanFill(IHero hero, EquipmentSlotEnum slot, IEnumerable<IItem> items) => items.Any(item =>
         Fits(item, hero, slot) && (item is not IEquipmentItem offer || CanWear(hero, offer.Type, replacedId: null)));
 

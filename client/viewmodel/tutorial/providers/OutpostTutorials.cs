@@ -25,7 +25,7 @@ public sealed class NpcTutorialViewModel(ITutorialModel tutorials, IReadOnlyNest
     protected override bool ContinuesElsewhere => true;
 }
 
-/// <summary>The long tutorial about the notice board. It explains the daily limit, locked jobs and the parts of a job.</summary>
+/// <summary>The long tutorial about the notice board. It explains the daily limit, locked missions and the parts of a mission.</summary>
 public sealed class AvailableMissionsTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IAvailableMissionsState>(tutorials, windows, TutorialEnum.tutorial_jobsboard)
 {
@@ -40,7 +40,7 @@ public sealed class AvailableMissionsTutorialViewModel(ITutorialModel tutorials,
     public StageFlag OfferMoreInfo { get; } = new(9);
 }
 
-/// <summary>The short tutorial about the notice board. It does not explain the daily limit and locked jobs.</summary>
+/// <summary>The short tutorial about the notice board. It does not explain the daily limit and locked missions.</summary>
 public sealed class AvailableMisiionsTutorialSecondViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IAvailableMissionsState>(tutorials, windows, TutorialEnum.tutorial_jobsboard_2)
 {
@@ -51,14 +51,14 @@ public sealed class AvailableMisiionsTutorialSecondViewModel(ITutorialModel tuto
     public StageFlag CheckOffer { get; } = new(5);
 }
 
-/// <summary>The tutorial about the list of active jobs, which consists of a single text.</summary>
+/// <summary>The tutorial about the list of active missions, which consists of a single text.</summary>
 public sealed class ActiveMissionsTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IActiveMissionsState>(tutorials, windows, TutorialEnum.tutorial_jobsactive)
 {
     public StageFlag Intro { get; } = new(1);
 }
 
-/// <summary>The long tutorial about the squad for a job. It explains all requirements and rewards.</summary>
+/// <summary>The long tutorial about the squad for a mission. It explains all requirements and rewards.</summary>
 public sealed class MissionInfoTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IMissionInfoState>(tutorials, windows, TutorialEnum.tutorial_jobsquad)
 {
@@ -72,7 +72,7 @@ public sealed class MissionInfoTutorialViewModel(ITutorialModel tutorials, IRead
     public StageFlag Slots { get; } = new(8);
 }
 
-/// <summary>The short tutorial about the squad for a job. It explains the requirements, but not the rewards.</summary>
+/// <summary>The short tutorial about the squad for a mission. It explains the requirements, but not the rewards.</summary>
 public sealed class MissionInfoTutorialSecondViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IMissionInfoState>(tutorials, windows, TutorialEnum.tutorial_jobsquad_2)
 {

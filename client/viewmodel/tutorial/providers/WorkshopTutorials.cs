@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Tutorial;
 
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
-/// <summary>The long tutorial about the first page of the workshop, where the player opens a category of designs.</summary>
+/// <summary>The long tutorial about the first page of the workshop, where the player opens a category of recipes.</summary>
 public sealed class WorkshopHubTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IHubState>(tutorials, windows, TutorialEnum.tutorial_workshop)
 {
@@ -12,7 +12,7 @@ public sealed class WorkshopHubTutorialViewModel(ITutorialModel tutorials, IRead
     public StageFlag Categories { get; } = new(2);
 }
 
-/// <summary>The short tutorial about the first page of the workshop, where the player opens the designs for armour.</summary>
+/// <summary>The short tutorial about the first page of the workshop, where the player opens the recipes for armour.</summary>
 public sealed class WorkshopHubSecondTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IHubState>(tutorials, windows, TutorialEnum.tutorial_workshop_2)
 {
