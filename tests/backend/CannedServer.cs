@@ -34,7 +34,10 @@ internal sealed class CannedServer : IDisposable
         return packed.ToArray();
     }
 
-    /// <summary>Returns gzip data that contains all of <paramref name="start"/>, but ends without the last block and the trailer.</summary>
+    /// <summary>
+    /// Compresses <paramref name="start"/> as an incomplete gzip file. The last block and the trailer are missing, as after a lost
+    /// connection.
+    /// </summary>
     public static byte[] GzipBrokenOffAfter(byte[] start)
     {
         using var packed = new MemoryStream();

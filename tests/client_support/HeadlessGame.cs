@@ -35,7 +35,7 @@ public abstract class HeadlessGame(string deviceFolder, StreamProxy proxy, Error
 
     public long PlayerId => Get<IAccountManager>().Account.Id;
 
-    /// <summary>The player's place, such as the town: the current state of the main state machine.</summary>
+    /// <summary>The current state of the main state machine. It shows where the player is, for example in town or on the map.</summary>
     public IReadOnlyState? Place => Get<IMainStateMachine>().CurrentState;
 
     /// <summary>The open window: the current state of the nested state machine.</summary>

@@ -15,7 +15,8 @@ using Replica = Brassfold.Cinderlot.Model.Shared.Battle.BattleProcessor<Brassfol
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>
-/// Starts and plays battles of a test client. After each turn, a battle waits for the view of the turn order, which this class replaces.
+/// Starts and plays battles of a test client. After each turn, the battle waits until a view has drawn the turn order. This class reports
+/// that the turn order is drawn, so no view is needed.
 /// </summary>
 public sealed class TestBattle(TestClient game)
 {

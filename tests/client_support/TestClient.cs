@@ -164,7 +164,8 @@ public sealed partial class TestClient : HeadlessGame, IDisposable
         if (!scenes.CanLoad(SceneManager.COMMON_SCENE_NAME)) scenes.Define(SceneManager.COMMON_SCENE_NAME);
         if (!scenes.CanLoad(SceneManager.TEST_SCENE_NAME)) scenes.Define(SceneManager.TEST_SCENE_NAME);
 
-        // Without views, no scene would create the view-models. They must exist from the start, so that they follow the state machines.
+        // Replaces each missing scene by one that creates all view-models, because there are no views that would create them. The
+        // view-models must exist from the start, so that they follow the state machines.
         foreach (string scene in PlaceScenes.Where(scene => !scenes.CanLoad(scene)))
             scenes.Define(scene, _ => Get<IReadOnlyList<IViewModel>>());
     }

@@ -19,7 +19,10 @@ public sealed class KeyTests
         ["Items"] = Priceable,
     };
 
-    /// <summary>The tables that define each type of item. Drops, shops and offers use different names for some types.</summary>
+    /// <summary>
+    /// For each type of item, the table that defines its keys. Some types occur twice, because drops, shops and offers use different names
+    /// for them.
+    /// </summary>
     private static readonly Dictionary<string, string> Kinds = new()
     {
         ["Currency"] = "currencies",
@@ -87,7 +90,7 @@ public sealed class KeyTests
         ("ShopServices", "CostType", "CostKey"),
     ];
 
-    /// <summary>The tables that define the parameter of each event that can open a special offer.</summary>
+    /// <summary>For each event that can open a special offer, the tables that contain the valid values of the event's parameter.</summary>
     private static readonly Dictionary<string, string> Events = new()
     {
         ["DrawingUnlocked"] = Designs,

@@ -50,7 +50,7 @@ public sealed class NumbersInTextsTests
     });
 
     /// <summary>
-    /// The squad power in a text may refer to a battle of the quest or to the squads of the rank High in one of its locations.
+    /// The squad power in a text must fit a battle of the quest, or all squads of the rank High in one of the quest's locations.
     /// </summary>
     [Fact]
     public async Task Every_squad_power_in_a_quest_text_fits_a_battle_of_the_quest()

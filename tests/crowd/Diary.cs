@@ -75,7 +75,9 @@ internal sealed class Diary
 
     private Account Of(string key) => Goods.TryGetValue(key, out Account? account) ? account : Goods[key] = new Account();
 
-    /// <summary>The statistics of one type of item. Gains and expenses are only known for currencies and resources.</summary>
+    /// <summary>
+    /// The statistics of one type of item. The received and spent amounts are recorded only for currencies and resources.
+    /// </summary>
     public sealed class Account
     {
         public double Received { get; set; }

@@ -72,8 +72,8 @@ internal sealed partial class Player
     private static bool IsFuelSalvage(Item item) => FuelSalvage.Keys.Contains(item.Key);
 
     /// <summary>
-    /// Returns the nearest quest objective. If there is none, returns the nearest monster that the squad can fight and from which the fuel
-    /// is sufficient to return. Prefers marked monsters.
+    /// Returns the nearest quest objective. If there is none, returns the nearest monster, and prefers marked monsters that the squad can
+    /// fight. The fuel must also be sufficient for the return, unless the player makes mistakes.
     /// </summary>
     private Int2? ChooseGoal(MapInfoResponse map, Roads roads)
     {

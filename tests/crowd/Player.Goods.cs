@@ -78,7 +78,9 @@ internal sealed partial class Player
         }
     }
 
-    /// <summary>Buys the needed items. Pays for new offers as long as this is cheap and they could contain needed items.</summary>
+    /// <summary>
+    /// Buys the needed items. If new offers could contain more of them and are cheap to request, also pays for new offers.
+    /// </summary>
     private async Task ShopAsync()
     {
         await BuyUsefulOffersAsync();

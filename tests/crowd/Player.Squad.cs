@@ -32,7 +32,8 @@ internal sealed partial class Player
     }
 
     /// <summary>
-    /// The heroes that rarer recruits can replace. These are the main heroes, and after all of them have the highest rarity, the others.
+    /// The heroes that the player replaces by rarer recruits. These are the main heroes. If all of them have the highest rarity, these are
+    /// the other heroes in the tavern.
     /// </summary>
     private HeroResponse[] Replaceable => MainHeroes is var best && best.All(hero => hero.Rarity == (int)RarityEnum.SupaLegendary)
         ? [.. state.HeroesInTavern.Except(best)]

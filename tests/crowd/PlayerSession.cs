@@ -19,7 +19,8 @@ internal sealed class PlayerSession(SessionCreationContext context) : BackendSes
 
     public async Task<List<object?>> CallAsync(Call call)
     {
-        // The task of the call can complete before the client has handled the pushes that the server sent before the response.
+        // Completes when the client handles the response, after all earlier pushes. The task of the call itself can complete before the
+        // client has handled these pushes.
         var inTurn = new TaskCompletionSource<object?>(TaskCreationOptions.RunContinuationsAsynchronously);
         ExecutionOptions options = ExecutionOptions.Default with { OnAnswer = answer => inTurn.SetResult(answer.Result) };
         await (call.Argument is null ? ExecuteAsync(call.Method, options) : ExecuteAsync(call.Method, call.Argument, options));

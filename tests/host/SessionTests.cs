@@ -233,7 +233,7 @@ public class SessionTests : HostTest
             for (int hour = 1; hour <= 5; hour++)
             {
                 await client.Game.ExecuteAsync("Save", new string('x', 10 * day + hour));
-                // Comes less than 30 minutes after the previous save, so only one of the two may be kept as an older save.
+                // Saves again immediately. Of two saves within 30 minutes, the host may keep only one as an older save.
                 await client.Game.ExecuteAsync("Save", new string('x', 10 * day + hour));
                 Time.Advance(TimeSpan.FromHours(1));
             }

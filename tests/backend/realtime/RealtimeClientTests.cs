@@ -86,7 +86,7 @@ public sealed class RealtimeClientTests : IDisposable
         Task join = JoinAsync(client);
         await hailed.Task;
 
-        // After each second, the test waits for a packet from the host. Therefore only the join request times out, not the connection.
+        // Waits for a packet from the host after each second. The connection therefore stays open, and only the join request times out.
         IConnectionStatistics statistics = client.Statistics!;
         for (int second = 0; second < 60 && !join.IsCompleted; second++)
         {
@@ -123,7 +123,7 @@ public sealed class RealtimeClientTests : IDisposable
 
     [Theory]
     [InlineData("", InitialData)]
-    [InlineData("", "01 02 00 02", InitialData)] // A call that arrives before the room data is dropped
+    [InlineData("", "01 02 00 02", InitialData)] // The client ignores calls that arrive before the room data
     [InlineData("Wrong state for RoomPropsChanged, we're not joined", "03 00 00 00")]
     [InlineData("Wrong state for PlayerPropsChanged", "04 0100000000000000 00")]
     [InlineData("Wrong state for OnRoomInitialData", InitialData, InitialData)]

@@ -31,7 +31,7 @@ internal sealed class RoomHost : IServerRoomParametersProvider, IRoomsController
     /// <summary>The reports that the room's host has sent to the backend.</summary>
     public ConcurrentQueue<string> Register { get; } = new();
 
-    /// <summary>A function that runs for each report. Tests replace it to delay the report or to make it fail.</summary>
+    /// <summary>Runs for each report to the backend. Tests replace this function to delay the report or to make it fail.</summary>
     public Func<string, Task> OnRegister { get; set; } = _ => Task.CompletedTask;
 
     public IRoomsController RoomsController => this;

@@ -22,7 +22,7 @@ internal sealed class RoomServer : UdpServer, IDisposable
 
     public IPEndPoint Endpoint => LocalEndpoint!;
 
-    /// <summary>If set, this runs when a player connects, and the player does not join the room.</summary>
+    /// <summary>If this is set, connecting players do not join the room. Instead, this action runs for each of them.</summary>
     public Action<PlayerConnection>? OnHail { get; set; }
 
     public static RoomServer Listening(RoomHost host)

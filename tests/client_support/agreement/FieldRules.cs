@@ -29,8 +29,8 @@ internal abstract class FieldRules
 internal sealed class FieldRules<TSaved, TKnown> : FieldRules where TSaved : IMessage
 {
     /// <summary>
-    /// Compares a field of the saved message with the client's value. Both functions return a simple value, a list or a dictionary, or a
-    /// nested message and its client object, which have their own rules.
+    /// Compares a field of the saved message with the client's value. Both functions must return the same kind of value: a simple value, a
+    /// list, a dictionary, or a nested message and its client object. Nested messages have their own rules.
     /// </summary>
     public FieldRules<TSaved, TKnown> Same(
         Func<TSaved, object?> saved, Func<TKnown, object?> known, [CallerArgumentExpression(nameof(saved))] string source = "")

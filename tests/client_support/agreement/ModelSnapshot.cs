@@ -53,8 +53,8 @@ public sealed class ModelSnapshot
     }
 
     /// <summary>
-    /// Whether a timer was restarted between two snapshots. Differences of up to 20 seconds are ignored, because the client sets its timers
-    /// only when a message arrives.
+    /// Whether a timer was restarted between two snapshots. Its time must have increased by more than 20 seconds, because smaller
+    /// differences also occur without a restart: the client sets its timers only when a message arrives.
     /// </summary>
     private static bool HasMovedOn(object? before, object? after) =>
         (after as DateTime?) - (before as DateTime?) > TimeSpan.FromSeconds(20);

@@ -46,8 +46,8 @@ internal static class Omissions
         .. Of("LocationModel", "pathDrawer", "fullPath", "PathAfterBattle", "skullsAtStart", "startPlayerPosition", "startPlayerRotation"),
         "MonsterChipData.IsHidden", "QuestChipData.IsHidden",
 
-        // After a login on the map, a car that has already returned is driving again, because only the garage checks whether a car has
-        // arrived. The heroes in the car are compared with the server's record.
+        // Left out because the client shows a returned car as still driving after a login on the map. Only the garage checks whether a car
+        // has arrived. The heroes in the car are compared with the server's record.
         .. Of("PlayerCar", "state", "ReturningTime", "heroesWaitForUnloadCar", "heroesPushCar"),
 
         // Left out because these keep the values of the last trip until the next trip begins. After a restart of the game, they are empty.

@@ -10,8 +10,8 @@ namespace Brassfold.Cinderlot.Tests.Play;
 public sealed partial class ServerRecord
 {
     /// <summary>
-    /// Reads a property of an offer's content. The saved message has fields for all types of goods, but each client class has only those of
-    /// its own type.
+    /// Reads a property of an offer's content, or returns <paramref name="otherwise"/> if the content has no such property. The saved
+    /// message has fields for all types of goods, but each client class has only those of its own type.
     /// </summary>
     private static object? Part(IOfferContent content, string name, object? otherwise) => Values.Property(content, name) ?? otherwise;
 

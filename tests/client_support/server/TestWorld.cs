@@ -35,8 +35,8 @@ public static class TestWorld
     public static IStuff EditedWithoutStory(params (string File, Func<string, string> Edit)[] edits) => WithStory(new(), edits);
 
     /// <summary>
-    /// A table change that lets special offers appear immediately or after half an hour. Without it, they appear only on the next day,
-    /// together with other offers.
+    /// A table change that shortens the delay of special offers from a day to 0 or 30 minutes. The offer for tavern level 3 appears
+    /// immediately, and the offers after the manor tutorials appear after half an hour.
     /// </summary>
     public static (string File, Func<string, string> Edit) ImmediateOffers => ("ShopSpecialOffersKeys.csv", table =>
         Regex.Replace(Regex.Replace(table, "manor,[0-9]+", "manor,30"), "(TavernLevelup,3),[0-9]+", "$1,0"));

@@ -60,7 +60,8 @@ public sealed class CrashTests : RecordsTest
     {
         (Credentials account, string folder) = await PlayAndKillAsync();
 
-        // Merges the journal into the main file, but does not mark the file's header as closed, as in an interrupted shutdown.
+        // Merges the journal into the main file, but does not mark the database as closed in the file's header, as after an interrupted
+        // shutdown.
         using (SqliteConnection records = Sql.Open(GetRecordsFile(folder))) records.Execute($"PRAGMA user_version");
         if (isCopyJournalLost) File.Delete(GetRecordsFile(folder) + ".copy-wal");
 

@@ -230,7 +230,7 @@ public sealed class DamageTests : RecordsTest
         return Encoding.UTF8.GetString(player.Data ?? []).TrimEnd('.');
     }
 
-    // Starts all hosts at the same time, because a start after damage has to wait for the disk.
+    // Starts all hosts at the same time, because each host inspects a damaged file repeatedly for two seconds.
     private static Task<T[]> ForEachAsync<T>(IEnumerable<int> numbers, Func<int, T> find) => Task.WhenAll(numbers.Select(number =>
         Task.Factory.StartNew(() => find(number), CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default)));
 }

@@ -59,7 +59,9 @@ internal sealed class FailingDisk : IDisposable
     [DllImport("e_sqlite3", EntryPoint = "sqlite3_vfs_find")]
     private static extern nint FindFileSystem(string? name);
 
-    /// <summary>The beginning of SQLite's structure sqlite3_vfs, and the two functions behind it that are needed here.</summary>
+    /// <summary>
+    /// The beginning of SQLite's structure sqlite3_vfs, up to the two functions with which this class reads and replaces system calls.
+    /// </summary>
     [StructLayout(LayoutKind.Sequential)]
     private readonly struct FileSystem
     {

@@ -47,7 +47,8 @@ public sealed class FailingDiskTests : RecordsTest
         string killed;
         using (var database = new Database(Folder.Data))
         {
-            File.Delete(RecordsFile + ".copy"); // the next save creates a new copy, which contains the save itself, so its journal is empty
+            // Makes the next save create a new copy. This copy already contains the save, so its journal is empty.
+            File.Delete(RecordsFile + ".copy");
             await SaveAsync(database, account, "copied");
             await SaveAsync(database, account, new string('A', 40 * RecordSize));
             killed = CopyAsIfKilled();
@@ -359,7 +360,8 @@ public sealed class FailingDiskTests : RecordsTest
             folder = CopyAsIfKilled();
         }
 
-        // Deletes the new file as soon as it has content, so that the replacement ends where a crash could end it.
+        // Deletes the new file as soon as it has content. This interrupts the creation of the copy at a moment at which a crash could also
+        // interrupt it.
         var fresh = new FileInfo(GetRecordsFile(folder) + ".copy.new");
         using (SqliteConnection records = Sql.Open(GetRecordsFile(folder), keepsJournal: true))
         using (new FailingDisk(_ =>

@@ -109,7 +109,8 @@ public abstract class RecordsTest : IDisposable
             }
             else
             {
-                // The types of the columns created, last_update and data_version. The nickname follows shortly after them.
+                // SQLite's codes for the types of the columns created, last_update and data_version. In the file, the nickname follows
+                // shortly after them.
                 ReadOnlySpan<byte> types = [6, 6, 21];
                 int name = page.AsSpan().IndexOf(Encoding.UTF8.GetBytes($"Nance{player}"));
                 int position = name < 0 ? -1 : page.AsSpan(0, name).LastIndexOf(types);

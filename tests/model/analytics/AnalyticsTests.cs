@@ -107,7 +107,7 @@ public sealed class AnalyticsTests : IDisposable
         }
 
         clock.Advance(TimeSpan.FromMinutes(1));
-        Log.Error("another fails at 199"); // The quota rejected this error until a minute had passed.
+        Log.Error("another fails at 199"); // The quota rejected this error in the loop, but accepts it a minute later.
 
         string[] lines = File.ReadAllLines(Path.Combine(folder.FullName, CrashReports.FileName));
         folder.Delete(recursive: true);

@@ -65,7 +65,7 @@ public sealed class LogFileTests : IDisposable
         Assert.StartsWith("The game begins\n", parts[0]);
         Assert.Contains("\n10 repeated failures were not logged\n", parts[1]);
         Assert.EndsWith("\nThe player has closed the window\n", parts[1]);
-        Assert.DoesNotContain("\uFFFD", parts[0]); // The first part must not end with half of a letter.
+        Assert.DoesNotContain("\uFFFD", parts[0]); // The first part must not end in the middle of a character.
         Assert.InRange(new FileInfo(path).Length, 1, 9_000_000);
     }
 

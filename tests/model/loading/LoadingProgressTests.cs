@@ -6,7 +6,7 @@ public sealed class LoadingProgressTests
 {
     [Theory]
     [InlineData(0, 0, "connection", 0)]
-    [InlineData(0.5f, 0, "storage", 0.375f)] // a running step is shown instead of a waiting one with a higher priority
+    [InlineData(0.5f, 0, "storage", 0.375f)] // "connection" has a higher priority, but has not started yet
     [InlineData(0.5f, 0.5f, "connection", 0.5f)]
     [InlineData(0, 1, "storage", 0.25f)]
     [InlineData(1, 7, "loading_done", 1)]

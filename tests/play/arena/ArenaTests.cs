@@ -196,8 +196,8 @@ public sealed class ArenaTests : IDisposable
         int season = Model.CurrentSeason.Value;
         game.Advance(Model.SeasonTimer.TimeLeft + TimeSpan.FromSeconds(1));
 
-        // The server sends the player's rating at the start and at the end of this battle. Neither message may increase the number of the
-        // season again.
+        // The server sends the player's rating at the start and at the end of this battle. The client must not count the new season again
+        // when it receives these messages.
         Search();
         game.RunUntil<UpdateQueueViewState>();
         field.Fight();

@@ -24,7 +24,8 @@ public abstract class ManyBattlesTests(bool doubleSpeed)
             {
                 if (number % SquadsPerTrip == 0)
                 {
-                    // Heals the fallen heroes first, because they would otherwise heal during the login and differ afterwards.
+                    // Waits until the fallen heroes are healed. Otherwise, they could recover during the login, and the comparison would
+                    // report this as a difference.
                     game.Advance(TimeSpan.FromMinutes(30));
                     game.AssertSameAfterLogin();
                 }

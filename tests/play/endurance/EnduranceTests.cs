@@ -68,7 +68,7 @@ public sealed class EnduranceTests : IDisposable
         Assert.True(failures.Count == 0, string.Join("\n\n", failures));
         Assert.InRange(coverage.SeenWindows, MinWindows, int.MaxValue);
 
-        // The comparison begins after the first player, who fills the caches that all players share.
+        // Compares with the memory after the second player, because the first player still fills the caches that all players share.
         Assert.InRange(memory[^1], 0, memory[Math.Min(1, memory.Count - 1)] + MaxGrowth);
     }
 

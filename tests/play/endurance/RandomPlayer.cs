@@ -164,8 +164,8 @@ internal sealed partial class RandomPlayer
     }
 
     /// <summary>
-    /// Whether a login changes the position of the car or starts a dialogue. The tutorial on the first map drives the car back to its
-    /// start, and a character at the car's position speaks again.
+    /// Whether a login moves the car or starts a dialogue. In the tutorial location, the tutorial drives the car back to its start. If
+    /// the car is at a quest marker, the marker's dialogue starts again.
     /// </summary>
     private bool IsMovedByLogin(ILocationViewModel location) =>
         game.Get<IMapModel>().CurrentLocation.Value?.Key == MapHelper.TutorialMapKey
@@ -176,8 +176,8 @@ internal sealed partial class RandomPlayer
     /// </summary>
     private void FinishReactions()
     {
-        // After a battle, the car may continue its drive with a delay. The player is therefore only finished after four checks without a
-        // reaction.
+        // After a battle, the car may continue its drive with a delay. Therefore, the loop ends only after four checks in a row at which
+        // the game requires no reaction.
         bool hasReturned = false;
         for (int answers = 0, pauses = 0; pauses < 4; answers++)
         {

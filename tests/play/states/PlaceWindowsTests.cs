@@ -9,8 +9,8 @@ using NestedState = Brassfold.Common.Model.Fsm.NestedState;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>
-/// Tests that each window belongs to a place. States are found by their exact class, so a missing window compiles and fails only during the
-/// game.
+/// Tests that each window is registered for a place. The game finds states by their exact class, so a missing registration causes no
+/// compiler error, but an error during the game.
 /// </summary>
 public sealed class PlaceWindowsTests : IDisposable
 {

@@ -16,8 +16,8 @@ public sealed class RichLoginTests
         game.Account.Store(
             FullRecord.Create(game.Stuff, game.Host.Time, freeHeroes: 55, equipment: 1_500 - 2 * 60), VersionProvider.Newest);
 
-        // The test uses the minimum of several logins. The first one also creates objects that all sessions share, and any of them may have
-        // to refill a pool that other tests have emptied.
+        // Uses the minimum of several logins, because some of them allocate more. The first login also creates objects that all sessions
+        // share, and each login may have to refill a pool that other tests have emptied.
         long least = Enumerable.Range(0, 4).Min(_ => AllocatedBy(() => LogInAsync(game)));
 
         Assert.InRange(least, 0, 5 * MiB);

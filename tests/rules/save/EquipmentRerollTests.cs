@@ -27,10 +27,10 @@ public sealed class EquipmentRerollTests
     [InlineData("FirePower=85", "0")] // a value slightly below the range becomes the lowest roll
     [InlineData("FirePower=120", "1 3:0.5")] // the part above the range becomes an affix
     [InlineData("FirePower=100 Speed=12", "0.5 1:1")] // the remaining 2 points are too few for another affix
-    [InlineData("FirePower=100 Strength=12", "0.5 2:1")] // between two affixes, the item gets the weaker one with its highest roll
+    [InlineData("FirePower=100 Strength=12", "0.5 2:1")] // no affix gives 12, so the item gets the next weaker one with its highest roll
     [InlineData("FirePower=100 Strength=32", "0.5 4:1 2:0.5")] // a common item cannot have the rare affix, so it gets two others
     [InlineData("FirePower=100 Speed=55", "0.5 1:1 1:1 1:1 1:1")] // an item can have at most four affixes
-    [InlineData("FirePower=90 Evasion=10", "0")] // a conversion may lose 10 % of the item's value
+    [InlineData("FirePower=90 Evasion=10", "0")] // the evasion is lost, which is allowed because it is only 10 % of the sum of all stats
     [InlineData("FirePower=90 Evasion=10.001", "reliquary")]
     [InlineData("FirePower=100 Critical=1", "reliquary")]
     [InlineData("FirePower=100 Critical=2.9", "0.5 5:0.33")] // the roll of the affix is rounded to two digits

@@ -58,7 +58,7 @@ public sealed class OldQuestTests
 
     [Theory]
     [InlineData(1, 1101, 1 * 65535 + 1)] // the first quest contains the spawn in its list
-    [InlineData(1, 1102, 2 * 65535 + 1)] // no quest lists the spawn, so the map object is assigned to the last quest that contains node 1
+    [InlineData(1, 1102, 2 * 65535 + 1)] // no quest lists the spawn, so the chip is assigned to the last quest that contains node 1
     [InlineData(50, 1101, 0)]
     [InlineData(-1, 1101, 0)]
     public void A_quest_chip_in_an_old_save_is_assigned_to_the_quest_that_has_added_it(int node, int savedSpawn, uint expected)

@@ -87,7 +87,8 @@ public class AITests
         var random = new ScriptedRandom(2, 1, 1);
         TestFighter[] healthy = [others[0]];
 
-        // In the second turn, the only enemy is too healthy for the poison. This turn therefore does not count towards the poison's delay.
+        // In the second turn, the only enemy has too much health for the poison's rule. This turn therefore does not count towards the
+        // poison's delay.
         Skill[] used = [.. new[] { others, healthy, others, others, others, others }
             .Select(enemies => ((UseSkillToTargetAIDecision)mind.ProcessAllCells(sender, [sender], enemies, random)).Skill)];
 

@@ -57,7 +57,7 @@ public class EffectTests
     [InlineData(Buff, false, 12.5, 1)]
     [InlineData(Buff, true, 12.5, 2)] // on the caster itself, the effect lasts one turn longer
     [InlineData(Debuff, false, 7.5, 1)]
-    [InlineData(Confusion, false, 10, 1)] // confusion lasts, but does not change the stat
+    [InlineData(Confusion, false, 10, 1)] // confusion has a duration, but does not change the stat
     public void A_buff_changes_a_stat_only_while_it_lasts(EffectTypeEnum type, bool onSelf, decimal strength, int turns)
     {
         var duel = new Duel(Effect(type, Aim.Ally, 1.25m, length: 1, StatType.Strength), ScriptedRandom.Hit, ScriptedRandom.Critical);

@@ -52,7 +52,7 @@ public class RollTests
         SecondEffectTrigger trigger, int roll, int target, int other, int draws)
     {
         Duel duel = new Duel(SkillOf(Effect(Dmg_Instant), Effect(Dmg_Instant, Aim.Enemies, amount: 1), trigger), [roll]).Roll();
-        Assert.Equal(2, duel.Battle.IterationsCount); // also counts the empty effects for creatures that are not targets
+        Assert.Equal(2, duel.Battle.IterationsCount); // one iteration for each effect, even if the second one has no target
 
         duel.Battle.ApplyAllPasses();
 
@@ -99,7 +99,7 @@ public class RollTests
     [Fact]
     public void After_a_miss_the_hit_chance_of_an_effect_that_cannot_be_dodged_is_doubled_until_the_effect_hits()
     {
-        // With a hit chance of 50 %, the first attempt hits in 29.88 % of all cases, and the next one after a miss in 59.76 %.
+        // For a hit chance of 50 %, the game uses a chance of 29.88 % for the first attempt, and twice this chance after a miss.
         var duel = new Duel(Effect(Dmg_Instant, hit: 50, math: HitChanceMath.None), 30, 60, 60, 59, Plain, 30);
         Assert.Equal([100, 100, 100, 90, 90], Repeat(5, () => duel.Cast().Enemy.Health));
     }

@@ -28,7 +28,7 @@ public sealed class HostFolder : IDisposable
     public async Task HideDataAsync(Func<Task> meanwhile)
     {
         string other = Path.Combine(Root, "other");
-        File.CreateSymbolicLink(other, Data); // after the exchange, this link points to itself
+        File.CreateSymbolicLink(other, Data); // after the exchange, the path of the data folder is a link to itself, which cannot be opened
         Exchange();
         await meanwhile();
         Exchange();

@@ -7,7 +7,7 @@ public class ExecutionQueueTests
 {
     [Theory]
     [InlineData(8, "greedy modest greedy greedy")]
-    [InlineData(1, "greedy greedy greedy modest")] // on a client's main thread, a push and the response after it stay together
+    [InlineData(1, "greedy greedy greedy modest")] // a client's main thread handles all queued messages of one connection at once
     public void A_caller_with_many_queued_calls_does_not_delay_other_callers_on_shared_threads(int threads, string order)
     {
         var scheduler = new SteppedScheduler(threads);

@@ -289,7 +289,7 @@ public class UdpConnectionTests
     [Theory]
     [InlineData(5)] // a complete message that is too long
     [InlineData(20)] // an incomplete message that is too long
-    [InlineData(0)] // short messages that wait for an earlier one
+    [InlineData(0)] // short messages that the server must keep, because an earlier message is missing
     public void A_connection_that_sends_too_much_data_is_closed(byte fragments)
     {
         var pair = new UdpPair(configureServer: server => server.MaxMessageSize = 2000);

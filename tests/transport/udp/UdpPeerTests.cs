@@ -158,7 +158,7 @@ public class UdpPeerTests
 
     [Theory]
     [InlineData(false)]
-    [InlineData(true)] // the shutdown begins while the socket is opening, after the client has checked for it
+    [InlineData(true)] // the client is shut down while it opens the socket
     public async Task A_client_that_is_shut_down_while_it_connects_closes_its_socket(bool whileItsSocketOpens)
     {
         var network = new SimulatedNetwork();

@@ -38,7 +38,8 @@ public sealed class IdleTests
     }
 
     /// <summary>
-    /// Runs the game as its window does. Returns the first time in seconds at which the game should be idle but is not, or null.
+    /// Runs the game as its window does. Returns the first time in seconds at which the game is not idle although it should be, or null if
+    /// it stays idle.
     /// </summary>
     private static double? FindChange(TestClient game)
     {

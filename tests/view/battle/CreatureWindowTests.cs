@@ -82,7 +82,8 @@ public sealed class CreatureWindowTests : BattleScreen
         });
         Game.RunUntil<UserSelectSkillState>();
 
-        // Opens the window of a hero whose turn has not begun, because the resistances to healing and delays end with the hero's own turn.
+        // Opens the window of a hero who is waiting for his turn, because his resistances to healing and to delays are reset during his own
+        // turn.
         Press(Shown<BattleHeroCardView>().First(card => !card.Selected));
 
         string words = string.Join('\n', Shown<SkillInfoRow>().SelectMany(row => row.Words()));

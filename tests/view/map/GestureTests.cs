@@ -38,7 +38,8 @@ public sealed class GestureTests
         game.Stage.Drag(camp, to);
         Assert.Equal(position, CarPoint());
 
-        // Moving two fingers apart zooms in, however slowly, but their trembling does not. Turning the wheel up also zooms in.
+        // Moving two fingers apart zooms in, even if they move slowly. A movement of a few pixels is ignored, because fingers tremble.
+        // Turning the mouse wheel up also zooms in.
         float zoom = map.CameraZoom;
         game.Stage.Input.PressPointer(from, 1);
         game.Stage.Input.PressPointer(to, 2);

@@ -129,7 +129,7 @@ public sealed class TrunkTests
     [InlineData("salvage_scrap_1", 1, true)]
     [InlineData("salvage_scrap_1", 0, false)]
     [InlineData("salvage_scrap_3", 0, true)]
-    [InlineData("questitem_medkit", 0, true)] // medkits are common, but useful
+    [InlineData("questitem_medkit", 0, true)] // medkits are common, but count as valuable
     public void The_player_is_warned_before_leaving_loot_behind_that_is_valuable_or_would_still_fit(string key, int room, bool isWarned)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);

@@ -24,7 +24,7 @@ internal static class TutorialPlayer
             // The introduction of a hired hero must be closed before the tutorial continues.
             if (game.Stage.Views<HiredHeroView>().Any(hero => hero.IsShown())) game.CloseIntroduction();
 
-            // If the target still moves, such as an enemy after an attack, it is highlighted a little later than the message appears.
+            // If the target is still moving, such as an enemy after an attack, the game highlights it only after the message has appeared.
             game.RunUntil(() => overlay.Areas.Count > 0 || overlay.ContinuesOnAnyTap.Value || overlay.MessageKey.Value != line);
             game.Stage.RunFor(0.1);
 

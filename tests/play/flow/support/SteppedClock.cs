@@ -8,7 +8,7 @@ internal sealed class SteppedClock : FakeTimeProvider, ITickable
     /// <summary>An unusual offset, so that tests notice times that are shown in UTC or in the computer's time zone.</summary>
     public static readonly TimeSpan ZoneOffset = new(hours: 3, minutes: 20, seconds: 0);
 
-    // How far the clock of the host is moved ahead at once, because moving it in every frame would be slow.
+    // The additional time by which the host's clock is moved ahead, because moving it in every frame would be slow.
     private static readonly TimeSpan HostOffset = TimeSpan.FromSeconds(1);
 
     private readonly HostProgram host;

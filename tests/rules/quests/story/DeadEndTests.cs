@@ -53,7 +53,8 @@ public sealed class DeadEndTests
     }
 
     /// <summary>
-    /// Trains the heroes until little experience is left, because the next quest step requires this. Then returns to the town.
+    /// Trains the heroes until the player has less than 8,000 experience left, because the next quest step requires this. Then returns to
+    /// the town.
     /// </summary>
     private static async Task TrainAsync(Game game)
     {

@@ -25,7 +25,9 @@ internal sealed class SoakPeers : IDisposable
 
     public CountingMemory Memory { get; } = new();
 
-    /// <summary>The connections of each client and its counterpart on the server, in turn. Empty until all clients are connected.</summary>
+    /// <summary>
+    /// The connections of all clients. Each is followed by its counterpart on the server. Empty until all clients are connected.
+    /// </summary>
     public SoakConnection[] Connections { get; private set; } = [];
 
     public bool TryPair()

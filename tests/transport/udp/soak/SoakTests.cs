@@ -4,7 +4,8 @@ using Tarnel.Util;
 namespace Tarnel.Tests;
 
 /// <summary>
-/// Lets three clients and a server send all kinds of messages over a network that loses, duplicates, delays and sometimes drops everything.
+/// Lets three clients and a server send all kinds of messages over a network that loses, duplicates and delays datagrams. Sometimes, the
+/// network is interrupted for two seconds.
 /// <c>TARNEL_SOAK_SEED=7 dotnet test -c Release tests/transport --filter SoakTests</c> repeats the run with that seed.
 /// <c>TARNEL_SOAK_SECONDS=60</c> extends the run with real threads.
 /// </summary>
@@ -31,7 +32,7 @@ public class SoakTests
         var peers = new SoakPeers(() => new Random());
         await Eventually.True(peers.TryPair);
 
-        // Lets a handler sleep from time to time, so that the sockets use all threads that can receive.
+        // Blocks a receiving thread from time to time, so that the sockets start additional threads.
         foreach (SoakConnection connection in peers.Connections)
             connection.WhenReceived = (lane, _) => Thread.Sleep(lane.Received % 3000 == 2999 ? 100 : 0);
 
