@@ -34,7 +34,8 @@ internal sealed class LayoutQueue
     private int holds;
 
     /// <summary>
-    /// Delays all layout updates until the result is disposed. Otherwise, incomplete objects would get sizes that they then keep.
+    /// Delays all layout updates until the result is disposed. Use this while creating objects, because the layout would calculate wrong
+    /// sizes for incomplete ones.
     /// </summary>
     public Holding Hold()
     {

@@ -5,7 +5,7 @@ internal static class UnreadableFileMarker
 {
     public static string PathBeside(string file) => file + ".unread";
 
-    /// <summary>Whether the file could not be read at an earlier start either. If there is no mark yet, this creates it.</summary>
+    /// <summary>Whether an earlier start also failed to read the file. If the file has no mark yet, creates one.</summary>
     /// <remarks>
     /// Marks of the last minute are ignored, because the error may be the same temporary one. Marks older than a day are replaced.
     /// </remarks>

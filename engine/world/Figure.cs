@@ -97,7 +97,7 @@ public sealed class Figure
     /// <summary>Returns a still image of the face or of the whole page.</summary>
     /// <param name="whole">Whether the image shows the whole page instead of the face.</param>
     /// <param name="wide">The width of the image as a multiple of the face's width.</param>
-    /// <param name="above">The share of the additional height that is above the face.</param>
+    /// <param name="above">The share of the added height that is above the face. The rest is below it.</param>
     /// <param name="pose">The pose of the figure.</param>
     public Sprite Still(bool whole = false, float wide = 1, float above = 0.15f, string pose = "idle") =>
         new PaintedSprite(Name, whole ? Page : new(Face.Width), (canvas, box) =>
