@@ -146,7 +146,8 @@ internal sealed class GalleryGame : IDisposable
     {
         if (scene is not null) GoTo(scene);
 
-        // If several windows show the view, the one with the fewest views shows it alone and not as a background.
+        // If several windows contain the view, chooses the one with the fewest views, because the others show the view only in the
+        // background.
         return Windows.Where(entry => ViewsOf(entry).Contains(viewName, AnyCase))
             .OrderBy(entry => ViewsOf(entry).Count()).FirstOrDefault();
     }

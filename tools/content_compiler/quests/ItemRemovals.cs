@@ -15,8 +15,8 @@ internal static class ItemRemovals
         select $"it takes {item.Count} {item.Key}, but a player who has fewer keeps them and continues. Wait until the player has enough";
 
     /// <summary>
-    /// Returns whether a player can have fewer items than the node takes. Follows all paths backwards and adds up the items taken, until
-    /// each path has waited for this amount or given it to the player.
+    /// Returns whether a player can have fewer items than the node takes. Follows all paths backwards and adds up the items that their
+    /// nodes take. A path is safe if the quest has given the player this many items, or has waited until the player had them.
     /// </summary>
     private static bool CanBeShort(Node taking, string item, QuestGraph graph)
     {

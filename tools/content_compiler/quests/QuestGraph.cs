@@ -18,7 +18,10 @@ internal sealed class QuestGraph(Quest quest)
 
     public HashSet<uint> ReachableFromRoot() => FindReachable(OfKind(NodeTypeEnum.Root), After);
 
-    /// <summary>Returns the last nodes from which no path leads to an exit. For a loop, it returns only the first node.</summary>
+    /// <summary>
+    /// Returns the nodes at which a player gets stuck: those without a next node, except exits, and for each loop without a way out the
+    /// node with the lowest ID.
+    /// </summary>
     public HashSet<uint> DeadEnds()
     {
         HashSet<uint> leadingOut = FindReachable(OfKind(NodeTypeEnum.Exit), Before);

@@ -16,8 +16,8 @@ internal sealed class DryCreek
 
     /// <param name="Column">The riverbed begins at the right corner of this cell and runs downwards.</param>
     /// <param name="Turns">
-    /// The turns to the left (L) or to the right, seen in the direction of the river. There is one at each corner where three cells meet,
-    /// and each has 60 degrees.
+    /// The turns of the riverbed, seen in the direction of the river: L for left, R for right. There is one turn of 60 degrees at each
+    /// corner where three cells meet.
     /// </param>
     public sealed record Course(int Column, int Row, string Turns);
 

@@ -10,8 +10,8 @@ namespace Cinderlot.Land;
 /// </summary>
 internal abstract class Relief(int width, int height, Relief.Margins margins)
 {
-    private const float SunSlope = .22f; // the rows by which a shadow moves towards the viewer per column
-    private static readonly Vector3 ToSun = new(-.80f, .36f, .48f); // to the right, towards the viewer, upwards
+    private const float SunSlope = .22f; // the number of rows by which a shadow moves away from the viewer per column
+    private static readonly Vector3 ToSun = new(-.80f, .36f, .48f); // x points right, y towards the viewer, z up
 
     /// <summary>
     /// The size of the terrain outside the image that can cast shadows into the image or be visible in it. All values must be multiples of
@@ -44,8 +44,8 @@ internal abstract class Relief(int width, int height, Relief.Margins margins)
     protected virtual void Prepare() { }
 
     /// <summary>
-    /// Calculates a column of the terrain. x is relative to the image and may be negative. The first row is above the image by the upper
-    /// margin.
+    /// Calculates a column of the terrain. x is relative to the image and may be negative. The column begins above the image, at the
+    /// distance of the upper margin.
     /// </summary>
     protected abstract void FillColumn(int x, Span<float> heights, Span<Rgb> colours);
 

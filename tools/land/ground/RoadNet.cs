@@ -45,7 +45,8 @@ internal sealed record RoadNet(List<RoadNet.Road> Roads, HashSet<(int, int)> Cel
         paths = [.. paths.Where(path => !paths.Exists(other => other.Count > path.Count && PassesBeside(other, path[^1])))];
         foreach (var path in paths)
         {
-            // The first road continues the path to the exit. The others branch off one cell before they leave the existing roads.
+            // The first road continues the path to the exit. Every other road begins on an existing road, one cell before the last cell
+            // that both share.
             List<(int c, int r)> newCells = path == paths[0]
                 ? LeadHome(place, home, path)
                 : [.. path.Skip(path.Skip(2).TakeWhile(cell => cells.Contains(cell)).Count())];

@@ -135,7 +135,8 @@ internal sealed class Model
     }
 
     /// <summary>
-    /// Adds an upright plate from the x and z coordinates of its outline. Every corner must be visible from the average of all corners.
+    /// Adds an upright plate from the x and z coordinates of its outline. The straight line from the average of all corners to each corner
+    /// must be inside the outline.
     /// </summary>
     public void Plate(float y, float thickness, int surface, params ReadOnlySpan<Vector2> outline)
     {

@@ -7,7 +7,7 @@ public interface IUID
 {
     ushort Get();
 
-    /// <summary>Returns the same number as the ID of an old element, or the next free one if it is taken.</summary>
+    /// <summary>Returns the ID of an old element as its local id, or a free id if another element already has this one.</summary>
     ushort Get(int old);
 
     /// <summary>Reserves an id that an element of the file already has.</summary>

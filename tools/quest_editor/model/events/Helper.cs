@@ -28,7 +28,7 @@ public static partial class Helper
     };
 
     /// <summary>
-    /// Accepts every name that contains at least one allowed character, because ids of quests and nodes must also be accepted.
+    /// Accepts names that contain at least one lower-case letter, digit or underscore. All other characters are allowed, too.
     /// </summary>
     public static bool IsEventNameValid(string name)
     {

@@ -34,7 +34,7 @@ public sealed class GiveBlueprintNode(IdInfo ids) : NodeWithEntities(ids), IGive
     public override NodeTypeEnum NodeType => NodeTypeEnum.GiveBlueprint;
 }
 
-/// <summary>Opens the special offers that wait for one of the node's keys.</summary>
+/// <summary>Triggers the special offers whose <c>TurnOnEventParam</c> is one of the node's keys.</summary>
 public interface IGiveOfferNode : INodeWithEntities;
 
 public sealed class GiveOfferNode(IdInfo ids) : NodeWithEntities(ids), IGiveOfferNode
