@@ -40,8 +40,7 @@ public sealed class CombinedActivitiesWindowViewModel : NestedStateMachineViewMo
         this.tutorial = tutorial;
         this.toasts = toasts;
 
-        // Select the quest log when the daily tasks are locked again. This happens only when another player logs in, who should not see the
-        // previous player's tab.
+        // If another player logs in whose daily tasks are still locked, select the quest log instead of the previous player's tab.
         Bind(tutorial.IsCanShowDailyQuestsButton, isOpen =>
         {
             if (!isOpen) ChangeTab(CombinedActivitiesEnum.Log);

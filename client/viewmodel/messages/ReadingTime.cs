@@ -6,8 +6,8 @@ public sealed class ReadingTime
     private const float Needed = 0.5f;
 
     /// <summary>
-    /// The number of seconds after an answer in which a new window is probably the result of this answer, possibly after a response from
-    /// the server.
+    /// If a window opens within this number of seconds after an answer, it counts as the result of this answer. The server may need some
+    /// time to respond.
     /// </summary>
     private const float ResultSeconds = 2;
 
@@ -17,8 +17,8 @@ public sealed class ReadingTime
     public void Begin() => openTime = Time.Now;
 
     /// <summary>
-    /// Returns whether a click counts as an answer. If a window has just opened, the click counts only if the player has not answered
-    /// another question shortly before and if the answer can be undone.
+    /// Returns whether a click counts as an answer. Ignores clicks immediately after the window has opened if the answer cannot be undone,
+    /// or if the player has just answered another question.
     /// </summary>
     public bool TryAnswer(bool isFinal)
     {

@@ -39,7 +39,7 @@ public sealed class TimerViewModel(ITimerModel timerModel, Action? onReadyAction
     public void TimerDone() => onReadyAction?.Invoke();
 
     /// <summary>
-    /// Pauses the display while neither state machine is in <typeparamref name="TState"/>. Takes effect with the next change of a state.
+    /// Pauses the display while neither state machine is in <typeparamref name="TState"/>. Takes effect when one of them changes its state.
     /// </summary>
     public void SetStateRelated<TState>(IReadOnlyStateMachine main, IReadOnlyNestedStateMachine windows)
     {

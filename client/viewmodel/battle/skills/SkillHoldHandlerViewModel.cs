@@ -1,7 +1,8 @@
 namespace Brassfold.Cinderlot.ViewModel.Battle;
 
 /// <summary>
-/// Handles a long press on a skill. The button does not report when the press begins, so the time starts with the first reported frame.
+/// Handles a long press on a skill. The skill's button reports each frame of the press, but not its beginning, so the press begins with the
+/// first of these frames.
 /// </summary>
 public sealed class SkillHoldHandlerViewModel(float holdTimeRequired, Action action) : BaseHoldHandlerViewModel(holdTimeRequired, action)
 {

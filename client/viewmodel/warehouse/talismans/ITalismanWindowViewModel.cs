@@ -39,7 +39,7 @@ public interface ITalismanWindowViewModel : IInteractableViewModel
     void Close();
 }
 
-/// <summary>Upgrades the talisman in the tutorial, always by one level.</summary>
+/// <summary>Lets the tutorial select an item and upgrade the talisman with it, always by one level.</summary>
 public interface ITalismanWindowViewModelInternal
 {
     void TutorialSelectItem(ulong id);
