@@ -19,7 +19,6 @@ public class Dropdown : Button
     /// <summary>Covers the screen behind the open list. A click on it closes the list.</summary>
     public Button? Blocker { get; set; }
 
-    /// <summary>The list below the control.</summary>
     public ScrollView? List { get; set; }
 
     /// <summary>The distance between the control and the list.</summary>

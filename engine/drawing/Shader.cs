@@ -57,7 +57,7 @@ public sealed record Shader(string Name, ShaderStep Prepare, bool ReadsGlobals =
         return color;
     }, ReadsGlobals: true));
 
-    // The three shaders for figures do not change the colours. They only mark materials whose values <c>FigureRenderer</c> reads.
+    // The three shaders for figures do not change the colours. They only mark materials whose values FigureRenderer reads.
     public static readonly Shader FigureBody = Register(Plain with { Name = "Unlit/unlit_transparent_char_rectcrop" });
     public static readonly Shader FigureOutline = Register(Plain with { Name = "Unlit/unlit_transparent_char_outline" });
     public static readonly Shader FigureShadow = Register(Plain with { Name = "Unlit/unlit_transparent_char_shadow" });

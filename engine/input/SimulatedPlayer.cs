@@ -28,7 +28,6 @@ public static class SimulatedPlayer
         stage.RunFrames();
     }
 
-    /// <summary>Clicks with the right mouse button.</summary>
     public static void ClickRight(this Stage stage, Vector2 point)
     {
         stage.Input.PressMenuButton(point);

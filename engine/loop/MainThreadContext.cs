@@ -57,8 +57,8 @@ public sealed class MainThreadContext : SynchronizationContext
     {
         arrived.Reset();
 
-        // Work that is posted while this runs waits for the next frame. Otherwise, a loop with <c>await Task.Yield()</c> would never let
-        // this frame end.
+        // Work that is posted while this runs waits for the next frame. Otherwise, a loop with "await Task.Yield()" would never let this
+        // frame end.
         for (int left = posted.Count; left > 0 && posted.TryDequeue(out var next); left--)
             Log.RunSafely(next, static next => next.Work(next.State));
     }

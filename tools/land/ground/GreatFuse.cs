@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Cinderlot.Land;
 
-/// <summary>The large fuse in the middle of the Zapchurch, where all cables end. It is flat, because cars stop on it.</summary>
+/// <summary>
+/// The large fuse in the middle of the location "The Zapchurch", where all cables end. It is flat, because cars stop on it.
+/// </summary>
 internal static class GreatFuse
 {
     private const int Clamps = 12;

@@ -5,8 +5,8 @@ using static Cinderlot.Land.Noise;
 namespace Cinderlot.Land;
 
 /// <summary>
-/// Draws the buildings of the Zapchurch. The walls of the great hall are straight, although their cells form a zigzag line, and have
-/// windows, insulators and cables. Single wall cells have one insulator. The ground in and around the hall is paved.
+/// Draws the buildings of the location "The Zapchurch". The walls of the great hall are straight, although their cells form a zigzag line,
+/// and have windows, insulators and cables. Single wall cells have one insulator. The ground in and around the hall is paved.
 /// </summary>
 internal static class Hall
 {

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Cinderlot.Land;
 
 /// <summary>
-/// Draws the only finished part of Camp Permanent: a lit door in the middle of the salt pan, and the belongings of the woman who lives
-/// behind it.
+/// Draws the only finished part of the location "Camp Permanent": a lit door in the middle of the salt pan, and the belongings of the woman
+/// who lives behind it.
 /// </summary>
 internal static class LastDoor
 {

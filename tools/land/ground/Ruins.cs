@@ -9,7 +9,7 @@ namespace Cinderlot.Land;
 internal static class Ruins
 {
     private const byte Concrete = 0, Floor = 64, Rust = 128, Dark = 192, Bone = 255;
-    private const byte Wreck = 1; // added to the material of wrecks, without changing their colour
+    private const byte Wreck = 1; // added to the number of a material to mark a wreck; the colour stays the same
 
     public static void Draw(SKCanvas canvas, Location place, SKRect area)
     {
