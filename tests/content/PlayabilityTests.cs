@@ -348,7 +348,7 @@ public sealed class PlayabilityTests
     }
 
     [Fact]
-    public void The_stages_of_a_tutorial_are_numbered_from_one_and_only_the_last_one_is_saved() => World.AssertNone(
+    public void Tutorial_stages_have_consecutive_numbers_and_only_the_last_stage_of_a_tutorial_requires_a_save() => World.AssertNone(
         from stage in World.Rows("TutorialStages")
         group stage by stage["Type"] into tutorial
         from stage in tutorial.Index()

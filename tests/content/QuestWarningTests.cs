@@ -142,7 +142,7 @@ public sealed class QuestWarningTests
     [InlineData(false, "on reach:chip; fight squad; on lose; log told", "town")]
     [InlineData(true, "log told", "town")] // the player is still at the outpost and needs a reply there
     [InlineData(true, "on reach:chip; log told", "town medkit>=5")]
-    public void A_side_quest_causes_a_warning_if_a_player_may_return_to_the_outpost_and_get_no_reply(
+    public void A_warning_is_reported_if_a_side_quest_may_have_no_dialogue_for_a_player_who_returns_to_the_outpost(
         bool isExpected, string before, params string[] transitions)
     {
         Project drafts = QuestScript.Project(transitions.Select(way => $"1: on picked:1; talk yes; {before}; on {way}; exit"));

@@ -53,7 +53,7 @@ public class ProfileSearchTests : HostTest
     }
 
     [Fact]
-    public async Task Profiles_with_the_same_distance_keep_their_order_in_a_descending_search()
+    public async Task Profiles_that_are_equally_far_from_the_requested_value_keep_their_order_in_a_descending_search()
     {
         IDataLayer[] hosts = await PublishAsync([[], [5], [int.MinValue], [5], [int.MaxValue]]);
         var search = new ProfileSearchCriteria(0)

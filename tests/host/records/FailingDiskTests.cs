@@ -259,7 +259,7 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
-    public async Task Damaged_records_do_not_replace_their_copy_even_if_the_copy_cannot_be_updated()
+    public async Task An_intact_copy_of_the_records_is_not_replaced_with_damaged_records_if_writing_to_the_copy_fails()
     {
         if (!OperatingSystem.IsLinux()) return; // the test needs the names of open files, which only Linux provides
         string copy = RecordsFile + ".copy", all = new('A', RecordSize);

@@ -53,7 +53,7 @@ public sealed class MovedRecordsTests : RecordsTest
     }
 
     [Fact]
-    public async Task Records_that_a_backup_has_replaced_after_a_crash_can_be_restored_from_a_single_file()
+    public async Task Operators_who_restored_a_backup_after_a_crash_can_return_to_the_newer_records_by_copying_one_quarantined_file()
     {
         Credentials account = await SaveAsync("then");
         string backup = Path.Combine(Folder.Root, "backup.db"), killed;

@@ -23,7 +23,7 @@ public sealed class UpgradeTests : RecordsTest
     [InlineData(false, DamagedPart.Index)]
     [InlineData(true, DamagedPart.None)]
     [InlineData(true, DamagedPart.Record)]
-    public async Task Players_continue_from_the_main_records_if_the_copy_from_an_older_host_version_is_outdated(
+    public async Task The_host_loads_the_main_records_file_if_the_copy_from_an_older_host_version_is_outdated(
         bool isCrashed, DamagedPart damagedPart)
     {
         Credentials account = await SaveAsync("yesterday's"), deletedPlayer = await SaveAsync("deleted");

@@ -47,7 +47,7 @@ public class SaveFormatTests
         Assert.Equal(error, Assert.Throws<ArgumentException>(() => type.GetMessageVersion()).Message);
 
     [Fact]
-    public void The_message_types_that_a_message_uses_include_those_in_its_lists() =>
+    public void GetMessageMembers_also_returns_the_message_types_of_list_elements() =>
         Assert.Equal([typeof(Position), typeof(QuestChip), typeof(MonsterChip)], typeof(CurrentMap).GetMessageMembers());
 
     [Fact]

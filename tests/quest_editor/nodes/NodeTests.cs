@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Model.Quests.Builder.Tests;
 public sealed class NodeTests
 {
     [Fact]
-    public void Deleting_a_dialogue_option_or_a_weight_also_deletes_its_transition()
+    public void Deleting_an_option_of_a_dialogue_node_or_a_weight_of_a_random_node_also_deletes_its_transition()
     {
         var dialogue = Wrap<IMenuNode>(NodeTypeEnum.Menu);
         dialogue.AddOption();

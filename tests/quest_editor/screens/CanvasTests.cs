@@ -97,7 +97,7 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
-    public void A_quest_that_is_opened_again_shows_its_properties_and_the_commands_for_new_nodes()
+    public void Opening_the_current_quest_again_deselects_the_node_and_shows_the_properties_of_the_quest()
     {
         editor.Open(LampRound);
         editor.Select(editor.Editor.Nodes[0]);

@@ -6,7 +6,7 @@ public sealed class WarehouseRequestTests
     private const string Plate = "material_plate_common";
 
     [Fact]
-    public async Task The_warehouse_of_a_new_player_contains_one_mod_and_has_the_capacity_of_the_balance_table()
+    public async Task The_warehouse_of_a_new_player_has_the_base_capacity_and_contains_one_common_mod()
     {
         Game game = await Game.StartAsync();
 

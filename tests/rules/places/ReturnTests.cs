@@ -45,7 +45,7 @@ public sealed class ReturnTests
     [InlineData("1,0", "not on the recall chip")]
     [InlineData("6,0", "Points isn't neighbor")]
     [InlineData("1,0 1,1 2,1 3,0 4,0 5,0 6,0", "Point in path is wall")]
-    public async Task A_car_can_only_be_pushed_along_a_valid_path_to_the_recall_chip(string path, string error)
+    public async Task A_car_cannot_be_pushed_to_the_recall_chip_along_an_invalid_path(string path, string error)
     {
         Game game = await Trips.OnMapAsync();
 

@@ -46,7 +46,7 @@ public sealed class EquipmentRerollTests
     [Theory]
     [InlineData(1, "1")]
     [InlineData(3, "0.5")]
-    public void The_converted_rolls_of_old_equipment_depend_on_the_level_of_the_blacksmith(int level, string expected)
+    public void The_stat_rolls_of_equipment_from_an_old_save_are_calculated_from_its_blacksmith_level(int level, string expected)
     {
         Save.V16.Item item = Reroll("FirePower=110", level);
 

@@ -21,7 +21,7 @@ public sealed class LoadingTests
 
     [Theory]
     [MemberData(nameof(RoundTripTests.Versions), MemberType = typeof(RoundTripTests))]
-    public async Task A_save_with_empty_parts_can_be_loaded(int version)
+    public async Task A_player_can_log_in_with_an_old_save_that_contains_nothing_except_gems(int version)
     {
         IMessage empty = OldRecord.Complete(OldRecord.Of(record, version, game.Stuff).Descriptor.Parser.ParseFrom(ByteString.Empty));
         ((IDictionary<int, int>)empty.Descriptor.Fields["Currencies"].Accessor.GetValue(empty)).Add((int)CurrencyEnum.Hard, 7);

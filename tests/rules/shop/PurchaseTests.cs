@@ -113,7 +113,7 @@ public sealed class PurchaseTests
     }
 
     [Fact]
-    public async Task Resources_can_be_bought_for_a_full_store_but_not_for_one_that_exceeds_its_capacity()
+    public async Task A_player_can_buy_fuel_if_the_fuel_storage_is_full_but_not_if_it_already_exceeds_its_capacity()
     {
         Game game = await Shopping.StartAsync();
         IResourceHolder fuel = game.Store(ResourceEnum.Fuel);

@@ -51,7 +51,7 @@ public class UtilityTests
     }
 
     [Fact]
-    public void An_object_that_no_longer_fits_into_its_pool_gets_no_notifications()
+    public void An_object_pool_does_not_notify_a_returned_object_if_the_pool_is_full()
     {
         var pool = new ObjectPool(maxObjectsByType: 1);
         Tracked kept = pool.Pop<Tracked>();

@@ -42,7 +42,7 @@ public sealed class PeopleTests
     [Theory]
     [InlineData("avanpost_entry_label_npc")]
     [InlineData("avanpost_entry_label_jobsboard")]
-    public void Gems_from_a_reward_fly_to_a_counter_that_does_not_cover_any_text(string buttonKey)
+    public void The_gem_counter_that_appears_when_a_player_receives_gems_does_not_cover_any_text(string buttonKey)
     {
         using TestClient game = NoticeBoard.Visit("Russian");
         Stage stage = game.Stage;

@@ -25,7 +25,7 @@ public sealed class QuestLogWindowTests : IDisposable
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void The_followed_quest_has_a_star_and_a_click_on_another_star_changes_it(string language)
+    public void Clicking_the_star_of_a_quest_in_the_quest_log_makes_it_the_followed_quest(string language)
     {
         game.Get<ISettingsModel>().SetLanguage(language);
         game.Get<IQuestManager>().ChangeFavoriteQuest(821);

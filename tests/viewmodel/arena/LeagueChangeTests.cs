@@ -34,7 +34,7 @@ public sealed class LeagueChangeTests
     [InlineData(ShowType.Number, 100, 101, false)]
     [InlineData(ShowType.Percent, 0.1, 101, true)]
     [InlineData(ShowType.Percent, 0.1, 102, false)]
-    public void A_super_league_contains_a_fixed_number_or_a_percentage_of_the_best_players(
+    public void The_size_of_a_super_league_is_either_a_fixed_number_or_a_percentage_of_the_best_players(
         ShowType type, float limit, int position, bool holds) =>
         Assert.Equal(holds, new SuperLeague("top", "", type, limit, 1).Includes(position, allPlayersCount: 1000));
 
