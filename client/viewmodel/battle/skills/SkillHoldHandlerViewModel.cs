@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.ViewModel.Battle;
 
 /// <summary>
-/// Handles a long press on a skill. The skill's button reports each frame of the press, but not its beginning, so the press begins with the
-/// first of these frames.
+/// Handles a long press on a skill. If the view has not reported when the press began, the time is measured from the first reported
+/// frame.
 /// </summary>
 public sealed class SkillHoldHandlerViewModel(float holdTimeRequired, Action action) : BaseHoldHandlerViewModel(holdTimeRequired, action)
 {
