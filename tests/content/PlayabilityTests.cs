@@ -10,7 +10,10 @@ using Data;
 
 namespace Cinderlot.Content.Tests;
 
-/// <summary>Checks requirements of the game's code that the server does not check when it loads the content.</summary>
+/// <summary>
+/// Checks that the content meets the requirements of the game's code. The server does not check these requirements when it loads the
+/// content.
+/// </summary>
 public sealed class PlayabilityTests
 {
     [Theory]

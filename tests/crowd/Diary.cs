@@ -14,7 +14,7 @@ internal sealed class Diary
     public Dictionary<string, int> Events { get; } = [];
     public Dictionary<string, Account> Goods { get; } = [];
 
-    /// <summary>The battles that the player can lose, each with the opponent, the day and the result.</summary>
+    /// <summary>The arena battles and the battles against marked monsters, each with the opponent, the day and the result.</summary>
     public List<(string Against, int Day, bool Won)> HardFights { get; } = [];
 
     public List<(Dictionary<string, double> Held, HashSet<string> Lacked)> Days { get; } = [];

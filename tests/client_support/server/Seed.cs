@@ -20,7 +20,7 @@ public sealed partial class Seed(Player player, IStuff stuff)
         return this;
     }
 
-    /// <param name="open">The groups of tutorials that are not finished yet.</param>
+    /// <param name="open">The groups whose tutorials this method does not finish.</param>
     public Seed PastTutorials(params TutorialGroupEnum[] open)
     {
         foreach (var tutorial in player.Tutorial.TutorialInfos.Values.Where(each => !open.Contains(each.Group)))

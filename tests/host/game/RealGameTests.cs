@@ -201,7 +201,7 @@ public sealed class RealGameTests : HostTest
 
     [Theory]
     [InlineData("1.20", null, true)]
-    [InlineData("1.20", "", true)] // the record can be loaded, but then the outpost has no price for its next refresh
+    [InlineData("1.20", "", true)] // the record can be loaded, but contains an invalid number of outpost refreshes
     [InlineData("1.20", "99.0", false)] // no older record is needed, because a newer version of the game can load this one
     [InlineData("1.99", null, false)]
     public async Task A_player_continues_from_the_previous_record_if_the_game_cannot_use_the_newest_one(

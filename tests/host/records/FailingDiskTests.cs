@@ -299,7 +299,7 @@ public sealed class FailingDiskTests : RecordsTest
     [Fact]
     public async Task The_host_does_not_start_to_create_a_copy_that_does_not_fit_on_the_disk()
     {
-        if (!OperatingSystem.IsLinux()) return; // other systems reserve disk space completely or not at all
+        if (!OperatingSystem.IsLinux()) return; // only on Linux, the host checks the free space before it creates a copy
         Credentials account = await SaveAsync("old");
         ConcurrentQueue<string?> begun = [];
         using (var database = new Database(Folder.Data))

@@ -15,7 +15,8 @@ public sealed class PlayerHistories : IAsyncLifetime
     private const int Page = 4096;
     private const PlayerServiceType Service = PlayerServiceType.ServiceTypeGoogleplay;
 
-    // The original name of each player, which is also the name of the player's sign-in, and what happens to the player.
+    // The original name of each player, and an event that changes the player's data. The name is also the player's ID at the external
+    // sign-in service.
     private static readonly (string Name, Func<Stores, Credentials, Task> Event)[] Histories =
     [
         ("Settled", (_, _) => Task.CompletedTask),

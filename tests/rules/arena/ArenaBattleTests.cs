@@ -71,7 +71,7 @@ public class ArenaBattleTests
         Assert.Equal(("armor_road_vest", "talisman_lighter"), (gunner.Enemy.Equipment[0].Key, gunner.Enemy.Talisman[1].Key));
         Assert.Equal("skill_pin_down", Assert.Single(gunner.BehaviourCells).SkillKey);
 
-        // The heroes of both squads have the IDs 1 to 4, so the battle must not confuse them.
+        // The heroes of both squads have the IDs 1 to 4. The server must nevertheless apply each turn to the right squad.
         await attacker.CallAsync(Calls.ArenaBattleEnd, await attacker.FightAsync(attacker.Bot.CreateBattle(start, attacker.KnownHeroes)));
         Assert.Equal("Tester", attacker.Pushed(Pushes.ArenaBattleEndResult).EnemyNickname);
 

@@ -8,7 +8,7 @@ using NSubstitute;
 
 namespace Cinderlot.Client.View.Tests.Tutorial;
 
-/// <summary>Tests what all tutorials have in common, with two stages in a window that contains a list.</summary>
+/// <summary>Tests the functions that all tutorials share. The test tutorial has two stages in a window that contains a list.</summary>
 public sealed class StageTests : IDisposable
 {
     private readonly TutorialModel tutorials = new(Substitute.For<IClient>());
