@@ -16,11 +16,11 @@ public sealed class ArenaScreenTests
 
         game.ChooseSquad();
         game.Stage.Picture($"arena-{language}");
-        game.Connection.Responses.Hold();
+        game.Connection.Requests.Hold();
         game.Stage.Tap("arena_fight_button_label");
         Assert.IsType<BattleQueueState>(game.Window);
         game.Stage.Picture($"arena-search-{language}");
-        game.Connection.Responses.Release();
+        game.Connection.Requests.Release();
         game.RunUntil<UpdateQueueViewState>();
     }
 
@@ -40,7 +40,7 @@ public sealed class ArenaScreenTests
 
             game.Stage.Tap(button);
             game.Settle();
-            game.Connection.Responses.Hold();
+            game.Connection.Requests.Hold();
             game.Stage.Tap("arena_fight_button_label");
             Assert.IsType<BattleQueueState>(game.Window);
         }
