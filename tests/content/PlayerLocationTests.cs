@@ -10,7 +10,9 @@ namespace Cinderlot.Content.Tests;
 /// </summary>
 public sealed class PlayerLocationTests
 {
-    /// <param name="steps">The steps of a quest. If a dialogue has a second option, that option skips the next step.</param>
+    /// <param name="steps">
+    /// The steps of a quest in the format of <see cref="QuestScript"/>. If a dialogue has a second option, that option skips the next step.
+    /// </param>
     [Theory]
     [InlineData("on enter:yard; talk go; open field; goto field 1,1", false)]
     [InlineData("on enter:yard; talk go; open all; goto field 1,1", false)]
