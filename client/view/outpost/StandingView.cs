@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Avanpost;
 
 namespace Brassfold.Cinderlot.View.Avanpost;
 
-/// <summary>Shows a level of fame or of a relationship, the progress to the next level, and the bonuses for job rewards.</summary>
+/// <summary>Shows a level of fame or of a relationship, the progress to the next level, and the bonuses for mission rewards.</summary>
 public sealed class StandingView : BaseBindableBehaviour
 {
     private TextLabel nameLabel = null!;

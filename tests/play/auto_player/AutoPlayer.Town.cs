@@ -14,7 +14,7 @@ using IShopViewModel = Brassfold.Cinderlot.ViewModel.Shop.IShopViewModel;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-// Opens chests, crafts items, assigns workers, buys offers, does jobs and fights in the arena.
+// Opens chests, crafts items, assigns workers, buys offers, completes missions and fights in the arena.
 internal abstract partial class AutoPlayer
 {
     /// <summary>Opens one chest of each kind.</summary>
@@ -91,7 +91,7 @@ internal abstract partial class AutoPlayer
         }
     });
 
-    /// <summary>Does the first job on the board for which the player has suitable heroes.</summary>
+    /// <summary>Completes the first mission on the board for which the player has suitable heroes.</summary>
     protected bool TryJobs()
     {
         ImproveHeroes();
@@ -104,7 +104,7 @@ internal abstract partial class AutoPlayer
 
     protected bool TryJob()
     {
-        BackTo<Model.Fsm.Avanpost.Missions.IAvailableMissionsState>(); // a long tutorial ends in the window of the first job
+        BackTo<Model.Fsm.Avanpost.Missions.IAvailableMissionsState>(); // a long tutorial ends in the window of the first mission
         IAvailableMissionsWindowViewModel board = Game.Get<IAvailableMissionsWindowViewModel>();
         for (int place = 0; place < board.AvailableMissions.Count; place++)
         {
@@ -127,7 +127,7 @@ internal abstract partial class AutoPlayer
         return false;
     }
 
-    /// <summary>Selects heroes for a job. The player earns a stamp only if the squad has all required roles.</summary>
+    /// <summary>Selects heroes for a mission. The player earns a stamp only if the squad has all required roles.</summary>
     protected bool TryToFillSquad(IMissionInfoViewModel job)
     {
         List<IHero> free = [.. FreeHeroes];

@@ -37,7 +37,7 @@ internal sealed partial class RandomPlayer
         }
     }
 
-    /// <summary>Selects heroes for a trip, a job or the arena, and sends them off.</summary>
+    /// <summary>Selects heroes for a trip, a mission or the arena, and sends them off.</summary>
     private void SendSquad()
     {
         WaitUntilReady();

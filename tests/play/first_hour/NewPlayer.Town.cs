@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop.ItemCraftPopup;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-// Crafts items, and earns stamps with jobs or battles.
+// Crafts items, and earns stamps with missions or battles.
 internal sealed partial class NewPlayer
 {
     private bool hasCraftedRequestedItem;

@@ -106,7 +106,7 @@ public sealed class MissionTests
         Assert.True(mission.MissionTimerReduceAdReady.Value);
     }
 
-    // The first four heroes are the main squad, and the job requires a medic.
+    // The first four heroes are the main squad, and the mission requires a medic.
     [Theory]
     [InlineData("gunner gunner gunner gunner gunner medic", "success")]
     [InlineData("medic gunner gunner gunner gunner", "less_mainteam")]
@@ -301,7 +301,7 @@ public sealed class MissionTests
     }
 
     /// <summary>
-    /// Starts a game at the job board. The player has additional heroes, because the first four are reserved for an expedition.
+    /// Starts a game at the notice board. The player has additional heroes, because the first four are reserved for an expedition.
     /// </summary>
     private static TestClient AtBoard(Action<Seed>? more = null, params Installer[] installers) => AtBoard(more, LongAndEasy, installers);
 

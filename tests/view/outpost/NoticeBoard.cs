@@ -5,7 +5,7 @@ using Cinderlot.Client.View.Tests.Town;
 
 namespace Cinderlot.Client.View.Tests.Outpost;
 
-/// <summary>Opens the outpost for a player with four jobs in progress, each at a different stage.</summary>
+/// <summary>Opens the outpost for a player with four missions in progress, each at a different stage.</summary>
 internal static class NoticeBoard
 {
     public static TestClient Visit(string language = "English", Action<Seed>? more = null, params Installer[] installers)
@@ -27,7 +27,7 @@ internal static class NoticeBoard
         return game;
     }
 
-    /// <summary>Sends an additional car on a job.</summary>
+    /// <summary>Sends an additional car on a mission.</summary>
     private static Seed Start(this Seed seed, string key, string faction, DateTime end)
     {
         Player player = seed.Player;

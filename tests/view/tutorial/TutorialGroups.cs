@@ -8,7 +8,9 @@ internal static class TutorialGroups
     /// <summary>The tables for the group with the older, longer tutorials.</summary>
     public static IStuff Long { get; } = For("test_tutor_slow_early_offer");
 
-    /// <summary>The tables for a group whose short tutorials also guide the player until he has hired a hero and accepted a job.</summary>
+    /// <summary>
+    /// The tables for a group whose short tutorials also guide the player until he has hired a hero and accepted a mission.
+    /// </summary>
     public static IStuff Guided { get; } = For("test_tutor_new_later_offer");
 
     private static IStuff For(string testGroup) =>

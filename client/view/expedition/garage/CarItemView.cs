@@ -104,7 +104,7 @@ public sealed class CarItemView : BaseBindableBehaviour
         timerLabel.Text = isFree ? "" : Helper.GetTimeText(left);
     }
 
-    /// <summary>Offers the reward of a completed job. The car becomes free when the player takes it.</summary>
+    /// <summary>Offers the reward of a completed mission. The car becomes free when the player takes it.</summary>
     private void ShowReward()
     {
         infoLabel.Text = Localization.GetText("expedition_merclist_missionready");

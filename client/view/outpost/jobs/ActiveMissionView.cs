@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Avanpost;
 
 namespace Brassfold.Cinderlot.View.Avanpost.Missions;
 
-/// <summary>Shows a job in progress and its remaining time. The button offers the cheapest way to complete it now.</summary>
+/// <summary>Shows a mission in progress and its remaining time. The button offers the cheapest way to complete it now.</summary>
 public sealed class ActiveMissionView : BaseBindableBehaviour
 {
     private const string ToSkip = "jobsboard_mission_timeskip";
@@ -69,8 +69,8 @@ public sealed class ActiveMissionView : BaseBindableBehaviour
         else
             Offer(() => mission.ForceCompleteMission(left));
 
-        // Completes the job for free if little time remains. Checks the time instead of the displayed price, because the price is rounded
-        // to 0 slightly earlier, when the server still requires a purchase.
+        // Completes the mission for free if little time remains. Checks the time instead of the displayed price, because the price is
+        // rounded to 0 slightly earlier, when the server still requires a purchase.
         void Complete()
         {
             if (left.TotalMinutes < mission.FreeCompleteTreshold) mission.FreeCompleteMission();

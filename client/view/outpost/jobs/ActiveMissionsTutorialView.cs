@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Avanpost.Missions;
 
-/// <summary>The tutorial about the list of jobs in progress, which consists of a single text.</summary>
+/// <summary>The tutorial about the list of missions in progress, which consists of a single text.</summary>
 public sealed class ActiveMissionsTutorialView : CanvasTutorialProviderView
 {
     private RectTransform missionsList = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Avanpost;
 
 namespace Brassfold.Cinderlot.View.Avanpost.Missions;
 
-/// <summary>Lists the jobs in progress. Those that end first are at the top.</summary>
+/// <summary>Lists the missions in progress. Those that end first are at the top.</summary>
 public sealed class ActiveMissionsWindowView : DefaultAnimatedView
 {
     private TextLabel labelTop = null!;
@@ -54,7 +54,7 @@ public sealed class ActiveMissionsWindowView : DefaultAnimatedView
         });
     }
 
-    /// <summary>Scrolls to the top, where the completed jobs with their rewards are.</summary>
+    /// <summary>Scrolls to the top, where the completed missions with their rewards are.</summary>
     protected override void OnWindowOpenStart()
     {
         base.OnWindowOpenStart();

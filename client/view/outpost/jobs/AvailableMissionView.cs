@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Avanpost;
 
 namespace Brassfold.Cinderlot.View.Avanpost.Missions;
 
-/// <summary>A job on the notice board. The player can open it unless the daily limit is reached.</summary>
+/// <summary>A mission on the notice board. The player can open it unless the daily limit is reached.</summary>
 public sealed class AvailableMissionView : BaseBindableBehaviour
 {
     private FactionClothView cloth = null!;

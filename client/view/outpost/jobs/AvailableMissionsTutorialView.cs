@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Avanpost.Missions;
 
-/// <summary>The tutorial about the notice board. At its end, the player opens the first available job.</summary>
+/// <summary>The tutorial about the notice board. At its end, the player opens the first available mission.</summary>
 public sealed class AvailableMissionsTutorialView : CanvasTutorialProviderView
 {
     private RectTransform limit = null!;

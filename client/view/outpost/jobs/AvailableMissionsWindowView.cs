@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Avanpost;
 
 namespace Brassfold.Cinderlot.View.Avanpost.Missions;
 
-/// <summary>The notice board. Lists the available jobs, and the locked ones whose slots the player can buy.</summary>
+/// <summary>The notice board. Lists the available missions, and the locked ones whose slots the player can buy.</summary>
 public sealed class AvailableMissionsWindowView : DefaultAnimatedView
 {
     private TextLabel labelTop = null!;
@@ -53,7 +53,7 @@ public sealed class AvailableMissionsWindowView : DefaultAnimatedView
             noAvailableMissionsLabel.Owner.SetActive(all.Count == 0);
             emptyBoard.SetActive(all.Count == 0);
 
-            // A newly unlocked job is the last in the list, but must be shown above the jobs that are still locked.
+            // A newly unlocked mission is the last in the list, but must be shown above the missions that are still locked.
             foreach ((_, Component card) in missions.OrderBy(entry => entry.Key.IsLocked)) card.Transform.MoveLast();
         });
     }

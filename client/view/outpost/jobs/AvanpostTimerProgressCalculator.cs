@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Avanpost;
 
 namespace Brassfold.Cinderlot.View.Avanpost.Missions;
 
-/// <summary>Shows the time until the notice board gets new jobs for free.</summary>
+/// <summary>Shows the time until the notice board gets new missions for free.</summary>
 public sealed class AvanpostTimerProgressCalculator : BaseBindableBehaviour
 {
     private TextLabel textMessage = null!;

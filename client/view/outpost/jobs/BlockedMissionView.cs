@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Avanpost;
 
 namespace Brassfold.Cinderlot.View.Avanpost.Missions;
 
-/// <summary>A job that the player can take only after buying its slot on the notice board.</summary>
+/// <summary>A mission that the player can take only after buying its slot on the notice board.</summary>
 public sealed class BlockedMissionView : BaseBindableBehaviour
 {
     private FactionClothView cloth = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Avanpost;
 
 namespace Brassfold.Cinderlot.View.Avanpost.Missions;
 
-/// <summary>Shows the description of a job on the notice board and its possible rewards.</summary>
+/// <summary>Shows the description of a mission on the notice board and its possible rewards.</summary>
 public sealed class MissionDescriptionView : BaseBindableBehaviour
 {
     private TextLabel missionName = null!;

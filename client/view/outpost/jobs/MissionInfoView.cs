@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Avanpost;
 
 namespace Brassfold.Cinderlot.View.Avanpost.Missions;
 
-/// <summary>Shows the requirements and rewards of a job. Here, the player chooses the crew.</summary>
+/// <summary>Shows the requirements and rewards of a mission. Here, the player chooses the crew.</summary>
 public sealed class MissionInfoView : DefaultAnimatedView
 {
     private readonly List<HeroPanelView> heroPanels = [];

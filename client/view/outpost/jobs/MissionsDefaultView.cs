@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Avanpost;
 
 namespace Brassfold.Cinderlot.View.Avanpost.Missions;
 
-/// <summary>Shows how many jobs the player has taken today and when this limit is reset.</summary>
+/// <summary>Shows how many missions the player has taken today and when this limit is reset.</summary>
 public sealed class MissionsDefaultView : BaseBindableBehaviour
 {
     private TextLabel dayLimit = null!;

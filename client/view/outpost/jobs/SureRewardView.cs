@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Avanpost.Missions;
 
-/// <summary>One step of a job's guaranteed reward. Its item is dimmed until the crew has enough of the required roles.</summary>
+/// <summary>One step of a mission's guaranteed reward. Its item is dimmed until the crew has enough of the required roles.</summary>
 public sealed class SureRewardView : Behaviour
 {
     private SceneObject bar = null!;
