@@ -106,7 +106,7 @@ public sealed class LayoutFileTests
     }
 
     [Fact]
-    public void Windows_marked_as_Later_are_created_alternately_for_all_loaded_scenes()
+    public void The_Later_elements_of_several_loaded_scenes_are_created_alternately()
     {
         using var test = new TestStage(
             ("layouts/Common.xml", "<Scene><Canvas><Later><Node name='talk' /></Later><Later><Node name='toast' /></Later></Canvas></Scene>"),
@@ -125,7 +125,7 @@ public sealed class LayoutFileTests
     }
 
     [Fact]
-    public void Creating_a_hidden_window_does_not_count_as_movement_on_the_screen()
+    public void The_screen_counts_as_idle_while_hidden_windows_are_created()
     {
         using var test = new TestStage(("layouts/Town.xml", "<Scene><Canvas><Later><Node /><Node /><Node /></Later></Canvas></Scene>"));
         test.Stage.Scenes.IsWatched = true;

@@ -25,7 +25,7 @@ public class AbuseTests : HostTest
     private static readonly string LongText = new('x', 64);
 
     [Fact]
-    public async Task An_unexpected_message_is_not_read_and_closes_the_connection_of_the_client()
+    public async Task A_client_that_sends_an_unexpected_message_type_is_disconnected_before_the_message_is_parsed()
     {
         HostClient normalPlayer = await PlayAsync();
         HostClient player = await PlayAsync();

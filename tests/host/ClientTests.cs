@@ -19,7 +19,7 @@ public class ClientTests : HostTest
     [Theory]
     [InlineData(1, "wrong")]
     [InlineData(2, "")]
-    public async Task A_client_of_another_project_is_rejected(long id, string token)
+    public async Task A_client_with_a_wrong_project_id_or_token_is_rejected(long id, string token)
     {
         BackendConfigurationClient configuration = HostClient.Configure();
         configuration.ProjectCredentials = new(id, token);

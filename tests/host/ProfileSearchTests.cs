@@ -14,7 +14,7 @@ public class ProfileSearchTests : HostTest
     private const int Elo = 1;
 
     [Fact]
-    public async Task The_nearest_profiles_come_first_and_pages_do_not_overlap()
+    public async Task A_profile_search_lists_the_profiles_nearest_to_the_requested_value_first_and_its_pages_do_not_overlap()
     {
         // Players 1 to 40 have the values 1010 to 1400. The search starts from 1100, the value of player 10. Players 9 and 11 are equally
         // far from it, as are 8 and 12.

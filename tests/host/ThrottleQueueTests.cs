@@ -86,7 +86,7 @@ public class ThrottleQueueTests : HostTest
     }
 
     [Fact]
-    public async Task A_call_that_continues_after_a_pause_is_scheduled_again_like_a_new_call()
+    public async Task A_call_continues_on_the_call_scheduler_after_an_asynchronous_wait()
     {
         HostClient player = await PlayAsync();
         NotebookSession session = SessionOf(player);

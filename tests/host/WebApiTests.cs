@@ -13,7 +13,7 @@ public class WebApiTests : HostTest
     [Theory]
     [InlineData("1.1.0", false)]
     [InlineData("1.0.0", true)]
-    public async Task A_supported_version_gets_the_address_of_the_host(string version, bool obsolete)
+    public async Task A_client_with_a_supported_version_gets_the_address_of_the_game_server(string version, bool obsolete)
     {
         Settings.MaintenanceUntil = Time.GetUtcNow();
         EndpointsHolder answer = await (await ServiceAsync("key")).GetEndpointsAsync(Version.Parse(version));

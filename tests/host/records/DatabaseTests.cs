@@ -23,7 +23,7 @@ public sealed class DatabaseTests
     [Theory]
     [InlineData("sv-SE")] // uses a different minus sign
     [InlineData("ar-SA")] // puts an invisible character before the minus sign
-    public async Task Records_can_be_written_with_any_system_language(string language)
+    public async Task The_host_can_write_records_regardless_of_the_system_language(string language)
     {
         CultureInfo.CurrentCulture = new CultureInfo(language);
         using var folder = new HostFolder();

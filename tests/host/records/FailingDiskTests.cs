@@ -40,7 +40,7 @@ public sealed class FailingDiskTests : RecordsTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task Without_both_journals_the_newest_save_in_the_files_is_used_and_the_loss_is_reported(bool areDeleted)
+    public async Task The_host_uses_the_newest_save_in_the_remaining_files_and_reports_the_loss_if_both_journals_are_lost(bool areDeleted)
     {
         if (!OperatingSystem.IsLinux()) return; // the test needs the names of open files, which only Linux provides
         Credentials account = await SaveAsync("old");
@@ -122,7 +122,7 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_save_succeeds_even_if_writes_fail_again_after_the_file_was_moved_on_the_disk()
+    public async Task A_save_succeeds_even_if_the_new_disk_position_of_a_moved_file_also_rejects_writes()
     {
         if (!OperatingSystem.IsLinux()) return; // the test needs the names of open files, which only Linux provides
         Credentials account = await SaveAsync("old");
@@ -205,7 +205,7 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
-    public async Task Files_that_can_be_read_only_after_several_attempts_are_salvaged()
+    public async Task Records_are_salvaged_even_if_the_disk_can_read_them_only_after_several_attempts()
     {
         if (OperatingSystem.IsWindows()) return; // FailingDisk does not work on Windows
         await SaveAsync("all");
@@ -328,7 +328,7 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
-    public void A_host_that_stops_deletes_its_journal_before_it_creates_a_copy()
+    public void A_stopping_host_deletes_its_journal_before_it_creates_a_copy_to_save_disk_space()
     {
         if (OperatingSystem.IsWindows()) return; // FailingDisk does not work on Windows
         // A folder with this name prevents the host from creating the copy.
@@ -387,7 +387,7 @@ public sealed class FailingDiskTests : RecordsTest
     }
 
     [Fact]
-    public async Task Records_that_reappear_while_a_new_database_is_created_are_used()
+    public async Task Records_that_become_available_again_while_a_new_database_is_created_are_used_instead_of_it()
     {
         if (OperatingSystem.IsWindows()) return; // FailingDisk does not work on Windows
         Credentials account = await SaveAsync("all");

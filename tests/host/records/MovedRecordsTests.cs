@@ -130,7 +130,7 @@ public sealed class MovedRecordsTests : RecordsTest
     [InlineData(false, false)]
     [InlineData(true, false)] // a new player was registered and deleted in the meantime
     [InlineData(false, true)]
-    public async Task New_records_without_players_are_replaced_by_a_copy_that_the_operator_restores(bool wasUsed, bool isDamaged)
+    public async Task A_copy_that_the_operator_restores_replaces_new_records_that_contain_no_players(bool wasUsed, bool isDamaged)
     {
         Credentials account = await SaveAsync("all");
         File.Move(RecordsFile + ".copy", RecordsFile + ".kept");

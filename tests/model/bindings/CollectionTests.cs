@@ -53,7 +53,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void Clearing_a_list_does_not_move_the_remaining_items_after_each_removal()
+    public void Clearing_a_long_list_is_fast_because_its_items_are_not_shifted_after_each_removal()
     {
         var list = new ModelItemList<int>(Enumerable.Range(0, 10_000));
         List<int> held = list.Value;
@@ -93,7 +93,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void The_read_only_view_of_a_dictionary_contains_the_same_items()
+    public void Listeners_of_a_read_only_view_are_notified_about_changes_of_its_dictionary()
     {
         var counters = new ModelItemDictionaryOfModelItems<string, int>();
         IReadOnlyModelItemDictionary<string, IReadOnlyModelItem<int>> view = counters;

@@ -6,7 +6,7 @@ namespace Cinderlot.Client.Model.Tests.Diagnostics;
 public sealed class PluginStatusTests
 {
     [Fact]
-    public void If_a_plugin_call_was_started_twice_the_first_response_completes_the_older_call()
+    public void If_the_same_plugin_call_is_pending_twice_the_first_response_completes_the_older_one()
     {
         var clock = new FakeTimeProvider(new DateTimeOffset(2026, 3, 2, 13, 5, 9, 42, TimeSpan.Zero));
         var status = new PluginStatus("Shop", actionsCount: 3, clock);

@@ -61,7 +61,7 @@ public sealed class SessionTimerTests
     }
 
     [Fact]
-    public void A_timer_for_a_state_fires_when_the_state_is_entered_and_then_at_its_regular_times()
+    public void A_timer_that_is_limited_to_a_state_fires_when_the_state_is_entered_and_then_at_its_regular_times()
     {
         var places = Substitute.For<IReadOnlyStateMachine>();
         timers.SetupStateRelatedTimerRepeat<InitState>(() => fired++, 0, 1000, places, Substitute.For<IReadOnlyNestedStateMachine>());

@@ -51,7 +51,7 @@ public sealed class LocalizationTests : IDisposable
     }
 
     [Fact]
-    public void After_a_change_of_the_language_code_that_was_already_running_uses_the_new_number_format_too()
+    public void Code_that_was_already_running_uses_the_new_number_format_after_a_change_of_the_language()
     {
         texts.SwitchToLocale("English");
         ExecutionContext login = ExecutionContext.Capture()!;

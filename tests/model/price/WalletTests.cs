@@ -119,7 +119,7 @@ public class WalletTests
     }
 
     [Fact]
-    public void A_displayed_price_is_replaced_even_if_the_comparison_considers_the_old_and_the_new_price_equal()
+    public void A_displayed_price_is_updated_even_if_the_old_and_the_new_price_are_equal_according_to_Equals()
     {
         var shown = new ModelItem<IPrice>(Parse("10 soft, 10 soft"));
         Price next = Parse("10 soft, 5 scrap");

@@ -103,7 +103,7 @@ public sealed class ReferencesTests : IDisposable
     [Theory]
     [InlineData(false, "root wait")]
     [InlineData(true, "root")] // players cannot reach a hidden quest
-    public void Release_locks_only_nodes_that_players_can_reach(bool isHidden, string released)
+    public void The_Release_command_locks_only_quest_nodes_that_players_can_reach(bool isHidden, string released)
     {
         var quest = new QuestSketch("root > pass > wait -downtown_entered> exit, wait > pass", editor.Holder);
         quest.Find("root").ReadOnly.Set(true);

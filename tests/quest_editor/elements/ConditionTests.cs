@@ -62,7 +62,7 @@ public sealed class ConditionTests
     }
 
     [Fact]
-    public void The_condition_for_a_dialogue_option_follows_the_key_of_the_option()
+    public void The_condition_of_a_dialogue_option_uses_the_new_key_after_the_key_of_the_option_has_changed()
     {
         var dialogue = new MenuNode(new IdInfo(1, 0));
         dialogue.CreateOption();

@@ -15,7 +15,7 @@ public sealed class HelperTests
         Assert.Equal((isEventName, isKey), (Helper.IsEventNameValid(text), Helper.IsLocalizationKeyValid(text)));
 
     [Fact]
-    public void A_new_event_does_not_get_the_id_of_a_game_event()
+    public void A_custom_quest_event_never_gets_the_id_of_a_built_in_event()
     {
         var holder = new Holder();
         ushort next = (ushort)(EventID.GetInfos().Max(known => known.LocalID) + 1);

@@ -61,7 +61,7 @@ public class PathRuleTests
     }
 
     [Fact]
-    public void A_path_back_to_the_root_node_causes_only_one_error()
+    public void A_quest_path_that_leads_back_to_the_root_node_is_reported_exactly_once()
     {
         var sketch = new QuestSketch("root > a > b > exit, b > root");
 

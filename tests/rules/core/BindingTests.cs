@@ -23,7 +23,7 @@ public sealed class BindingTests
     }
 
     [Fact]
-    public async Task An_account_linked_before_the_first_login_is_rewarded_once()
+    public async Task An_account_that_was_linked_before_the_first_login_is_rewarded_at_the_first_login_and_not_again()
     {
         Game game = Game.Register();
         await game.ConnectAsync();

@@ -22,7 +22,7 @@ public sealed class CsvReaderTests
     public void A_CSV_line_is_split_into_its_cells(string text, string[] cells) => Assert.Equal(cells, FirstLine(text));
 
     [Fact]
-    public void Every_short_line_is_split_exactly_like_with_the_reference_regular_expression()
+    public void All_lines_of_up_to_seven_characters_are_split_into_the_same_cells_as_by_the_reference_regular_expression()
     {
         var pattern = new Regex("""(((?<x>(?=[,\r\n]+))|"(?<x>([^"]|"")+)"|(?<x>[^,\r\n]+)),?)""", RegexOptions.ExplicitCapture);
 
@@ -55,7 +55,7 @@ public sealed class CsvReaderTests
     [InlineData(typeof(RarityEnum), "Uncommon,Rare", null)]
     [InlineData(typeof(DateTime), "2031-12-24", "12/24/2031 00:00:00")]
     [InlineData(typeof(DateTime), "", null)]
-    public void A_cell_is_converted_to_the_type_of_its_column_or_causes_an_exception(Type type, string cell, string? value)
+    public void A_cell_is_converted_to_the_type_of_its_column_and_an_invalid_cell_causes_an_exception(Type type, string cell, string? value)
     {
         if (value is null) Assert.ThrowsAny<Exception>(() => CsvReader.ParseValue(type, cell, "Table"));
         else Assert.Equal(value, Convert.ToString(CsvReader.ParseValue(type, cell, "Table"), CultureInfo.InvariantCulture));

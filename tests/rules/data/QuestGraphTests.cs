@@ -108,7 +108,7 @@ public sealed class QuestGraphTests
     }
 
     [Fact]
-    public void Callers_that_modify_the_returned_effects_of_a_node_do_not_change_the_node()
+    public void Modifying_the_returned_effects_of_a_quest_node_does_not_change_the_node()
     {
         INode node = Build(NodeTypeEnum.GiveItems, Fuel);
 

@@ -32,7 +32,7 @@ public sealed class TimerIntervalTests
     }
 
     [Fact]
-    public void A_timer_that_never_ran_reaches_the_current_time_with_one_call_of_Shift()
+    public void Shift_sets_the_last_time_of_a_timer_to_the_current_time_even_if_the_timer_has_never_run()
     {
         var timer = new TimerInterval(time, TimeSpan.FromSeconds(1), DateTime.MinValue, mustBeReady: true);
         Assert.Equal(int.MaxValue, timer.TimesReady);

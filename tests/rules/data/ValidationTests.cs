@@ -213,7 +213,7 @@ public sealed class ValidationTests
     [InlineData("JobsRewardItems", 2, "CloseFame", "1", "not found rewards items")]
     [InlineData("JobsRewardItems", 2, "OpenRelationships", "2", "not found rewards items")]
     [InlineData("JobsRewardItems", 2, "MissionDifficulty", "1.6", "not found rewards items")]
-    public async Task An_invalid_cell_can_cause_an_error_in_another_table(
+    public async Task A_cell_that_does_not_match_the_other_tables_is_reported(
         string table, int line, string column, string value, string finding) =>
         Assert.Contains(finding, await Report(new SampleTables().Set($"{table}.csv", line, column, value)));
 

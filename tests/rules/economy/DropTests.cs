@@ -38,7 +38,7 @@ public sealed class DropTests
     [Theory]
     [InlineData(false, 1, 2)]
     [InlineData(true, 0, 3)]
-    public async Task A_drawing_drops_only_once_and_is_replaced_by_gems_after_that(bool known, int drawings, int refunds)
+    public async Task A_drawing_that_the_player_already_has_is_replaced_by_gems_when_it_drops_again(bool known, int drawings, int refunds)
     {
         Game game = await Game.StartAsync();
         if (known) game.Player.Workshop.Learn(DrawingFactory.Create(Drawing, game.Stuff, new StuffHelper(game.Stuff)));

@@ -52,7 +52,7 @@ public sealed class HolderTests
     }
 
     [Fact]
-    public void A_limited_holder_accepts_more_items_than_its_capacity_only_if_forced()
+    public void A_limited_holder_accepts_more_items_than_its_capacity_only_if_the_caller_forces_it()
     {
         var holder = new LimitedItemsHolder(capacity: 3, ids, InventoryItemEnum.CraftItem);
         holder.Put(Cloth(1));

@@ -66,7 +66,7 @@ public sealed class ItemFactoryTests
     [Theory]
     [InlineData("duck", 6)] // the shop sells this talisman
     [InlineData("goose", 3)]
-    public async Task A_loaded_talisman_has_the_highest_bonuses_if_the_shop_sells_it(string key, int speed)
+    public async Task A_talisman_that_the_shop_sells_gets_its_highest_bonuses_when_it_is_loaded_from_a_save(string key, int speed)
     {
         IStuff stuff = await EconomyTables.Draft()
             .Prepend("TalismanKeys.csv", "goose,Common,goose,DemoDuck")

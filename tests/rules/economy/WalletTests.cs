@@ -78,7 +78,7 @@ public sealed class WalletTests
     [InlineData(280, false, 300)]
     [InlineData(280, true, 330)]
     [InlineData(330, false, 330)]
-    public void A_resource_store_can_be_filled_beyond_its_capacity_only_if_forced(float held, bool force, float after)
+    public void A_resource_store_can_be_filled_beyond_its_capacity_only_if_the_caller_forces_it(float held, bool force, float after)
     {
         var store = new ResourceHolder(ResourceEnum.Fuel, capacity: 300);
         store.Add(held, force: true);

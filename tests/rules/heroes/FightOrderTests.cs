@@ -9,7 +9,8 @@ public class FightOrderTests
     [InlineData("5 4", "9 8 7", 0, "e9 h5 e8 h4 e7")] // the sides take turns, even if all heroes are slower
     [InlineData("5", "5", 0, "h5 e5")]
     [InlineData("5", "5", 1, "e5 h5")]
-    public void The_sides_alternate_and_start_with_their_fastest_fighters(string heroSpeeds, string enemySpeeds, int coin, string order)
+    public void The_first_turns_alternate_between_heroes_and_enemies_and_each_side_starts_with_its_fastest_fighter(
+        string heroSpeeds, string enemySpeeds, int coin, string order)
     {
         var (heroes, enemies) =
             FightCreaturesFactory.GenerateFightCreatures(Squad("h", heroSpeeds), Squad("e", enemySpeeds), new Coin(coin), 100);

@@ -12,7 +12,7 @@ public sealed class ChipTests
     [InlineData(0, 0)]
     [InlineData(1, 1)]
     [InlineData(3, 2)]
-    public void A_spawn_places_the_requested_number_of_chips_or_as_many_as_it_has_positions(int count, int placed)
+    public void A_spawn_places_the_requested_number_of_chips_or_fewer_if_it_has_too_few_positions(int count, int placed)
     {
         Spawn spawn = SpawnOf(SpawnTypeEnum.Enemy, count, new Position(1, 0), new Position(2, 0));
 

@@ -99,7 +99,7 @@ public sealed class GarageTests
     [InlineData(3, 10)]
     [InlineData(12, 5)]
     [InlineData(6, 6)]
-    public void Missing_or_contradictory_location_flags_are_corrected(int given, int reported)
+    public void Missing_or_contradictory_status_flags_of_a_location_are_corrected(int given, int reported)
     {
         var location = new Location("ruins", 0, 0, [], isLocked: true, isHidden: true);
 

@@ -62,7 +62,7 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public async Task One_of_the_offered_missions_gives_every_hero_a_stamp_until_the_first_mission_is_completed()
+    public async Task The_first_offered_mission_rewards_any_hero_with_a_stamp_until_the_player_has_completed_a_mission()
     {
         Game game = await Trips.InTownAsync();
         game.Set(CurrencyEnum.Hard, 1_000_000);

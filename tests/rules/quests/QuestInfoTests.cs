@@ -23,7 +23,7 @@ public sealed class QuestInfoTests
     [InlineData(nameof(QuestInfo.FillProcessed), "ID IgnoreAnalytic")]
     [InlineData(nameof(QuestInfo.Push), "IgnoreAnalytic AddedRewardResources " + SingleChange)]
     [InlineData(nameof(QuestInfo.CopyState), SingleChange)]
-    public void Merging_quest_changes_copies_all_fields_except_those_that_the_merge_method_must_omit(string method, string omitted)
+    public void Each_method_that_copies_or_merges_quest_data_omits_only_the_expected_fields(string method, string omitted)
     {
         var full = new QuestInfo();
         foreach (PropertyInfo field in typeof(QuestInfo).GetProperties())

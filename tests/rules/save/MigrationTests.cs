@@ -189,7 +189,7 @@ public sealed class MigrationTests
     [Theory]
     [InlineData(0, 0)]
     [InlineData(1, 2)]
-    public void Missions_and_the_map_refer_to_the_right_cars_after_the_new_second_car_was_inserted(int before, int after)
+    public void Missions_and_the_map_of_an_old_save_refer_to_the_same_cars_after_a_new_second_car_was_inserted(int before, int after)
     {
         SavedPlayer record = Upgrade(new Save.V19.Player
         {

@@ -44,7 +44,7 @@ public sealed class RoundTripTests
     }
 
     [Fact]
-    public void An_arena_battle_is_saved_with_its_opponents()
+    public void Loading_and_saving_a_record_does_not_change_its_arena_battle()
     {
         SavedPlayer record = InArena();
 

@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.Tests.Rules;
 public sealed class GeneratorTests
 {
     [Fact]
-    public async Task Vendor_bonuses_change_prices_and_quantities_except_for_contracts_and_gold()
+    public async Task The_bonuses_of_the_vendor_reduce_the_prices_of_shop_offers_but_not_those_of_gold_offers()
     {
         Game game = await Shopping.StartAsync(World.Edited(("BaseStats.csv", WithoutSales)));
         string[] keys = ["misc_medkit_coins", "bar_short_letter_coins", "resource_fuel_coins", "gold_lost_property"];

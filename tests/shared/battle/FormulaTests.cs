@@ -9,7 +9,7 @@ public class FormulaTests
     [InlineData(50, "29.8798978")]
     [InlineData(75, "65.584200065625")]
     [InlineData(100, "99.4801203")]
-    public void The_hit_chance_of_a_first_attempt_is_lower_than_the_average_hit_chance(int chance, string expected) =>
+    public void The_initial_hit_chance_is_lower_than_the_average_hit_chance_because_it_rises_after_each_miss(int chance, string expected) =>
         Assert.Equal(decimal.Parse(expected, CultureInfo.InvariantCulture), CreatureStatsCalculator.GetCValue(chance));
 
     // The base amount is 4 fire power + half of 10 technic + 11.
@@ -46,7 +46,7 @@ public class FormulaTests
     [InlineData(8, 125)]
     [InlineData(100, 50)]
     [InlineData(0, 200)]
-    public void A_faster_creature_pays_fewer_action_points_for_a_skill_within_limits(int speed, int cost)
+    public void The_action_point_cost_of_a_skill_decreases_with_speed_and_stays_between_50_and_200(int speed, int cost)
     {
         var fighter = new TestFighter(1);
         fighter.CreatureModel.Stats.SetStat(StatType.Speed, speed);

@@ -136,7 +136,7 @@ public class TurnTests
     }
 
     [Fact]
-    public void A_skill_without_effects_needs_no_call_of_ApplyNext() =>
+    public void A_skill_without_effects_is_complete_without_any_call_of_ApplyNext() =>
         Assert.Equal(0, new Duel(Effect(SerialStrike, length: 0)).Roll().Battle.IterationsCount);
 
     [Fact]

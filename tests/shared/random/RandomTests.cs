@@ -47,7 +47,7 @@ public class RandomTests
     }
 
     [Fact]
-    public void A_random_number_generator_with_a_negative_step_starts_at_the_first_number()
+    public void A_random_number_generator_with_a_negative_step_returns_the_first_number_of_its_seed()
     {
         var random = new SerializableRandom(42, -3);
         Assert.Equal((new Random(42).Next(), -2), (random.Next(), random.Step));
@@ -81,7 +81,8 @@ public class RandomTests
         Assert.Equal(new System.Random(5).Next() % 1000, Enumerable.Range(0, 1000).GetRandomValue(new Random(5)));
 
     [Fact]
-    public void Shuffling_a_list_begins_at_its_end() => Assert.Equal([2, 3, 4, 1], new List<int> { 1, 2, 3, 4 }.Shuffle(new Fixed(0)));
+    public void Shuffle_swaps_the_elements_of_a_list_from_the_last_to_the_first() =>
+        Assert.Equal([2, 3, 4, 1], new List<int> { 1, 2, 3, 4 }.Shuffle(new Fixed(0)));
 
     [Theory]
     [InlineData(100, 0, 0.25, 90)]

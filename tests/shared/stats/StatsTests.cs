@@ -35,6 +35,6 @@ public class StatsTests
     [InlineData(5, StatType.Speed, 0.3, 6)]
     [InlineData(44.5, StatType.Speed, 0, 44)]
     [InlineData(45.7, StatType.Heal, 0.3, 45.7)]
-    public void Only_stats_that_the_blacksmith_increases_are_rounded(decimal value, StatType bonusType, decimal bonus, decimal expected) =>
+    public void A_stat_is_rounded_only_if_the_blacksmith_increases_it(decimal value, StatType bonusType, decimal bonus, decimal expected) =>
         Assert.Equal(expected, StatFactory.CalculateBlacksmithBonuse(value, StatType.Speed, [StatFactory.Create(bonusType, bonus)]));
 }

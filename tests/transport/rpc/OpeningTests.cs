@@ -108,7 +108,7 @@ public class OpeningTests
     }
 
     [Fact]
-    public async Task The_other_TLS_options_are_used_even_if_no_target_host_is_set()
+    public async Task The_client_certificate_callback_is_called_even_if_the_TLS_options_contain_no_target_host()
     {
         string? requestedHost = null;
         using var rig = new TcpRig(Chain.InsideTls);
@@ -265,7 +265,7 @@ public class OpeningTests
     }
 
     [Fact]
-    public void A_configuration_can_be_used_by_only_one_client_or_server_and_is_read_only_afterwards()
+    public void A_configuration_that_a_server_already_uses_can_be_neither_changed_nor_used_by_another_server()
     {
         using var rig = new TcpRig();
         RpcTcpConfigurationServer used = rig.Server.Configuration;

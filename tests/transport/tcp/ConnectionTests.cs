@@ -105,7 +105,7 @@ public class ConnectionTests
     }
 
     [Fact]
-    public async Task Other_connections_are_served_between_two_frames_of_one_packet()
+    public async Task Other_connections_are_served_between_the_frames_that_one_client_sends_in_a_single_packet()
     {
         var order = new ConcurrentQueue<string>();
         using var server = EchoServer.Listening(configuration => configuration.CreateScheduler = _ => new Observer(order));

@@ -93,7 +93,7 @@ public class UdpPeerTests
     }
 
     [Fact]
-    public void A_server_needs_a_free_port()
+    public void A_server_cannot_listen_on_a_port_that_is_already_in_use()
     {
         using UdpEchoServer first = UdpEchoServer.Listening();
         using UdpEchoServer second = new(new UdpConfigurationServer());

@@ -40,7 +40,7 @@ public class UtilityTests
     }
 
     [Fact]
-    public void A_pooled_stream_has_the_id_that_its_creator_has_chosen()
+    public void A_stream_from_the_memory_manager_has_the_given_id_and_the_given_content()
     {
         var id = Guid.NewGuid();
         foreach (IMemoryManager memory in (IMemoryManager[])[MemoryManager.Shared, new CountingMemory()])

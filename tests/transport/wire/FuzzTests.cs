@@ -28,7 +28,7 @@ public class FuzzTests
     private readonly byte[][] calls = [.. Vectors.List("calls").Select(call => call.Hex("bytes")), .. CallsWithEveryValue()];
 
     [Fact]
-    public void Invalid_input_needs_little_memory_and_gives_the_same_result_when_it_is_split()
+    public void Invalid_network_data_needs_little_memory_and_gives_the_same_result_if_it_arrives_in_parts()
     {
         cipher.SetKey(new byte[16]);
         int rounds = EnvironmentVariables.GetEnvironmentVariableInt("TARNEL_FUZZ_ROUNDS", 3000);

@@ -29,7 +29,7 @@ public class RawMessageTests
     }
 
     [Fact]
-    public void A_message_needs_a_memory_manager_and_an_encoding()
+    public void A_message_cannot_be_created_without_a_memory_manager_or_an_encoding()
     {
         AssertMissing("memoryManager", () => new BaseRawMessage(null!, null, null!, Guid.Empty));
         AssertMissing("encoding", () => new BaseRawMessage(MemoryManager.Shared, null, null!, Guid.Empty));

@@ -67,7 +67,7 @@ public class SerializerTests
     [InlineData(typeof(PlayerInitData), typeof(PlayerInitData))]
     [InlineData(typeof(PlayerInitData), typeof(Unregistered.Types.PlayerInitData))] // both classes have the same name
     [InlineData(typeof(Numbered), typeof(Unregistered.Types.WithTheSameId))]
-    public void A_name_or_id_that_two_classes_share_belongs_to_the_class_that_was_registered_first(Type first, Type second)
+    public void Only_the_class_that_was_registered_first_is_used_if_two_classes_share_a_name_or_an_id(Type first, Type second)
     {
         var serializer = new RpcSerializer();
         Assert.True(serializer.RegisterType(first));

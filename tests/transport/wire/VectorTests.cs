@@ -17,7 +17,7 @@ namespace Tarnel.Tests;
 public class VectorTests
 {
     [Fact]
-    public void Numbers_match_the_protocol_examples()
+    public void Serialized_numbers_match_the_protocol_examples()
     {
         Check("unsigned", (message, value) => message.WriteVarInt(value), message => message.ReadVarUInt64());
         Check("signed32", (message, value) => message.WriteVarInt(value), message => message.ReadVarInt32());
@@ -102,7 +102,7 @@ public class VectorTests
     });
 
     [Fact]
-    public void Values_match_the_protocol_examples() => Assert.All(Vectors.List("values"), example =>
+    public void Serialized_values_match_the_protocol_examples() => Assert.All(Vectors.List("values"), example =>
     {
         object? value = Readable(example.Hex("bytes")).ReadObject();
         AssertValue(example.GetProperty("value"), value);

@@ -22,7 +22,7 @@ public sealed class BattleTutorialTests : BattleScreen
     }
 
     [Fact]
-    public void The_tutorial_about_enemy_details_works_even_if_the_player_has_already_selected_a_skill()
+    public void The_tutorial_about_enemy_details_can_be_completed_even_if_the_player_has_already_selected_a_skill()
     {
         Begin(TutorialEnum.tutorial_3_combat_2, lines: 2);
         Shown<SkillView>()[0].Click();

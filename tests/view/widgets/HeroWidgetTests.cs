@@ -66,7 +66,7 @@ public sealed class HeroWidgetTests
     }
 
     [Fact]
-    public void If_a_hero_card_is_used_for_another_hero_it_shows_only_the_new_one()
+    public void A_hero_card_that_is_reused_for_another_hero_shows_nothing_of_the_previous_one()
     {
         using var test = new TestWindow("Well", _ => { });
         var widgets = new WidgetGrid(test.Stage, 242, 400);

@@ -50,7 +50,7 @@ public sealed class ItemWindowTests
     }
 
     [Fact]
-    public void The_item_window_shows_no_contents_of_a_chest_that_was_open_before()
+    public void The_item_window_does_not_show_the_contents_of_the_previously_opened_chest()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Give("chest_unsold_lot").Give("unique_pistol"));
         var window = game.Stage.Views<ItemInfoView>().Single();
