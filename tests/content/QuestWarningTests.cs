@@ -50,7 +50,8 @@ public sealed class QuestWarningTests
     [InlineData("on stage:3>=10; talk blow?horn>=1", false)]
     [InlineData("talk blow?horn>=1", true)]
     [InlineData("give stamp=1; talk sign?stamp>=1", true)] // the player may have used the stamp for a recipe
-    public void An_option_may_require_a_quest_item_only_after_the_story_has_given_it(string steps, bool isExpected)
+    public void A_dialogue_causes_a_warning_if_an_option_requires_a_quest_item_that_the_story_has_not_given_yet(
+        string steps, bool isExpected)
     {
         Project project = QuestScript.Project($"{steps}; exit", "on town; give horn=1; exit", "on stage:2>=20; exit");
 

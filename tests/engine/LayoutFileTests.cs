@@ -77,7 +77,8 @@ public sealed class LayoutFileTests
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 0)]
-    public void The_content_of_a_Later_element_is_created_at_the_first_click_if_a_player_is_watching_and_immediately_otherwise(bool isWatched, int atFirst)
+    public void The_content_of_a_Later_element_is_created_at_the_first_click_if_a_player_is_watching_and_immediately_otherwise(
+        bool isWatched, int atFirst)
     {
         using var test = new TestStage(
             ("layouts/Town.xml", """

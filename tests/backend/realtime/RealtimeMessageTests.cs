@@ -61,7 +61,7 @@ public class RealtimeMessageTests
     [Theory]
     [InlineData("FFFFFF7F")] // the data claims to contain 268 million changes
     [InlineData("02 0207 02")] // The second change is incomplete
-    public void A_list_with_a_false_count_is_rejected_before_memory_is_allocated(string hex)
+    public void A_list_with_a_wrong_element_count_is_rejected_before_memory_is_allocated(string hex)
     {
         Assert.Throws<InvalidDataException>(() => new KvChangesCollection().MergeFrom(Readable(hex)));
         Assert.Throws<InvalidDataException>(() => new RoomCreationInfo().MergeFrom(Readable("08 FEFFFF7F 00")));

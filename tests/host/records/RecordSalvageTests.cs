@@ -128,7 +128,7 @@ public sealed class RecordSalvageTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_save_that_the_game_has_rejected_is_not_salvaged_if_there_is_another_one()
+    public async Task A_save_that_the_game_has_rejected_is_not_salvaged_if_another_intact_save_exists()
     {
         Credentials account = await SaveAsync("intact");
         await SaveAsync("refused", account);

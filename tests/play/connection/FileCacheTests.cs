@@ -96,7 +96,7 @@ public sealed class FileCacheTests : IDisposable
     [InlineData("""[{"nme":"ClientSettings.csv"}]""")]
     [InlineData("[null]")]
     [InlineData("not json")]
-    public void A_damaged_cache_list_does_not_affect_other_files(string list)
+    public void A_damaged_cache_list_does_not_cause_the_deletion_of_files_outside_the_cache(string list)
     {
         string diary = Path.Combine(Folder, "diary.txt");
         File.WriteAllText(diary, "mine");

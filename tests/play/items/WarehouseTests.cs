@@ -120,7 +120,7 @@ public sealed class WarehouseTests
     }
 
     [Fact]
-    public void Analytics_report_the_gain_of_a_recycling_and_not_the_new_total()
+    public void Analytics_report_how_much_a_recycling_has_added_and_not_the_new_total_of_the_resource()
     {
         var analytics = new BrokenAnalytics();
         using var game = TestClient.Play(

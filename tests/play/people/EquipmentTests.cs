@@ -119,7 +119,7 @@ public sealed class EquipmentTests
     }
 
     [Fact]
-    public void If_two_heroes_are_dismissed_quickly_the_offered_space_is_enough_for_the_equipment_of_both()
+    public void The_warehouse_space_offered_after_two_quick_dismissals_is_enough_for_the_equipment_of_both_heroes()
     {
         // The heroes Linden and Cricket together wear seven items.
         using var game = TestClient.Play(seed =>

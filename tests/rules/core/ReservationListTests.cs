@@ -5,7 +5,7 @@ public sealed class ReservationListTests
     private readonly ReservationList<string> list = new();
 
     [Fact]
-    public void After_a_refill_the_previous_elements_stay_available_until_the_next_refill()
+    public void Elements_that_a_refill_has_replaced_can_still_be_reserved_until_the_next_refill()
     {
         list.Set(["a"]);
         list.Set(["b"]);

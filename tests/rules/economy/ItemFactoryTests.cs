@@ -34,7 +34,7 @@ public sealed class ItemFactoryTests
     [InlineData(1, 5, 1, 0.126, 2)]
     [InlineData(1, 5, 1, 0.99, 5)]
     [InlineData(0.4, 2, 0.5, 0.3, 1)] // the possible values are 2, 1.5, 1 and 0.5, because steps are counted from the maximum
-    public void A_random_talisman_bonus_is_a_whole_number_of_steps_below_the_maximum(
+    public void A_random_talisman_bonus_differs_from_the_maximum_by_a_whole_number_of_steps(
         decimal min, decimal max, decimal step, double draw, decimal expected) =>
         Assert.Equal(expected, ItemFactory.GetRandomTalismanBonusValue(min, max, step, new FixedRandom(draw)));
 

@@ -127,7 +127,7 @@ public sealed class PurchaseTests
     }
 
     [Fact]
-    public async Task Each_further_acceleration_of_the_manor_costs_more_until_the_last_one_is_sold()
+    public async Task Each_further_speed_up_of_the_manor_production_costs_more_until_the_last_one_is_sold()
     {
         Game game = await Shopping.StartAsync(World.Edited(("BaseStats.csv", GeneratorTests.WithoutSales)));
         IReadOnlyList<StuffService> steps = game.Stuff.Get<StuffService>().WithKey(ServiceTypeEnum.manor_speedup);

@@ -51,7 +51,7 @@ public class AITests
     }
 
     [Fact]
-    public void The_AI_can_use_a_skill_on_its_own_creature_regardless_of_the_effects_on_others()
+    public void A_creature_can_use_a_skill_on_itself_even_if_all_others_already_have_its_effect()
     {
         Array.ForEach(others, other => other.WithEffect(Buff));
         Skill skill = SkillOf(Effect(Buff, Aim.Self));

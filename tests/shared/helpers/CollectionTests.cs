@@ -20,7 +20,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void Amounts_with_the_same_key_are_added()
+    public void CreateOrAdd_adds_the_amount_to_an_existing_entry()
     {
         Dictionary<string, decimal> loot = [];
         loot.CreateOrAdd("scrap", 2);

@@ -70,7 +70,7 @@ public class StatsSumTests
     }
 
     [Fact]
-    public void Removing_a_missing_item_or_buff_fails()
+    public void Removing_equipment_or_a_buff_that_the_creature_does_not_have_causes_an_exception()
     {
         Assert.Equal("Item to delete not found", Assert.Throws<ArgumentException>(() => creature.Equipment.Remove(0)).Message);
         Assert.Equal("Buff to delete not found", Assert.Throws<ArgumentException>(() => buffs.Remove(BuffOf(StatType.Speed, 1))).Message);

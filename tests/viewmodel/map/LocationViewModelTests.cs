@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.Tests.ViewModel.Map;
 public sealed class LocationViewModelTests
 {
     [Fact]
-    public void An_object_below_another_one_on_the_same_cell_appears_when_the_upper_one_is_removed()
+    public void A_map_object_that_is_hidden_by_another_one_on_the_same_cell_appears_when_the_upper_one_is_removed()
     {
         var yard = new DrawMapParams("plains", default, default, default, default, default, default, new int[5, 1]);
         var location = new LocationModel(new ModelItem<int>(0), mapMovementCost: 2, yard, [Guard(1)], [Chest(1), Chest(2)], default);

@@ -8,7 +8,7 @@ namespace Cinderlot.Client.ViewModel.Tests.Stats;
 public class SummedStatsTests
 {
     [Fact]
-    public void The_sum_of_the_stats_of_all_items_includes_a_new_item_and_its_later_changes()
+    public void The_displayed_sum_of_item_stats_is_updated_when_an_item_is_added_or_changed()
     {
         Stat strength = StatFactory.Create(StatType.Strength, 5);
         var slots = new ModelItemDictionary<int, INaniteItem> { { 0, With(strength) } };

@@ -11,7 +11,7 @@ public sealed class DeadEndTests
     private const int FirstQuest = 655;
 
     [Fact]
-    public async Task The_quest_continues_if_the_player_cannot_afford_the_required_hero()
+    public async Task The_story_continues_even_if_the_player_cannot_afford_the_hero_that_a_quest_requires()
     {
         Game game = await Game.StartAsync(World.Town);
         await CompleteDialoguesAsync(game);
@@ -31,7 +31,7 @@ public sealed class DeadEndTests
     }
 
     [Fact]
-    public async Task The_quest_continues_in_town_after_an_evacuation_from_the_tutorial()
+    public async Task The_story_continues_in_the_town_after_an_evacuation_from_the_tutorial_map()
     {
         Game game = await Game.StartAsync();
         await CompleteDialoguesAsync(game);
