@@ -192,7 +192,7 @@ public class BackendClient : IPeer
         }
         catch (InvalidOperationException)
         {
-            // Nothing is left to do: another thread has shut the client down in the meantime, which has closed the connection.
+            // Another thread has already shut the client down. This has also closed the connection, so nothing is left to do.
         }
     }
 

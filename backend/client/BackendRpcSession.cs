@@ -134,8 +134,8 @@ public abstract class BackendRpcSession : RpcSession
     }
 
     /// <summary>
-    /// Whether the user session accepts arguments of this type. This also works after the session has ended, so that a late call gets an
-    /// error response. Otherwise, it would close the connection.
+    /// Whether the user session accepts arguments of this type. This also works after the session has ended. A late call then gets an error
+    /// response. If its argument were not accepted, the call would close the connection.
     /// </summary>
     private protected bool IsUserSessionMethod(Type argument) => lastScheme?.Takes(argument) ?? false;
 

@@ -12,8 +12,8 @@ public interface IDataLayer : IAsyncDisposable
     string ClientIpAddress { get; }
 
     /// <summary>
-    /// Returns the matching profiles, including the searching player's own. Profiles with equal sort keys are ordered by player id, so that
-    /// pages never overlap.
+    /// Returns the public profiles that meet the criteria. The searching player's own profile can be one of them. Profiles with equal sort
+    /// keys are ordered by player id, so that pages never overlap.
     /// </summary>
     Task<IPlayerPublicProfile[]> GetPublicProfilesAsync(ProfileSearchCriteria criteria);
 

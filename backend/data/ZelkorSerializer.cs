@@ -23,7 +23,7 @@ public class ZelkorSerializer : RpcSerializer
     {
     }
 
-    /// <summary>Creates a serializer. The memory manager is ignored.</summary>
+    /// <summary>Creates a serializer. The memory manager is ignored, because values are written and read directly in the message.</summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public ZelkorSerializer(IMemoryManager memoryManager) : base(memoryManager)
     {

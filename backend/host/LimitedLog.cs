@@ -17,7 +17,8 @@ internal sealed class LimitedLog(int kilobytesPerMinute) : LoggingHandlerConsole
 
     public override void Write(LogSeverity severity, object message, LoggingMeta meta, ILogger logger)
     {
-        // Other messages are not limited: the operator has requested the less severe ones with the log level, and critical ones are rare.
+        // Only warnings and errors are limited. Critical messages are rare, and less severe messages are logged only if the operator has
+        // enabled them.
         if (severity is not (LogSeverity.WARNING or LogSeverity.ERROR))
         {
             base.Write(severity, message, meta, logger);

@@ -100,9 +100,9 @@ public sealed class LocalBackend : IAsyncDisposable
     }
 
     /// <summary>
-    /// If none of a device's login keys is valid, creates a new key for the most recently used account. If that account has a sign-in, also
-    /// creates a key for the most recently used account without one, so that the player can return to it after logging out. Only for the
-    /// game that runs this backend for itself.
+    /// Replaces the login keys of a device if none of them is valid. Creates a key for the most recently used account. If that account has
+    /// a sign-in, also creates a key for the most recently used account that has no sign-in, so that the player can return to that account
+    /// after logging out. Only for the game that runs this backend for itself.
     /// </summary>
     /// <returns>Empty credentials if one of the keys is valid or if there are no accounts.</returns>
     public async Task<(Credentials Last, Credentials Guest)> ReplaceLostKeysAsync(params IEnumerable<Credentials> keys)

@@ -71,8 +71,8 @@ internal static class Program
             context.Cancel = true; // keeps the process running until the players are saved
             stop.TrySetResult();
 
-            // Windows ends the process as soon as this handler returns, so the handler waits while the host saves the players. Disposing a
-            // registration would wait for its handler, so registrations are never disposed.
+            // Windows ends the process as soon as this handler returns, so the handler waits while the host saves the players. Because the
+            // handler never returns, its registration is never disposed: disposing it would wait for the handler.
             if (OperatingSystem.IsWindows() && signal != PosixSignal.SIGINT) Thread.Sleep(Timeout.Infinite);
         }));
 

@@ -6,7 +6,9 @@ namespace Zelkor.ZelkorLib.Services;
 /// <summary>Sends web requests. Every response with a status from 400 on is an error.</summary>
 public abstract class Client(IProtocolSerializer serializer)
 {
-    /// <summary>Requests are not repeated, because callers have their own time limits.</summary>
+    /// <summary>
+    /// The number of automatic retries. There are none, because callers retry failed requests within their own time limits.
+    /// </summary>
     public const int RETRIES = 0;
 
     private readonly IProtocolSerializer serializer = serializer ?? throw new ArgumentNullException(nameof(serializer));

@@ -106,8 +106,8 @@ public abstract partial class BackendSession
     protected virtual Task OnCallCompletedAsync() => Task.CompletedTask;
 
     /// <summary>
-    /// Lets the session send pushes that depend on the response to a call. Runs after the response was sent and before the next call
-    /// begins.
+    /// Lets the session send pushes that the client can process only after the response to a call. Runs after the response was sent and
+    /// before the next call begins.
     /// </summary>
     protected virtual void OnCallAnswered()
     {

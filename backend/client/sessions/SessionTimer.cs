@@ -83,7 +83,7 @@ public class SessionTimer
 
     /// <summary>
     /// Runs the callback on the calling thread. Exceptions of the callback are thrown to the caller. If <paramref name="resetNextTick"/> is
-    /// true, the time until the next regular call starts again.
+    /// true, the next regular call follows one full interval later.
     /// </summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public void InvokeImmediately(bool resetNextTick)
@@ -130,8 +130,8 @@ public class SessionTimer
         {
             LastException = error;
 
-            // The session logs the exception of a timer at the next poll, but it no longer polls removed timers. So their exceptions are
-            // logged here.
+            // The session logs the exception of a timer at the next poll, but it no longer polls a timer that was removed. So the exception
+            // of a removed timer is logged here.
             if (destroyed) DestroyAsFailed();
         }
     }

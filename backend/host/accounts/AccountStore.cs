@@ -63,8 +63,8 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
             .Select(token => (PlayerLoadStatus?)(token.IsBlocked ? PlayerLoadStatus.Blocked : PlayerLoadStatus.Ok))
             .FirstOrDefault();
 
-        // If the disk has damaged the account or the index of player IDs, this query still finds the token, because it uses the index of
-        // token hashes.
+        // Searches for the token by its hash and not by the player ID. So this finds the token even if the disk has damaged the account or
+        // the index of player IDs.
         bool ExistsWithoutIndex() => database.Read(db => db.Number(
             $"SELECT 1 FROM account_token WHERE token_hash = {digest} AND +player_id = {credentials.Id}")) is not null;
     }

@@ -69,7 +69,7 @@ internal sealed class BindingStore(
     }
 
     /// <summary>
-    /// For a sign-in that is not linked to an account, checks whether accounts are linked to other sign-ins of the same service.
+    /// Checks whether accounts are linked to other sign-ins of the same service, if the given sign-in is not linked to an account.
     /// </summary>
     /// <returns>
     /// True if another sign-in is linked, false if none is. Null if the given sign-in is invalid or linked to an account, or if no player

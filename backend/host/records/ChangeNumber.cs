@@ -25,8 +25,8 @@ internal static class ChangeNumber
         connection.Execute(FormattableStringFactory.Create(FormattableString.Invariant($"PRAGMA application_id = {number}")));
 
     /// <summary>
-    /// Returns the number of the next change, or a later one if some numbers are skipped. A new database starts with a random number, so
-    /// that its numbers do not match those of another database.
+    /// Returns the number of the next change. The host skips some numbers at each start, so that a database and its restored backup do not
+    /// continue with the same numbers. For the same reason, a new database starts with a random number.
     /// </summary>
     public static int Next(int number, int skipped = 0) =>
         IsValid(number) ? number + 1 + skipped : Random.Shared.Next(int.MinValue, int.MinValue / 2);

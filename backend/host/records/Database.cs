@@ -92,8 +92,10 @@ internal sealed class Database : IDisposable
         return result;
     }
 
-    /// <summary>Repairs damaged files immediately, as the next start would. All reads and writes wait for the repair.</summary>
-    /// <param name="toOtherBlocks">Moves the files to other blocks of the disk first, because the current blocks reject writes.</param>
+    /// <summary>Repairs damaged files without a restart of the host. All reads and writes wait for the repair.</summary>
+    /// <param name="toOtherBlocks">
+    /// Whether to move the files to other blocks of the disk first. This is necessary if the current blocks reject writes.
+    /// </param>
     public void Repair(bool toOtherBlocks = false) => RunExclusively(() =>
     {
         // Limits the rate of repairs: after each one, the next can begin only after ten times its duration. A disk that keeps failing would
@@ -125,7 +127,8 @@ internal sealed class Database : IDisposable
     }
 
     /// <summary>
-    /// Deletes an outdated copy, which could restore a deleted player. Must be called before the host confirms a deletion.
+    /// Deletes the copy of the database if it is outdated, because a later repair could restore a deleted player from it. Must be called
+    /// before the host confirms a deletion.
     /// </summary>
     /// <exception cref="IOException">The outdated copy cannot be deleted.</exception>
     public void DeleteOutdatedCopy() => RunExclusively(files.DeleteOutdatedCopy);

@@ -25,7 +25,7 @@ public static class DiskSpace
         }
         catch (OverflowException)
         {
-            return false; // the free space is so large that its number of bytes does not fit into the type
+            return false; // the number of free bytes is too large for a long, so there is enough space
         }
     }
 

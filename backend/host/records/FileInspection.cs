@@ -77,7 +77,8 @@ internal sealed record FileInspection(
     }
 
     /// <summary>
-    /// The write version in the header of the file: 1 if the file is closed, 2 in WAL mode, or null if the header cannot be read.
+    /// Returns the write version from the header of the file, or null if the header cannot be read. The version is 1 if the file was closed
+    /// cleanly, and 2 while it is open or after a crash.
     /// </summary>
     private static int? ReadWriteVersion(string file)
     {

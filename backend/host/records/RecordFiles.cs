@@ -37,7 +37,9 @@ internal sealed class RecordFiles(string file, TimeProvider time)
 
     private bool MayCreateCopy => copyFailedAt is not { } failed || time.GetElapsedTime(failed) > PauseAfterFailure;
 
-    /// <param name="toOtherBlocks">Moves the files to other blocks of the disk first, because the current blocks reject writes.</param>
+    /// <param name="toOtherBlocks">
+    /// Whether to move the files to other blocks of the disk first. This is necessary if the current blocks reject writes.
+    /// </param>
     public void Open(bool toOtherBlocks = false)
     {
         if (toOtherBlocks) Array.ForEach([file, file + "-wal", copyFile, copyFile + "-wal"], StartupFiles.TryMoveToOtherBlocks);
@@ -65,7 +67,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         }
     }
 
-    /// <summary>Repairs damaged files immediately, as the next start would.</summary>
+    /// <summary>Closes the files, repairs damaged ones and opens them again, without a restart of the host.</summary>
     public void Reopen(bool toOtherBlocks)
     {
         try
@@ -110,7 +112,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
     {
         if (!AreOpen || copy is not null || !MayCreateCopy) return;
 
-        copyFailedAt = time.GetTimestamp(); // counts as a failure until the copy exists
+        copyFailedAt = time.GetTimestamp(); // set in advance, so that the next attempt also waits if this one throws
         CheckOwner(); // another host may already use the copy
         RecreateCopy(isUrgent: true);
     }
@@ -129,7 +131,8 @@ internal sealed class RecordFiles(string file, TimeProvider time)
     }
 
     /// <param name="isDamaged">
-    /// Leaves the files and their journals unchanged, so that <see cref="Open"/> can choose the better file.
+    /// Whether a file may be damaged. The files and their journals then stay unchanged, so that <see cref="Open"/> can choose the better
+    /// file.
     /// </param>
     public void Close(bool isDamaged = false)
     {
@@ -227,7 +230,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
             // Moves the copy to other blocks of the disk. The data comes from the copy itself, because the main file may be damaged.
             if (attempt == MaxAttempts) copy!.CopyInto(copyFile);
             if (attempt > 1 || copy!.State == ConnectionState.Closed) Prepare(copy!);
-            long longest = MaxJournalPages; // not raised after a failed checkpoint, because the copy is then rewritten
+            long longest = MaxJournalPages; // not stored between changes, because the host rewrites the copy after a failed checkpoint
             MergeLongJournal(copy!, ref longest);
             using SqliteTransaction transaction = copy!.BeginTransaction();
             foreach (FormattableString statement in records!.Statements) copy.Execute(statement);
@@ -241,8 +244,8 @@ internal sealed class RecordFiles(string file, TimeProvider time)
     }
 
     /// <summary>
-    /// Creates a new copy. If that fails, the outdated copy is deleted. But if the main file may be damaged, the copy is still needed and
-    /// this throws.
+    /// Creates a new copy of the main file. If that fails, deletes the outdated copy. If the main file may be damaged, however, the copy is
+    /// still needed, and the method throws an exception instead of deleting it.
     /// </summary>
     private void RecreateCopy(bool isUrgent = false)
     {

@@ -67,8 +67,9 @@ internal static class RecordSalvage
             FROM main.account
             """) == 1;
 
-        // If no account could be read, or if the failed read succeeds now, the disk was probably only disconnected. The salvage then stops,
-        // because a later attempt can read everything. If players would otherwise lose all their data, the read is retried for longer.
+        // If a read has failed, this checks whether the disk was only disconnected. That is likely if no account could be read, or if the
+        // same read succeeds now. The salvage then stops, because a later attempt can read everything. If some players have no intact
+        // record, the read is retried for longer.
         if (failedRead is not null && (target.Number($"SELECT 1 FROM main.account") is null
             || SpinWait.SpinUntil(() => Try(failedRead) is not null, hasAll ? TimeSpan.Zero : RetryTimeForLostPlayers)))
             throw new DiskUnavailableException(files.First());
@@ -87,8 +88,8 @@ internal static class RecordSalvage
         foreach (string source in sources) target.Execute(Statement($"DETACH {source}"));
         return hasAll ? RecoveryResult.Outdated : RecoveryResult.Incomplete;
 
-        // Runs a statement and returns null if the data is damaged. A full disk or a locked file is not damage: the exception ends this
-        // start, and the next one can read everything.
+        // Runs a statement. Returns null if the data is damaged or cannot be read. Throws an exception if the disk is full or a file is
+        // locked, because a later attempt can then read everything.
         int? Try(Func<int> run)
         {
             for (; ; Thread.Sleep(1))

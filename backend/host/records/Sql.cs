@@ -58,7 +58,7 @@ internal static class Sql
     /// <summary>Keeps the journal when the connection is closed, as after a crash.</summary>
     public static void KeepJournal(this SqliteConnection connection)
     {
-        const int NoCheckpointOnClose = 1006; // raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE
+        const int NoCheckpointOnClose = 1006; // the value of SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE
         raw.sqlite3_db_config(connection.Handle, NoCheckpointOnClose, 1, out _);
     }
 

@@ -37,7 +37,8 @@ internal static class StartupPlanner
         bool isOtherDatabase = records.Journal == JournalState.Merged || (uint)(records.LastChange - copy.LastChange) > MaxCopyLag;
         return isOtherDatabase && copy.HasPlayers ? StartupPlan.QuarantineCopy : StartupPlan.RecreateCopy;
 
-        // Detects a flipped bit in the schema: it changes only one of the two values, while a file of another host version differs in both.
+        // Detects a flipped bit in the schema of a file. The bit changes either the version or the CREATE statements, while a file of
+        // another host version differs in both.
         bool HasFlippedBit(FileInspection file, FileInspection other) =>
             other.IsIntact && other.HasChangeNumber && other.TableSchema == tables
             && (file.TableSchema.Version == tables.Version) != (file.TableSchema.Statements == tables.Statements);

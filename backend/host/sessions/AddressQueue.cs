@@ -18,8 +18,8 @@ internal sealed class AddressQueue(int cores)
 
     public void Add(IPAddress address, IThreadPoolWorkItem work) => lanes[(uint)HashCode.Combine(address) % lanes.Length].Add(work);
 
-    // A small machine keeps one core free for other addresses. On a large one, calls end so often that two calls per core delay others only
-    // briefly.
+    // How many calls from one IP address run at the same time. With up to four cores, one core stays free for other addresses. With more
+    // cores, calls end so often that other addresses wait only briefly, even if two calls per core are running.
     private static int GetMaxRunning(int cores) => cores > 4 ? 2 * cores : Math.Max(1, cores - 1);
 
     private sealed class Lane(int maxRunning) : IThreadPoolWorkItem
@@ -42,8 +42,8 @@ internal sealed class AddressQueue(int cores)
 
         private void RequestThread()
         {
-            // Without this barrier, a call could stay in the queue: the thread that adds it still sees no free core, while the thread that
-            // frees one still sees an empty queue.
+            // Without this barrier, a call could stay in the queue: the thread that adds the call could still see the maximum number of
+            // running calls, while the thread that ends another call could still see an empty queue.
             Interlocked.MemoryBarrier();
             for (int now = running; now < maxRunning && !queue.IsEmpty; now = running)
             {

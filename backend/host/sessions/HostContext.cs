@@ -26,7 +26,7 @@ internal sealed class HostContext(HostSettings settings, IBackendServerFactory r
 
     public required PlayerRegistration Registration { get; init; }
 
-    /// <summary>The error that the last login or account request has caused, or null if the request was processed.</summary>
+    /// <summary>The error that made the last login or account request fail, or null if the host could process that request.</summary>
     public Exception? LoginFailure { get; set; }
 
     public int CallSize => settings.CallSize;

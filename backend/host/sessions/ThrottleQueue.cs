@@ -8,8 +8,9 @@ namespace Cinderlot.Host.Sessions;
 /// </summary>
 internal sealed class ThrottleQueue(int cores) : IThreadPoolWorkItem
 {
-    // Throttled calls run in the order of their arrival time plus the CPU time that was used recently. This factor increases the weight of
-    // the CPU time of the IP address. Otherwise, the many calls that an attacker has queued earlier would delay all other players.
+    // Throttled calls are sorted by their arrival time, plus the recent CPU time of their connection, plus the recent CPU time of their IP
+    // address multiplied by this factor. Without the factor, the many calls that an attacker has queued earlier would delay all other
+    // players.
     private const int AddressPenalty = 10;
 
     private readonly int maxRunning = Math.Max(1, cores - 1);
@@ -81,7 +82,7 @@ internal sealed class ThrottleQueue(int cores) : IThreadPoolWorkItem
         waiting.Add(entry);
     }
 
-    // Queues this behind all other work of the thread pool, so that throttled calls do not delay it.
+    // Queues the next throttled call behind all other work of the thread pool, so that throttled calls do not delay that work.
     private void RequestThread() => ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
 
     /// <summary>The queued work of one IP address.</summary>

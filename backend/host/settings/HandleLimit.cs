@@ -13,7 +13,8 @@ internal static class HandleLimit
     private static readonly int ForConnections = Math.Max(16, Read() - ReservedForHost);
 
     /// <summary>
-    /// The maximum number of connections to the web API. It is lower than the number for players, because web requests take only a moment.
+    /// The maximum number of connections to the web API. It is lower than the limit for player connections, because web requests take only
+    /// a moment.
     /// </summary>
     public static int ForRequests => ForConnections / 8;
 

@@ -61,7 +61,7 @@ public static class SettingsReader
         string[] unknown = [.. given.GetChildren().Select(entry => entry.Key).Except(known, StringComparer.OrdinalIgnoreCase)];
         if (unknown.Length > 0) throw new HostStartException($"There is no setting \"{string.Join("\" or \"", unknown)}\"");
 
-        // Without this check, a list would be ignored, and null would be accepted as a project token.
+        // The .NET configuration library would ignore a list and accept null as a project token. So both are rejected here.
         if (given.GetChildren().FirstOrDefault(entry => entry.Value is null) is { Key: var name })
             throw new HostStartException($"\"{name}\" needs one value, not a list or null");
 

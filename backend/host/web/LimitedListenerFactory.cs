@@ -10,12 +10,13 @@ namespace Cinderlot.Host.Web;
 
 /// <summary>Applies the connection limits to each connection before the next one is accepted.</summary>
 /// <remarks>
-/// If this happened later, connections would accumulate while all threads are busy, until the process has no free file handle.
+/// If further connections were accepted before the limits are applied, connections would accumulate while all threads are busy, until the
+/// process has no free file handle.
 /// </remarks>
 internal sealed class LimitedListenerFactory(ConnectionSlots slots) : IConnectionListenerFactory
 {
-    // Large enough for the longest file. The operating system then sends the file by itself, so a slow client occupies neither a connection
-    // nor a file handle of the host.
+    // Large enough for the longest file. The host can then pass a whole response to the operating system and close the connection. So a
+    // client that reads slowly does not occupy a file handle of the host.
     private const int SendBufferSize = 128 * 1024;
 
     private readonly SocketTransportFactory sockets = new(

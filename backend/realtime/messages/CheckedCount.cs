@@ -2,7 +2,7 @@ using Tarnel.Rpc.Serialization;
 
 namespace Zelkor.ZelkorLib.Data.Messages.Realtime;
 
-/// <summary>Checks how many entries a message announces, before memory is allocated for them.</summary>
+/// <summary>Checks the number of entries that a message claims to contain, before memory is allocated for them.</summary>
 internal static class CheckedCount
 {
     /// <param name="smallestEntry">The size of the shortest possible entry, in bytes.</param>

@@ -18,7 +18,7 @@ public abstract partial class ServerGameRoom : BaseGameRoom
     private readonly KvCollection kvCollection;
     private readonly TimeSpan tickInterval;
 
-    // Players who are already in the room, while OnPlayerJoined is still running for them.
+    // Players who were added to the room, but for whom OnPlayerJoined has not finished yet.
     private readonly HashSet<RealtimePlayer> joining = [];
 
     private long? lastTick;
@@ -103,8 +103,8 @@ public abstract partial class ServerGameRoom : BaseGameRoom
         }
         UpdateRoomProperties();
 
-        // If the player is still joining, JoinPlayer calls OnPlayerLeft after OnPlayerJoined. In the wrong order, the game would keep the
-        // player for ever.
+        // If the player is still joining, JoinPlayer calls OnPlayerLeft after OnPlayerJoined. If OnPlayerLeft were called first, the game
+        // would never remove the player.
         if (!isJoining) RunHook(nameof(OnPlayerLeft), () => OnPlayerLeft(player));
         return true;
     }
