@@ -1,6 +1,8 @@
 namespace Brassfold.Common.Model.Logging;
 
-/// <summary>Keeps the latest lines of every <see cref="PluginStatus"/>. A developer panel shows them.</summary>
+/// <summary>
+/// Keeps the latest log lines of all components that have a <see cref="PluginStatus"/>. A developer panel shows these lines.
+/// </summary>
 public static class PluginStatusLogger
 {
     private const int LOGS_COUNT = 15;

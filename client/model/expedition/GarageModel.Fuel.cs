@@ -22,7 +22,7 @@ public sealed partial class GarageModel
 
     public void OpenAddFuel()
     {
-        // Fuel that was already requested is not in the tank yet, so the player would pay for it twice.
+        // The fuel of the last request is not in the tank yet. If the player bought more now, he would pay for the same fuel twice.
         if (refuelling) return;
 
         int missing = TankSize - fuelForTrip.Value;

@@ -73,7 +73,7 @@ public sealed partial class GarageModel(
         renamePrice.Set(terms.RenamePrice);
         if (client.Session.NewPlayer) SaveFirstSquad();
 
-        // The selection is kept after a login, but another player may own fewer cars.
+        // The selection is kept after a logout. The next player may own fewer cars than the last one.
         if (SelectedExpeditionCarIndex >= allCars.Count) SelectedExpeditionCarIndex = 0;
 
         // A request that was sent over the last connection gets no response.
@@ -210,8 +210,8 @@ public sealed partial class GarageModel(
     }
 
     /// <summary>
-    /// Updates the number of free cars. If the player has just brought back or unloaded this car, also unlocks the buttons that were locked
-    /// until the server's response.
+    /// Updates the number of free cars. If the client was waiting for the server to bring back or unload this car, also ends this wait,
+    /// which unlocks the buttons.
     /// </summary>
     private void EndCarAction(int carIndex)
     {

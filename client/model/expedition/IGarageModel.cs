@@ -9,7 +9,7 @@ public interface IGarageModel : IHeroesPanelContext
     /// <summary>All cars. The position of a car in this list is its index.</summary>
     IReadOnlyModelItemList<IPlayerCar> AllCars { get; }
 
-    /// <summary>The values that all cars share, such as the size of the tank. They are not the levels of the upgrades.</summary>
+    /// <summary>The current value of each stat that all cars share, for example the size of the tank in units of fuel.</summary>
     IReadOnlyDictionary<CarStatsEnum, IReadOnlyModelItem<int>> CarsStats { get; }
 
     /// <summary>The number of cars that are free for an expedition or a mission.</summary>
@@ -39,7 +39,9 @@ public interface IGarageModel : IHeroesPanelContext
     /// <summary>The fuel with which the next expedition would start, in whole units. It is limited by the size of the tank.</summary>
     IReadOnlyModelItem<int> FuelForTrip { get; }
 
-    /// <summary>The player can watch a video for fuel only if the tank is filled to no more than this share. A full tank is 1.</summary>
+    /// <summary>
+    /// If more than this share of the tank is full, the player cannot watch a video for fuel. A value of 1 means a full tank.
+    /// </summary>
     float FuelTankAdsThreshold { get; }
 
     IReadOnlyModelItem<bool> FuelAdVisible { get; }

@@ -24,7 +24,9 @@ public interface IPlayerCar : IContainer<IHeroPushCar>, IContainer<IHero>, ICont
     int Peek(string key);
 }
 
-/// <summary>One of the player's cars. Its heroes are in three lists, depending on their activity.</summary>
+/// <summary>
+/// One of the player's cars. Its heroes are in three lists: those who wait for the unloading, push the car home or are on a mission.
+/// </summary>
 public sealed class PlayerCar(string name, int index, CarTrunk trunk) : IPlayerCar, IItemsHolder
 {
     private readonly ModelItem<string> name = new(name);
@@ -122,7 +124,7 @@ public sealed class PlayerCar(string name, int index, CarTrunk trunk) : IPlayerC
         return crew;
     }
 
-    /// <summary>Removes the heroes who have died in a battle from the car.</summary>
+    /// <summary>Removes the heroes with these IDs from the car, because they have died in a battle. Returns the removed heroes.</summary>
     public List<Hero> RemoveHeroesByIndex(IEnumerable<ulong> ids)
     {
         List<Hero> fallen = [.. ids.Select(id => heroesWaitForUnloadCar.FirstOrDefault(hero => hero.Id == id) ?? throw NotWaiting(id))];

@@ -5,7 +5,8 @@ namespace Brassfold.Cinderlot.Model.Films;
 /// <summary>A silent film, which consists of cards and shots.</summary>
 /// <param name="Name">The name by which the game remembers the film that the player has seen last.</param>
 /// <param name="At">
-/// The placement for which this film is always shown, such as "ads_shop_refresh". Empty if the film can be shown for any placement.
+/// The placement for which this film is always shown. A placement is a place in the game that offers a video, such as "ads_shop_refresh".
+/// Empty if the film can be shown for any placement.
 /// </param>
 /// <param name="Scenes">The cards and shots. There must be at least one.</param>
 public sealed record Film(string Name, string At, IReadOnlyList<FilmScene> Scenes)

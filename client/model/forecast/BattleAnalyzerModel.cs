@@ -103,7 +103,7 @@ public sealed class BattleAnalyzerModel(
 
     public void AcceptBattleResultButtonClick()
     {
-        // The player can accept only a successful forecast. The server would reject a request to accept another one.
+        // Does nothing without a successful forecast, or if the player has already accepted it. The server would reject the request.
         if (acceptingInProcess.Value || condition.Value != BattleAnalyzerStatus.Success) return;
 
         if (heroes.Value!.All(hero => hero.IsDead)) windows.Event(BattleAnalyzerState.LoseBattleConfirmationEvent);

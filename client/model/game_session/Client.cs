@@ -4,7 +4,7 @@ using Zelkor.ZelkorLib.Data.Factories;
 
 namespace Brassfold.Cinderlot.Model.Client;
 
-/// <summary>The backend's client with the game's session. It starts to check for messages as soon as it is created.</summary>
+/// <summary>The game's connection to the server. Starts to check for messages from the server as soon as it is created.</summary>
 public sealed class Client : Common.Client, IClient
 {
     public Client(IClientSessionFactory factory, ClientSettings settings, TimeProvider clock) : base(factory, settings, clock) => Start();

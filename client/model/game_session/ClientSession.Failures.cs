@@ -67,8 +67,8 @@ public sealed partial class ClientSession
     {
         Log.Info("ThrowTimeout");
 
-        // Causes a time-out: the server responds after 11 seconds, but the client waits only 9. The limit is close to 11 seconds, because
-        // the next login must wait until the server has ended this call, and fails if that takes more than 6 seconds.
+        // Causes a time-out: the client waits 9 seconds, but the server responds only after 11. The next login must wait until the server
+        // has ended this call, and fails if that takes more than 6 seconds. The client's limit must therefore not be much shorter.
         TriggerAsync(Calls.ThrowTimeout, timeout: 9000).ContinueWithCallbacks(null, failure => Log.Exception(failure));
     }
 

@@ -88,9 +88,11 @@ public sealed partial class ClientSession
         if (bought.Removed) shop.RemoveOffer(bought.OfferID);
     }
 
-    /// <summary>Reports a sale of the store to analytics. The player's first three purchases are also reported with their number.</summary>
-    /// <param name="offerId">The offer that was sold.</param>
-    /// <param name="number">How many times the player has paid real money, including this sale.</param>
+    /// <summary>
+    /// Reports a purchase for real money to analytics. For each of the player's first three purchases, also reports its number.
+    /// </summary>
+    /// <param name="offerId">The purchased offer.</param>
+    /// <param name="number">How many times the player has paid real money, including this purchase.</param>
     private void ReportSale(ulong offerId, int number)
     {
         if (!Models.ShopModel.TryGetOffer(offerId, out Offer? offer)) return;

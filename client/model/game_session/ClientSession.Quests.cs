@@ -93,8 +93,8 @@ public sealed partial class ClientSession
         Log.Info(response.ToString());
         if (response.Quests.Count == 0)
         {
-            // Even without a running quest, the player's milestones unlock features. An open dialogue must be closed, because it may have
-            // ended while the client was offline.
+            // After a login, the player's milestones must unlock features even if no quest is running. An open dialogue must be closed,
+            // because it may have ended while the client was offline.
             if (fromInit) ApplyNoQuests(response);
             if (response.Downtown) Models.AccessibilityStatesModel.TryOpen();
             if (response.Interactive) Models.MapModel.CheckCell();

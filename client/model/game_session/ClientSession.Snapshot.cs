@@ -125,7 +125,7 @@ public sealed partial class ClientSession
     /// </summary>
     private bool ClaimDevice(Msg.PlayerInitData data)
     {
-        Models.NewNotificationProvider.Save(); // keeps the markers of the previous player, who may log in again later
+        Models.NewNotificationProvider.Save(); // saves the markers of the previous player, who may log in again later
         long lastPlayerId = Models.PlayerInfoModel.Id.Value;
         if (DataWasDeleted || (lastPlayerId != 0 && lastPlayerId != data.PlayerInfo?.Id)) ClearLastPlayer();
         if (DataWasDeleted) PlayerPrefsWrapper.ClearPlayerPrefsExceptCredentials();

@@ -69,8 +69,8 @@ public sealed class HospitalModel(
 
     public void Tick()
     {
-        // Checks the hospital when the timer is ready. If the clock was set back, the timer would not be ready for a long time, so the
-        // check runs then, too.
+        // Checks the hospital when the timer is ready. If the device's clock was set back, the start of the timer is in the future. The
+        // hospital is then checked at once, because the timer would not be ready for a long time.
         if (!updateTimer.IsReady && updateTimer.TimeToStart == TimeSpan.Zero) return;
 
         updateTimer.Restart();

@@ -19,7 +19,10 @@ public sealed class ShowingBonus
 
     public int Level { get; }
 
-    /// <summary>Combines the bonuses of two levels. Both must have the same stat or the same perk, or be hidden.</summary>
+    /// <summary>
+    /// Combines the bonuses of two levels into one and adds the values of their stats. Both levels must have the same stat, the same perk
+    /// or a hidden bonus.
+    /// </summary>
     public ShowingBonus Join(ShowingBonus next) => (StatIntervalBonus, next.StatIntervalBonus) is ({ } one, { } other)
         ? new(new StatInterval(one.Type, one.Group, one.Min.Value + other.Min.Value, one.Max.Value + other.Max.Value), next.Level)
         : next;

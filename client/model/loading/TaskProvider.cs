@@ -103,7 +103,7 @@ public sealed class TaskProvider(
             throw new ConnectionLostException(new InvalidOperationException("Session closed while loading inprogress"));
     }
 
-    /// <summary>Unloads the current scene, so that the snapshot determines the next one.</summary>
+    /// <summary>Unloads the current scene. The snapshot of the player determines which scene is loaded next.</summary>
     public void SetScenes()
     {
         scenes.UnloadMenu();
@@ -112,7 +112,7 @@ public sealed class TaskProvider(
         scenes.UnloadTest();
     }
 
-    /// <summary>Adds the remaining steps to the progress bar.</summary>
+    /// <summary>Resets the progress bar and adds the steps of loading that are not complete yet.</summary>
     public void SetProgress()
     {
         ResetProgress();

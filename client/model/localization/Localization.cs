@@ -61,7 +61,7 @@ public sealed class Localization(IResourceStore resources, IDevice device, bool 
         string chosen = languages.Find(known => known == language) ?? DEFAULT_LANGUAGE;
         texts.Clear();
 
-        // Later sources replace earlier ones, because the downloaded texts are newer than the built-in ones.
+        // The downloaded texts come last and replace the built-in ones, because they are newer.
         foreach (SimpleTree source in new[] { builtinLocales, loadedLocales })
         {
             Write(source, DEFAULT_LANGUAGE);

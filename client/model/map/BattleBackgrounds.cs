@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Map;
 
 /// <summary>
-/// A background for battles. <paramref name="LocationKey"/> is the key of a location. It can also be the key of a quest's person or object
-/// on the map, for battles against it.
+/// A background for battles. <paramref name="LocationKey"/> is usually the key of a location. If it is the key of a quest's person or
+/// object on the map, the background is used for battles against this opponent.
 /// </summary>
 public sealed record MapCombatBackground(string LocationKey, string BackgroundKey);
 
@@ -10,7 +10,8 @@ public sealed record MapCombatBackground(string LocationKey, string BackgroundKe
 public sealed record CellBackground(string Location, Int2 Cell, string Key);
 
 /// <summary>
-/// Chooses the battle backgrounds of a location from a shuffled list. Each is used equally often, and none twice in a row.
+/// Chooses the battle backgrounds of a location from a shuffled list, so that all of them are used equally often and none appears twice in
+/// a row.
 /// </summary>
 internal sealed class BattleBackgrounds(IReadOnlyList<MapCombatBackground> rows, CellBackground? shown = null)
 {
@@ -21,7 +22,7 @@ internal sealed class BattleBackgrounds(IReadOnlyList<MapCombatBackground> rows,
     private string? last;
 
     /// <summary>
-    /// The current background. Null before the first call of <see cref="At"/>, or if the tables no longer have the saved one.
+    /// The current background. Null before the first call of <see cref="At"/>, or if the saved background is no longer in the tables.
     /// </summary>
     public CellBackground? Shown { get; private set; } = rows.Any(row => row.BackgroundKey == shown?.Key) ? shown : null;
 

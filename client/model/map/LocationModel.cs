@@ -22,7 +22,7 @@ public interface ILocationModel
     IReadOnlyModelItem<Quaternion> StartPlayerRotation { get; }
     IReadOnlyModelItem<Int2> CarPositionInMatrix { get; }
 
-    /// <summary>The cells ahead of the car. They are a preview or the rest of the current drive.</summary>
+    /// <summary>The path that the map shows ahead of the car. It is a preview or the rest of the current drive.</summary>
     IReadOnlyModelItem<IReadOnlyList<Int2>?> PathDrawer { get; }
 
     /// <summary>The path along which the view should move the car, or null if there is none.</summary>

@@ -103,7 +103,7 @@ public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDi
     public void ResetMap()
     {
         currentLocation.Set(null);
-        QuestFightRequested = false; // the quest requests its battle again on the next map
+        QuestFightRequested = false; // if a quest still needs a battle, it requests the battle again on the next map
     }
 
     public void SetChips(IReadOnlyList<QuestChipData> quests, IReadOnlyList<MonsterChipData> monsters) =>

@@ -21,7 +21,8 @@ public static class PathFinding
                 return true;
             }
 
-            // The order of the neighbouring cells determines which path is found if several are equally short.
+            // Lists the neighbours of this cell in a fixed order. If several paths are equally short, this order determines which one is
+            // found.
             (int x, int y) = cell;
             int side = MapHelper.IsOddColumn(x) ? y + 1 : y;
             ReadOnlySpan<Int2> around =

@@ -23,6 +23,8 @@ public interface INewNotificationProvider
 
     void ClearEntityDisplayed(NewNotificationEntityEnum type);
 
-    /// <summary>Makes an entity new again, because it had disappeared and has now returned.</summary>
+    /// <summary>
+    /// Resets the display count of an entity that had disappeared and has now returned, so that it is marked as new again.
+    /// </summary>
     void ClearEntityDisplayed(INewNotificationEntity newNotificationEntity);
 }

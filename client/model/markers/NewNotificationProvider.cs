@@ -47,7 +47,8 @@ public sealed class NewNotificationProvider(TimeProvider clock) : INewNotificati
 
     public void ClearEntityDisplayed(NewNotificationEntityEnum type)
     {
-        // The saved counts are removed, too. Otherwise an entity that is added later would not be new.
+        // Also removes the counts that were loaded from the preferences. Otherwise an entity that is added later would not be marked as
+        // new.
         foreach (var known in loadedEntities.Keys.Where(known => known.Type == type).ToArray()) loadedEntities.Remove(known);
 
         foreach (ModelItem<int> counter in entities[type].Values) counter.Set(0);

@@ -14,7 +14,7 @@ public sealed class GarageState : ClosableState, IGarageState
     public static EventArgs Back { get; } = new("back");
 
     /// <summary>
-    /// The display layer of the garage window. The default value applies if a message window opens the garage without a layer.
+    /// The display layer of the garage window. The initial value is 1, because a message window that opens the garage does not set a layer.
     /// </summary>
     public override int Layer { get; set; } = 1;
 

@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Expedition;
 
 public interface IUpgradeCarState : INestedState, ITutorialState;
 
-/// <summary>Crafts a car upgrade. The window opens in the garage or in the workshop.</summary>
+/// <summary>The window in which the player crafts an upgrade for his cars. It opens in the garage or in the workshop.</summary>
 public sealed class UpgradeCarState : PopupState, IUpgradeCarState
 {
     /// <summary>

@@ -15,7 +15,9 @@ public class BackStateLayerCurrencyTypeArgs(Type backState, CurrencyEnum currenc
     public Type BackState { get; set; } = backState;
 }
 
-/// <summary>Arguments for the question whether a player with too little of a currency wants to go to the shop.</summary>
+/// <summary>
+/// Arguments for the window that asks the player whether he wants to go to the shop, because he has too little of a currency.
+/// </summary>
 public sealed class ExitToShopStateBackStateLayerCurrencyTypeArgs(Type exitToShopState, Type backState, CurrencyEnum currencyType)
     : BackStateLayerCurrencyTypeArgs(backState, currencyType)
 {

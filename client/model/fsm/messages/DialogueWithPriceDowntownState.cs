@@ -4,7 +4,9 @@ namespace Brassfold.Common.Model.Fsm;
 
 public interface IDialogueWithPriceDowntownState : INestedState;
 
-/// <summary>A question with a price, for the buildings in town. If the player has too little money, offers to go to the shop.</summary>
+/// <summary>
+/// The base class of the windows in town in which the player accepts a price. If he has too little money, they offer to go to the shop.
+/// </summary>
 public abstract class DialogueWithPriceDowntownState(IMessageWithPriceInfo messageInfo)
     : DialogueWithPriceState(messageInfo), IDialogueWithPriceDowntownState
 {

@@ -6,8 +6,8 @@ namespace Brassfold.Common.Model.Fsm;
 public interface IDialogueWithPriceMapState : INestedState;
 
 /// <summary>
-/// A question with a price, for the map. The player cannot reach the shop from there. If he has too few gems, a pack of gems is offered
-/// instead.
+/// The base class of the windows on the map in which the player accepts a price. If he has too few gems, they offer a pack of gems, because
+/// he cannot reach the shop from the map.
 /// </summary>
 public abstract class DialogueWithPriceMapState(IMessageWithPriceInfo messageInfo)
     : DialogueWithPriceState(messageInfo), IDialogueWithPriceMapState

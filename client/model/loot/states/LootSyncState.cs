@@ -11,7 +11,8 @@ public sealed class LootSyncState : NestedState, ILootSyncState, ITutorialState
     public static EventArgs AskToLeave { get; } = new("ask_to_leave");
 
     /// <summary>
-    /// Returns the state after a reconnect. It requests the loot again, because the server rejects changes to loot that it no longer has.
+    /// Returns the state after a reconnect. It is the state that requests the loot again, because the server rejects changes to loot that
+    /// it no longer has.
     /// </summary>
     public override Type GetPendingStateType() => typeof(CheckForLootState);
 

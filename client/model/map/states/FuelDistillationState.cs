@@ -8,8 +8,8 @@ public interface IFuelDistillationState : INestedState;
 public class FuelDistillationState : PopupState, IFuelDistillationState;
 
 /// <summary>
-/// The window in which the player turns salvage into fuel, opened because the car has no fuel. If the car has enough fuel for a step when
-/// the window closes, it returns to the map.
+/// The window in which the player turns salvage into fuel after the car has run out of fuel. If the car has enough fuel for a step when the
+/// window closes, the player returns to the map.
 /// </summary>
 public sealed class FuelDistillationToStayOnMapTransitionSupportingState(IMapModel map) : FuelDistillationState
 {
