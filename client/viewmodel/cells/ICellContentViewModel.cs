@@ -51,7 +51,7 @@ public interface ICellContentNewNotifierViewModel : ICellContentBaseViewModel
     void SetItemDisplayed();
 }
 
-/// <summary>Content of a cell that is shown on the background of a blueprint.</summary>
+/// <summary>Content of a cell that has the blue background of a blueprint.</summary>
 public interface ICellContentBlueprintViewModel : ICellContentBaseViewModel;
 
 /// <summary>Content of a cell that shows a design. Designs have the same blue background as blueprints.</summary>

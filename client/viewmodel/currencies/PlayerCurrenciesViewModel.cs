@@ -7,7 +7,7 @@ public interface IPlayerCurrenciesViewModel
 {
     IReadOnlyDictionary<CurrencyEnum, IReadOnlyModelItem<int>> Currencies { get; }
 
-    /// <summary>Adds the oldest delayed reward of this currency to the displayed amount.</summary>
+    /// <summary>Adds the oldest reward that is not displayed yet to the displayed amount of this currency.</summary>
     void ApplyNextDelta(CurrencyEnum currency);
 }
 

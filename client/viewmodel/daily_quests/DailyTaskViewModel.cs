@@ -9,7 +9,7 @@ public interface IDailyTaskViewModel
 {
     TaskTypeEnum TaskTypeEnum { get; }
 
-    /// <summary>Whether a button opens the place where the player can complete the task.</summary>
+    /// <summary>Whether the task has an active button that opens the place where the player can complete it.</summary>
     IReadOnlyModelItem<bool> IsButtonActive { get; }
 
     string MessageKey { get; }
@@ -39,7 +39,7 @@ public sealed class DailyTaskViewModel : BaseBindable, IDailyTaskViewModel
     {
         this.task = task;
         this.places = places;
-        // Show unknown tasks without a button, because a host with other rules may send them.
+        // The server can send types of tasks that this client does not know. Show such tasks without a button.
         if (Enum.IsDefined(task.TaskTypeEnum)) destination = FindDestination(task.TaskTypeEnum, tutorial, town);
 
         Bind(task.Progress, ShowTier);

@@ -92,7 +92,8 @@ public sealed class AnyItemToolViewModel : ToolViewModel, IAnyItemToolViewModel
     {
         SetStatus("Select item...");
 
-        // After an item has been created, the search text stays, so that the user can create similar items.
+        // Offer all items again only if the search field shows none. Otherwise, keep the entered text, so that the user can create similar
+        // items.
         if (item.Options.Value.Count == 0 && item.Value is null) OfferKeys();
     }
 

@@ -9,7 +9,9 @@ public interface ICraftToolViewModel : IToolViewModel
     /// <summary>The search field for the next mod, or for the next affix of the last mod.</summary>
     IToolPick Next { get; }
 
-    /// <summary>Whether the equipment is common. Only then can the user choose its rarity, its mods and the workshop level.</summary>
+    /// <summary>
+    /// Whether the equipment is common, which means not unique. Only then can the user choose its rarity, its mods and the workshop level.
+    /// </summary>
     IReadOnlyModelItem<bool> IsCommon { get; }
 
     IReadOnlyModelItem<int> BlacksmithLevel { get; }

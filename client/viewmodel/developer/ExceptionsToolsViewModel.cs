@@ -12,7 +12,7 @@ public interface IExceptionsToolsViewModel : IToolViewModel
 
     IReadOnlyModelItem<bool> CanSend { get; }
 
-    /// <summary>Opens a scene for testing. This is possible only in town.</summary>
+    /// <summary>Opens the game's test scene. This is possible only in town.</summary>
     void Send();
 }
 

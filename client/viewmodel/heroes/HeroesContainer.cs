@@ -68,8 +68,8 @@ public sealed class HeroesContainer : BaseBindable, IHeroesContainer
     }
 
     /// <summary>
-    /// Removes a hero with this activity. Checking only the hero is not enough, because he can be added with his new activity before he is
-    /// removed with the old one.
+    /// Removes the entry of a hero with this activity. When a hero changes his activity, his new entry can be added before the old one is
+    /// removed, so the hero alone does not identify the entry.
     /// </summary>
     private void DeleteHero(IHero hero, HeroActivity activity)
     {

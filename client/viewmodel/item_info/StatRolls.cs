@@ -43,7 +43,8 @@ public sealed class StatRolls(IAffixesDatabaseModel database, IWorkshopModel wor
 
     private StatInterval RangeOf(StatType type, StatGroup group, decimal value)
     {
-        // Use only the factor of this calculation. Its result is rounded, so the range could contain stats that the server never rolls.
+        // Use only the factor that this method returns. Its other result is rounded, and a range based on it could contain stats that the
+        // server never rolls.
         Model.Shared.Stats.StatFactory.CalculateBlacksmithBonuse(value, type, workshop.BlacksmithBonuses, out decimal factor);
         RandomHelper.CalculateMinMax(value * factor, database.Deviation, out decimal min, out decimal max);
         return new StatInterval(type, group, min, max);

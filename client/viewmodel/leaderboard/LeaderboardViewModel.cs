@@ -80,7 +80,8 @@ public abstract class LeaderboardViewModel<TState> : NestedStateMachineViewModel
 
         if (IsInteractive.Value && HasEnded) Close();
 
-        // Request the ranking again if this was not possible when the window opened.
+        // If the ranking could not be requested when the window opened, for example because another request was in progress, request it
+        // now.
         if (IsActive.Value && LeaderboardPlayers.Value is null) Enter();
     }
 

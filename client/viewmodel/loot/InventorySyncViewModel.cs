@@ -15,8 +15,8 @@ public sealed class InventorySyncViewModel : BaseItemSyncViewModel<IExpeditionIn
         IItemSyncInfoWindowViewModelInternal itemWindow, IMapModel map, IGarageModel garage)
         : base(windows, loot, itemWindow, map, garage)
     {
-        // Update the trunk when the window opens, but not in Enter, because Enter also runs when a popup closes. The update clears the list
-        // of discarded items, from which the player could otherwise take items back.
+        // Update the trunk only when the window opens, not in Enter, which also runs when a popup closes. The update clears the list of
+        // discarded items, so after a popup the player could no longer take them back.
         Bind(IsActive, isOpened =>
         {
             if (isOpened) loot.UpdateTrunk();

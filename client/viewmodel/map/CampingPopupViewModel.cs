@@ -80,7 +80,7 @@ public sealed class CampingPopupViewModel : MapPopupViewModel<ICampingState>, IC
     {
         RequireInteractive();
 
-        // Ignore clicks while the squad is resting. In all other cases, the inactive button shows what is missing.
+        // Ignore clicks while the squad is resting. If the squad cannot rest for another reason, a click shows this reason.
         if (map.IsResting.Value) return;
 
         if (medkits.Value < 1)

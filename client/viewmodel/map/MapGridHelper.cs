@@ -15,8 +15,8 @@ public static class MapGridHelper
     /// <summary>Returns the cell whose centre is nearest to the position.</summary>
     public static Int2 FromWorldToMatrixCoordinate(Vector2 point, int matrixSizeX, int matrixSizeY, int offsetX, int offsetY)
     {
-        // The offset must be subtracted first. Otherwise, with an offset of more than one cell, the correct cell would not be among the
-        // neighbours.
+        // Subtract the offset first. Otherwise, the approximate cell could be so far from the correct one that the search among its
+        // neighbours would not find the correct cell.
         Int2 rough = RoughlyDetermineHexAtClickPosition(point - new Vector2(offsetX, offsetY) / 100, matrixSizeX, matrixSizeY);
         return Enumerable.MinBy(
             MapHelper.GetNeighbors(rough.x, rough.y, matrixSizeX, matrixSizeY).Append(rough),

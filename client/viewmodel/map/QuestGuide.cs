@@ -19,7 +19,7 @@ public sealed class QuestGuide(IMapViewModel map, ITutorialOverlayViewModel tuto
     /// <summary>The cell of the quest's marker. If this location has none, the marker of the first tutorial, or else the exit.</summary>
     public Int2 Goal { get; private set; }
 
-    /// <summary>Whether a tutorial text is visible. Tutorials point to other targets.</summary>
+    /// <summary>Whether a tutorial text is visible. The map then hides the arrows to the car and the exit.</summary>
     private bool IsTutorialRunning => !string.IsNullOrEmpty(tutorials.MessageKey.Value);
 
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.ViewModel.NewNotification;
 
-/// <summary>Shows a "new" badge while the player has not seen one of the objects, or while an additional flag is set.</summary>
+/// <summary>Shows a "new" badge while the player has not yet seen all objects of one kind, or while an additional flag is set.</summary>
 public sealed class FlaggedNotificationViewModel : BaseBindable, INewNotificationViewModel
 {
     private readonly NewNotificationViewModel badge;

@@ -136,9 +136,9 @@ public sealed class ActiveMissionsWindowViewModel
     }
 
     /// <summary>
-    /// Returns a request for each mission that can be completed, either for free or in exchange for gems. If the warehouse has no room for
-    /// all rewards, the requests do not collect them. Missions that have already ended then get no request, because only their rewards are
-    /// left to collect.
+    /// Returns a request for each mission that the player can complete now, for free or in exchange for gems. If the warehouse has no room
+    /// for all rewards, the requests complete the missions without collecting the rewards, and missions that have already ended get no
+    /// request.
     /// </summary>
     private List<BaseEndMission> Orders(long now)
     {

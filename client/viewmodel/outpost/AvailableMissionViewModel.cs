@@ -19,7 +19,7 @@ public interface IAvailableMissionViewModel
     void ActionButtonPressed();
 }
 
-/// <summary>A row in the list of available missions. All rows have the same price for a slot and the same buttons.</summary>
+/// <summary>A row in the list of available missions. The slot price and the buttons belong to the list, so all rows share them.</summary>
 public sealed class AvailableMissionViewModel(IAvailableMissionModel mission, AvailableMissionsWindowViewModel board)
     : IAvailableMissionViewModel
 {

@@ -74,7 +74,7 @@ public sealed class AvailableMissionsWindowViewModel : StateMachineViewModel<IMi
         BindToAddItem(avanpost.AvailableMissions, _ => MarkSeen(), takeCurrentItems: false);
     }
 
-    /// <summary>Always false, because other windows can open above this list. The value does not lock the buttons.</summary>
+    /// <summary>Always false. The buttons in the list do not depend on this value.</summary>
     public IReadOnlyModelItem<bool> IsInteractive { get; } = new ModelItem<bool>(false);
 
     public IReadOnlyModelItemList<IAvailableMissionViewModel> AvailableMissions { get; }

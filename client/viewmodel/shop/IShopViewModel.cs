@@ -12,7 +12,7 @@ public interface IShowSpecialOfferPopupViewModel
     void ShowSpecialOfferPopup(ISpecialOfferViewModel specialOfferViewModel, OfferShowEnum source);
 }
 
-/// <summary>View-model of the shop in the town, with three tabs and a panel that replaces the offers.</summary>
+/// <summary>View-model of the shop in the town, with three tabs and a panel in which the player requests new offers.</summary>
 public interface IShopViewModel : IInteractableViewModel, IShowSpecialOfferPopupViewModel
 {
     ITimerViewModel DeliveryTimer { get; }
@@ -23,7 +23,7 @@ public interface IShopViewModel : IInteractableViewModel, IShowSpecialOfferPopup
     IReadOnlyModelItem<ShopTab> Tab { get; }
 
     /// <summary>
-    /// Whether the player can replace the offers on the selected tab. This is impossible on the tab with packs for real money.
+    /// Whether the player can request new offers for the selected tab. This is impossible on the tab with packs for real money.
     /// </summary>
     IReadOnlyModelItem<bool> IsRefreshButtonActive { get; }
 
@@ -36,10 +36,10 @@ public interface IShopViewModel : IInteractableViewModel, IShowSpecialOfferPopup
     ICurrencyViewModel HardViewModel { get; }
     IReadOnlyModelItem<bool> IsBrowserButtonActive { get; }
 
-    /// <summary>Closes the panel that replaces the offers. If this panel is not open, closes the shop.</summary>
+    /// <summary>Closes the panel in which the player requests new offers. If this panel is not open, closes the shop.</summary>
     void Leave();
 
-    /// <summary>Opens or closes the panel that replaces the offers.</summary>
+    /// <summary>Opens or closes the panel in which the player requests new offers.</summary>
     void Refresh();
 
     void OpenMarketTab();

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.ToastNotifications;
 
 namespace Brassfold.Cinderlot.ViewModel.Shop;
 
-/// <summary>Base class for panels that replace the offers immediately, in exchange for the shop's currency or gems.</summary>
+/// <summary>Base class for panels in which the player pays for new offers, either with the shop's currency or with gems.</summary>
 public abstract class PaidRefreshViewModel<TState> : NestedStateMachineViewModel<TState>
 {
     private readonly INestedStateMachine windows;

@@ -21,7 +21,9 @@ public interface IRefreshPanelViewModel : IInteractableViewModel
     void RefreshForAds();
 }
 
-/// <summary>View-model of the panel that replaces the offers immediately, in exchange for coins, gems or watching a video.</summary>
+/// <summary>
+/// View-model of the panel in which the player gets new offers immediately, in exchange for coins, gems or watching a video.
+/// </summary>
 public sealed class RefreshPanelViewModel(
     INestedStateMachine windows, IShopModel shop, IToastNotificationsViewModelInternal toasts, IPriceItemViewModelFactory prices)
     : PaidRefreshViewModel<IRefreshState>(windows, shop.CanPurchase, shop.SoftRefreshPrice, shop.HardRefreshPrice, toasts, prices),

@@ -91,7 +91,7 @@ public sealed class ShopViewModel : NestedStateMachineViewModel<IShopEntryState>
 
     public void OpenMarketTab()
     {
-        // Close the panel that replaces the offers, because the packs on this tab cannot be replaced.
+        // Close the panel in which the player requests new offers, because the packs on this tab cannot be replaced.
         if (IsRefreshPanelActive.Value) refreshPanel.Leave();
         shop.SetTab(ShopTab.Market);
     }

@@ -26,7 +26,7 @@ public interface IArenaShopRefreshPanelViewModel : IInteractableViewModel
     void Leave();
 }
 
-/// <summary>View-model of the panel that replaces the goods of the arena shop in exchange for victory tokens or gems.</summary>
+/// <summary>View-model of the panel in which the player pays for new goods in the arena shop, with victory tokens or gems.</summary>
 public sealed class ArenaShopRefreshPanelViewModel(
     INestedStateMachine windows, IShop shop, IToastNotificationsViewModelInternal toasts, IPriceItemViewModelFactory prices)
     : PaidRefreshViewModel<IArenaShopRefreshState>(

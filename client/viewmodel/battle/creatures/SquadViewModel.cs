@@ -70,7 +70,7 @@ public sealed class HeroesSquadViewModel(IBattleModel battle, IReadOnlyNestedSta
                 ? PlayerPrefsWrapper.TakeSquadArena()
                 : PlayerPrefsWrapper.TakeSquadExpedition();
             return (Members.Value ?? [])
-                // A hero without a saved slot comes last, because -1 becomes the highest uint.
+                // IndexOf returns -1 for a hero without a saved slot. As a uint, this is the highest number, so the hero comes last.
                 .OrderBy(hero => (uint)seats.IndexOf(hero.CreatureModel.Id))
                 .ThenBy(hero => hero.CreatureModel.Id);
         }

@@ -1,8 +1,7 @@
 namespace Brassfold.Cinderlot.ViewModel.Battle;
 
 /// <summary>
-/// Handles a long press on a skill. If the view has not reported when the press began, the time is measured from the first reported
-/// frame.
+/// Handles a long press on a skill. If <see cref="OnHoldBegin"/> was not called, the first call of <see cref="OnHold"/> starts the press.
 /// </summary>
 public sealed class SkillHoldHandlerViewModel(float holdTimeRequired, Action action) : BaseHoldHandlerViewModel(holdTimeRequired, action)
 {

@@ -100,7 +100,8 @@ public sealed class GarageViewModel : NestedStateMachineViewModel<IGarageState>,
     public void Back() => windows.Event(ClosableState.CloseButton);
 
     /// <summary>
-    /// Updates the available upgrades when the window opens, because the list raises no event when an existing recipe is unlocked.
+    /// Updates the available upgrades when the window opens, because the list of recipes raises no event when one of its recipes is
+    /// unlocked.
     /// </summary>
     protected override void Enter() => CheckUpgrades();
 

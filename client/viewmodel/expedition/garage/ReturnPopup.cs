@@ -31,7 +31,9 @@ public interface IReturnPopup : IInteractableViewModel
     /// <summary>Unloads the car. If the warehouse is full, offers to expand it.</summary>
     void Go();
 
-    /// <summary>Shows flying coins if there are any and if the next call of <see cref="Go"/> will unload the car.</summary>
+    /// <summary>
+    /// Shows coins that fly to the counter. Does nothing if the amount is 0 or if <see cref="Go"/> cannot unload the car now.
+    /// </summary>
     void SendFlyingCurrency(FlyingCurrenciesInfo info);
 }
 

@@ -21,7 +21,8 @@ public sealed class SpecialOffersViewModel : BaseBindable
         });
         BindToRemoveItem(shop.SpecialOffers, _ =>
         {
-            // Select the new offers again, because another offer of the same group may now be the first one.
+            // Discard the waiting offers and select the new ones again. If the first offer of a group was removed, the next offer of this
+            // group can now open.
             shownOffers.Clear();
             newOffers = new(shop.SpecialOffers.Where(IsNew).OrderBy(offer => offer.Priority));
         });
@@ -35,7 +36,7 @@ public sealed class SpecialOffersViewModel : BaseBindable
 
     private bool CheckOffers()
     {
-        // Open no offers during a purchase, because the purchased offer will be removed soon.
+        // Do not open offers during a purchase. The next one could be the purchased offer, which will be removed soon.
         if (!shop.HasStore || shop.SpecialOffers.Any(offer => offer.IsPurchaseInProgress.Value)) return false;
 
         if (shop.SpecialOfferDisplayCooldownReady())

@@ -88,7 +88,7 @@ public sealed partial class HeroInfoViewModel
 
     private void ShowPower(decimal power)
     {
-        // The difference between the displayed, rounded numbers, so that it matches what the player sees.
+        // Calculate the difference from the rounded numbers, so that it matches the numbers that the player sees.
         powerChange.Set(Round(power) - lastPower);
         lastPower = Round(power);
         powerLabel.Set($"{lastPower}");

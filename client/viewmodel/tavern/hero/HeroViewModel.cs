@@ -35,7 +35,8 @@ public sealed class HeroViewModel(IHero hero) : BaseBindable, IHeroViewModel
     public IReadOnlyModelItem<int> LevelWithoutMasterLevelClasses => hero.LevelWithoutMasterLevelClasses;
     public IReadOnlyModelItem<IReadOnlyList<Skill>> Skills => hero.Skills;
 
-    // Created when first needed, because the tactics windows need no stats, and the sums are updated with each change of equipment.
+    // The stats are created when a window first needs them. The tactics windows do not show them, and each change of equipment would update
+    // them for nothing.
     public IReadOnlyList<IStatBaseViewModel> CommonStats =>
         field ??= [.. hero.CreatureStatsSum.Stats.Select(stat => new StatViewModel(stat))];
     public IStatsContainerViewModel EquipmentStats => field ??= CreateStats(hero.EquipmentStats);
