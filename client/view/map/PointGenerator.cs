@@ -26,7 +26,8 @@ public sealed class PointGenerator : LocationView
     }
 
     /// <summary>
-    /// Returns the monster or quest objective whose icon or place image is visible at a point of the map. Both can cover other cells.
+    /// Returns the monster or quest objective whose icon or place image is visible at a point of the map. An icon or a place image can also
+    /// cover the cells beside its own.
     /// </summary>
     /// <param name="point">The point in world coordinates.</param>
     /// <param name="cell">

@@ -10,15 +10,16 @@ public sealed class QuestArrowView : BaseBindableBehaviour
 {
     private const float MarkHeight = 1;
 
-    // How far below the area without panels the centre of an icon may be so that the icon still counts as visible, in UI units. No arrow
-    // points to a visible icon.
+    // An icon counts as visible if its centre is at most this far below the area that no panel covers, in UI units. No arrow points to a
+    // visible icon.
     private const float SeenBelow = 64;
 
     // If the map moves more slowly than this, in UI units per second, it counts as not moving. The value is not 0, because a moving camera
     // needs seconds to stop completely.
     private const float RestingPace = 60;
 
-    // The maximum number of steps by which an arrow moves sideways to avoid icons. Further away, it would seem to point to something else.
+    // The maximum number of steps by which an arrow moves sideways to avoid icons. If the arrow moved further, it would seem to point to
+    // something else.
     private const int MaxStepsForIcons = 3;
 
     // The margins in which no arrow appears, because panels cover them, in UI units. The lower margin also leaves space for the tooltip of
@@ -143,7 +144,8 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     {
         if (!map.CameraControlEnabled || !map.MovementStopped.Value) return;
 
-        // A second click on the destination starts the drive. Do this only if the player can see the destination.
+        // The first click on a cell shows the route, and the second one starts the drive. Do not start the drive while the player cannot
+        // see the destination.
         if (IsInSight(cell) || !IsRouteShownTo(cell)) map.HandleSingleTouch(cell);
         LookAt(cell);
     }

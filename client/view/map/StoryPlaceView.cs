@@ -13,7 +13,9 @@ public sealed class StoryPlaceView : Behaviour
     /// <summary>How far above the centre of the cell a car must be to be hidden behind the image, in world units.</summary>
     private const float Depth = 0.9f;
 
-    /// <summary>The radius of a finger in pixels of the image.</summary>
+    /// <summary>
+    /// A touch counts if a visible pixel of the image is at most this far from the touched point, in pixels of the image.
+    /// </summary>
     private const int Finger = 20;
 
     private const int FingerStep = 5;

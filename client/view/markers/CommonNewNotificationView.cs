@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.NewNotification;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>A badge with the text "new", such as on a building of the town.</summary>
+/// <summary>A badge with the text "new", such as the one on a building of the town.</summary>
 public class CommonNewNotificationView : NewNotificationView
 {
     private Canvas canvas = null!;

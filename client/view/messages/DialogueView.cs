@@ -1,11 +1,11 @@
 namespace Brassfold.Common.View.Fsm;
 
 /// <summary>
-/// The window for all questions that the player accepts or declines. If declining is impossible, only the accept button is visible.
+/// The window for all messages that the player can accept or decline. If declining is impossible, only the accept button is visible.
 /// </summary>
 public class DialogueView : MessageView
 {
-    /// <summary>The text key of the accept button in all offers of a video.</summary>
+    /// <summary>The text key of the accept button in all messages that offer to play a video.</summary>
     private const string WatchKey = "buyout_yes";
 
     private ButtonInfo declineButton = null!;

@@ -13,7 +13,9 @@ public sealed class NoticeView : BaseBindableBehaviour, IKeyboardFocus
     bool IKeyboardFocus.TakesText => false;
 
     /// <param name="stage">The stage of the running game.</param>
-    /// <param name="titleKey">The key of the title. Both texts must be built-in, because nothing may have been downloaded yet.</param>
+    /// <param name="titleKey">
+    /// The key of the title. The title and the message must be built-in texts, because other texts may not have been downloaded yet.
+    /// </param>
     /// <param name="messageKey">The key of the text that says what has happened and what the player can do.</param>
     /// <param name="args">The arguments of the message.</param>
     public static void Show(Stage stage, string titleKey, string messageKey, params object[] args)

@@ -13,8 +13,8 @@ public class GridCellFitter : Behaviour
     private GridLayout Grid => Get<GridLayout>()!;
 
     /// <summary>
-    /// The available width for cells, if each cell is counted together with the gap after it. The last cell has no such gap, so one gap is
-    /// added.
+    /// The available width of a row, plus one gap. With this addition, each cell can be counted together with the gap after it, although no
+    /// gap follows the last cell.
     /// </summary>
     private float Room => RectTransform.Rect.Width - Grid.Padding.Left - Grid.Padding.Right + Grid.Spacing.X;
 

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Tutorial;
 
-/// <summary>Points at the accept button of a message, for the tutorial that currently uses the message.</summary>
+/// <summary>Lets any tutorial point at the accept button of the message window.</summary>
 /// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class MessageTutorialView : CanvasTutorialProviderView
 {

@@ -1,8 +1,8 @@
 namespace Brassfold.Common.View;
 
 /// <summary>
-/// An add-on of a figure. Between <see cref="ServiceOn"/> and <see cref="ServiceOff"/>, another object runs it by calling <see
-/// cref="Service"/>.
+/// An add-on of an animated figure. Another object starts it with <see cref="ServiceOn"/>, updates it in each frame with <see
+/// cref="Service"/>, and stops it with <see cref="ServiceOff"/>.
 /// </summary>
 public interface IServicableRig
 {

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.View;
 
-/// <summary>Gives a window the aspect ratio of the screen, but at most 3:4.</summary>
+/// <summary>Gives a window the aspect ratio of the screen, but makes it at most three quarters as wide as it is high.</summary>
 /// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class WindowAspectFitter : Behaviour
 {

@@ -29,7 +29,7 @@ public sealed class GemHeap : Behaviour
 
     protected override void OnCreated()
     {
-        // The fixed random seed always creates the same heap, because the layout contains highlights that must match its gems.
+        // Use a fixed random seed, so that the heap is always the same. The layout adds glints at the positions of certain gems.
         var random = new Random(4);
         for (int row = 0; row < LowestRow; row++)
         {

@@ -1,6 +1,7 @@
 namespace Brassfold.Cinderlot.View.Reward;
 
 /// <summary>
-/// Marks a reward window or its scene. The money counter may cover these, because they close as soon as the player has taken the reward.
+/// Marks a window that shows a reward. The money counter may cover such a window, because the window closes as soon as the player has taken
+/// the reward.
 /// </summary>
 public interface IRewardShow;

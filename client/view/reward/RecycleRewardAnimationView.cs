@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.ViewModel.Reward;
 
 namespace Brassfold.Cinderlot.View.Reward;
 
-/// <summary>Plays the animation of an item that bursts into its parts. A design also shows its blue paper.</summary>
+/// <summary>
+/// Plays the animation of a recycled item that bursts into its parts. If the item is a design, blue paper is visible behind it.
+/// </summary>
 public sealed class RecycleRewardAnimationView : RewardAnimationView<IRecycleAnimationViewModel>
 {
     private ShatteredImage thing = null!;

@@ -51,7 +51,8 @@ public sealed class SettingsView : DefaultAnimatedView
         termsButtonInfo.ObjectActive(viewModel.HasTermsOfCondition);
         policyButtonInfo.ObjectActive(viewModel.HasPrivacyPolicy);
 
-        // If the player is signed in to both accounts, hide one of the two logout buttons, because each logs out of both accounts.
+        // If the player is signed in to both Google Play and Facebook, hide one of the two logout buttons, because each button logs the
+        // player out of both services.
         void ShowSingleLogoutButton() => facebookButtonInfo.ObjectActive(
             (viewModel.GooglePlayStatus.Value, viewModel.FacebookStatus.Value)
                 is not (SocialServiceStatus.Login, SocialServiceStatus.Login));

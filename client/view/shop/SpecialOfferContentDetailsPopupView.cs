@@ -74,8 +74,8 @@ public sealed class SpecialOfferItemContentDetailsPopupView
         BindText(valuableDropHolder.Label, "dropinfo_label_valuable");
         BindWithoutArgument(viewModel.ValuableDrop, () => ShowDrops(viewModel));
 
-        // Also update the contents when the window opens. While it fades out, it keeps the old contents, although ValuableDrop is already
-        // null. If the next item has no contents, ValuableDrop remains null and reports no change.
+        // Also update the contents when the window opens, because it still shows the contents of the previous item. If the new item has no
+        // contents, ValuableDrop remains null and reports no change.
         BindWithoutArgument(viewModel.IsActive, () => ShowDrops(viewModel));
     }
 

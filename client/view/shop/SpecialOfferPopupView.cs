@@ -86,8 +86,8 @@ public sealed class SpecialOfferPopupView : DefaultAnimatedView
     }
 
     /// <summary>
-    /// Shows only the image of an item in the offer. Used for offers of the battle analyzer, whose texts already contain the rarity and
-    /// quantity.
+    /// Shows an item of the offer without its rarity and quantity. Used for the offer of the battle analyzer, whose text already contains
+    /// them.
     /// </summary>
     private sealed record ImageOnlyContent(IOfferContentViewModel Content) : ICellContentIconViewModel, ICellContentClickHandlerViewModel
     {

@@ -26,7 +26,8 @@ public sealed class ToastNotification : BaseBindableBehaviour
     private const float Rest = 1.5f;
 
     /// <summary>
-    /// Seconds of <see cref="Rest"/> after which the player has had time to find and read the toast. From then on, it can be hidden early.
+    /// The part of <see cref="Rest"/> that the player needs to find and read the toast, in seconds. After this time, the toast can be
+    /// hidden early.
     /// </summary>
     private const float Glance = 0.8f;
 

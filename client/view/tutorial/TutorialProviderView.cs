@@ -11,7 +11,8 @@ namespace Brassfold.Cinderlot.View.Tutorial;
 /// <remarks>
 /// The marks of a stage appear when its targets have stopped moving, and then follow them. A list scrolls to its target.
 /// If a target is not found within two seconds, the stage is skipped, and the log contains a warning.
-/// A click that continues also clicks the highlighted button below it. To prevent this, give the highlighter the action <c>Next</c>.
+/// A click that continues the tutorial also clicks the highlighted button below it. To prevent this, give the highlighter the action
+/// <c>Next</c>.
 /// </remarks>
 /// <example>
 /// Add the tutorial to the object of its window's view, so that the layout fills its fields:

@@ -3,7 +3,9 @@ using Cinderlot.Engine.Animation;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>A number that trembles while it counts up, and pulses at the end. Lower values appear immediately.</summary>
+/// <summary>
+/// A number that trembles while it counts up to a new value, and pulses at the end. If the new value is lower, it appears immediately.
+/// </summary>
 public sealed class AnimatedCountTextView : CustomBehaviour
 {
     private static readonly Curve EndAnimationScale = new(new(0, 0, OutTangent: 22), new(0.4f, 1), new(1, 0, InTangent: -16));

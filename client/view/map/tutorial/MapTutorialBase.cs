@@ -58,7 +58,7 @@ public abstract class MapTutorialBase : TutorialProviderView
             return;
         }
 
-        // At the edge of the map, the camera cannot move, but the drag still counts.
+        // Compare the positions to which the player drags the camera, because the camera itself stops at the edge of the map.
         startedFrom ??= MapView.MapCamera.DraggedTo;
         if (Vector2.Distance(startedFrom.Value, MapView.MapCamera.DraggedTo) >= FarEnough) Next();
     }

@@ -43,8 +43,8 @@ public sealed class MapTutorialView : MapTutorialBase
     }
 
     /// <summary>
-    /// Centres the monster on the screen, so that the tutorial's text does not cover it. The camera moves immediately, so that the hand
-    /// does not appear late.
+    /// Centres the monster on the screen, so that the tutorial's text does not cover it. The camera jumps there, because the hand that
+    /// points at the monster appears only after the camera has stopped.
     /// </summary>
     private void LookAtMonster()
     {

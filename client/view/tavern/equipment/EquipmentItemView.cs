@@ -41,7 +41,7 @@ public abstract class EquipmentItemView : BaseBindableBehaviour
             decimal difference = power - Whole(item.Power - item.PowerDifference);
             string label = Localization.GetText("tavern_equipmentselect_label_power") + ":";
 
-            // Some stats do not count as power. Show a text instead of 0, because the item would otherwise look worthless.
+            // If the item's stats do not count as power, show a text instead of 0, because the item would otherwise look worthless.
             powerLabel.Wrap = (power, difference) is (0, 0);
             powerLabel.Text = powerLabel.Wrap
                 ? Localization.GetText("tavern_equipmentselect_no_power")

@@ -60,7 +60,7 @@ public sealed class HirePopupView : DefaultAnimatedView
         softPaymentOptionTextPaymentView.Initialize(recruit.HirePriceSoft);
         hardPaymentOptionTextPaymentView.Initialize(recruit.HirePriceHard);
 
-        // Only recruits from a contract are free, so show its envelope instead of a coin.
+        // Only recruits from a contract are free. For them, show the icon of a contract, an envelope, instead of a coin.
         bool isFree = recruit.HirePriceSoft.Price.Value?.PriceUnits is [IQuantitativePriceUnit { Amount: 0 }];
         softPaymentOptionImage.Sprite = Helper.GetSprite(isFree ? "icon/envelope" : "text/soft");
     }

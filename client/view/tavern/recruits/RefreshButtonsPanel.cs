@@ -33,7 +33,8 @@ public sealed class RefreshButtonsPanel : BaseBindableBehaviour
             viewModel.HasTicket);
         BindLocalized(() => costLabelAds.Text = Helper.GetFilmText(Localization));
 
-        // Not cached, because a second click may follow within the same frame.
+        // Not cached, so that the buttons are disabled immediately. Otherwise, a second click in the same frame would send a second
+        // request.
         Bind(viewModel.RefreshButtonsInteractable, canRefresh => group.Interactable = canRefresh, cached: false);
         Bind(viewModel.AdsAvailable, available =>
         {

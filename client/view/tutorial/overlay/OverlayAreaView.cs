@@ -32,7 +32,10 @@ public sealed class OverlayAreaView
 
     private const float AttentionTime = 0.3f;
 
-    /// <summary>The initial distance between the shade and its target when the shade draws attention to the target, in UI units.</summary>
+    /// <summary>
+    /// How much wider and higher than normal the bright area around the target becomes after a click elsewhere, in UI units. The area then
+    /// shrinks to its normal size.
+    /// </summary>
     private const float AttentionWidth = 260;
 
     private SceneObject? shading = null;

@@ -160,7 +160,10 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
         }
     }
 
-    /// <summary>Moves the text to its position. If the stage has not sent its areas yet, the text remains where it is.</summary>
+    /// <summary>
+    /// Called when a stage sends the position of its text. If the text or the position is new, the old text slides out and the new one
+    /// slides in.
+    /// </summary>
     private void MoveTo(float position)
     {
         hasPosition = true;

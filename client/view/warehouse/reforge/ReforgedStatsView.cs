@@ -22,7 +22,7 @@ public sealed class ReforgedStatsView : CustomBehaviour
             .Add(() => onEnd());
     }
 
-    /// <summary>Moves all bars to their final values. The end of the animation is still reported.</summary>
+    /// <summary>Moves all bars to their final values immediately. The action that was passed to <see cref="Settle"/> still runs.</summary>
     public void SkipAnimation() => Array.ForEach(shown, row => row.ForceStop());
 
     public void Clear()

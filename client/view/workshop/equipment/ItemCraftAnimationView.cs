@@ -3,7 +3,8 @@ using Cinderlot.Engine.Animation;
 namespace Brassfold.Cinderlot.View.Workshop;
 
 /// <summary>
-/// The animation of an item that is being crafted. The item remains white-hot until the server has confirmed it. Rarer items take longer.
+/// The animation of an item that is being crafted. The item remains white-hot until the server has confirmed the crafting. For rarer items,
+/// the animation takes longer.
 /// </summary>
 public sealed class ItemCraftAnimationView : Behaviour
 {

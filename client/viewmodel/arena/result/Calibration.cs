@@ -18,7 +18,7 @@ public interface ICalibration : IViewModel
     void CompleteFade();
 }
 
-/// <summary>Shows how many battles a new player must still fight before he gets a league.</summary>
+/// <summary>Shows how many battles a new player must still fight to get a league.</summary>
 public sealed class Calibration : BaseBindable, ICalibration
 {
     private readonly IArenaModel arena;

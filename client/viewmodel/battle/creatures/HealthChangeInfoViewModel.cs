@@ -15,7 +15,8 @@ public interface IStunHealthChangeInfoViewModel : IHealthChangeInfoViewModel
 }
 
 /// <summary>
-/// A change of health, shown as a floating number. This is not a record, because two equal hits in a row must both be shown.
+/// A change of health, shown as a floating number. This is not a record, because a second hit with the same damage would then be equal to
+/// the first one, and would not be shown.
 /// </summary>
 public class HealthChangeInfoViewModel(IHealthChangeInfo change) : IHealthChangeInfoViewModel
 {
