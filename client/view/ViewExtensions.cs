@@ -42,8 +42,8 @@ public static class ViewExtensions
     }
 
     /// <summary>
-    /// Sets a position only if it differs. Use this for positions that are set in every frame: the conversion to the parent's coordinates
-    /// rounds them, so setting the same position again would count as a movement.
+    /// Sets a position only if it differs from the current one. Use this method for positions that are set in every frame. Setting the same
+    /// position again can change it slightly, because its conversion to the parent's coordinates rounds it.
     /// </summary>
     public static void UpdatePosition(this Transform transform, Vector3 position)
     {

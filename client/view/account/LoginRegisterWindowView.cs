@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Lets the player log in as a guest or with one of two sign-in keys, which are stored in files.</summary>
+/// <summary>
+/// Lets the player log in as a guest or with one of two sign-in keys. Each key is stored in a file and identifies the player's account.
+/// </summary>
 public sealed class LoginRegisterWindowView : DefaultAnimatedView
 {
     private TextLabel headerLabel = null!;

@@ -38,7 +38,7 @@ public sealed class WindowAnimator(CanvasGroup canvasGroup, Transform transform)
     }
 }
 
-/// <summary>Shows or hides a canvas group without an animation.</summary>
+/// <summary>Contains a method that shows or hides a canvas group without an animation.</summary>
 public static class Extentions
 {
     public static void ChangeState(this CanvasGroup group, bool state)

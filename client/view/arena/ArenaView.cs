@@ -74,8 +74,8 @@ public sealed class ArenaView : DefaultAnimatedView
         }
     }
 
-    // Does nothing, so that the buttons always remain enabled. Otherwise, they would always be disabled, because the view-model of this
-    // screen is never interactive.
+    // Does nothing, so that the tutorial about this screen can run. The base method would pause the tutorial, because the property
+    // IsInteractive of this screen's view-model is always false.
     protected override void SetInteractive(bool value)
     {
     }

@@ -25,7 +25,9 @@ public sealed class Leagues : BaseBindableBehaviour
     /// <summary>The index of the badge in the middle. While the row scrolls, the index is fractional.</summary>
     private float middle;
 
-    /// <summary>The curve of a scroll animation: the progress from 0 to 1 for each time in seconds.</summary>
+    /// <summary>
+    /// The curve of a scroll animation. For each time in seconds, it defines how much of the distance the row has scrolled, from 0 to 1.
+    /// </summary>
     public Curve CurvePosition { get; set; } = new();
 
     /// <summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Determines whether a grid has a fixed number of columns or rows.</summary>
+/// <summary>Determines whether a grid has a fixed number of columns, a fixed number of rows or neither.</summary>
 public enum Constraint
 {
     Flexible,

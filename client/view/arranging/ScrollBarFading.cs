@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Darkens the top and bottom of a list while more rows can be reached there by scrolling.</summary>
+/// <summary>Darkens the top of a list if there are more rows above the visible part, and the bottom if there are more below it.</summary>
 public sealed class ScrollBarFading : Behaviour
 {
     private Scrollbar scroll = null!;
@@ -8,7 +8,8 @@ public sealed class ScrollBarFading : Behaviour
     private Image downFadePanel = null!;
 
     /// <summary>
-    /// How far the player must scroll away from an end of the list until the shade there is fully visible, as a share of the visible part.
+    /// The distance from an end of the list at which the shade there is fully visible. The unit is the height of the visible part of the
+    /// list.
     /// </summary>
     public float ValueToFadeStart { get; set; } = 0.2f;
 

@@ -57,7 +57,7 @@ public abstract class DefaultAnimatedView : InteractableView, IDefaultAnimatedVi
     protected virtual void OnWindowCloseComplete() => Canvas.Enabled = false;
 }
 
-/// <summary>An animated window whose panel can be moved by other views.</summary>
+/// <summary>An animated window that gives other views access to its panel, so that a tutorial can highlight the panel.</summary>
 public abstract class AnimatedPopupView : DefaultAnimatedView
 {
     private RectTransform popupRectTransform = null!;

@@ -1,8 +1,8 @@
 namespace Brassfold.Common.View.Fsm;
 
 /// <summary>
-/// The base class of views that are active while a certain window is open. Such a view needs no view-model. While another window covers
-/// this one, the view is active, but not interactive.
+/// The base class of views that are active while a certain window is open. Such a view needs no view-model. If another window
+/// opens above that window, the view remains active, but is not interactive.
 /// </summary>
 public abstract class NestedStateMachineView<TState> : BaseBindableBehaviour
 {

@@ -76,8 +76,7 @@ public sealed class AdvancedButton : Behaviour, IPointerClickHandler, ISoundEven
 
         if (!previousFrameButtonIsInteractable)
         {
-            // Ignore a second click on a window that is closing. The action for disabled buttons runs only if the button itself is
-            // disabled.
+            // The button may be disabled only because its whole window is closing. In this case, ignore the click.
             if (!Button.IsGroupLocked) disabledAction?.Invoke();
         }
         else if (IsPlate) Owner.GetOrAdd<DefaultButtonAnimatorView>().StartAnim();

@@ -7,7 +7,7 @@ public sealed class CellContentClickHandlerView : CellContentComponentView<ICell
 
     public void OnPointerClick(PointerEvent? pointer)
     {
-        // Ignore clicks on a window that is closing, and clicks that only end a hold.
+        // Ignore clicks on a window that is closing. Also ignore the click that is raised when the player releases a cell after holding it.
         if (!CanvasGroup.Locks(this) && Get<CellContentHoldHandlerView>() is not { WasHeld: true }) OnButtonClick();
     }
 

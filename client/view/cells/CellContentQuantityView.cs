@@ -22,7 +22,7 @@ public sealed class CellContentQuantityView : CellContentComponentView<ICellCont
             bool isHidden = (count == 0 && viewModel.IsHideZeroQuantity) || (count == 1 && HidesOne);
             quantityText.Text = isHidden ? "" : $"x{UITextHelper.NumberFormatter.FormatBriefly(count)}";
 
-            // Animate the number, because no cell appears or disappears when only the size of a stack changes.
+            // Animate the number, so that the player notices that the size of the stack has changed.
             if (count != before) Pulse(count > before ? Growth : Shrinkage);
             before = count;
         });

@@ -8,7 +8,10 @@ public sealed class CellContentView : Behaviour
     private CellContentHoldHandlerView HoldHandler =>
         Part<CellContentHoldHandlerView>() ?? throw new NullReferenceException("CellContentHoldHandlerView is null");
 
-    /// <summary>Creates a cell from this template. Without a parent, it is added beside the template.</summary>
+    /// <summary>
+    /// Creates a cell from this template and adds it to <paramref name="parent"/>. If no parent is given, adds the cell to the template's
+    /// own parent.
+    /// </summary>
     public CellContentView Show(ICellContentBaseViewModel content, Transform? parent = null)
     {
         CellContentView cell = this.CloneChild(parent ?? Transform.Parent);

@@ -50,7 +50,8 @@ public sealed partial class PersonRenderLayerSetter
     protected override void OnCreated() => SetDeathProgress(0);
 
     /// <summary>
-    /// Ends all particles of a dead character within a short time. Each particle continues from its current progress, so that none jumps.
+    /// Ends all particles of a dead character within a short time. Shortens their total lifetime in proportion, so that each particle
+    /// continues at the same point of its animation.
     /// </summary>
     private static void StopEmitting(ParticleSystem system)
     {

@@ -14,8 +14,8 @@ public sealed class FlyingCurrenciesView : BaseBindableBehaviour
     private FlyingMoneyView softFlyingView = null!;
 
     /// <summary>
-    /// Converts the amount that the player gets, as a share of a large amount, to the number of flying coins, as a share of their maximum
-    /// number.
+    /// Determines how many coins fly for an amount of money. The curve converts the amount, as a share of 8000 coins or 200 gems, to a
+    /// share of the maximum number of flying coins.
     /// </summary>
     public Curve DensityCurve { get; set; } = new();
 

@@ -9,7 +9,7 @@ namespace Brassfold.Cinderlot.View;
 /// </summary>
 public sealed class ExpeditionHeroItemView : HeroItemView
 {
-    // A successful click has no sound here, because the list plays its own one.
+    // A click on a free hero plays no sound here, because the list already plays one.
     private static readonly ButtonStateSounds Sounds = new("", AllSounds.Play.Downtown.ButtonOnclickFail);
 
     private ISelectHeroesViewModel picker = null!;

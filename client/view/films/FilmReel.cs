@@ -76,7 +76,9 @@ internal sealed class FilmReel
         canvas.Restore();
     }
 
-    /// <summary>Runs <paramref name="paint"/>, and gives the result the colours of an old film and dark corners.</summary>
+    /// <summary>
+    /// Runs <paramref name="paint"/>. Then darkens the corners of the drawn image and gives it the colours of an old film.
+    /// </summary>
     public static void PaintToned(SKCanvas canvas, Action paint)
     {
         using var tone = new SKPaint { ColorFilter = FilmTone.Filter };

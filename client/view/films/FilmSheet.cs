@@ -5,7 +5,8 @@ using SkiaSharp;
 namespace Brassfold.Cinderlot.View.Films;
 
 /// <summary>
-/// Shows a film in the game's cinema with twelve images per second: first a countdown, then the film, then the bright screen.
+/// Shows a film in the game's cinema with twelve images per second. Before the film, shows a countdown, and after it, the empty screen in
+/// the light of the projector.
 /// </summary>
 public sealed class FilmSheet : Graphic
 {

@@ -84,7 +84,7 @@ public sealed class FilmView : DefaultAnimatedView, IKeyboardFocus
         bool isCovered = top is not null && top.GetInParents<FilmView>() != this;
         film.Hold(isCovered || Stage.IsPaused);
 
-        // Receive the keys, even if the window that asks whether to leave the film is open above the cinema. Escape then works there, too.
+        // Receive the keys, even while the window that asks whether to leave the film covers the cinema. Escape then closes that window.
         if (!isCovered || top!.GetInParents<FilmQuestionView>() is not null) Stage.Input.Focus = this;
         else if (Stage.Input.Focus == this) Stage.Input.Focus = null;
     }

@@ -2,7 +2,10 @@ using Brassfold.Cinderlot.ViewModel.HeroCard;
 
 namespace Brassfold.Cinderlot.View.HeroCard;
 
-/// <summary>A health bar with a number. Both move to a new value, fast at first.</summary>
+/// <summary>
+/// A health bar with a number. When the health changes, the bar and the number move to the new value, quickly at first and then more
+/// slowly.
+/// </summary>
 public sealed class HealthView : BaseBindableBehaviour
 {
     private const float SlideDuration = 0.3f;

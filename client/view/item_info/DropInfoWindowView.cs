@@ -38,7 +38,8 @@ public sealed class DropInfoWindowView : DefaultAnimatedView
         chestRarityGlow.Color = Helper.GetRarityColor(chest.Rarity).WithAlpha(chestRarityGlow.Color.A);
         if (!isSameChest) list.VerticalNormalizedPosition = 1;
 
-        // Add one pool per frame, so that a chest with many items does not delay the window. For the same chest, the rows already exist.
+        // Add one pool per frame, so that a chest with many items does not delay the window. If the window shows the same chest again, add
+        // all pools at once, because their rows already exist.
         foreach ((int index, IDropPoolViewModel pool) in chest.DropPools.Index())
         {
             if (isSameChest) AddPool();

@@ -122,7 +122,7 @@ public sealed class LoadingView : DefaultView
 
     private void SetEmpty(bool empty)
     {
-        // Keep the full progress bar visible when loading ends, until the whole screen has faded.
+        // When loading ends, do not hide the progress bar. It remains visible and full until the whole screen has faded.
         if (empty && !viewModel.IsActive.Value) return;
 
         progress.Owner.SetActive(!empty);

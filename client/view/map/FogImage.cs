@@ -51,7 +51,7 @@ internal sealed class FogImage : IDisposable
         float WorldY(int line) => size.Y - line * Stride / PixelsPerUnit;
     }
 
-    /// <summary>Draws the whole image, including the area beyond the last cells, which is never visible.</summary>
+    /// <summary>Draws the fog of the whole map. If only a few cells have changed, use the other overload, which is faster.</summary>
     public Sprite Paint(float[,] densities) => Paint(densities, new(int.MinValue, int.MinValue), new(int.MaxValue, int.MaxValue));
 
     /// <summary>Draws the part of the image that the cells of this rectangle influence, and returns the whole image.</summary>

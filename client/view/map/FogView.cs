@@ -32,8 +32,8 @@ public sealed class FogView : LocationView
     [SetByCode]
     private FogImage? image;
 
-    // "cells" contains the density of the fog over each cell according to what the car has seen. "shown" contains the density that is
-    // visible now, which approaches the first one gradually.
+    // "cells" contains the density of the fog over each cell, which depends on what the car has seen. "shown" contains the density that is
+    // visible now. It changes gradually until it is the same as in "cells".
     private float[,] cells = new float[0, 0];
     private float[,] shown = new float[0, 0];
 

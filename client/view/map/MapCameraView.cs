@@ -113,7 +113,7 @@ public sealed class MapCameraView : LocationView
         Touch[] touches = [.. surface.Touches];
         if (touches is [var first, var second, ..])
         {
-            // Move the map together with the two fingers, so that they remain above the same part of it.
+            // Move the map together with the two fingers, so that the same part of the map remains below them.
             Vector2 middle = (first.Position + second.Position) / 2;
             Vector2 before = middle - (first.Delta + second.Delta) / 2;
             float apart = Vector2.Distance(first.Position, second.Position);
@@ -125,8 +125,8 @@ public sealed class MapCameraView : LocationView
         {
             FlagFocus = false;
 
-            // Continue a drag that has already started. If the finger was down before the player got control of the camera, the drag starts
-            // now.
+            // If this finger is already dragging the map, continue. Otherwise, start a drag, even if the finger was down before the player
+            // got control of the camera.
             if (panFinger == only.FingerId && only.Phase != TouchPhase.Began) Position += heldPoint - PointUnder(only.Position);
             else (heldPoint, panFinger) = (PointUnder(only.Position), only.FingerId);
         }

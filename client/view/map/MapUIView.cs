@@ -71,14 +71,14 @@ public sealed class MapUIView : InteractableView
         {
             if (isInteractive) OpenAwaitedWindow();
 
-            // Show the mark only if the camp can heal heroes. Health changes only while this panel is disabled, in a battle, a dialogue or
-            // the camp, so this is the only check that is needed.
+            // Show the mark on the button of the camp only if the camp can heal heroes. Health changes only while this panel is disabled,
+            // in a battle, a dialogue or the camp, so this is the only check that is needed.
             hurtMark.SetActive(camp.RecreateRequiredItemQuantity.Value > 0
                 && map.Heroes.Any(hero => hero.CurrentHealth.Value < hero.MaxHealth * LowHealth));
         });
 
-        // If a dialogue or a battle covers the map, do not open the window for which the car has stopped. Not cached, because the hidden
-        // panels would receive the change too late.
+        // The car may have stopped so that a window can open. If a dialogue or a battle now covers the map, do not open that window. Not
+        // cached, because the hidden panels would receive the change too late.
         Bind(map.IsCovered, isCovered =>
         {
             if (isCovered) awaitedWindow = null;

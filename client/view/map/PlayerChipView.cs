@@ -60,7 +60,8 @@ public sealed class PlayerChipView : LocationView
     {
         car.Show(Helper.GetCarLook(model.CarInExpeditionIndex.Value));
 
-        // Not cached. Otherwise, a car beside an enemy would leave its cell before the end of the frame.
+        // Not cached, so that the car stops immediately. Cached changes arrive only at the end of the frame, when a car that an enemy has
+        // stopped would already have left its cell.
         Bind(Map.MovementStopped, OnStop, cached: false);
         Bind(Location.FullPath, Move, cached: false, invokeOnStart: false);
         Bind(Location.StartPlayerPosition, PutOn, cached: false);
@@ -136,7 +137,8 @@ public sealed class PlayerChipView : LocationView
         Put(Vector2.Lerp(from, to, Math.Min(progress, 1)));
         if (progress < 1) return Statuses.Wait;
 
-        // After a slow frame, the remaining distance counts for the next cell, but no cell is skipped.
+        // If the car has moved beyond this cell, the additional distance counts for the next cell. After a very slow frame, it could be
+        // longer than a cell. In this case, ignore it, so that the car skips no cell.
         remainingMoveProgress = progress < 2 ? progress - 1 : 0;
         Map.SaveStartRotation(rotation);
         Map.StepDone();

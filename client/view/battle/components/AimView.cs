@@ -25,7 +25,9 @@ public sealed class AimView : FightCreatureViewComponent
 
     private void OnTargeted() => Animator.Play("select");
 
-    /// <summary>Hides the mark, except on the chosen target, where it flashes and then hides itself.</summary>
+    /// <summary>
+    /// Hides the mark. Does nothing while the mark flashes on the chosen target, because that animation fades the mark out.
+    /// </summary>
     private void Hide()
     {
         if (Animator.State is "show" or "breathe") Animator.Play("hide");

@@ -10,7 +10,8 @@ public sealed class ChangeHealthView : FightCreatureViewComponent
     private const float MaxPosition = 110;
 
     /// <summary>
-    /// The heights at which numbers can appear, so that they do not cover each other. Each new number uses the first free height.
+    /// The heights at which numbers can appear, relative to the first number. Each new number uses the first free height, so that the
+    /// numbers do not cover each other.
     /// </summary>
     private static readonly float[] Lines = [0, -90, 90, -180];
 
@@ -32,8 +33,8 @@ public sealed class ChangeHealthView : FightCreatureViewComponent
         Bind(creature.DeltaHealth, OnDeltaHealthChanged, cached: false, invokeOnStart: false);
         creature.CriticalDamage += MarkAsCritical;
 
-        // Forget the critical hit after each effect. Otherwise, if a critical effect shows no number, the next number would be marked as
-        // critical.
+        // After each effect, reset the flag for critical hits. A critical effect that changes no health shows no number, and the next
+        // number would otherwise be marked as critical.
         BindWithoutArgument(creature.ParticlesTrigger, () => isCritical = false, cached: false, invokeOnStart: false);
         creature.MissedDamage += ShowMiss;
         OnUnbind(() => creature.CriticalDamage -= MarkAsCritical);
@@ -79,7 +80,8 @@ public sealed class ChangeHealthView : FightCreatureViewComponent
     }
 
     /// <summary>
-    /// Puts the number above the creature at a random height. Other visible numbers and the edge of the screen are avoided.
+    /// Puts the number above the creature, but not beyond the left or right edge of the screen. If no other number is visible, selects a
+    /// random height. Otherwise, selects a free height above or below the other numbers.
     /// </summary>
     private void Place(RectTransform number)
     {

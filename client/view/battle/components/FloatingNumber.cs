@@ -16,6 +16,6 @@ public sealed class FloatingNumber : Behaviour
         Owner.SetActive(true);
     }
 
-    /// <summary>Hides the number when its animation has ended, so that the object can be reused.</summary>
+    /// <summary>Hides the number, so that the object can be reused. The animation calls this method at its end.</summary>
     public void Free() => Owner.SetActive(false);
 }

@@ -16,7 +16,9 @@ public class ParticlesView : FightCreatureViewComponent
         Bind(creature.ParticlesTrigger, Play, cached: false, invokeOnStart: false);
     }
 
-    /// <summary>Returns a position of the creature, such as its chest, or null if the creature has no such position.</summary>
+    /// <summary>
+    /// Returns the world coordinates of a part of the creature, such as its chest, or null if the creature has no such part.
+    /// </summary>
     protected virtual Vector3? FindPosition(CharacterFxPositionEnum position) =>
         creature.FxPositions.FirstOrDefault(fxPosition => fxPosition.PositionType == position)?.Position;
 

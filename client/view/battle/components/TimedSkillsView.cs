@@ -36,7 +36,9 @@ public sealed class TimedSkillsView : FightCreatureViewComponent
         });
     }
 
-    /// <param name="cause">Identifies the icon: an effect, or the name of a property of the creature or the battle.</param>
+    /// <param name="cause">
+    /// The reason for the icon: a lasting effect, or the name of the property that has changed. The same reason later removes the icon.
+    /// </param>
     private void Toggle(object cause, bool isShown, EffectTypeEnum effectType, StatType statType)
     {
         int index = icons.FindIndex(icon => icon.Cause == cause);

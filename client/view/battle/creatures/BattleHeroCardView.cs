@@ -6,7 +6,8 @@ using Cinderlot.Engine.Animation;
 namespace Brassfold.Cinderlot.View.Battle;
 
 /// <summary>
-/// The card of one of the player's heroes in a battle. The card itself jumps when the hero attacks, because it does not show the weapon.
+/// The card of one of the player's heroes in a battle. When the hero attacks, the whole card jumps, because the hero's weapon is not
+/// visible on it.
 /// </summary>
 public sealed class BattleHeroCardView : BaseBindableBehaviour, IFighterView
 {

@@ -2,7 +2,10 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Marks a position of a figure. Updates the world coordinates of this position just before an effect appears there.</summary>
+/// <summary>
+/// Marks a part of a figure where effects can appear, such as the head. Updates the world coordinates of this part just before an effect
+/// appears there.
+/// </summary>
 public sealed class CharacterFxPositionProviderView : BaseBindableBehaviour
 {
     public CharacterFxPositionEnum Position { get; set; }

@@ -96,7 +96,8 @@ public sealed class FightMonsterView : BaseBindableBehaviour, IFighterView
         overhead.Position = PointOn(figure.Chest);
         brow.Position = PointOn(figure.Brow);
 
-        // Make floating numbers end above the head, not in front of the face. For a tall figure, they therefore start above the chest.
+        // Make floating numbers end above the head, not in front of the face. The taller the figure is, the higher above the chest they
+        // must start.
         Vector3 chest = Transform.PointToLocal(overhead.Position);
         float crown = Transform.PointToLocal(PointOn(figure.Crown)).Y;
         numbers.Position = Transform.PointToWorld(chest with { Y = Math.Max(chest.Y, crown - NumberRise) });

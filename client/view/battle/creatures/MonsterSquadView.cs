@@ -54,7 +54,8 @@ public sealed class MonsterSquadView : BaseBindableBehaviour
             fightMonsterViews.Add(view);
         }
 
-        // Of four enemies, the last one is at the edge of the screen. If it is large, it changes places with the third one.
+        // The last of four enemies is at the edge of the screen, where there is little space. If this enemy is large, it changes places
+        // with the third one.
         if (fightMonsterViews is [_, _, var slim, { PersonRenderLayerSetter.Size: > 1 }]) slim.Transform.MoveLast();
     }
 

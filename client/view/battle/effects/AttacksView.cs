@@ -27,8 +27,8 @@ public sealed class AttacksView : BaseBindableBehaviour
         Path = new ContinuesPath();
         for (int strike = 0; strike < GetStrikeCount(attack.Skill.MainEffect); strike++)
         {
-            // Calculate when the strike hits. The battle pauses after each strike and again after the skill's second effect, so the next
-            // strike hits two pauses later.
+            // Calculate when this strike hits. After each strike, the battle applies the second effect of the skill. It pauses after both
+            // effects, so there are two pauses between two strikes.
             double landing = Time.Now + battle.AttackDelay + strike * 2 * battle.DelayBetweenSkillVFX;
             Path.Add(() => Time.Now < landing - flight.Length ? Statuses.Wait : Statuses.NextImmediately)
                 .Add(() => Launch(flight, attack, landing));

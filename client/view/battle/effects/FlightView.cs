@@ -26,7 +26,7 @@ public sealed class FlightView : Behaviour
     /// <summary>Whether the flight starts at the attacker's feet instead of the weapon.</summary>
     public bool IsFromGround { get; set; }
 
-    /// <summary>Whether an attacking enemy runs to its target.</summary>
+    /// <summary>Whether an enemy that attacks runs to its target during the flight.</summary>
     public bool IsCharge { get; set; }
 
     public float Length => SecondsInHand + Seconds;

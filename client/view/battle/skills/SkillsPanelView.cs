@@ -12,7 +12,7 @@ public sealed class SkillsPanelView : BaseBindableBehaviour
     private SceneObject contentPanel = null!;
     private ISkillsPanelViewModel viewModel = null!;
 
-    /// <summary>The buttons of the skills, in their order.</summary>
+    /// <summary>The buttons of the skills, from left to right.</summary>
     public IReadOnlyList<SkillView> SkillViewInstances => skillViewInstances;
 
     /// <summary>Whether each skill shows its name below its icon. The tutorial uses this for new players.</summary>

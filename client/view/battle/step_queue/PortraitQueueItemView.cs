@@ -101,7 +101,8 @@ public sealed class PortraitQueueItemView : BaseBindableBehaviour
         (Vector2 start, float startScale)? from = null;
         Path!.Add(duration, progress =>
         {
-            // Read the start position only here, because an earlier movement may have to end first.
+            // Read the start position when the movement begins, not earlier, because the portrait may still have to complete another
+            // movement.
             (Vector2 start, float startScale) = from ??= (RectTransform.AnchoredPosition, Transform.Scale);
             float eased = Easings.CubicEaseInOut(progress);
             float dip = isJump ? JumpDepth * MathF.Sin(MathF.PI * progress) : 0;

@@ -38,7 +38,7 @@ internal sealed class PortraitStrip
         }
     }
 
-    /// <summary>Creates a cell for each coming enrage and removes those of past ones.</summary>
+    /// <summary>Creates a cell for each coming enrage, and removes the cells of past enrages.</summary>
     public void UpdateEnrageCells(IEnrageContainer? enrage)
     {
         List<QueueCell> old = [.. EnrageCells];

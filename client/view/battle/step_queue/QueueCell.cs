@@ -20,8 +20,8 @@ internal sealed class QueueCell(PortraitQueueItemView view)
     public bool IsPointer { get; init; }
 
     /// <summary>
-    /// The marker that shows where this turn will be after the selected skill. When the player uses the skill, the marker moves together
-    /// with this cell.
+    /// The marker for the position that the active creature will have after using the selected skill. Set only for the cell of this
+    /// creature's next turn. When the player uses the skill, the marker and this cell move to the same position.
     /// </summary>
     public QueueCell? Pointer { get; set; }
 
