@@ -9,7 +9,8 @@ public class RemotingObjectSchemeCache
     private readonly ConcurrentDictionary<Type, RemotingObjectScheme> schemes = new();
 
     /// <summary>
-    /// Returns the table of a type's remote methods. The rules are used only when the table is created, and ignored by later calls.
+    /// Returns the table of a type's remote methods. The <paramref name="configuration"/> is used only when the table is created, and
+    /// ignored by later calls.
     /// </summary>
     public RemotingObjectScheme GetSchemeOrCreate(Type type, RemotingInvocationRules configuration) =>
         schemes.GetOrAdd(type, static (type, rules) => new RemotingObjectScheme(rules, type), configuration);

@@ -1,6 +1,6 @@
 using System.Reflection;
 
-// Runs all classes whose name ends in "Benchmark", or only those whose names begin with an argument.
+// Runs all classes whose name ends in "Benchmark". If there are arguments, runs only the classes whose name begins with one of them.
 foreach (Type benchmark in typeof(Program).Assembly.GetTypes().Where(type => type.Name.EndsWith("Benchmark")))
 {
     if (args.Length == 0 || args.Any(name => benchmark.Name.StartsWith(name, StringComparison.OrdinalIgnoreCase)))

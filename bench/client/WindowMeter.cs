@@ -58,8 +58,8 @@ internal sealed class WindowMeter : IDisposable
 
         public List<TimeSpan> Lengths { get; } = [];
 
-        // The time is measured by a posted action, which runs at the beginning of the next frame. Measured directly in this method, it
-        // would depend on the views that run before this one.
+        // The frame time is measured in a posted action, which runs at the beginning of the next frame. OnFrame runs after other views,
+        // whose varying duration would distort the measurement.
         protected override void OnFrame() => Stage.MainThread.Post(_ => BeginFrame(), null);
 
         private void BeginFrame()

@@ -46,7 +46,8 @@ internal sealed class Crowd(HostClient[] players, int seconds)
         {
             await players[call % players.Length].ReadAsync();
 
-            // Measured from the planned time, so that the result also shows whether the simulated players are too slow.
+            // The time is measured from the planned start of the call. If a simulated player starts the call too late, this delay is
+            // included.
             responseTimes[call] = Stopwatch.GetElapsedTime(start) - due;
         }
         catch (Exception error) when (error is RemotingException or InvalidOperationException)

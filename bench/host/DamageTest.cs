@@ -43,7 +43,7 @@ internal sealed class DamageTest
             do await PlayAsync(folder);
             while (ConfirmedSaves == before);
 
-            // In half of the rounds, also kills the host while it has no damaged files.
+            // In half of the rounds, starts and stops the host once more before the next file is damaged.
             if (Random.Shared.Next(2) == 0) await PlayAsync(folder);
             Console.WriteLine($"{round}: {DiskDamage.Apply(folder.Data)}");
         }

@@ -13,7 +13,9 @@ using Zelkor.ZelkorLib.Data.Factories;
 
 namespace Cinderlot.Bench.Host;
 
-/// <summary>Logs in many new players to the real game. The host may use at most 2 MiB of memory for each of them.</summary>
+/// <summary>
+/// Logs in many new players to a host with the rules and data files of the game. The host may use at most 2 MiB of memory for each player.
+/// </summary>
 internal static class LoginBenchmark
 {
     public static async Task<bool> RunAsync(int players)

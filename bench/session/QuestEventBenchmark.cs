@@ -11,8 +11,8 @@ using QuestData = global::Data;
 namespace Brassfold.Cinderlot.Bench;
 
 /// <summary>
-/// Measures how long the server processes an event for 200 active quests, one of which continues and sends a push. The aim is less than 1
-/// ms.
+/// Measures how long the server needs to process an event when 200 quests are active. The event continues one of these quests, and the
+/// server sends a push for it. The aim is less than 1 ms.
 /// </summary>
 internal static class QuestEventBenchmark
 {

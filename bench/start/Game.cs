@@ -58,7 +58,8 @@ internal sealed partial class Game(string name, string program, string[] argumen
     public override string ToString() =>
         $"{name}: median {Median(seconds):F2} s, including {Median(work):F1} s of processor time of the game";
 
-    // Ends before the words that older checkouts log differently.
+    // Matches the log entry that the game writes when the player has reached the town. The end of the entry is not matched, because older
+    // versions of the game use other words there.
     [GeneratedRegex(@"DowntownState was reached after .* and (\S+) s of ")]
     private static partial Regex Arrival();
 

@@ -5,7 +5,7 @@ using Microsoft.Win32;
 namespace Cinderlot.App;
 
 /// <summary>Quits the game on Ctrl+C, when its terminal is closed, and when the user logs off or shuts down the computer.</summary>
-/// <remarks>Dispose this only after everything has been saved, because the operating system may then end the program.</remarks>
+/// <remarks>Dispose this object only after everything has been saved. From that moment, the operating system may end the program.</remarks>
 internal sealed class ExitRequests : IDisposable
 {
     private readonly ManualResetEventSlim saved = new();

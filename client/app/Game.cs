@@ -130,10 +130,7 @@ internal static class Game
         }
     }
 
-    /// <summary>
-    /// Keeps the loading screen visible while the backend loads its tables. When the backend is ready, the game connects and adds its own
-    /// loading steps.
-    /// </summary>
+    /// <summary>Delays the connection until the backend has loaded its tables. The loading screen stays visible during this time.</summary>
     private static void LoadOnceStarted(Stage stage, OwnBackend backend)
     {
         stage.Container.Resolve<ILoadingProgressModelInternal>().Add(new LoadingProgress("loading_not_started", priority: 0, weight: 1));

@@ -31,7 +31,8 @@ internal static class GameLog
         {
             File.AppendAllText(Path.Combine(folder, FileName), $"The game has ended with an error: {failure}{Environment.NewLine}");
 
-            // The next start empties the log. So an error with an unknown cause is also stored as a crash, which the next start reports.
+            // The next start empties the log. If the cause of the error is unknown, the error is therefore also written to the crash file,
+            // from which the next start reports it.
             if (StorageDiagnosis.Of(failure) == StorageProblem.Unknown)
                 File.WriteAllText(Path.Combine(folder, CrashObserver.FileName), $"{failure}");
         }

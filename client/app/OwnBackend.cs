@@ -16,7 +16,9 @@ internal sealed class OwnBackend : IDisposable
     private readonly Task<LocalBackend> backend;
 
     /// <param name="dataFolder">The folder of the player's records.</param>
-    /// <param name="clientSettings">The connection settings of the game. The backend enters its addresses when it has started.</param>
+    /// <param name="clientSettings">
+    /// The connection settings of the game. When the backend has started, its port and its web address are stored here.
+    /// </param>
     public OwnBackend(string dataFolder, ClientSettings clientSettings)
     {
         var settings = new HostSettings

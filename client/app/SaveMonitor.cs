@@ -5,8 +5,8 @@ using Cinderlot.Host.Records;
 namespace Cinderlot.App;
 
 /// <summary>
-/// Shows a message when the backend cannot save the player, rejects a login because of the disk, has recovered damaged records, or
-/// continues from an earlier save. Each problem is shown only once.
+/// Shows a message when the backend cannot save the player, when a login fails because of a storage problem such as a full disk, when
+/// damaged records were recovered, or when the backend continues from an earlier save. Each problem is shown only once.
 /// </summary>
 internal sealed class SaveMonitor : Behaviour
 {
@@ -25,8 +25,8 @@ internal sealed class SaveMonitor : Behaviour
         if (problem is { } present && present != shownProblem) ShowProblem(present);
         shownProblem = problem;
 
-        // If a login has failed because of the disk, show the cause, because the window that appears after a failed login does not mention
-        // it.
+        // If a login has failed because of a storage problem, such as a full disk, show this problem. The window that appears after a
+        // failed login does not mention it.
         Exception? loginFailure = backend.LoginFailure;
         if (loginFailure != lastLoginFailure && StorageDiagnosis.Of(loginFailure) is not StorageProblem.Unknown and var cause)
             ShowProblem(cause);

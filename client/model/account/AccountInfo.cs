@@ -105,9 +105,7 @@ public sealed class AccountInfo(ClientSettings backend) : IAccountInfo
         SaveAndReport();
     }
 
-    /// <summary>
-    /// Makes credentials the current ones again after the backend has accepted them. The backend had rejected them earlier.
-    /// </summary>
+    /// <summary>Makes rejected credentials the current ones again. Called when the backend has accepted them in a later login.</summary>
     internal void RestoreRejected(Credentials rejected)
     {
         PlayerPrefsWrapper.RejectedCredentials = [.. PlayerPrefsWrapper.RejectedCredentials.Where(pair => pair != rejected)];

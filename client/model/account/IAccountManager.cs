@@ -19,7 +19,8 @@ public interface IAccountManager
     void RequestSwitchAccount(PlayerServiceType serviceType);
 
     /// <summary>
-    /// Lets the next login open the account that was last used with another key of this service. The new key replaces the old one.
+    /// Makes the next login open the account that was last used with another key of this service. The key on this device then replaces the
+    /// other one.
     /// </summary>
     void RequestLastAccount(PlayerServiceType serviceType);
 

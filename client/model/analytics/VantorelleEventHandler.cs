@@ -6,7 +6,9 @@ public interface IVantorelleEventHandler
     void IncrementAdWatchCounter();
 
     /// <summary>Reports the milestones that an update of the quests has reached.</summary>
-    /// <param name="hasStageExact">Returns whether the update moves the quest with this ID to exactly this stage.</param>
+    /// <param name="hasStageExact">
+    /// Takes a quest ID and a stage, and returns whether the update moves the quest to exactly this stage.
+    /// </param>
     void UpdateQuests(Func<int, int, bool> hasStageExact);
 
     void UpdateLocations(IEnumerable<string> newLocationKeys);

@@ -12,7 +12,10 @@ public interface ILeague
 /// <summary>A league that a player reaches with enough Elo points.</summary>
 public sealed record League(string Key, string IconKey, int EloMin, int EloMax, int Priority) : ILeague;
 
-/// <summary>A league for the best players in the leaderboard, up to a position or a share of all players.</summary>
+/// <summary>
+/// A league for the best players in the leaderboard. Depending on <paramref name="ShowType"/>, <paramref name="StartValue"/> is the last
+/// position that belongs to the league, or the largest share of players who may be ahead.
+/// </summary>
 public sealed record SuperLeague(string Key, string IconKey, ShowType ShowType, float StartValue, int Priority) : ILeague
 {
     public bool Includes(int position, int allPlayersCount) => ShowType switch

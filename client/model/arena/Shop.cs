@@ -117,7 +117,8 @@ public sealed class Shop(
 
     private void Refresh(CurrencyEnum currency, IPrice price, ServiceTypeEnum service, int index)
     {
-        // The price of a second refresh is unknown until the server has responded to the first.
+        // While new offers are being requested, the player cannot request others, because the next price is unknown until the server has
+        // responded.
         if (!canPurchase.Value) return;
 
         long spendId = wallet.Spend(new Payment(price, Spendings.Arena.ForceShopRefresh));

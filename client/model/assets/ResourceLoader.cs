@@ -10,8 +10,8 @@ public static class ResourceLoader
     public static T? Load<T>(AssetPath path) where T : class => Load<T>(() => path, reportMissing: true);
 
     /// <summary>
-    /// Loads an asset or returns null. If <paramref name="throwResourceNotFoundError"/> is true, a missing asset is logged as an error.
-    /// This method never throws an exception for it.
+    /// Returns the asset, or null if it cannot be loaded. If <paramref name="throwResourceNotFoundError"/> is true, a missing asset is
+    /// logged as an error. Despite the name of the parameter, it never causes an exception.
     /// </summary>
     public static T? Load<T>(string path, bool throwResourceNotFoundError = true) where T : class
     {

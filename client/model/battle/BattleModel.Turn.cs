@@ -89,8 +89,8 @@ public sealed partial class BattleModel
         Skill skill = selectedSkill.Value ?? throw new ArgumentNullException(paramName: null, "SetSkillSceneVFXTriggerx skill is null");
         ShowSceneEffect(skill);
 
-        // The client passes only the ID of the target, because the server receives nothing else. If both squads contain a creature with
-        // this ID, a confused creature that targets itself may hit the one in the other squad.
+        // The target is determined by its ID, as on the server, so that both hit the same creature. If a confused creature targets itself
+        // and the other squad contains a creature with the same ID, that creature is hit instead.
         if (target is null) Battle.SecondTurnStageWithoutTarget();
         else Battle.SecondTurnStage(target.CreatureModel.Id, skill.TargetsAlly);
 

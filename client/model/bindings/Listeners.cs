@@ -2,8 +2,8 @@ namespace Brassfold.Common.Model.Bindings;
 
 /// <summary>The listeners of an observable value, in the order in which they were added.</summary>
 /// <remarks>
-/// An array instead of an event, because an event cannot combine delegates of different types, which covariant interfaces produce. Every
-/// change creates a new array, so a running notification still calls all listeners with which it started.
+/// The listeners are stored in an array and not in an event, because an event cannot combine delegates of different types, which covariant
+/// interfaces produce. Every change creates a new array, so a running notification still calls all listeners with which it started.
 /// </remarks>
 internal struct Listeners<T>()
 {

@@ -1,6 +1,9 @@
 namespace Brassfold.Common.Model.Bindings;
 
-/// <summary>The base class of all observable values and collections. Notifies the listeners that take no argument.</summary>
+/// <summary>
+/// The base class of all observable values and collections. This class calls only the listeners without parameters. Derived classes also
+/// call the listeners that receive the new value or the changed item.
+/// </summary>
 public abstract class ModelItem
 {
     private Action? onChange;

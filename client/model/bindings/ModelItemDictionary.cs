@@ -56,7 +56,8 @@ public class ModelItemDictionary<TKey, TValue>()
         if (ReferenceEquals(value, CurrentValue)) return;
 
         ClearCollection();
-        // Without this, the dictionary would reuse the slots of the removed entries and change the order of the new ones.
+        // The dictionary is already empty. Clear also frees the slots of the removed entries. Otherwise, the dictionary would reuse them
+        // in reverse, and the new entries would not be in the order in which they are added.
         CurrentValue.Clear();
         AddRange(value);
     }

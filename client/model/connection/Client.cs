@@ -26,8 +26,8 @@ public class Client(IClientSessionFactory factory, ClientSettings settings, Time
         if (Statistics is { } statistics) OnStatisticsChanged?.Invoke(statistics);
     }
 
-    // Opens the connection. If the game ends during the call, the code after the await never runs. The exception is therefore marked as
-    // observed at once, as in all calls of this class.
+    // Opens the connection. If the game ends during the call, the code after the await never runs and cannot handle an exception.
+    // WithObservedFailure therefore marks the exception as observed, as in all calls of this class.
     public override async Task OpenConnectionAsync(IPEndPoint endpoint, CancellationToken cancellation) =>
         await base.OpenConnectionAsync(endpoint, cancellation).WithObservedFailure();
 

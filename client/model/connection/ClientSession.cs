@@ -98,8 +98,8 @@ public class ClientSession(SessionCreationContext context) : BackendSessionClien
         var outcome = new TaskCompletionSource<R>();
         options.OnAnswer = answer =>
         {
-            // A result of the wrong type is ignored here. In this case the call below fails, too, and its exception becomes the exception
-            // of the task.
+            // If the result has the wrong type, the task is not completed here. The call below then fails, and its exception is passed to
+            // the task.
             bool mayBeNull = typeof(R) == typeof(object) || (answer.HasResult && default(R) is null);
             if (answer.Result is R || (answer.Result is null && mayBeNull)) outcome.TrySetResult((R)answer.Result!);
         };

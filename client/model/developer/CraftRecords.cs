@@ -1,6 +1,7 @@
 namespace Brassfold.Cinderlot.Model.Developer;
 
-// The constructors in this file check the values, so that an invalid response from the server fails at once and not later in the panel.
+// The constructors in this file check the values. An invalid response from the server therefore causes an exception immediately, and not
+// later when the panel uses the values.
 
 /// <summary>An affix that is possible in a slot, with the value that the developer has chosen.</summary>
 public sealed record TAffix(string Key, StatType Type, int BaseValue, float Delta)

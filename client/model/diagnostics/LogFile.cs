@@ -20,7 +20,8 @@ public sealed class LogFile : StreamWriter
         this.clock = clock;
         traces = new LineQuota(perMinute: 60, clock);
         repetitions = new LineQuota(perMinute: 200, clock);
-        // Written at once, because closing the file would throw another exception if the disk is full and data are still unwritten.
+        // Each entry is written to the file immediately. Otherwise, closing the file would throw an exception if the disk is full and
+        // some entries are still unwritten.
         AutoFlush = true;
     }
 

@@ -3,14 +3,15 @@ using Zelkor.Proto.Data;
 namespace Brassfold.Common.Model.Account;
 
 /// <summary>
-/// Signs the player in with an external service. An account that is bound to the service can be found from another device.
+/// Signs the player in with an external service. If an account is bound to the service, the player can also log in to this account on other
+/// devices.
 /// </summary>
 public interface ISocialServiceLogin
 {
     PlayerServiceType Type { get; }
     bool IsLoggedIn { get; }
 
-    /// <summary>Whether the service has not been used on this device yet. No account can then be bound to it.</summary>
+    /// <summary>Whether this device has never used the service. In this case, no account can be bound to it yet.</summary>
     bool IsNew => false;
 
     /// <summary>Signs the player in with this service.</summary>

@@ -16,7 +16,10 @@ public sealed class UnknownPlayerAnalyticsInitEvent : ParameterlessAnalyticsEven
     public override string Key => "BehaviourAnalyticsInitUncknownPlayer";
 }
 
-/// <summary>Reports the result of a launch and its duration in seconds. The failure reason and the kind of player are optional.</summary>
+/// <summary>
+/// Reports the result of a launch and its duration in seconds. The event can also contain the reason for a failure, and whether an
+/// account was stored on the device before the launch.
+/// </summary>
 public abstract class BaseLaunchResultEvent(string key, int timeElapsedSec, string? failureReason = null, bool? knownPlayer = null)
     : BaseAnalyticsEvent(
         [.. new Param[] { ("TimeElapsedSec", timeElapsedSec), ("FailureReason", failureReason), ("KnownPlayer", knownPlayer) }

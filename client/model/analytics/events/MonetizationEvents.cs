@@ -62,7 +62,7 @@ public sealed class MonetizationAds(string placement) : TextAnalyticsEvent("Plac
 public sealed class MonetizationHardBuyAccept(BuildingEnum window, int amount)
     : TextAndNumberAnalyticsEvent("Window", Lower(window), "Amount", amount);
 
-/// <summary>Reports that a building has offered the player to pay with gems.</summary>
+/// <summary>Reports that a building has offered the player the option to pay with gems.</summary>
 /// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class MonetizationHardBuyOffer(BuildingEnum window, int amount)
     : BaseAnalyticsEvent([("Window", Lower(window)), ("Amount", amount)], numbers: [(int)window, amount]);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Arena;
 
-/// <summary>Asks for confirmation before the player buys arena energy. The model sets the price.</summary>
+/// <summary>Asks for confirmation before the player buys arena energy. The price is set before this window opens.</summary>
 public sealed class PurchaseEnergyDialogueState(IPvPEnergyRegenModel energy, IMessageWithPriceInfo messageInfo)
     : DialogueWithPriceDowntownState(messageInfo)
 {

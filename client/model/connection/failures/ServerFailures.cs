@@ -14,7 +14,7 @@ public sealed class LibVersionException(Exception inner)
 public sealed class AccountInUseException(Exception inner)
     : MessageException(inner.ToString(), "account_in_use_title", "account_in_use_message", inner);
 
-/// <summary>Thrown when the server is under maintenance. The times are in UTC. An unknown start is the default value.</summary>
+/// <summary>Thrown when the server is under maintenance. The times are in UTC. If the start is unknown, it is the default value.</summary>
 public sealed class ServerMaintenanceException(DateTime since, DateTime until)
     : Exception("Server is currently under maintenance"), ILocalizedException
 {
