@@ -5,8 +5,8 @@ namespace Brassfold.Cinderlot.Model.LocalNotifications;
 
 /// <summary>Schedules the notifications of all types, and updates them when the game's data have changed.</summary>
 /// <remarks>
-/// The notifications are updated once per frame and not while a model changes. All models are consistent then, and an error here does not
-/// affect them.
+/// The notifications are updated once per frame, not immediately when a model changes. All models are therefore consistent during an
+/// update, and an error in the update cannot interrupt a change of a model.
 /// </remarks>
 public sealed class NotificationsScheduler(
     IReadOnlyList<Notification> kinds, INotifications notifications, ILocalization localization, IClient client, Stage stage)
@@ -30,7 +30,7 @@ public sealed class NotificationsScheduler(
 
     public void Tick()
     {
-        // While the player is away, the scheduled notifications stay unchanged, because they should bring him back.
+        // While the game has no focus, the scheduled notifications stay unchanged, because they remind the player to return.
         if (!stage.HasFocus) return;
         if (!client.IsSessionExist || !client.Session.IsPlayerLoaded) return;
         if (needsRebuild) Rebuild();

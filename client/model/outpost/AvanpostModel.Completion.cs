@@ -119,7 +119,7 @@ public sealed partial class AvanpostModel
         ActiveMissionModel[] missions = [.. requests.Select(request => RequireActive(request.Mission, operation))];
         requests = [.. requests.Select(WithoutUnnecessaryPrice)];
 
-        // The server charges the prices that the request contains, so it calculates the same sum.
+        // The server charges the prices in these requests, so the client can subtract their sum in advance.
         int cost = requests.OfType<CompleteMissionWithPrice>().Sum(request => request.Price);
         long spendId =
             cost == 0 ? IWallet.NoSpending : wallet.Spend(new Payment(InHardCurrency(cost), Spendings.Avanpost.CompleteMissions));

@@ -93,8 +93,8 @@ public sealed partial class AvanpostModel(
     {
         missionsLimitUsed.Set(0);
 
-        // The server resets the daily limit of missions at a fixed time, but the client may notice this late. The next reset is therefore
-        // calculated without the delay.
+        // The server resets the daily limit of missions at regular times. If the client has noticed a reset late, the delay is subtracted
+        // from the time of the next reset.
         TimeSpan period = terms.MissionsLimitRefreshInterval;
         long lateTicks = period > TimeSpan.Zero ? Math.Max(0, (Now - ResetLimitIn).Ticks) % period.Ticks : 0;
         ResetLimitIn = (Now + period).AddTicks(-lateTicks);

@@ -5,7 +5,9 @@ public interface IFactionInfo
     string Key { get; }
     LevelContainerWithBonuses FactionLevel { get; }
 
-    /// <summary>Whether the player knows the faction.</summary>
+    /// <summary>
+    /// Whether the faction is shown. It is hidden until the player has been offered one of its missions or has gained reputation with it.
+    /// </summary>
     IReadOnlyModelItem<bool> IsAvailable { get; }
 
     bool IsBigFaction { get; }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Avanpost;
 
-/// <summary>How many percent more of a currency the player gets from each mission.</summary>
+/// <summary>A bonus that increases the amount of one currency in the rewards of missions. The value is in percent.</summary>
 public readonly record struct Bonus(CurrencyEnum Currency, int Value);
 
 /// <summary>A level of fame, with the points that it requires and the number of missions that it allows per day.</summary>

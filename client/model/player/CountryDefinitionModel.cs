@@ -13,7 +13,7 @@ public interface ICountryDefinitionModel
     IReadOnlyModelItem<string?> Country { get; }
     IReadOnlyModelItem<bool> IsShowBrowserButton { get; }
 
-    /// <summary>Sets how long a detected country is valid, and starts a check.</summary>
+    /// <summary>Sets for how many hours a detected country is valid, and raises <see cref="OnNeedUpdate"/>.</summary>
     void SetInterval(int intervalHours);
 
     /// <summary>A coroutine that detects the country over several frames.</summary>

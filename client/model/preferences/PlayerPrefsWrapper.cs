@@ -114,7 +114,7 @@ public static class PlayerPrefsWrapper
 
     public static int GetArenaDailyMathesPlayed() => GetInt("arena_daily_mathes_player");
 
-    /// <summary>Returns true only once on each device.</summary>
+    /// <summary>Returns whether the game has been started on this device for the first time. Only the first call returns true.</summary>
     public static bool CheckFirstTimeDeviceLaunch()
     {
         if (!GetBool("device_first_launch", true)) return false;
@@ -142,7 +142,8 @@ public static class PlayerPrefsWrapper
     public static void SetSpecialOfferShowTime(long lastTime) => Account.SetObject("special_offer_show_time", lastTime);
 
     /// <summary>
-    /// Assigns the preferences to a player. Several players may share a device, so the data of the previous player are saved or removed.
+    /// Assigns the preferences to a player. If the device was used by another player before, his tactics and markers are stored until he
+    /// returns, and his squads and quest settings are removed.
     /// </summary>
     /// <returns>Whether the preferences belonged to another player before.</returns>
     public static bool ClaimFor(long playerId, IEnumerable<string> factions)

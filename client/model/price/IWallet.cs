@@ -11,9 +11,9 @@ public interface IWallet
 
     bool CanPay(IPrice price);
 
-    /// <summary>Returns whether the player can pay a price, and for how many units.</summary>
+    /// <summary>Returns whether the player can pay a price at least once, and how many times he can pay it.</summary>
     /// <param name="price">The price for one unit.</param>
-    /// <param name="amount">How many units the player can pay.</param>
+    /// <param name="amount">How many times the player can pay the price.</param>
     bool CanPay(IPrice price, out int amount);
 
     bool CanPay(IPriceUnit priceUnit);

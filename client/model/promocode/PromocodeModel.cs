@@ -11,7 +11,9 @@ public interface IPromocodeModel
     IReadOnlyModelItem<bool> RequestInProcess { get; }
     IReadOnlyModelItem<bool> BackButtonBlocked { get; }
 
-    /// <summary>Notifies its listeners of every response, even if it repeats the last one.</summary>
+    /// <summary>
+    /// The result of the last promo code. Notifies its listeners of every response, even if the result is the same as before.
+    /// </summary>
     IReadOnlyModelItem<PromocodeResponseStatus> PromoCodeStatus { get; }
 
     /// <summary>Whether the window for promo codes should open automatically.</summary>

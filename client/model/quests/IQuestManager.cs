@@ -14,13 +14,13 @@ public interface IQuestManager
     IReadOnlyModelItemList<IQuestMenuNote> DialogueNotes { get; }
     IReadOnlyModelItem<IEnumerable<IOption>?> Options { get; }
 
-    /// <summary>The currencies that the player has received in the current dialogue, even if it has not opened yet.</summary>
+    /// <summary>The currencies that the player has received in the current dialogue. They can arrive before the dialogue opens.</summary>
     IReadOnlyModelItem<IReadOnlyDictionary<CurrencyEnum, int>> MoneyInDialogue { get; }
 
-    /// <summary>The action that runs when the last step of the dialogue was decided at random.</summary>
+    /// <summary>The action that runs when the server has decided the next step of the dialogue at random.</summary>
     Action? OnRandomThrowed { get; set; }
 
-    /// <summary>Whether the current window allows quests to react to the place where the player is.</summary>
+    /// <summary>Whether quests can react to the player's location while the current window is open.</summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     bool HasOnEventChangedState { get; }
 

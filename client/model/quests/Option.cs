@@ -19,7 +19,7 @@ public interface ICondition
 {
     ushort ID { get; }
 
-    /// <summary>The key of the item, stat or other value that is checked, followed by the required amount.</summary>
+    /// <summary>The arguments of the condition: the key of an item, a stat or another value, followed by the required amount.</summary>
     IReadOnlyList<string> Values { get; }
 
     bool Available { get; }

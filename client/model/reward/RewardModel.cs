@@ -9,7 +9,7 @@ public interface IRewardModel
 
     IReadOnlyModelItem<IRewardArgs?> CurrentReward { get; }
 
-    /// <summary>Shows the next reward, unless the player has not taken the current one yet.</summary>
+    /// <summary>Shows the next waiting reward. Does nothing if the player still has to take the current reward.</summary>
     void ApplyQueueReward();
 
     void TakeButtonPressed();

@@ -13,7 +13,7 @@ public interface IServiceConnectOfferModel
     /// <summary>Whether the player has switched off the offers to connect a social account.</summary>
     IReadOnlyModelItem<bool> IsFacebookDisabled { get; }
 
-    /// <summary>Whether the game never offers by itself to connect a social account.</summary>
+    /// <summary>Whether the automatic offers to connect a social account are disabled for all players.</summary>
     bool IsFacebookGlobalDisabled { get; }
 
     void DisableFacebook();

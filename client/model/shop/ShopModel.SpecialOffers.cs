@@ -79,7 +79,8 @@ public sealed partial class ShopModel
         specialOfferDisplayInterval = data.SpecialOfferDisplayInterval;
         SpecialOffersDisplayAmountMax = data.SpecialOffersDisplayAmountMax;
 
-        // The offers are removed one by one, so that a listener never finds an offer in its group that is no longer in the list.
+        // Each offer is removed from its group first and then from the list. A listener of the list therefore never finds a removed offer
+        // in a group.
         while (specialOffers is [var first, ..]) RemoveSpecialOffer(first);
         specialOfferGroups.Clear();
         foreach (SpecialOffer waiting in notActivatedSpecialOffers) waiting.SetActivatingTimer(null);

@@ -20,5 +20,5 @@ public class ButtonStateSounds(string onSuccess, string onError) : IButtonStateS
     public string OnError { get; } = onError;
 }
 
-/// <summary>The sound events of a button without any sound.</summary>
+/// <summary>The sound events of a silent button. Both names are empty.</summary>
 public sealed class EmptyButtonStateSounds() : ButtonStateSounds("", "");

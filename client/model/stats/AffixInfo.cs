@@ -6,7 +6,10 @@ public interface IAffixInfo
     string Source { get; }
 }
 
-/// <summary>An affix of a piece of equipment. The source is the key of the mod that has added it, or empty if no mod has.</summary>
+/// <summary>
+/// An affix of a piece of equipment. The source is the key of the mod that has added the affix. It is empty if the affix does not come from
+/// a mod.
+/// </summary>
 public sealed record AffixInfo(string AffixKey, string Source) : IAffixInfo
 {
     public override string ToString() => $"Affix `{AffixKey}` `{Source}`";

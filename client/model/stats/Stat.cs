@@ -1,6 +1,9 @@
 namespace Brassfold.Cinderlot.Model.Stats;
 
-/// <summary>A stat of a creature or an item. The item, the creature's sum and the views all use the same object.</summary>
+/// <summary>
+/// A stat of a creature or an item. The item, the <see cref="CreatureStatsSum"/> and the views use the same object, so a change is visible
+/// to all of them.
+/// </summary>
 public sealed class Stat : IStat
 {
     private readonly ModelItem<decimal> value;

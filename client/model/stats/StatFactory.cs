@@ -2,7 +2,7 @@ using SharedFactory = Brassfold.Cinderlot.Model.Shared.Stats.StatFactory;
 
 namespace Brassfold.Cinderlot.Model.Stats;
 
-/// <summary>Creates the client's stats. The shared rules determine the group for each type.</summary>
+/// <summary>Creates the client's stats. The shared rules define to which group each type of stat belongs.</summary>
 public sealed class StatFactory : Shared.Stats.IStatFactory<IStat>
 {
     public IStat Create(StatType type) => Create(type, 0);

@@ -52,9 +52,10 @@ public sealed class SubscriptionsModel(
     {
         if (items.Find(item => item.IsReady) is { } due)
         {
+            current = due;
+
             // The subscription is removed from the list until the server responds. Otherwise its reward would be claimed again in the next
             // frame.
-            current = due;
             items.Remove(due);
             IsClaiming = true;
             client.Session.GetSubscriptionsRewardsAsync(due.Key).ContinueWithCallbacks(granted => Receive(due, granted));

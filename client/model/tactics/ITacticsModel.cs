@@ -13,7 +13,7 @@ public interface ITacticsModel
     IReadOnlyModelItem<ITacticNodeModel?> CurrentNode { get; }
 
     /// <summary>
-    /// Opens the tactic with this ID, or the first tactic of the class if it does not exist. The current hero then uses the opened tactic.
+    /// Opens the tactic with this ID and assigns it to the current hero. If the class has no such tactic, opens and assigns its first one.
     /// </summary>
     void SetCurrentTactic(string className, int id);
 

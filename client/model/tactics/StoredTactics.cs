@@ -9,7 +9,7 @@ namespace Brassfold.Cinderlot.Model.Tavern;
 /// </summary>
 internal static class StoredTactics
 {
-    /// <summary>The preference that keeps a stored text with unreadable tactics, because the next save overwrites the original.</summary>
+    /// <summary>The preference that contains a copy of tactics that could not be read. The next save overwrites the original.</summary>
     public const string UnreadableKey = "Tactics_unreadable";
 
     private static readonly JsonParser Parser = new(JsonParser.Settings.Default.WithIgnoreUnknownFields(true));

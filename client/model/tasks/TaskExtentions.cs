@@ -39,8 +39,8 @@ public static class TaskExtentions
         });
 
     /// <summary>
-    /// Marks a failure of the call as observed. The caller awaits the call on the main thread, but this await never resumes if the game
-    /// ends first.
+    /// Marks a failure of the call as observed. The caller awaits the call on the main thread, but if the game ends first, the caller never
+    /// sees the failure. The runtime would then report an unobserved exception.
     /// </summary>
     public static T WithObservedFailure<T>(this T call) where T : Task
     {

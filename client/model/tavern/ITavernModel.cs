@@ -41,7 +41,7 @@ public interface ITavernModel : INewNotificationEntitiesHolder
 
     IReadOnlyModelItem<IHero?> CurrentHero { get; }
 
-    /// <summary>True while a hero's level-up or promotion waits for its response.</summary>
+    /// <summary>True while the client waits for the response to a hero's level-up or promotion.</summary>
     IReadOnlyModelItem<bool> IsLevelUpHeroInProgress { get; }
 
     int SelectedSlotIndex { get; set; }

@@ -143,8 +143,8 @@ public sealed partial class TavernModel(
     {
         currentRecruit.Set(recruits.First(recruit => recruit.Id == recruitId));
 
-        // The purchase request contains no recruit ID, and a delivery can replace the recruits before the purchase. Therefore the server
-        // reserves the recruit now.
+        // The purchase request contains no recruit ID, and new recruits may replace the current ones before the player has decided.
+        // Therefore the server reserves the recruit now.
         client.Session.ReserveHeroToPurchase(recruitId);
     }
 

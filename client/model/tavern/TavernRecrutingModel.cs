@@ -45,7 +45,7 @@ public interface ITavernRecrutingModelInternal
     void SetPricesData(IPrice updateForSoftCurrencyPrice, IPrice updateForHardCurrencyPrice);
 }
 
-/// <summary>Requests new recruits before the next delivery, in exchange for money, a contract or a watched video.</summary>
+/// <summary>Requests new recruits before the regular time, in exchange for money, a contract or a watched video.</summary>
 public sealed class TavernRecrutingModel(
     IClient client,
     INestedStateMachine windows,

@@ -33,7 +33,7 @@ public sealed class StateRelatedClientSessionTimer<T> : ClientSessionTimer
     {
         if (!forceTickRequired || toState != typeof(T)) return;
 
-        // The next tick keeps the original schedule: it follows a whole number of intervals after the missed tick.
+        // The missed tick runs now. The next tick follows at the end of the current interval, as originally scheduled.
         DateTimeOffset next = Now.AddMilliseconds(Interval - (Now - Due).TotalMilliseconds % Interval);
         Tick();
         Due = next;

@@ -43,7 +43,9 @@ public sealed class TimerModel(TimeProvider clock) : ITimerModel
 
     public void Initialize(ITimerModel timerModel) => Set(timerModel.Interval, timerModel.LastTime);
 
-    /// <summary>Skips the complete intervals that have passed. The start times therefore stay multiples of the interval apart.</summary>
+    /// <summary>
+    /// Moves the start time forward by all complete intervals that have passed. The remaining time counts towards the next interval.
+    /// </summary>
     public void Shift()
     {
         if (Interval == TimeSpan.Zero) Restart();

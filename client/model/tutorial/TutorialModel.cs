@@ -51,8 +51,8 @@ public sealed partial class TutorialModel(IClient client) : ITutorialModel, ITut
     {
         if (!TutorialAvailable(tutorial)) return;
 
-        // If the tutorial was about to start, this request is removed. Otherwise the tutorial would appear above the window that now covers
-        // its screen, because tutorials are started after others have been stopped.
+        // Removes a waiting request to start this tutorial. Tutorials are started after others have been stopped, so the tutorial would
+        // otherwise appear above the window that now covers its screen.
         listOfStart.Remove(tutorial);
         listOfStop.Add(tutorial);
     }
@@ -123,7 +123,7 @@ public sealed partial class TutorialModel(IClient client) : ITutorialModel, ITut
 
         TutorialStage? stage = info.Current;
 
-        // Raised before the stage is shown, because a view that cannot show the stage skips it immediately.
+        // This event comes first. A view that cannot show the stage skips it immediately, which already starts the next stage.
         if (stage is not null) OnStageStarted?.Invoke(tutorial, stage);
         ShowStage(tutorial, stage);
     }

@@ -60,8 +60,7 @@ public sealed class ItemReforgeModel(
 
     public void NaniteSelected(INaniteItem nanite)
     {
-        // The nanite is only displayed here, not selected. If the player goes back, the reforge uses the nanite that its window still
-        // shows.
+        // This nanite is only displayed, not selected. If the player goes back without selecting it, the reforge uses the previous nanite.
         shownNanite = nanite;
         itemWindow.SetNaniteSelectItem(nanite);
         windows.Event(SelectNaniteState.NaniteSelected);

@@ -9,7 +9,10 @@ public interface IRecycleResultReceivedModelInternal
     void OnReceived(Msg.RecycleResponse response);
 }
 
-/// <summary>Adds the items and resources from a recycling to the reward queue, with the recycled item in the title.</summary>
+/// <summary>
+/// Adds the items and resources that the player has gained by recycling to the reward queue. The title of the reward shows the recycled
+/// item.
+/// </summary>
 public sealed class RecycleResultReceivedModel(IRewardModel rewards) : IRecycleResultReceivedModelInternal
 {
     public void OnReceived(Msg.RecycleResponse response)

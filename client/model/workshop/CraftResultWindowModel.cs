@@ -27,8 +27,8 @@ public interface ICraftResultWindowModel
     bool IsCrafting { get; }
 
     /// <summary>
-    /// Whether the tutorial keeps the window locked until the player has taken a reward. Other rewards are shown after the window has
-    /// closed.
+    /// Whether a tutorial has locked this window until the player receives a reward. In this case, the reward opens above the window.
+    /// Otherwise, rewards wait until the window has closed.
     /// </summary>
     bool AwaitsReward { get; set; }
 

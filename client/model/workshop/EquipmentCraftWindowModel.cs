@@ -96,8 +96,8 @@ public sealed class EquipmentCraftWindowModel(INestedStateMachine windows, IWork
 
     public void ReleaseMods() => workshop.ReleaseMods().ContinueWithCallbacks(null);
 
-    // A response can belong to a slot of the previous recipe. In this case, the later request to release the mods returns the mod to the
-    // warehouse.
+    // If the player has already selected another recipe, the mod appears in a slot of that recipe for a moment. The response to the
+    // release of all mods then removes it again.
     public void AddReservedModItem(int index, ModItem modItem) => mods.ElementAtOrDefault(index)?.Set(modItem);
 
     public IModItem? RemoveReservedModItem(int index)

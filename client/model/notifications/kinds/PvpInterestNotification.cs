@@ -19,7 +19,8 @@ public sealed class PvpInterestNotification(IPvPEnergyRegenModel energy) : Notif
         float missing = energy.Capacity.Value - energy.Amount.Value;
         if (missing <= 0 || energy.PvpEnergyAddValueOnTick <= 0) yield break;
 
-        // Refills are only added when the player visits the arena, so several of them may be due already.
+        // The arena energy is refilled only while the player is in the arena. If he has been elsewhere, the elapsed time can be longer than
+        // one interval.
         TimeSpan wait = energy.Timer.Interval * MathF.Ceiling(missing / energy.PvpEnergyAddValueOnTick) - energy.Timer.TimeElapsed;
         yield return new("notification_pvp_ready", "notification_pvp_ready_label", now.AddMinutes((int)wait.AtLeastZero().TotalMinutes));
     }

@@ -54,7 +54,7 @@ public sealed class NpcWindowModel(INestedStateMachine windows, IClient client) 
         this.npcKeys = [.. npcKeys];
         this.npcQuests = [.. npcQuests];
 
-        // The list is cleared first, because another player may have logged in.
+        // Removes the characters of the previous player, because another player may have logged in.
         npcs.ClearCollection();
         notification.Set(false);
     }
@@ -93,7 +93,8 @@ public sealed class NpcWindowModel(INestedStateMachine windows, IClient client) 
     }
 
     /// <summary>
-    /// Removes the greeting, unless the player has chosen this quest in it. The greeting then stays visible while the quest begins.
+    /// Removes the greeting if it belongs to another quest. If the player has chosen this quest in the greeting, the greeting stays visible
+    /// while the quest begins.
     /// </summary>
     public void ClearDialogueNotesIfAnotherQuest(int questId)
     {

@@ -6,7 +6,9 @@ using Brassfold.Cinderlot.Model.Warehouse;
 
 namespace Brassfold.Cinderlot.Model.Fsm;
 
-/// <summary>The window in which the player buys the warehouse room that a mission's reward needs, and then receives it.</summary>
+/// <summary>
+/// The window in which the player buys more warehouse room for the reward of a mission. After the purchase, he receives the reward.
+/// </summary>
 public sealed class CompleteMissionAndExpandInventoryDialogueState(
     IMessageWithPriceInfo messageInfo, IWarehouseModel warehouse, IWallet wallet, IAvanpostModel avanpost)
     : ExpandInventoryDialogueState(messageInfo, warehouse, wallet)

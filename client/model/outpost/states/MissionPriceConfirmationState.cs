@@ -11,7 +11,9 @@ public abstract class MissionPriceConfirmationState<TBack>(IMessageWithPriceInfo
 
     protected override string AcceptTextKey => "yes";
 
-    /// <summary>Returns the state after a reconnect. It is not this window, because the price may have changed.</summary>
+    /// <summary>
+    /// Returns the state after a reconnect: the list of missions instead of this window, because the price may have changed.
+    /// </summary>
     public override Type GetPendingStateType() => typeof(TBack);
 
     public override void OnEnter(Args? args)

@@ -10,8 +10,8 @@ public class QuestDialogueState : NestedState, IQuestDialogueState, IQuestDialog
     protected Transition? BackTransition { get; set; }
 
     /// <summary>
-    /// Returns the state after a reconnect. It is not the dialogue, because it may have ended in the meantime. If it is still running, it
-    /// opens again automatically.
+    /// Returns the state after a reconnect: the one before the dialogue, because the dialogue may have ended in the meantime. If the
+    /// dialogue is still running, it opens again automatically.
     /// </summary>
     public override Type GetPendingStateType() => BackTransition?.ToState ?? GetType();
 

@@ -4,8 +4,8 @@ namespace Brassfold.Common.Model.Fsm;
 public interface ISceneLoadingState : ILoadingState;
 
 /// <summary>
-/// Waits until a scene has been loaded. If the connection is lost in the meantime, the client does not reconnect, because this requires a
-/// running nested state machine.
+/// Waits until a scene has been loaded. If the connection is lost in the meantime, the client does not reconnect automatically, but
+/// switches to <see cref="ConnectionLostState"/>.
 /// </summary>
 public abstract class SceneLoadingState(INestedStateMachine windows) : NestingState(
     windows,

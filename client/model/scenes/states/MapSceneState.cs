@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Fsm.Map;
 
 namespace Brassfold.Cinderlot.Model.Fsm;
 
-/// <summary>Loads the map. The map first checks for loot that the player has not collected.</summary>
+/// <summary>Loads the scene of the map. When the map opens, the client first checks for loot that the player has not collected.</summary>
 public class MapSceneState(ISceneManager scenes, INestedStateMachine windows) : SceneLoadingState(scenes, windows)
 {
     protected override ITransition<IState> OnloadTransition => new Transition<MapState, EntryArgs>(MapState.CheckLootArgs);

@@ -16,8 +16,8 @@ public sealed class ItemProductInfoState : PopupState, IItemProductInfoState
     {
         if (!args.Is(BuyHardPopup)) return base.Event(args);
 
-        // A player in the town's shop only needs to switch to the tab with the packs of gems. A player in the arena must first go to the
-        // town's shop.
+        // The player needs more gems. In the town's shop, he only has to switch to the tab with the packs of gems. From the arena, he must
+        // first go to the town's shop.
         Type offerList = GetPendingStateType();
         return offerList == typeof(ShopEntryState) ? Open<BuyHardState>(LayerArgs.Top) : GoToShopState.OfferFrom(GetType(), offerList);
     }

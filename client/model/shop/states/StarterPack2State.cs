@@ -13,7 +13,9 @@ public sealed class StarterPack2State(ISpecialOfferPopupModelInternal popup) : P
 
     public static EventArgs ShowCharacterContentDetails { get; } = new("starterpack2_showcharactercontentdetails");
 
-    /// <summary>Returns the state after a reconnect. It is not this window, because the login replaces all offers.</summary>
+    /// <summary>
+    /// Returns the state after a reconnect: the screen from which this window was opened, because the login replaces all offers.
+    /// </summary>
     public override Type GetPendingStateType() => GetBackTransition()?.ToState ?? GetType();
 
     public override ITransition<IState>? Event(EventArgs args)
