@@ -70,7 +70,10 @@ public sealed partial class ClientSession
             Models.PlayerResourcesModel.AddResources((ResourceEnum)resource, amount, force: true);
     }
 
-    /// <summary>Subtracts a price that was not paid in advance. Its items are removed with the item changes in the same response.</summary>
+    /// <summary>
+    /// Subtracts the money and the resources of a price that was not paid in advance. If the price contains items, the item changes in the
+    /// same response remove them.
+    /// </summary>
     private void SubtractPrice(IPrice price)
     {
         foreach (IPriceUnit unit in price.PriceUnits)

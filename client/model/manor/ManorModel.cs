@@ -73,7 +73,7 @@ public sealed partial class ManorModel : IManorModelInternal, INewNotificationEn
         this.convertationRates = convertationRates;
         AdsSpeedUpAmount = adsSpeedUpAmount;
         AdsSpeedUpTime = adsSpeedUpTime;
-        busyWorkers = 0; // each building adds its workers again when its data are set after this
+        busyWorkers = 0; // each building adds its workers again when it receives its new data
         SetLevel(level);
         this.deliveryTimer.Initialize(deliveryTimer);
     }

@@ -17,7 +17,7 @@ public enum NewNotificationEntityEnum
     DailyQuests = 11,
 }
 
-/// <summary>An entity that can have a marker for being new, such as an item or a building.</summary>
+/// <summary>An entity that can be marked as new, such as an item or a building.</summary>
 public interface INewNotificationEntity
 {
     NewNotificationEntityEnum EntityType { get; }

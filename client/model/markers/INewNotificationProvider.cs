@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>A model with entities that can have a marker for being new.</summary>
+/// <summary>A model whose entities can be marked as new.</summary>
 public interface INewNotificationEntitiesHolder
 {
     NewNotificationEntityEnum NewNotificationEntityType { get; }

@@ -17,7 +17,9 @@ public sealed class BugReportState : EntryState, IBugReportState
         if (args is not null) backTransition = args is BackStateLayerArgs back ? new Transition(back.BackState) : null;
     }
 
-    /// <summary>Resets the previous window, so that the form does not return to one that has opened it earlier.</summary>
+    /// <summary>
+    /// Removes the window to which the form returned last time. Must be called when the form opens without another window.
+    /// </summary>
     internal void OpenAlone() => backTransition = null;
 
     protected override ITransition<IState>? GetBackTransition() => backTransition ?? base.GetBackTransition();

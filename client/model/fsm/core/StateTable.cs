@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>The states of one state machine, by their exact class.</summary>
+/// <summary>Contains the states of one state machine, and finds each of them by its exact class.</summary>
 internal sealed class StateTable<TState>(Type machine) where TState : notnull
 {
     private readonly Dictionary<Type, TState> states = [];

@@ -5,7 +5,9 @@ namespace Brassfold.Cinderlot.Model.Fsm.Map;
 
 public interface IMapState : ILaunchSuccedState;
 
-/// <summary>The main state during an expedition. Its nested states are the moving or standing car and the windows on the map.</summary>
+/// <summary>
+/// The main state during an expedition. Its nested states are the map with the driving or the standing car, and the windows on the map.
+/// </summary>
 public sealed class MapState(
     INestedStateMachine windows,
     StayOnMapState entry,
