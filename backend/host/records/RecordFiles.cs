@@ -275,7 +275,8 @@ internal sealed class RecordFiles(string file, TimeProvider time)
             copy = null;
         }
 
-        // If this fails, the host confirms no account deletions, because the outdated copy could restore the accounts.
+        // If the outdated copy cannot be deleted, the host confirms no account deletions, because a repair could restore the accounts from
+        // this copy.
         Quarantine.TryDelete(copyFile);
     }
 }

@@ -74,8 +74,8 @@ internal static class RecordSalvage
             || SpinWait.SpinUntil(() => Try(failedRead) is not null, hasAll ? TimeSpan.Zero : RetryTimeForLostPlayers)))
             throw new DiskUnavailableException(files.First());
 
-        // If a player's newest record is damaged, the player continues from an earlier one or starts over. Without a row, the player could
-        // never log in again. Without a login time, the account would be deleted as unused.
+        // Creates missing player rows, because a player without a row could never log in. The player continues from an earlier record, or
+        // starts over if there is none. Also sets missing login times, because accounts without a login time would be deleted as unused.
         target.Execute($"""
             INSERT INTO main.player (player_id, nickname, created, last_update, data_version, data, digest, save_number)
                 SELECT account.player_id, 'Player' || account.player_id, created, coalesce(saved, created),

@@ -21,7 +21,9 @@ internal sealed class ThrottleQueue(int cores) : IThreadPoolWorkItem
     /// <summary>The queue of all connections that are not throttled.</summary>
     public AddressQueue Unthrottled { get; } = new(cores);
 
-    /// <summary>Queues work of a throttled connection. Connections and addresses that have used the least CPU time go first.</summary>
+    /// <summary>
+    /// Queues work of a throttled connection. The work of connections and addresses that have used the least CPU time runs first.
+    /// </summary>
     /// <param name="work">A call, the rest of a call after a pause, or data to be read.</param>
     /// <param name="address">The IP address of the client.</param>
     /// <param name="used">The CPU time that the connection has used recently.</param>

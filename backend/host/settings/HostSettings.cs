@@ -32,8 +32,8 @@ public sealed class HostSettings
     public string? PublicIp { get; set; }
 
     /// <summary>
-    /// The beginning of the web addresses that clients receive. By default, it consists of the public IP address and the port of the web
-    /// API.
+    /// The public address of the web API, such as https://play.example.com:8001. All web addresses that clients receive begin with it. By
+    /// default, it consists of the public IP address and the port of the web API.
     /// </summary>
     public string? PublicWebAddress { get; set; }
 
@@ -53,7 +53,10 @@ public sealed class HostSettings
     /// <summary>The client versions that can connect, separated by commas. If it is empty, all versions can connect.</summary>
     public string ClientVersions { get; set; } = "";
 
-    /// <summary>Older client versions that can still connect. Only their game.log mentions the newer version.</summary>
+    /// <summary>
+    /// Older client versions that can still connect. The player is not asked to update. Only the client's game.log mentions the newer
+    /// version.
+    /// </summary>
     public string ObsoleteClientVersions { get; set; } = "";
 
     /// <summary>

@@ -53,7 +53,8 @@ internal sealed class ClientFiles
         },
     };
 
-    // Compresses a file once, at startup, because new players on slow connections wait longest for these downloads.
+    // Compresses a file, because new players on slow connections wait longest for the downloads of game files. Each file is compressed only
+    // once, at startup.
     private static MemoryStorageFile Pack(MemoryStorageFile file)
     {
         using var packed = new MemoryStream();

@@ -58,8 +58,8 @@ internal sealed class WebApi(HostSettings settings, Project project, ClientFiles
         long.TryParse(headers[WebLayer.ProjectIdHeader], CultureInfo.InvariantCulture, out long id)
         && project.Accepts(new Credentials(id, headers[WebLayer.ProjectTokenHeader]));
 
-    // Returns the beginning of the web addresses that clients receive. It does not use the Host header, because the client controls that
-    // header.
+    // Returns the public address of the web API, with which all web addresses for clients begin. It does not use the Host header, because
+    // the client controls that header.
     private string BaseAddress(HttpRequest request) =>
         settings.PublicWebAddress ?? $"{request.Scheme}://{settings.ClientIp}:{request.HttpContext.Connection.LocalPort}";
 

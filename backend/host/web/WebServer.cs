@@ -11,7 +11,10 @@ using Tarnel.Networking;
 
 namespace Cinderlot.Host.Web;
 
-/// <summary>Runs the HTTP server of the web API. It ignores external configuration.</summary>
+/// <summary>
+/// Runs the HTTP server of the web API. Only the host's settings apply to it, and not the configuration files and environment variables of
+/// ASP.NET Core.
+/// </summary>
 internal sealed class WebServer(WebApplication application) : IAsyncDisposable
 {
     private static readonly TimeSpan TimeForDownloadsToEnd = TimeSpan.FromSeconds(2);
