@@ -107,6 +107,6 @@ public sealed class BattleResult : DefaultView
         PlaySound(AllSounds.Play.Downtown.BarPromote);
     }
 
-    /// <summary>Shows or hides the progress bar. A super league has none.</summary>
+    /// <summary>Shows or hides the bar with the player's progress within a league. A super league has no such bar.</summary>
     private void SetProgression(bool value) => fillProgression.SetActive(value);
 }

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Adjusts the height of a panel to its content, within limits. If the content is higher, it scrolls.</summary>
+/// <summary>
+/// Adjusts the height of a panel to its content, within limits. If the content is higher than the maximum, the player can scroll it.
+/// </summary>
 public sealed class UpdateLayoutByContent : Behaviour
 {
     private RectTransform source = null!;

@@ -7,7 +7,8 @@ using ICreature = Brassfold.Cinderlot.Model.Creatures.Hero.ICreature;
 namespace Brassfold.Cinderlot.View.Battle.StepQueue;
 
 /// <summary>
-/// A portrait in the turn order. It shows a coming turn, an enrage, or where the active creature will be after using the selected skill.
+/// A portrait in the turn order. It shows one of three things: a coming turn, an enrage (a moment from which all healing is weaker), or the
+/// position that the active creature will have after using the selected skill.
 /// </summary>
 public sealed class PortraitQueueItemView : BaseBindableBehaviour
 {
