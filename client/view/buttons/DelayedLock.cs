@@ -1,8 +1,8 @@
 namespace Brassfold.Common.View;
 
 /// <summary>
-/// Disables the button on the same object while the client waits for the server, but greys it out only after a moment. Most responses
-/// arrive earlier, so the button does not flicker.
+/// Disables the button on the same object immediately, but greys it out only after a moment. Many buttons are disabled only until the
+/// server responds, which usually takes less time, so they do not flicker.
 /// </summary>
 [AddedBeside(typeof(Button))]
 public sealed class DelayedLock : CustomBehaviour
