@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.ViewModel;
 
-/// <summary>Handles a long press. The widget reports the beginning, each frame and the end.</summary>
+/// <summary>Handles a long press. The widget reports when the press begins and ends, and each frame in between.</summary>
 public interface IBaseHoldHandlerViewModel
 {
     IReadOnlyModelItem<bool> HoldIsInteractive { get; }

@@ -69,8 +69,10 @@ public sealed class PlayerCurrenciesViewModel : BaseBindable, IPlayerCurrenciesV
         foreach (CurrencyEnum currency in delayedIncome.Keys) UpdateCurrency(currency);
     }
 
-    /// <summary>Subtracts the delayed rewards from the player's amount, and displays the result.</summary>
-    /// <remarks>The player may already have spent a part of the delayed rewards. The result must not be negative.</remarks>
+    /// <summary>Displays the player's amount without the rewards that are still delayed.</summary>
+    /// <remarks>
+    /// If the player has already spent a part of the delayed rewards, the result could be negative. In this case, displays 0.
+    /// </remarks>
     private void UpdateCurrency(CurrencyEnum currency)
     {
         int delayedAmount = delayedIncome[currency].Sum() + quests.MoneyInDialogue.Value.GetValueOrDefault(currency);

@@ -17,7 +17,7 @@ public interface IDailyRewardsBaseViewModel : IViewModel
     IReadOnlyModelItem<GroupProgress> Progress { get; }
     IReadOnlyModelItemList<IDailyChestViewModel> Chests { get; }
 
-    /// <summary>The "new" badge of the progress bar. It is active while a chest is ready that the player has not seen.</summary>
+    /// <summary>The "new" badge of the progress bar. It is active while a chest is ready and the player has not seen it yet.</summary>
     INewNotificationViewModel NewNotification { get; }
 
     DailyGroupEnum GroupEnum { get; }

@@ -55,7 +55,7 @@ public sealed class ToolPick<T>(Func<T, string> keyOf, Func<T, string> textOf) :
         candidates = [.. newCandidates];
         Clear();
 
-        // Close the list first, so that listeners are notified when it opens, even if it was already open.
+        // Set the value to false first, so that listeners are also notified if the list was already open.
         isOpen.Set(false);
         isOpen.Set(candidates.Count > 0);
     }

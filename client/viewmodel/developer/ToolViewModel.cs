@@ -6,7 +6,7 @@ public interface IToolViewModel : IInteractableViewModel
 {
     string Name { get; }
 
-    /// <summary>A message about what the panel does or expects.</summary>
+    /// <summary>A message that says what the panel is doing or what the user must select next.</summary>
     IReadOnlyModelItem<string> Status { get; }
 
     void Open();

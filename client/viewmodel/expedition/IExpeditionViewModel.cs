@@ -10,7 +10,7 @@ public interface IExpeditionViewModel : IInteractableViewModel
     IReadOnlyModelItem<int> AvailableCars { get; }
     INewNotificationViewModel GarageNewNotification { get; }
 
-    /// <summary>The index of the selected car or, if it is not free, of the first free one. If no car is free, the selected one.</summary>
+    /// <summary>The index of the selected car. If this car is not free, but another one is, the index of the first free car.</summary>
     int SelectedCarIndex { get; }
 
     IReadOnlyModelItemList<IHeroPanelViewModel> HeroesSquad { get; }

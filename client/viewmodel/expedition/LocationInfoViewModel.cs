@@ -82,7 +82,7 @@ public sealed class LocationInfoViewModel : BaseBindable, ILocationInfoViewModel
             return;
         }
 
-        // This order is necessary: closing the screen saves the squad, and starting the expedition clears it.
+        // Close the screen first, because this saves the selected squad. The start of the expedition then clears the selection.
         places.Event(SelectLocationState.GoToMap);
         garage.GoOnMap(Location);
     }

@@ -10,7 +10,9 @@ public interface IHeroPanelViewModel
     void OnPressed();
 }
 
-/// <summary>View-model of a squad's slot. A click selects a hero for an empty slot, or removes the hero from the slot.</summary>
+/// <summary>
+/// View-model of a slot in a squad. A click on an empty slot opens the selection of heroes, and a click on a filled slot removes its hero.
+/// </summary>
 public sealed class HeroPanelViewModel(int index, IHeroesPanelContext context) : IHeroPanelViewModel
 {
     public IReadOnlyModelItem<IHero?> Hero => context.HeroesForReserve[index];

@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.ViewModel.Avanpost;
 
 /// <summary>
-/// Selects heroes for the open roles of a mission. It starts with the strongest and then replaces them with the weakest who still have
-/// enough power.
+/// Selects heroes for the open roles of a mission. It first selects the strongest heroes, and then replaces each with the weakest one with
+/// whom the squad still has enough power.
 /// </summary>
 /// <param name="candidates">The heroes who can be selected. Of two equal heroes, it selects the first.</param>
 /// <param name="roleOf">Returns the role of a hero.</param>
@@ -29,8 +29,8 @@ public sealed class SquadPicker<THero>(IReadOnlyList<THero> candidates, Func<THe
             Take(slot, slot.IsMismatched ? FreeHeroes : FreeHeroesFor(slot), freeSlots);
         }
 
-        // The slots whose hero can still be replaced, at most once each. A replacement changes the total power, which can make further
-        // replacements possible.
+        // The slots whose hero has not been replaced yet. Each slot gets at most one replacement. A replacement changes the total power,
+        // which can make further replacements possible.
         List<Slot> replaceable = [.. slots.Where(slot => slot.Selected is not null)];
         int before;
         do

@@ -74,7 +74,7 @@ public sealed class TavernUpgradeViewModel : NestedStateMachineViewModel<IUpgrad
         if (!UpgradeInProcess.Value) toasts.AddNotStackableToast("general_text_upgrade_notenough", this);
     }
 
-    /// <summary>Shows a message with the new level. The window itself immediately shows the level after it.</summary>
+    /// <summary>Shows a message with the level that the player has just bought. The window itself already offers the next one.</summary>
     private void ShowNewLevel(int level)
     {
         if (IsActive.Value) toasts.AddToast("upgrade_bar_done", 0, level);
