@@ -69,9 +69,11 @@ public sealed class PlayerCurrenciesViewModel : BaseBindable, IPlayerCurrenciesV
         foreach (CurrencyEnum currency in delayedIncome.Keys) UpdateCurrency(currency);
     }
 
-    /// <summary>Displays the player's amount without the rewards whose coins have not flown to the counter yet.</summary>
+    /// <summary>
+    /// Displays the player's amount without the money from the current dialogue and the rewards whose coins have not reached the counter.
+    /// </summary>
     /// <remarks>
-    /// If the player has already spent a part of these rewards, the result could be negative. In this case, displays 0.
+    /// If the player has already spent a part of this money, the result could be negative. In this case, displays 0.
     /// </remarks>
     private void UpdateCurrency(CurrencyEnum currency)
     {

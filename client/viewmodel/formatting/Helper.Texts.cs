@@ -112,7 +112,9 @@ public static partial class Helper
         RarityEnum.None => throw new ArgumentException("Index not found in Helper"),
     }).Color(GetRarityColor(rarity));
 
-    /// <summary>Adds the colour of the effect and the icon of the damage type to an amount. Healing has no damage type and therefore no icon.</summary>
+    /// <summary>
+    /// Adds the colour of the effect and the icon of the damage type to an amount. Healing has no damage type and therefore no icon.
+    /// </summary>
     private static string AsAmountOf(SkillEffect effect, string amount)
     {
         Color color = GetSkillTypeColor(effect.EffectType, effect.DamageType);
