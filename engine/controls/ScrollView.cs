@@ -160,7 +160,8 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
 
     protected virtual void SetNormalizedPosition(float value, Axis axis)
     {
-        // The requested position is kept for two frames, because rows that bindings add in this time must not change it.
+        // Repeat the requested position for two frames. If bindings add rows in this time, the list still ends up at this position, for
+        // example at its end.
         Vector2 earlier = requested.UntilFrame >= Stage.Clock.Frame ? requested.Position : new(float.NaN);
         requested = (earlier.With(axis, value), Stage.Clock.Frame + 2);
         Velocity = Velocity.With(axis, 0);

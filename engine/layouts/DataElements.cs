@@ -47,7 +47,8 @@ internal sealed class DataElements(Node node, TypeCatalogue types, Func<Setting,
         Setting set = track.Require("set");
         Setting keys = track.Require("keys");
 
-        // With a component name, as in "Image.color", the target object need not exist yet. It may get its name only while the game runs.
+        // If the name contains the component, as in "Image.color", the member can be found without the target object. The target can
+        // therefore be an object that gets its name only while the game runs.
         Slot slot = set.Read(name => types.SlotOf(name.Contains('.') ? node.Object : TargetOf(track), name));
         (float, object?)[] values = keys.Read(text => ValueParser.Keys(text, value => parserFor(keys).Parse(slot.Member.Type, value)));
         return new(track.Find("target")?.Value, slot, values, track.Find("ease")?.Read(ValueParser.Choice<Ease>) ?? Ease.Linear);

@@ -148,7 +148,8 @@ internal sealed partial class TemplateExpander(ContentLibrary content, Problems 
 
     private static Setting Fill(Setting setting, Scope scope, Dictionary<string, Setting> arguments)
     {
-        // An argument that is passed on unchanged still belongs to the file that has defined it, because it may contain names of that file.
+        // If the whole value is a parameter, keep the argument's own scope, because the argument may refer to names in the file that passed
+        // it.
         if (Parameter().Match(setting.Value) is { Success: true } only && only.Length == setting.Value.Length)
             return Argument(only) with { Name = setting.Name };
 

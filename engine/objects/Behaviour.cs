@@ -61,7 +61,10 @@ public abstract class Behaviour : Component
     /// <summary>Called instead of <see cref="OnDestroyed"/> if the object was never active.</summary>
     protected virtual void OnDiscarded() { }
 
-    /// <summary>Calls the methods for a created, shown or hidden behaviour if the state of its object has changed.</summary>
+    /// <summary>
+    /// Calls <see cref="OnCreated"/>, <see cref="OnShown"/> or <see cref="OnHidden"/> if the behaviour has become active or inactive since
+    /// the last call.
+    /// </summary>
     internal void Refresh()
     {
         if (Owner.IsDormant || IsDestroyed) return;

@@ -45,7 +45,9 @@ public class Image : Graphic
     /// <summary>The visible share of the image. It is limited to 0..1 only for drawing.</summary>
     public float FillAmount { get; set => SetAndRepaint(ref field, value); } = 1;
 
-    /// <summary>The thickness of a ring that is shown in part. Its ends are round if this is set, and straight if it is 0.</summary>
+    /// <summary>
+    /// The thickness of a ring whose cut ends are rounded, for <see cref="FillMethod.Radial"/>. If 0, the ends are straight.
+    /// </summary>
     public float RoundEnds { get; set => SetAndRepaint(ref field, value); }
 
     /// <summary>Pixels with a lower alpha value than this do not receive clicks.</summary>

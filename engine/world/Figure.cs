@@ -21,7 +21,9 @@ public sealed class Figure
     private static readonly Vector2 Page = new(640, 1200);
     private static readonly SKColor ShadeColor = new(0x2A, 0x15, 0x12);
 
-    /// <summary>The area that the shadow of a whole page can cover, measured from the feet.</summary>
+    /// <summary>
+    /// The area that the shadow of a figure can cover, measured from the feet. It is large enough for a figure that fills its whole page.
+    /// </summary>
     private static readonly SKRect ShadeBox = new(-380, -212, 1160, 28);
 
     // The shapes are loaded when the first part is painted, because many figures are in windows that the player does not open.

@@ -3,7 +3,9 @@ using Cinderlot.Engine.Layouts;
 
 namespace Cinderlot.Engine.Drawing;
 
-/// <summary>A step of a movement: the pose, the share of it that is reached, and the duration.</summary>
+/// <summary>
+/// A step of a movement. Share defines how far the joints turn towards the pose: 0 is the figure as drawn, and 1 is the full pose.
+/// </summary>
 internal readonly record struct MoveStep(string Pose, float Share, float Seconds);
 
 /// <summary>What happens after the last step of a movement.</summary>

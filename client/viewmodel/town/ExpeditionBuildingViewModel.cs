@@ -31,7 +31,8 @@ public sealed class ExpeditionBuildingViewModel(
     {
         long now = clock.GetLocalNow().Ticks;
 
-        // Calculate whether a car has arrived, because the server sends no message when a squad has pushed its car home.
+        // A squad without fuel can push its car home. The server sends no message when the car arrives, so the arrival is calculated from
+        // the return time.
         isAnyCarLoaded.Set(garage.AllCars.Any(car =>
             car.State.Value == CarState.WaitForUnload || (car.State.Value == CarState.Pushing && car.ReturningTime <= now)));
         isAnyCarHome.Set(isAnyCarLoaded.Value || garage.AvailableCars.Value > 0);

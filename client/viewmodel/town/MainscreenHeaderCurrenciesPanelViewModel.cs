@@ -13,14 +13,17 @@ public interface IMainscreenHeaderCurrenciesPanelViewModel
     ICurrencyViewModel HardCurrencyAmount { get; }
     IReadOnlyModelItem<string> FuelResourceAmount { get; }
 
-    /// <summary>Whether the player can open the purchase of gems.</summary>
+    /// <summary>Whether the button that opens the gem shop is active.</summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<bool> IsOpenAddHardCurrencyInteractive { get; }
 
     void OpenAddHardCurrency();
 }
 
-/// <summary>View-model of the counters at the top of the town's screen. Flying coins and gems move to them.</summary>
+/// <summary>
+/// View-model of the counters at the top of the town's screen. When the player gets coins or gems, an animation moves them to their
+/// counter.
+/// </summary>
 public sealed class MainscreenHeaderCurrenciesPanelViewModel
     : BaseBindable, IMainscreenHeaderCurrenciesPanelViewModel, IFlyingCurrencyRecieverInternal
 {

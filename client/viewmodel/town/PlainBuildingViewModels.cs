@@ -25,7 +25,9 @@ public sealed class MarketBuildingViewModel(
 
 public interface IMissionsBuildingViewModel : IBuildingViewModel;
 
-/// <summary>View-model of the notice board in town, which opens the outpost's missions directly.</summary>
+/// <summary>
+/// View-model of the notice board in town. It opens the list of the outpost's missions without showing the outpost first.
+/// </summary>
 public sealed class MissionsBuildingViewModel(
     IDowntownViewModel downtown, IDowntownModel town, INewNotificationProvider markers, IMainStateMachine places)
     : BuildingViewModel(downtown, town.GetBuilding(BuildingType.Missions), markers, places, DowntownState.OpenMissions),

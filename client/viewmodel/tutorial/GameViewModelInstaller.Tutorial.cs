@@ -70,7 +70,8 @@ public sealed partial class GameViewModelInstaller
     }
 
     /// <summary>
-    /// Binds a tutorial's view-model. It is created when the view of its screen needs it, so a tutorial without a view never starts.
+    /// Binds a tutorial's view-model. The container creates the view-model only when a view requests it. A tutorial whose view is missing
+    /// therefore never starts.
     /// </summary>
     private void BindProvider<TProvider>() where TProvider : class, ITutorialProviderViewModel =>
         Bind<TProvider>().AsSelf().As<ITutorialProviderViewModel>();

@@ -48,7 +48,10 @@ public abstract class TutorialProviderViewModel<TScreenState>(
 
     protected virtual bool CanStart => true;
 
-    /// <summary>Whether another window continues the tutorial if no flag of this class is set.</summary>
+    /// <summary>
+    /// Whether another window may continue the tutorial. If so, this window stops the tutorial at each stage that none of its own flags
+    /// represents.
+    /// </summary>
     protected virtual bool ContinuesElsewhere => false;
 
     private bool HasNoActiveFlag => !Flags.Any(flag => flag.Value);

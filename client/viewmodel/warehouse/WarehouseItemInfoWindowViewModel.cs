@@ -90,7 +90,7 @@ public sealed class WarehouseItemInfoWindowViewModel
         ITalismanItem => [new("upgrade", model.UpgradeTalisman)],
         IContractItem => [Recycling("disassemble_contractitem", Recycle), RecyclingAll("disassemble_many_contractitem")],
 
-        // Fuel salvage has its own button texts, but is dismantled like other items.
+        // For fuel cans, the buttons have their own texts. The actions are the same as for other items that can be dismantled.
         IRecyclableItem when FuelSalvage.Keys.Any(can => item.Key.StartsWith(can, StringComparison.Ordinal)) =>
         [
             Recycling("disassemble", Recycle) with { TextKey = "disassemble_fuel" },

@@ -15,7 +15,10 @@ public sealed class BattleTutorialViewModel(ITutorialModel tutorials, IReadOnlyN
     public StageFlag UseSkill { get; } = new(5);
     public StageFlag AboutAI { get; } = new(6, () => tutorials.IsAutoBattleEnabled);
 
-    /// <summary>Whether the tutorial is at its last stage, which is hidden until the story unlocks auto battle.</summary>
+    /// <summary>
+    /// True at the last stage, which explains automatic fighting. Until the story unlocks automatic fighting, the tutorial is hidden at
+    /// this stage.
+    /// </summary>
     protected override bool ContinuesElsewhere => CurrentStage?.Stage == 6;
 
     protected override bool CanStart => false;
@@ -32,7 +35,10 @@ public sealed class BattleTutorial2ViewModel(ITutorialModel tutorials, IReadOnly
     public StageFlag ShowTurns { get; } = new(5);
     public StageFlag AboutAI { get; } = new(6, () => tutorials.IsAutoBattleEnabled);
 
-    /// <summary>Whether the tutorial is at its last stage, which is hidden until the story unlocks auto battle.</summary>
+    /// <summary>
+    /// True at the last stage, which explains automatic fighting. Until the story unlocks automatic fighting, the tutorial is hidden at
+    /// this stage.
+    /// </summary>
     protected override bool ContinuesElsewhere => CurrentStage?.Stage == 6;
 }
 

@@ -6,9 +6,9 @@ using Brassfold.Cinderlot.ViewModel.Warehouse;
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
 /// <summary>
-/// The tutorial about the warehouse. Its third stage belongs to the window of the fuel can. If this window is not open, the tutorial points
-/// to the fuel can again, or skips this part if the player has none. The part about discarding items is shown only if the warehouse is
-/// almost full.
+/// The tutorial about the warehouse. In its third stage, the player dismantles a fuel can in the item window. If the player closes this
+/// window, the tutorial points to the fuel can again. Without a fuel can, these stages are skipped. The stages about discarding items are
+/// shown only if the warehouse is almost full.
 /// </summary>
 public sealed class WarehouseTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IWarehouseModel warehouse)

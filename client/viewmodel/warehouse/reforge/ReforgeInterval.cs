@@ -7,7 +7,10 @@ public interface IReforgeInterval
 {
     IStatIntervalViewModel StatInterval { get; }
 
-    /// <summary>The nanite's factor, which is already included in the range. 1 if the nanite does not affect the stat.</summary>
+    /// <summary>
+    /// The factor by which the selected nanite changes the stat. <see cref="StatInterval"/> already includes it. It is 1 if the nanite does
+    /// not affect the stat.
+    /// </summary>
     decimal NaniteMod { get; }
 }
 

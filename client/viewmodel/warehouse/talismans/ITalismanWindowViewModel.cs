@@ -39,7 +39,9 @@ public interface ITalismanWindowViewModel : IInteractableViewModel
     void Close();
 }
 
-/// <summary>Lets the tutorial select an item and upgrade the talisman with it, always by one level.</summary>
+/// <summary>
+/// Lets the tutorial select an item and upgrade the talisman with it. In the tutorial, any item raises the talisman by exactly one level.
+/// </summary>
 public interface ITalismanWindowViewModelInternal
 {
     void TutorialSelectItem(ulong id);

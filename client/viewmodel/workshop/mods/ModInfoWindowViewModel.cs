@@ -17,7 +17,9 @@ public interface IModInfoWindowViewModel : IInteractableViewModel
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<IStatsContainerViewModel?> Stats { get; }
 
-    /// <summary>The mod's stats whose type is still random.</summary>
+    /// <summary>
+    /// The ranges of the mod's bonuses to random stats. Which stats get these bonuses is unknown until the equipment has been crafted.
+    /// </summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<IStatIntervalViewModelsProvider?> StatIntervals { get; }
 

@@ -6,7 +6,7 @@ public interface IReceipt : ICellContentNameViewModel, ICellContentIconViewModel
     string Key { get; }
 }
 
-/// <summary>The recipe of a mod in a cell. When it is unlocked, a new recipe object with a new cell replaces it.</summary>
+/// <summary>The cell of a mod recipe. When the recipe is unlocked, a new cell replaces this one.</summary>
 public sealed class Receipt(Model.Workshop.IReceipt recipe, Action onClick) : IReceipt
 {
     private readonly ModProduct product = new((Model.Workshop.IModProduct)recipe.Product);
