@@ -19,7 +19,7 @@ public sealed class LoadingTests
     }
 
     [Fact]
-    public async Task A_table_that_was_edited_after_the_build_is_checked_at_the_start()
+    public async Task A_mistake_in_a_table_that_was_edited_after_the_build_is_found_when_the_tables_are_loaded()
     {
         MemoryStorage built = MemoryStorage.Load(World.CompiledFolder);
         Assert.True(Seal.IsValid(built));

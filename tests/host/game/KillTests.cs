@@ -8,7 +8,7 @@ public sealed class KillTests
     private static readonly int Kills = int.TryParse(Environment.GetEnvironmentVariable("HOST_KILLS"), out int kills) ? kills : 10;
 
     [Fact]
-    public async Task After_the_host_was_killed_no_player_continues_with_the_data_of_an_unfinished_call()
+    public async Task Changes_of_an_unfinished_call_are_not_saved_when_the_host_is_killed()
     {
         Report report = await KillTest.PlayAsync(Kills, seed: 1);
 

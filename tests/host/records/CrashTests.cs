@@ -35,7 +35,7 @@ public sealed class CrashTests : RecordsTest
     [Theory]
     [InlineData("")]
     [InlineData(".copy")]
-    public async Task A_database_file_is_not_used_if_only_a_part_of_its_lost_journal_was_merged_into_it(string file)
+    public async Task The_host_does_not_load_a_records_file_that_contains_only_a_part_of_the_changes_from_its_lost_journal(string file)
     {
         (Credentials account, string folder) = await PlayAndKillAsync();
         string partlyMerged = GetRecordsFile(folder) + file;
@@ -247,7 +247,7 @@ public sealed class CrashTests : RecordsTest
     }
 
     [Fact]
-    public async Task A_confirmed_save_is_written_to_the_disk_in_both_journals()
+    public async Task A_confirmed_save_is_on_the_disk_in_the_journal_of_the_records_and_in_that_of_their_copy()
     {
         if (!OperatingSystem.IsLinux()) return;
         Credentials account = await SaveAsync("old");

@@ -45,7 +45,7 @@ public sealed class DatabaseTests
     }
 
     [Fact]
-    public async Task A_call_that_restores_deleted_records_does_not_deadlock_if_only_one_call_can_run_at_a_time()
+    public async Task Restoring_deleted_records_does_not_cause_a_deadlock_even_if_the_host_can_run_only_one_call_at_a_time()
     {
         if (OperatingSystem.IsWindows()) return; // the test deletes open files, which Windows does not allow
         using var folder = new HostFolder();

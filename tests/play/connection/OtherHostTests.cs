@@ -12,7 +12,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 public sealed class OtherHostTests
 {
     [Fact]
-    public async Task If_a_host_does_not_respond_to_a_new_player_name_the_client_accepts_the_name()
+    public async Task The_client_accepts_a_new_player_name_even_if_the_host_sends_no_response_to_it()
     {
         using var folder = new HostFolder();
         var settings = new HostSettings

@@ -16,7 +16,7 @@ public sealed class GarageTests
     private const string Plate = "material_plate_common";
 
     [Fact]
-    public void Buying_thirty_units_of_fuel_fills_the_tank_despite_rounding_of_the_price()
+    public void Buying_the_missing_thirty_units_of_fuel_fills_the_tank_even_if_the_price_is_rounded()
     {
         using TestClient game = MapActions.InTown(
             seed => seed.Set(ResourceEnum.Fuel, seed.Player.Garage.Stats[CarStatsEnum.Fuel] - 30),

@@ -26,7 +26,7 @@ public sealed class DailyCatalogueTests
     }
 
     [Fact]
-    public async Task Each_daily_chest_contains_the_rewards_of_the_dungeon_level()
+    public async Task The_content_of_each_daily_chest_depends_on_the_dungeon_level()
     {
         Stuff stuff = await new SampleTables().LoadAsync();
 

@@ -24,7 +24,7 @@ public class TavernTests
     }
 
     [Fact]
-    public void A_recruit_whose_appearance_has_no_speed_gets_the_highest_action_cost()
+    public void A_recruit_whose_speed_is_0_in_the_appearance_table_gets_the_highest_action_cost()
     {
         IStuff stuff = World.With(("CharacterAppearance.csv", "hero_slow,medic,Female,Common,1,1,0,0,0,0,true,1,Kestrel"));
 

@@ -36,7 +36,7 @@ public sealed class ChipTests
     }
 
     [Fact]
-    public void Monster_squads_are_placed_alternately_on_the_cells_of_their_threat_level()
+    public void The_monster_squads_of_a_threat_level_are_placed_in_turn_on_the_cells_of_this_level()
     {
         var dungeon = new DungeonsTable { Threads = new Dictionary<ThreatLevelEnum, int> { [ThreatLevelEnum.Medium] = 5 } };
         string[] keys = ["a", "b"];

@@ -70,7 +70,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public async Task Fuel_can_be_bought_even_if_the_store_is_full()
+    public async Task A_player_can_buy_fuel_for_gems_even_if_the_fuel_storage_is_full()
     {
         Game game = await Trips.InTownAsync();
         int capacity = game.Store(ResourceEnum.Fuel).Capacity;

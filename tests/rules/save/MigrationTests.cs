@@ -176,7 +176,7 @@ public sealed class MigrationTests
     [InlineData("", "1st car,2nd car")]
     [InlineData("Car", "1st car,2nd car")]
     [InlineData("car,Car", "car,2nd car,Car")]
-    public void The_new_second_car_is_inserted_after_the_first_car_of_an_old_save(string before, string after)
+    public void Upgrading_an_old_save_inserts_a_new_car_after_the_first_one(string before, string after)
     {
         var garage = new Save.V16.Garage
         {

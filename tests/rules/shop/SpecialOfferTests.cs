@@ -178,7 +178,7 @@ public sealed class SpecialOfferTests
     }
 
     [Fact]
-    public async Task A_daily_offer_keeps_its_content_if_the_player_unlocks_a_location_with_fewer_offer_days()
+    public async Task The_daily_offer_is_the_same_after_a_login_even_if_the_player_has_unlocked_a_harder_location()
     {
         Game game = await Shopping.StartAsync(World.With(("ShopOfferDaily.csv", "of_the_day,3,1,1,Currency,Hard,7,Rare")));
         game.Player.Workshop.Level = 3;

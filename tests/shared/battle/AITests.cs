@@ -120,7 +120,7 @@ public class AITests
     [Theory]
     [InlineData(0, "1, 2, 3")]
     [InlineData(-0.3f, "3")]
-    public void A_reported_target_is_accepted_only_if_the_AI_rule_allows_it(float health, string targets)
+    public void A_target_that_the_client_reports_for_an_enemy_is_accepted_only_if_the_AI_rule_allows_it(float health, string targets)
     {
         var sender = new TestFighter(new TestCreature(9, Boss, Strike));
         var choices = new AIChoices(AICellsContainer.Create([Rule(Strike, health: health)], sender.GetSkill).AICells);

@@ -72,7 +72,7 @@ public sealed class ItemCellTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void The_player_can_use_the_battery_chips_in_the_warehouse_and_buy_the_missing_ones(string language)
+    public void The_cell_of_a_battery_chip_offers_to_use_an_owned_chip_or_to_buy_a_missing_one(string language)
     {
         using TestClient game = TestClient.Watch();
         string owned = game.Get<IBuyBattleAnalyzerViewModel>().ChargeItems.Value![0].Key;
