@@ -9,8 +9,8 @@ global using Brassfold.Cinderlot.Model;
 global using Brassfold.Cinderlot.Model.Shared;
 global using Brassfold.Cinderlot.Model.Shared.Battle;
 global using Brassfold.Cinderlot.Model.Shared.Stats;
-// Many messages have the same name as the model class that they describe.
+// The namespace of the messages has an alias, because many messages have the same name as the model class that they describe.
 global using Msg = Brassfold.Cinderlot.Lib.Remoting.Messages;
-// The server's own copy of a battle.
+// The type of a battle on the server, which repeats all turns that the client reports.
 global using Replica =
     Brassfold.Cinderlot.Model.Shared.Battle.BattleProcessor<Brassfold.Cinderlot.Lib.Model.BattleModel.FightCreatureModel>;

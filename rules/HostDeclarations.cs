@@ -1,10 +1,11 @@
 using Zelkor.ZelkorLib.Data.Attributes;
 
-// What the rules tell the host that loads them: where their messages are, and which files it should hold.
+// Names the assembly that contains the game's messages, so that the host can read and write them.
 [assembly: ResolveMessagesFromAssemblies(typeof(Brassfold.Cinderlot.Lib.AssemblyProvider))]
 [assembly: SetAssemblyDebug(false)]
 
-// Promised to hosts, in this very order. A new file goes last.
+// The data files of the rules. At startup, the host logs which of them are missing. Keep the order and add new files at the end, because
+// other hosts may depend on it.
 [assembly: UsingStorageFile("EquipmentUniqueKeys.csv")]
 [assembly: UsingStorageFile("EquipmentCommon.csv")]
 [assembly: UsingStorageFile("DungeonsEquipmentDrop.csv")]

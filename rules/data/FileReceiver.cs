@@ -19,8 +19,8 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
 
     public Table<T> Items { get; protected set; } = new([]);
 
-    // The mistakes in the table. If a cell is unreadable, other mistakes in its row are left out, because the unreadable cell may have
-    // caused them. If a column is missing, this applies to all rows.
+    // The mistakes in the table. If a cell is unreadable, the other mistakes in its row are left out, because the unreadable cell may have
+    // caused them. If a column is missing, the mistakes in all rows are left out for the same reason.
     public IEnumerable<Fault> Faults => unreadable.Concat(
         findings.Where(finding => !unreadable.Exists(cell => cell.Place.Line == HeaderLine || cell.Place.Line == finding.Place.Line)));
 

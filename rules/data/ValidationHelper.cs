@@ -17,8 +17,8 @@ public static class ValidationHelper
         ValidateTableWithDrop(tableWithDrop, stuff, tableKey, source: default, onError, onFlaw: (_, _) => { });
 
     /// <summary>
-    /// Validates the drops in a table. Reports mistakes with <paramref name="onError"/>, and those that hosts have always accepted with
-    /// <paramref name="onFlaw"/>, such as a type of drop that this source cannot give.
+    /// Validates the drops in a table. Calls <paramref name="onError"/> for each mistake. If hosts have always accepted a mistake, such as
+    /// a type of drop that this source cannot give, calls <paramref name="onFlaw"/> instead.
     /// </summary>
     internal static void ValidateTableWithDrop<T>(
         IEnumerable<T> tableWithDrop, IStuff stuff, string tableKey, DropSources source, Action<Place, string> onError,
@@ -89,7 +89,7 @@ public static class ValidationHelper
         _ => GetAmountWarning(drop.DropKey, drop.Amount),
     };
 
-    /// <summary>Returns a warning if players can never own the resource in this price, otherwise null.</summary>
+    /// <summary>Returns a warning if players must pay this price with a resource that they can never own, otherwise null.</summary>
     internal static string? GetPriceWarning(PriceTypeEnum type, string key) =>
         type == PriceTypeEnum.Resource && Enum.TryParse(key, ignoreCase: true, out ResourceEnum resource)
         && !OwnedResources.All.Contains(resource)
@@ -102,7 +102,8 @@ public static class ValidationHelper
         : $"The shop never shows {goods.Key}: its currency must be {string.Join(" or ", goods.Shelves)}, not {goods.Currency}. ";
 
     /// <summary>
-    /// Returns the first entry of a drop table that is not an item, or null. Only chests opened in the warehouse can contain such entries.
+    /// Returns the first entry of a drop table that is not an item, or null if all entries are items. Only chests that players open in the
+    /// warehouse may use drop tables with other entries, such as currencies.
     /// </summary>
     internal static DropTable? FindNonItem(string dropTable, IStuff stuff) => stuff.Get<DropTable>().WithKey(dropTable)
         .FirstOrDefault(row => DropTraits.Of(row.DropType).Item is null);

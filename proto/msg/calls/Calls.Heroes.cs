@@ -44,7 +44,7 @@ public static partial class Calls
     /// </summary>
     public static readonly Call<HeroEquipRequest, Nothing> EquipTalisman = new(nameof(EquipTalisman));
 
-    /// <summary>Removes a talisman from a hero. Rejected in a battle.</summary>
+    /// <summary>Moves a hero's talisman to the warehouse, even if the warehouse is full. Rejected in a battle.</summary>
     public static readonly Call<HeroEquipRequest, Nothing> UnequipTalisman = new(nameof(UnequipTalisman));
 
     /// <summary>Selects the tactic with which a hero fights automatically. Rejected if the hero is not available.</summary>
@@ -63,8 +63,8 @@ public static partial class Calls
     public static readonly Call<ulong, Nothing> HealHeroAds = new(nameof(HealHeroAds));
 
     /// <summary>
-    /// Releases the heroes whose treatment in the hospital has ended. The client's clock may be slightly ahead of the server's, so the
-    /// server keeps heroes who are not healed yet until the next call.
+    /// Releases the given heroes from the hospital and returns their IDs. The client sends this when their treatment has ended according to
+    /// its own clock. Heroes who are not healed yet according to the server's clock stay in the hospital.
     /// </summary>
     public static readonly Call<CheckForHealedMessage, CheckForHealedMessage> ReturnHero = new(nameof(ReturnHero));
 }

@@ -9,8 +9,8 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 public static class Pushes
 {
     /// <summary>
-    /// Reports that client and server calculate a different power for the heroes. Our server never sends this message, because it rejects
-    /// the client's call in this case.
+    /// Reports that client and server calculate a different power for the heroes. The client can handle this message, but the server never
+    /// sends it. It rejects the client's call instead.
     /// </summary>
     public static readonly Push<CheckException> HandlePowerCheckException = new(nameof(HandlePowerCheckException));
 
@@ -116,7 +116,7 @@ public static class Pushes
     public static readonly Push<EvacuateForPaymentResponse> EvacuateForPaymentResult = new(nameof(EvacuateForPaymentResult));
 
     /// <summary>
-    /// An empty response to <see cref="Calls.EvacuateForAds"/>. Our server never sends this message, but <see
+    /// An empty response to <see cref="Calls.EvacuateForAds"/>. The client can handle this message, but the server sends <see
     /// cref="EvacuateForPaymentResult"/> instead.
     /// </summary>
     public static readonly Push<Nothing> EvacuateForAdsResult = new(nameof(EvacuateForAdsResult));
@@ -170,8 +170,8 @@ public static class Pushes
     public static readonly Push<TavernUpgardeLevelResponse> UpgradeTavernLevelResult = new(nameof(UpgradeTavernLevelResult));
 
     /// <summary>
-    /// Sends the time at which the next advertisement for new recruits is available. Our server never sends this message, because the
-    /// response to the call already contains the time.
+    /// Contains the time at which the next advertisement for new recruits is available. The client can handle this message, but the server
+    /// never sends it, because <see cref="Calls.ForceGenerateNewMercenariesSkipAds"/> already returns the time.
     /// </summary>
     public static readonly Push<AdCooldownResponse>
         ForceGenerateNewMercenariesSkipAdsResult = new(nameof(ForceGenerateNewMercenariesSkipAdsResult));

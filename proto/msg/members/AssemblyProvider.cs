@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 
 /// <summary>
-/// Marks the assembly that contains the game's messages. Programs that import only the namespace of the messages can use this class instead
-/// of <c>Cinderlot.Lib.AssemblyProvider</c>.
+/// Marks the assembly that contains the game's messages, so that the RPC serializer can find and register them. The class
+/// <c>Cinderlot.Lib.AssemblyProvider</c> has the same purpose. This one is in the namespace of the messages.
 /// </summary>
 public class AssemblyProvider;

@@ -33,7 +33,7 @@ public sealed class GlobalVariablesValidator : IValidatable
         // Matchmaking remembers this number of recent opponents. With 0, it would try to remove an opponent from an empty list and fail.
         RequirePositive(nameof(numbers.Arena), nameof(numbers.Arena.RematchCooldown), numbers.Arena.RematchCooldown);
 
-        // With a length of 0, the timer would always count exactly one finished season, so the second season would never end.
+        // With a length of 0, the number of the current season would always be 2, so this season would never end.
         RequirePositive(nameof(numbers.Arena), nameof(numbers.Arena.RatingSeasonLength), numbers.Arena.RatingSeasonLength);
 
         // Checks the format of the date, because spreadsheet programs often change it.

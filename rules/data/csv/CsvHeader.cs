@@ -14,7 +14,8 @@ internal sealed class CsvHeader
         FileName = fileName;
         for (int index = 0; index < titles.Count; index++)
         {
-            // If two columns have the same name, the table uses the later one. A list property reads it at the position of the earlier one.
+            // If two columns have the same name, the table uses only the cells of the later one. In a property that combines several
+            // columns to a list, these cells have the position of the earlier column.
             var column = new CsvColumn(titles[index].ToLowerInvariant(), titles[index], index);
             if (!column.Name.StartsWith('_')) columns[column.Name] = column;
         }

@@ -5,7 +5,10 @@ namespace Brassfold.Cinderlot.Lib.Storage;
 /// <summary>Finds out by reflection which columns a row type reads.</summary>
 internal static class RowType
 {
-    /// <summary>The public properties in the order of their declaration. Properties of the type itself precede inherited ones.</summary>
+    /// <summary>
+    /// The public and, if requested, also the non-public properties in the order of their declaration. Properties of the type itself
+    /// precede inherited ones.
+    /// </summary>
     public static IEnumerable<PropertyInfo> PropertiesOf(Type type, BindingFlags also = BindingFlags.Default)
     {
         BindingFlags flags = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly | also;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>An offer in the shop that depends on the level of the tavern.</summary>
+/// <summary>An offer that the shop contains only at certain levels of the tavern.</summary>
 public sealed class ShopBarOffersTable : ShopItemOffersTableBase
 {
     [DataName("OfferTavernLevelUnlock")]

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>An offer in the shop that depends on the level of the workshop.</summary>
+/// <summary>An offer that the shop contains only if the workshop has reached a certain level.</summary>
 public sealed class ShopCraftMaterialsTable : ShopItemOffersTableBase
 {
     /// <summary>The required workshop level. 0 means that the offer never appears.</summary>

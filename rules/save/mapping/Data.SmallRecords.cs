@@ -24,8 +24,8 @@ public static partial class Data
 
     private static ABTesting LoadABTesting(SavedPlayer record, IStuff stuff, Random random)
     {
-        // Collects the existing test groups. If the player's saved group no longer exists, he is treated like a player who is older than
-        // the test.
+        // Collects the existing test groups. If the player's saved group no longer exists, he is treated like a player who registered
+        // before the test began.
         HashSet<string> groups = [.. stuff.Get<ABTestingMap>().Select(row => $"{row.TestingId}/{row.TestingGroupId}")];
         ABTesting tests =
             ABTestingFactory.Create(
@@ -53,8 +53,8 @@ public static partial class Data
     private static string NameOf(Save.V5.ABTesting saved) => $"{saved.TargetID}/{saved.GroupID}";
 
     /// <summary>
-    /// Restores the offers, recruits or missions that the player can choose from. If the table row of one no longer exists, it is left out,
-    /// because the player does not own it yet.
+    /// Restores the offers, recruits or missions that the player can choose from. Those whose table row no longer exists are left out. The
+    /// player loses nothing, because he does not own them yet.
     /// </summary>
     private static IEnumerable<T> GetOffered<TRecord, T>(
         IEnumerable<TRecord> records, string kind, Func<TRecord, object> key, Func<TRecord, T> restore)

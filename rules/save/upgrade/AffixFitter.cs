@@ -17,8 +17,8 @@ internal sealed class AffixFitter(IEnumerable<FAffixInterval> affixes)
     {
         List<(FAffixInterval Affix, decimal Roll)> fitted = [];
 
-        // Finds the stats that are too high for a single affix. Each gets its strongest affix with the maximum value, and the rest of the
-        // stat is converted later. One pass does this for all such stats, even if this exceeds the limit.
+        // If a stat is too high for any single affix, it gets its strongest affix with the maximum value, and the rest of the stat is
+        // converted later. Each pass does this for all such stats, so the result can contain more affixes than the limit.
         while (fitted.Count < limit && LargestFirst(stats).Where(ExceedsEveryAffix).ToArray() is [_, ..] excessive)
             fitted.AddRange(excessive.Select(stat => TakeWhole(candidates[stat.StatType].First(), stat)));
 
@@ -52,8 +52,7 @@ internal sealed class AffixFitter(IEnumerable<FAffixInterval> affixes)
         FAffixInterval? below = candidates[stat.StatType].FirstOrDefault(affix => affix.Min <= value);
         if (containing is null && below is not null) return TakeWhole(below, stat);
 
-        // The affix that contains this value replaces the whole stat. If there is no such affix, the value is too small for every affix and
-        // is lost.
+        // Nothing of the stat remains: either an affix can have exactly this value, or the value is too small for every affix and is lost.
         stat.Value = 0;
         return containing is null ? null : (containing, EquipmentReroll.RollOf(containing.Interval, value));
     }

@@ -46,7 +46,9 @@ public sealed class Arena
     /// <summary>The league that the server last sent to the client.</summary>
     public string? CurrentLeagueCache { get; set; }
 
-    /// <summary>The best league that the player has reached in his season. It determines the season's reward.</summary>
+    /// <summary>
+    /// The best league that the player has reached since the last reset of his rating. It determines the reward at the end of the season.
+    /// </summary>
     public string HighestSeasonLeague { get; set; }
 
     /// <summary>The IDs of the last opponents, oldest first.</summary>
@@ -78,8 +80,8 @@ public sealed class Arena
 
     /// <summary>Whether the season of the player's rating has ended, but its reward and the reset of the rating are still due.</summary>
     /// <remarks>
-    /// If the host's clock was ahead, the reward and the reset may have come before the end of the season. They are then not repeated at
-    /// its real end.
+    /// If the host's clock was ahead, the player may have received the reward and the reset before the real end of the season. At the real
+    /// end, this property then stays false, so that he does not get them twice.
     /// </remarks>
     public bool IsSeasonOver => CurrentSeason > Calibration.SeasonNumber;
 

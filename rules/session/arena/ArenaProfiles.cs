@@ -65,8 +65,8 @@ public static class ArenaProfiles
         // reward until then. With this limit, he misses only one reward.
         arena.Calibration.SeasonNumber = Math.Min(profile.Index(PvpProfileIndex.Season), arena.CurrentSeason + 1);
 
-        // All versions of the stored record contain the fields needed here, so the type of version 1 can read each of them. If the record
-        // is damaged, the player can still log in.
+        // Reads the stored record as version 1, because all versions contain the fields that are needed here. If the record is damaged,
+        // these fields keep their default values, so that the player can still log in.
         if (Read<PublicProfile.V1.PvpProfile>(profile) is not { } record) return;
 
         arena.WinStrike = record.WinStrike;

@@ -23,7 +23,10 @@ public static class FakeSquadGenerator
     /// <param name="currentLeague">Determines the power and rarity of the enemies.</param>
     /// <param name="random">The random generator.</param>
     /// <param name="stuff">The tables.</param>
-    /// <param name="crew">Heroes whose appearances the enemies should not have. If null, these are the heroes of the squad.</param>
+    /// <param name="crew">
+    /// Heroes whose appearances the enemies should not have. If null, the enemies should not look like the heroes in <paramref
+    /// name="heroes"/>.
+    /// </param>
     public static Squad GenerateFakeSquad(
         IEnumerable<Hero> heroes,
         Queue<string> fakeNames,
