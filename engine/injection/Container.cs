@@ -5,8 +5,8 @@ namespace Cinderlot.Engine;
 
 /// <summary>
 /// Creates the single instances that installers declare, with their dependencies. Objects that need each other can use [Inject] methods,
-/// because these run after both objects were created. If a contract has several bindings, the last one is used. A list of the contract
-/// contains all of them.
+/// because these run after both objects were created. If a contract has several bindings, a class that requests the contract gets the
+/// object of the last binding. A class that requests a list of the contract gets the objects of all bindings.
 /// </summary>
 public sealed class Container : IDisposable
 {

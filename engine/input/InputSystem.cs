@@ -61,7 +61,7 @@ public sealed class InputSystem
     /// <summary>Whether the key was pressed in this frame and the control with the focus has not used it.</summary>
     public bool KeyWentDown(Key key) => keysDown.Contains(key);
 
-    /// <summary>Returns all UI objects at a position that can be clicked, starting with the topmost.</summary>
+    /// <summary>Returns all UI objects that can receive a click at this position, starting with the topmost.</summary>
     public List<SceneObject> HitTestAll(Vector2 point)
     {
         List<SceneObject> hits = [];

@@ -15,7 +15,10 @@ public sealed class ContentException(IReadOnlyList<string> problems) : Exception
     public IReadOnlyList<string> Problems { get; } = problems;
 }
 
-/// <summary>One use of a layout file. Names and fields in the file refer only to elements of the same use.</summary>
+/// <summary>
+/// One occurrence of a layout file, which other layouts can contain several times. Names and fields in the file refer only to elements of
+/// the same occurrence.
+/// </summary>
 internal sealed class Scope(string file)
 {
     public string File => file;

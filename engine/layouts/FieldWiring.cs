@@ -5,8 +5,8 @@ using System.Text.RegularExpressions;
 namespace Cinderlot.Engine.Layouts;
 
 /// <summary>
-/// Fills the fields of views with the elements that name them in their field attribute: "title", "rows" in order, "tabs[1].button" or
-/// "TutorialView.target".
+/// Fills the fields of views with the elements of a layout. Each element names its field in the attribute "field", for example "title",
+/// "tabs[1].button" or "TutorialView.target". If several elements name the same list, they are added to it in order.
 /// </summary>
 internal sealed partial class FieldWiring
 {

@@ -11,7 +11,7 @@ internal sealed class Node(Element element, SceneObject made, Node? parent)
 
     public IEnumerable<Node> WithDescendants() => Children.SelectMany(child => child.WithDescendants()).Prepend(this);
 
-    /// <summary>The nodes above this one that belong to the same use of a file, starting with the nearest.</summary>
+    /// <summary>The nodes above this one that belong to the same occurrence of a file, starting with the nearest.</summary>
     public IEnumerable<Node> Above(Scope? scope)
     {
         for (Node? each = parent; each is not null; each = each.Parent)

@@ -5,9 +5,8 @@ using SkiaSharp;
 namespace Cinderlot.Engine.Ui;
 
 /// <summary>
-/// Lets the engine skip its object and all objects below it while the object's rectangle is out of sight. Only drawing and hit testing are
-/// skipped, so behaviours still run. With it, a list of a thousand cards takes only as long to draw as the visible ones. Nothing below it
-/// may extend far beyond the rectangle.
+/// Makes long lists faster. While the rectangle of this object is out of sight, the engine skips drawing and hit testing for the object and
+/// all objects below it. Their behaviours still run. The objects below must not extend far beyond the rectangle.
 /// </summary>
 public sealed class Enclosure : Behaviour
 {

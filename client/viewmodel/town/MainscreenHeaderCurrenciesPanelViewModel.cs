@@ -66,7 +66,7 @@ public sealed class MainscreenHeaderCurrenciesPanelViewModel
         if (isOpenAddHardCurrencyInteractive.Value) places.Event(DowntownState.OpenHardShop);
     }
 
-    /// <summary>Returns whether coins can fly to this counter. If a window covers it, they fly to another one.</summary>
+    /// <summary>Returns whether the animation of new coins or gems can end at these counters. False while a window covers them.</summary>
     public bool CanRecieve(CurrencyEnum currency) =>
         mainscreen.IsActive.Value && !Array.Exists(windowsInFront, window => window.IsActive.Value) && counters.ContainsKey(currency);
 

@@ -25,8 +25,8 @@ public sealed class MainscreenViewModel : NestedStateMachineViewModel<IDowntownE
         Own(favoriteQuest);
         ShopIsLocked = town.GetBuilding(BuildingType.Shop).Locked;
 
-        // Find the followed quest again when the log changes. Its ID may arrive before its log entry, and another player's log may contain
-        // the same ID.
+        // The server may send the ID of the followed quest before the quest's log entry. After another player has logged in, the same ID
+        // may belong to another entry. The quest is therefore searched again whenever the log changes.
         BindToChangeCollection(quests.Logs, _ => FindFavorite());
         BindWithoutArgument(quests.FavoriteQuestId, FindFavorite);
 

@@ -100,7 +100,8 @@ public sealed class DrawingsViewModel : NestedStateMachineViewModel<IDrawingsSta
                 windows.Event(DrawingsState.ShowEquipmentCraft);
                 break;
             case ICarUpgradeProduct:
-                // The upgrade is still in the list while the request is in progress, but cannot be bought twice.
+                // The list still contains the upgrade while its purchase is in progress. Ignore clicks during this time, so that the player
+                // does not buy it twice.
                 if (carUpgrade.CraftingNow.Value) return;
 
                 carUpgrade.SetReceipt(recipe);

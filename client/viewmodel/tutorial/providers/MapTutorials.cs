@@ -70,7 +70,8 @@ public sealed class MapTutorialAlternative2ViewModel(
 
     public Vector2 QuestCellPosition => map.CurrentLocation.Value!.DrawParams.PositionOf(MapTutorial2SecondViewModel.FirstQuestCell);
 
-    // Wait until the first map tutorial is completed, because it locks the map, but the player must move the map in this tutorial.
+    // The first map tutorial locks the map, but in this tutorial the player must move the map. Therefore, this tutorial starts only after
+    // the first one is completed.
     protected override bool CanStart => !IsNotCompleted(TutorialEnum.tutorial_map);
 
     public void MapControlsEnable(bool enable) => controls.CameraControlEnabled = enable;

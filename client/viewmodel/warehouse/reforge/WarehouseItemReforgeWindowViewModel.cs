@@ -19,7 +19,7 @@ public interface IWarehouseItemReforgeWindowViewModel : IInteractableViewModel
     IPriceItemViewModel ReforgePrice { get; }
     IReadOnlyModelItem<bool> IsCanPayPrice { get; }
 
-    /// <summary>The ranges of the affixes that come from mods, followed by the item's own.</summary>
+    /// <summary>The stat ranges of the item's mods, followed by the stat ranges that the item has without mods.</summary>
     IReadOnlyList<IReforgeAffixInterval> ItemAffixIntervals { get; }
 
     /// <summary>The total range of each stat.</summary>

@@ -24,7 +24,7 @@ public class Receipt(Model.Workshop.IReceipt recipe, INewNotificationProvider? m
 
     public IProduct Product { get; } = ProductFactory.Create(recipe.Product);
 
-    // The badge is created when a cell first needs it, because the recipe may be listed before it is added to the provider.
+    // Create the badge only when a cell needs it. Before that, the notification provider may not contain the recipe yet.
     public INewNotificationViewModel? NewNotification => markers is null ? null : badge ??= new(markers, recipe);
 
     public void Dispose() => badge?.Dispose();
