@@ -16,7 +16,9 @@ public partial class ServerSession
             Send(Pushes.UpdateSeasonResponse, new Msg.SeasonUpdateResponse(GetRatingResponse(), reward));
     }
 
-    /// <summary>Returns the progress towards the daily chest. The last required win also grants the chest.</summary>
+    /// <summary>
+    /// If the player has won enough arena battles today, gives him the daily chest, but only once. Returns his progress towards the chest.
+    /// </summary>
     internal Msg.BattleWin GrantArenaDailyReward()
     {
         var win = new Msg.BattleWin();
@@ -77,8 +79,8 @@ public partial class ServerSession
             return;
         }
 
-        // If a battle ends after its season, the player keeps his league. Almost no players are ranked in the new season yet, so he would
-        // be ranked first and get an undeserved reward.
+        // If the season has ended but the player's rating is not reset yet, his league stays the same. In the new season, almost no players
+        // are ranked yet. He would therefore be ranked among the best and get an undeserved reward.
         if (Arena.IsSeasonOver) return;
 
         Arena.EnterLeague(Arena.Leagues.SuperFor(await Leaderboards.GetGreaterPlayerCount(), await Leaderboards.GetPlayerCount()));
@@ -115,7 +117,9 @@ public partial class ServerSession
 
     private Msg.DailyRewardInfoResponse GetDailyRewardInfo() => new(Arena.DailyWinsAmount, Arena.DailyRewardTaken);
 
-    /// <summary>Describes the player's rating. Contains the rewards only if the client has not received them for this league yet.</summary>
+    /// <summary>
+    /// Describes the player's rating. The rewards are included only if the client has not received them for this league yet.
+    /// </summary>
     private Msg.RatingResponse GetRatingResponse()
     {
         CurrentLeague league = Arena.CurrentLeague;

@@ -36,7 +36,9 @@ public sealed class Battle
 
     public string EnemyNickname { get; set; } = "";
 
-    /// <summary>The player's own squad in an arena battle. It is published when the battle ends.</summary>
+    /// <summary>
+    /// The player's own squad in an arena battle. When the battle ends, the squad is published, so that other players can fight against it.
+    /// </summary>
     public IReadOnlyList<Common.V1.ArenaEnemy> HeroesForSave { get; set; } = [];
 
     public bool IsFighting(Hero hero) => BattleProcess?.HeroesSquad.Any(fighter => fighter.CreatureModel == hero) ?? false;

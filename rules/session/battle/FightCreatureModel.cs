@@ -44,8 +44,8 @@ public sealed class FightCreatureModel : FightCreature<Creature>, IDisposable
 
     /// <summary>Records an enemy's turn that the client reports. Returns false if the enemy's AI could not have chosen this turn.</summary>
     /// <remarks>
-    /// The AI waits a random number of turns before it uses a rule again. After a reconnect, the client draws these delays again, so <see
-    /// cref="AsSent"/> does not copy them.
+    /// The AI waits a random number of turns before it uses a rule again. The server derives the possible delays from the reported turns.
+    /// After a reconnect, the client draws new delays, so <see cref="AsSent"/> does not copy the old ones.
     /// </remarks>
     public bool TryFollow(
         IReadOnlyList<FightCreatureModel> allies, IReadOnlyList<FightCreatureModel> enemies, Skill? skill, ulong targetId)

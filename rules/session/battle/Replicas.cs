@@ -11,7 +11,8 @@ public static class Replicas
     }
 
     /// <summary>
-    /// Copies the battle exactly as a client builds it from its start data. The server plays all reported turns on this copy.
+    /// Copies the battle exactly as the client creates it from the data that it receives at the start. The server plays all reported turns
+    /// on this copy.
     /// </summary>
     public static Replica AsSent(this Replica battle, IBattleDebugLog log)
     {

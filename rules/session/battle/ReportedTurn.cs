@@ -30,7 +30,8 @@ public sealed class ReportedTurn
     }
 
     /// <summary>
-    /// Plays the turn. If it is not possible after the turn has started, the server plays another action and returns false.
+    /// Plays the turn. The start of the turn can make the reported action impossible. In this case, the server plays another action and
+    /// returns false.
     /// </summary>
     public bool Play(IRandom aiRandom)
     {

@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    /// <summary>Delivers free offers, recruits or missions when their timer has ended.</summary>
+    /// <summary>If the timer has ended, delivers free offers, recruits or missions. Returns false if nothing was delivered.</summary>
     private bool TryDeliver(TimerInterval timer, Func<bool> deliver)
     {
         DateTime lastTime = timer.LastTime;

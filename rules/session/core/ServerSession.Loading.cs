@@ -32,7 +32,8 @@ public partial class ServerSession
     }
 
     /// <summary>
-    /// Whether a later login may work with the same record. An updated game, for example, can load records of newer versions.
+    /// Whether a later login may work with the same record. For example, a newer version of the game may have saved the record. The player
+    /// can then log in after this game has been updated.
     /// </summary>
     private static bool CanSucceedLater(Exception error) =>
         error is DataVersionMismatchException or LibVersionMismatchException || IsTransient(error);

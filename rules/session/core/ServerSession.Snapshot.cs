@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    // The part of the snapshot that depends only on the tables. All sessions share it, because it is sent but never changed.
+    // The part of the login data that depends only on the tables. All sessions share it, because it is sent but never changed.
     private static readonly ConditionalWeakTable<IStuff, Msg.PlayerInitData> CommonCatalogues = [];
 
     // Creates the data that the client gets when it logs in. Do not change the order of the steps: some of them process the time since the
@@ -55,8 +55,8 @@ public partial class ServerSession
     /// </summary>
     private static void CountOnce(Msg.RewardResponse seasonReward, IDictionary<int, int> balances)
     {
-        // The warehouse in the snapshot already contains the items of the reward. The window that shows the reward has its own list of
-        // them.
+        // The warehouse in the snapshot already contains the items of the reward, so the client must not add them again. The window that
+        // shows the reward uses another list.
         seasonReward.InventoryChangedItems = null;
 
         // The window that shows the reward needs these currencies, so they stay in the reward. They are subtracted from the balance in the

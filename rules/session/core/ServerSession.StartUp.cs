@@ -9,7 +9,8 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.GetInitializePlayerData))]
     public async Task<Msg.PlayerInitData> GetInitializePlayerData()
     {
-        // If the client requests the snapshot again, the progress since the login must not be lost.
+        // If the client requests the snapshot again, the player is loaded from his record again. He is saved first, so that he keeps the
+        // progress since the login.
         if (modelPlayer is not null) await SaveAndPublishAsync();
 
         // No pushes are sent until the client has the snapshot. It cannot process them earlier. If they were sent later, it would apply

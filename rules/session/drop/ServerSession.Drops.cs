@@ -17,8 +17,8 @@ public partial class ServerSession
     internal InventoryChangeDelta RecycleChestItem(ChestItem chestItem, int quantity) => Recycler.YieldOf(chestItem, quantity);
 
     /// <summary>
-    /// Sends the new chances of the contents of chests to the client after a drawing was unlocked. This drawing can no longer be in a
-    /// chest.
+    /// Updates the client after a drawing was unlocked. The player can no longer get this drawing from chests, so their possible contents
+    /// and chances have changed.
     /// </summary>
     private void OnDrawingUnlockedIngameEvent(IngameEvent ingameEvent)
     {

@@ -1,12 +1,12 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
 /// <summary>
-/// Keeps the time during which the player can predict map battles, and the last forecast. Gems, items and the tutorial extend this time.
+/// Stores how long the player can still predict map battles, and the last forecast. Gems, items and the tutorial extend this time.
 /// </summary>
 public sealed class BattleAnalyzer(ISerializableRandom random, TimerInterval timer)
 {
-    // The server still accepts a request this long after the analyzer's time has ended, because the client may have sent the request
-    // before.
+    // The server still accepts a request this long after the analyzer's time has ended, because the client may have sent the request before
+    // the end.
     private static readonly TimeSpan PingTreshold = TimeSpan.FromMinutes(1);
 
     /// <summary>Whether the player has received the free minutes of the analyzer that the tutorial gives.</summary>

@@ -65,7 +65,8 @@ public abstract class Creature : ICreature
     public virtual void Reset() => Health = MaxHealth;
 
     /// <summary>
-    /// Calculates the stats including the buffs of one battle. The result follows all changes of the creature until it is disposed.
+    /// Calculates the stats including the buffs of one battle. The returned stats follow all changes of the creature until they are
+    /// disposed.
     /// </summary>
     public CreatureStatsSum<IStat, IReadOnlyStat> SumStatsWith(BuffStatsProvidersHolder buffs) =>
         new(stats, Equipment, Talismans, buffs, CreatureConstants, StatFactory.Instance, bonusHitChance);

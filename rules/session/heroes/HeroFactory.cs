@@ -56,13 +56,16 @@ public static class HeroFactory
         Enumerable.MinBy(choice.GroupBy(candidate => seen.Count(key => key == keyOf(candidate))), group => group.Key)
             ?? Enumerable.Empty<T>();
 
-    /// <summary>The appearances of generated arena opponents. A promoted class uses those of its main class.</summary>
+    /// <summary>
+    /// The appearances of generated arena opponents. Only those of base classes are included, because a promoted class uses the appearances
+    /// of its base class.
+    /// </summary>
     public static IEnumerable<CharacterAppearance> GetArenaAppearances(IStuff stuff) => stuff.Get<CharacterAppearance>()
         .Where(row => row.PvPFakeSquadUsage && stuff.Get<StuffHeroClass>().Find(row.Class)?.BaseClass == row.Class);
 
     /// <summary>
-    /// Selects a class with this master level and role, and a matching appearance. If there is no such class, selects a similar one with
-    /// any role.
+    /// Selects a class with this master level and role, and a matching appearance. If there is no such class, selects one with any role
+    /// and, if necessary, a lower master level.
     /// </summary>
     /// <param name="stuff">The tables.</param>
     /// <param name="random">The random generator.</param>

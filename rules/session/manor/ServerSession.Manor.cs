@@ -75,7 +75,8 @@ public partial class ServerSession
     }
 
     /// <summary>
-    /// Describes the manor and its stores, which already contain the resources <paramref name="added"/> during the player's absence.
+    /// Describes the manor to the client. The stores already contain the resources in <paramref name="added"/>, which were produced during
+    /// the player's absence.
     /// </summary>
     private Msg.ManorStartData GetManor(IReadOnlyDictionary<ResourceEnum, float> added)
     {

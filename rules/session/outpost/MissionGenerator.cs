@@ -36,7 +36,8 @@ public sealed class MissionGenerator(
     }
 
     /// <summary>
-    /// Returns the missions available to the player. From each faction, only those with the highest required fame are included.
+    /// Returns the missions available to the player. The number of missions from each faction is limited. Those that require the most fame
+    /// are included first.
     /// </summary>
     public List<JobsFactionJobsList> GetMissionsPool() =>
     [

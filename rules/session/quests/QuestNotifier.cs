@@ -5,7 +5,9 @@ namespace Brassfold.Cinderlot.Lib;
 /// <summary>
 /// Notifies a player's quests about changes of his items, currencies, resources and free heroes, and of the crew on the map.
 /// </summary>
-/// <param name="mustWait">Whether a call is running whose response the client needs before the quests react.</param>
+/// <param name="mustWait">
+/// Whether changes must wait before the quests react to them, because the client first needs the response of the running call.
+/// </param>
 /// <param name="deliver">Applies the effects of the quests.</param>
 internal sealed class QuestNotifier(Player player, Func<bool> mustWait, Action<QuestInfos> deliver)
 {

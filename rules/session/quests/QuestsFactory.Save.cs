@@ -31,8 +31,9 @@ public static partial class QuestsFactory
     /// <summary>Converts the quests to their saved form.</summary>
     public static List<Save.V16.Quest> GetQuests(Quests quests) => [.. quests.Select(GetQuest)];
 
-    // Finds the node with the saved ID. If an update has changed it to or from an exit node, it no longer matches the saved state of the
-    // quest. A complete quest then continues at another exit node. For any other quest, the result is null.
+    // Finds the node with the saved ID. An update may have replaced an exit node by another kind of node, or the other way round. The node
+    // then no longer matches the saved state of the quest. In this case, a complete quest continues at another exit node. For any other
+    // quest, the result is null.
     private static Graph.INode? FindNode(Graph.IQuest quest, Save.V16.Quest saved)
     {
         quest.TryGetValue((ushort)saved.Current, out Graph.INode? node);
@@ -70,7 +71,8 @@ public static partial class QuestsFactory
             IgnoreAnalytic = true,
         };
 
-        // The quest editor reuses the IDs of deleted nodes. The node may therefore now wait for a different event than the record says.
+        // The quest editor reuses the IDs of deleted nodes. If the node now waits for a different event than the saved one, the dialogue or
+        // battle comes from the node and not from the record.
         QuestInfo entered = node.GetInfo();
         if (entered.Dialogue is null != saved.Dialogue is null || entered.Battle is null != saved.Battle is null)
         {

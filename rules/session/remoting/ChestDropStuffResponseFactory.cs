@@ -32,7 +32,9 @@ public static class ChestDropStuffResponseFactory
             drawings.Select(Msg.DrawingMessageFactory.Create));
     }
 
-    /// <summary>Describes the current contents of some chests and drop tables. The client replaces the previous ones.</summary>
+    /// <summary>
+    /// Describes the current contents of the given chests and drop tables. The client replaces its previous descriptions of them.
+    /// </summary>
     public static Msg.ChestContentUpdateMessage GetActualChestContent(
         IReadOnlyCollection<string> chestKeys, IReadOnlyCollection<string> dtableKeys, IStuff stuff, Player player) =>
         new(chestKeys.Concat(dtableKeys),

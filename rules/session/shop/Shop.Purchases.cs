@@ -99,8 +99,8 @@ public sealed partial class Shop
     };
 
     /// <summary>
-    /// Reduces the quantity of an offer that a refresh has created before the player bought the same offer from the previous set.
-    /// Otherwise, he could exceed his limit. Returns false if no offer had to be reduced.
+    /// Limits an offer in the current set after the player has bought the same offer from the previous set. Otherwise, he could buy more
+    /// units than allowed. Returns false if the quantity of no offer had to be reduced.
     /// </summary>
     private bool LimitCurrentOffer(Offer sold)
     {

@@ -15,8 +15,8 @@ public partial class ServerSession
         return Msg.SubscriptionFactory.GetResponse(subscription, subscription.LastReceivedRewardIndex, granted);
     }
 
-    // Describes the player's subscriptions to the client. Missed days count as received, so that the client shows the reward that the
-    // player would really get.
+    // Describes the player's subscriptions to the client. The client shows the reward that follows the last received one. Missed days are
+    // therefore reported as received, so that it shows the reward that the player would get now.
     private List<Msg.SubscriptionResponse> GetSubscriptions() =>
     [
         .. modelPlayer.SubscriptionCollection.Subscriptions.Select(subscription =>

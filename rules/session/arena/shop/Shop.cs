@@ -58,7 +58,8 @@ public sealed class Shop
     public void RefreshShop(Player player) => ReplaceOffers(GenerateOffers(player));
 
     /// <summary>
-    /// Draws new offers. Call this before the player pays, because it throws an exception if the table contains an invalid offer.
+    /// Draws new offers. Call this before the player pays, because it throws an exception if the table of the arena's shop contains an
+    /// invalid offer.
     /// </summary>
     internal CommonOffer[] GenerateOffers(Player player) => generator.Generate(player, CurrencyEnum.VictoryToken, OffersAmount);
 

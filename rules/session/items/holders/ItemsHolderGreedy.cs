@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
 /// <summary>
-/// A collection of items, to which items can only be added. It accepts certain kinds, keeps their order and combines equal items into
-/// stacks.
+/// A collection of items, to which items can only be added. It accepts only certain kinds of items, keeps the order in which items are
+/// added, and combines equal items into stacks.
 /// </summary>
 public class ItemsHolderGreedy
 {

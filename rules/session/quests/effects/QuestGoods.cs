@@ -9,8 +9,8 @@ namespace Brassfold.Cinderlot.Lib;
 internal sealed class QuestGoods(Player player, ItemFactory itemFactory)
 {
     /// <summary>
-    /// Stores the reward that the player gets at the end of the quest. The step replaces only the kinds of goods that it contains: items,
-    /// currencies or resources.
+    /// Stores the reward that the player gets at the end of the quest. If an earlier step has already stored items, currencies or
+    /// resources, this step replaces only the kinds that it contains itself.
     /// </summary>
     public void AnnounceReward(QuestInfo step)
     {

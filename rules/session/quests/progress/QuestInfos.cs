@@ -8,7 +8,10 @@ public sealed class QuestInfos(params IEnumerable<QuestInfo> records) : IEnumera
 {
     private readonly List<QuestInfo> infos = [.. records];
 
-    /// <summary>Whether a visit or a dialogue on the map has caused these changes. The client then waits for a response.</summary>
+    /// <summary>
+    /// Whether the player has caused these changes by reaching an object on the map or by selecting an option in a dialogue there. The
+    /// client then waits for a response.
+    /// </summary>
     public bool HasInteractive { get; set; }
 
     /// <summary>Whether the player's return to town has caused these changes. The client then waits for a response.</summary>

@@ -47,9 +47,7 @@ public sealed class CommonOffer(
         new($"You try purchase more quantity \"{wanted}\" that offer has \"{left}\".");
 }
 
-/// <summary>
-/// Selects the table that limits how often the player can buy an offer. Saved records contain the numbers of these values.
-/// </summary>
+/// <summary>The table that limits how often the player can buy an offer. Saved records contain the numbers of these values.</summary>
 public enum OfferLimitType
 {
     None = 0,
