@@ -17,7 +17,7 @@ public sealed class DamagedPageTests(PlayerHistories records) : IClassFixture<Pl
     {
         string[] intact = await records.FindAsync();
 
-        // Reads all results at the same time, because each host inspects a damaged file repeatedly for two seconds.
+        // Checks all pages at the same time, because the host takes two seconds to confirm that a page is damaged.
         string[][] found = await Task.WhenAll(Pages.Select(page => Task.Run(() => records.FindAsync(page, isRunning))));
 
         Assert.All(found, players => Assert.Equal(intact, players));

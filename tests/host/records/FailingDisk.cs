@@ -27,7 +27,7 @@ internal sealed class FailingDisk : IDisposable
         foreach (string name in (string[])["pread64", "pread", "pwrite64", "pwrite"])
         {
             nint plain = system.GetCall(address, name);
-            if (plain == 0) continue; // SQLite uses only some of these calls
+            if (plain == 0) continue; // this build of SQLite does not use the call
 
             var call = Marshal.GetDelegateForFunctionPointer<Call>(plain);
             Call failing = (file, buffer, size, position) =>

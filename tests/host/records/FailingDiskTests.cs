@@ -22,7 +22,7 @@ public sealed class FailingDiskTests : RecordsTest
     [InlineData("pwrite", 0, 50)]
     public async Task Temporary_disk_errors_are_not_treated_as_damage(string refused, int milliseconds, int oneIn)
     {
-        if (OperatingSystem.IsWindows()) return; // the host retries only on other systems, because SQLite itself retries on Windows
+        if (OperatingSystem.IsWindows()) return; // on Windows, SQLite itself repeats failed operations, so the host does not
         Credentials account = await SaveAsync("all");
         int calls = 0;
         var watch = Stopwatch.StartNew();
@@ -419,8 +419,8 @@ public sealed class FailingDiskTests : RecordsTest
         Assert.NotEqual(0, refused);
     }
 
-    // Makes writes to a file fail until another file has replaced it, because a new file uses other blocks of the disk. An emptied file
-    // still fails, because it often gets the same blocks again.
+    // Makes writes to a file fail until the file is replaced by a new one, as if the disk had bad blocks. The new file uses other blocks.
+    // If the host only empties the old file, writes still fail, because the file often gets the same blocks again.
     private static FailingDisk RejectWrites(string damagedFile, long from = 0, bool isRead = true, int badBlocks = 1, bool lies = false)
     {
         SafeFileHandle file = Open();

@@ -128,7 +128,7 @@ public sealed class MovedRecordsTests : RecordsTest
 
     [Theory]
     [InlineData(false, false)]
-    [InlineData(true, false)] // a new player was registered and deleted in the meantime
+    [InlineData(true, false)] // before the copy is restored, a new player registers and deletes his account
     [InlineData(false, true)]
     public async Task A_copy_that_the_operator_restores_replaces_new_records_that_contain_no_players(bool wasUsed, bool isDamaged)
     {
@@ -150,7 +150,7 @@ public sealed class MovedRecordsTests : RecordsTest
     [Theory]
     [InlineData(0, false)]
     [InlineData(1, false)]
-    [InlineData(1, true)] // the other database already had players, so its journal contains only the changed pages
+    [InlineData(1, true)] // players were already saved before the journal was created, so the journal contains only the changed pages
     [InlineData(5, false)]
     [InlineData(5, true)]
     public async Task The_journal_of_another_database_does_not_change_restored_records(int players, bool havePlayedBefore)

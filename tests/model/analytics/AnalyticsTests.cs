@@ -107,7 +107,8 @@ public sealed class AnalyticsTests : IDisposable
         }
 
         clock.Advance(TimeSpan.FromMinutes(1));
-        Log.Error("another fails at 199"); // The quota rejected this error in the loop, but accepts it a minute later.
+        // The error limit was exceeded when this error first occurred. A minute later, the error is accepted.
+        Log.Error("another fails at 199");
 
         string[] lines = File.ReadAllLines(Path.Combine(folder.FullName, CrashReports.FileName));
         folder.Delete(recursive: true);

@@ -99,7 +99,8 @@ public sealed class AssetTests : IDisposable
 
     private Task Finish(Func<Task> start)
     {
-        stage.Enter(); // The test can run on another thread than the constructor, and this thread may still use an earlier stage.
+        // Makes this test's stage the current one, because the thread that runs the test may still use the stage of an earlier test.
+        stage.Enter();
         Task load = start();
         bool ended = SpinWait.SpinUntil(
             () =>

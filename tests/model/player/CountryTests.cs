@@ -22,7 +22,7 @@ public sealed class CountryTests : IDisposable
     public CountryTests()
     {
         service.Start();
-        Task.Run(ServeAsync); // Runs on another thread, because the stage would delay each await here.
+        Task.Run(ServeAsync); // Runs on another thread. On this thread, code after an await would run only in the next frame of the stage.
     }
 
     public void Dispose()

@@ -44,7 +44,7 @@ internal abstract partial class AutoPlayer
         });
     }
 
-    /// <summary>Pays for one patient if possible, and waits for the others.</summary>
+    /// <summary>Pays for the immediate healing of one hero if possible, and waits until the others are healed.</summary>
     protected void Heal()
     {
         IHospitalViewModel ward = Game.Get<IHospitalViewModel>();

@@ -145,7 +145,7 @@ internal abstract partial class AutoPlayer
 
     protected bool IsOpen<TBuilding>() where TBuilding : IBuildingViewModel => !Game.Get<TBuilding>().IsLocked.Value;
 
-    /// <summary>Opens a building, and returns to the town afterwards.</summary>
+    /// <summary>Opens a building, performs the given actions there, and returns to the town.</summary>
     protected void Visit<TBuilding>(Action business) where TBuilding : IBuildingViewModel
     {
         Press(Game.Get<TBuilding>().NameKey);

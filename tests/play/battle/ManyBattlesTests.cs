@@ -19,7 +19,7 @@ public abstract class ManyBattlesTests(bool doubleSpeed)
 
         foreach ((int number, string squad) in squads.Index())
         {
-            // Starts the next trip with stronger heroes, because the squads are sorted roughly by strength.
+            // The squads are sorted roughly by strength, so the heroes are stronger on each new trip.
             if (number % SquadsPerTrip == 0 || game.OnServer.Map.Current is null)
             {
                 if (number % SquadsPerTrip == 0)

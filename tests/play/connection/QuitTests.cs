@@ -59,7 +59,7 @@ public sealed class QuitTests
         return session;
     }
 
-    /// <summary>Sends the request on the main thread, as the login does.</summary>
+    /// <summary>Sends a request that belongs to the login and not to a session.</summary>
     private static async Task RequestSettings(IClient client) => await client.GetProjectSettingsAsync();
 
     private static void Collect()

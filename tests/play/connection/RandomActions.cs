@@ -198,7 +198,7 @@ internal sealed class RandomActions(TestClient game, System.Random random)
             if (offer.OfferContent.All(Fits)) yield return new("buy", () => shop.Reserve(offer.Id), () => shop.Purchase(offer.Id, 1));
     }
 
-    /// <summary>Makes the same checks as the window of an offer before a purchase.</summary>
+    /// <summary>Whether the player has enough space for the contents of an offer. The offer's window checks this, too.</summary>
     private bool Fits(IOfferContent content)
     {
         IManorModel manor = game.Get<IManorModel>();

@@ -1,4 +1,7 @@
-/// <summary>Makes the game crash. If a test has requested it, the .NET runtime calls this class before the program starts.</summary>
+/// <summary>
+/// Makes the game crash shortly after its start. The .NET runtime runs this class if the environment variable DOTNET_STARTUP_HOOKS contains
+/// the path of its assembly.
+/// </summary>
 internal static class StartupHook
 {
     public static void Initialize() => AppDomain.CurrentDomain.AssemblyLoad += AwaitStage;

@@ -30,8 +30,8 @@ internal sealed class ActionCoverage
     }
 
     /// <summary>
-    /// Returns how many times all players together have clicked a control. If the control opens a window with rarely clicked controls, the
-    /// number is lower, so that players prefer this control.
+    /// Returns how many times all players together have clicked a control. If the control opens a window in which another control was
+    /// clicked less often, returns the number for that control plus one. Players therefore open windows that they have not fully tried.
     /// </summary>
     public int CountClicks(string control)
     {

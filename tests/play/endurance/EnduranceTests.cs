@@ -129,7 +129,7 @@ public sealed class EnduranceTests : IDisposable
     }
 
     /// <summary>
-    /// Simulates one player on a new host, who starts the game several times. In a long run, the last session is also long.
+    /// Simulates one player on a separate host. The player restarts the game several times. In a long run, the last session is also long.
     /// </summary>
     private void Play(int randomSeed)
     {

@@ -164,8 +164,8 @@ internal sealed partial class RandomPlayer
     }
 
     /// <summary>
-    /// Whether a login moves the car or starts a dialogue. In the tutorial location, the tutorial drives the car back to its start. If
-    /// the car is at a quest marker, the marker's dialogue starts again.
+    /// Whether a login moves the car or starts a dialogue. On the tutorial map, the tutorial returns the car to the cell where
+    /// the tutorial begins. If the car is at a quest marker, the marker's dialogue starts again.
     /// </summary>
     private bool IsMovedByLogin(ILocationViewModel location) =>
         game.Get<IMapModel>().CurrentLocation.Value?.Key == MapHelper.TutorialMapKey

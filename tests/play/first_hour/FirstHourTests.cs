@@ -21,7 +21,10 @@ public abstract class FirstHourTests(ITestOutputHelper output)
 
     private static readonly string? Group = Environment.GetEnvironmentVariable("FIRST_HOUR_GROUP");
 
-    /// <summary>These tutorials appear in the first hour only by chance, or only with one of the two beginnings.</summary>
+    /// <summary>
+    /// The tutorials that not every new player sees in the first hour. Some appear only by chance, others only if the player starts in town
+    /// or only if he starts on the map.
+    /// </summary>
     private static readonly TutorialGroupEnum[] OptionalTutorials =
     [
         TutorialGroupEnum.map, TutorialGroupEnum.hire, TutorialGroupEnum.evac, TutorialGroupEnum.camping, TutorialGroupEnum.fuelbrewing,

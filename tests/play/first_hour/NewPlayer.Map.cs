@@ -65,8 +65,8 @@ internal sealed partial class NewPlayer
         location.Quests.Select(marker => marker.Position).Where(cell => !triedMarkers.Contains((string.Concat(QuestLog), cell)));
 
     /// <summary>
-    /// The visible monsters, followed by the fog that may hide others. Leaves out all positions from which the fuel would not be sufficient
-    /// to return.
+    /// Returns the cells of all visible monsters, followed by unexplored cells. Leaves out cells from which the car could not return with
+    /// its fuel.
     /// </summary>
     private IEnumerable<Int2> FindMonsters(ILocationViewModel location)
     {
@@ -86,7 +86,7 @@ internal sealed partial class NewPlayer
             < Game.Map.CurrentCarFuel.Value;
     }
 
-    /// <summary>Hunts monsters without a quest, to train the squad.</summary>
+    /// <summary>Drives to the plains to train the squad in battles, even if no quest leads there.</summary>
     private void Hunt()
     {
         isHunting = true;

@@ -199,7 +199,7 @@ public sealed class DamagedFilesTests : IDisposable
         game.BeginErrorReadLine();
         ProgramLog.Await(game, LogFile, until);
         inTown();
-        if (!game.CloseMainWindow()) game.Signal("TERM"); // Windows has no signals, and .NET finds main windows only on Windows
+        if (!game.CloseMainWindow()) game.Signal("TERM"); // closes the window on Windows, and sends a signal on other systems
         Assert.True(game.WaitForExit(Timeout));
         Assert.Equal(0, game.ExitCode);
     }

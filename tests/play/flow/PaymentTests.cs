@@ -10,7 +10,7 @@ using Brassfold.Common.ViewModel.Fsm;
 
 namespace Brassfold.Cinderlot.Tests.Play.Flow;
 
-/// <summary>Tests questions whose confirmation costs money, with the prices from the host's tables.</summary>
+/// <summary>Tests purchases that the player must confirm, with the prices from the host's tables.</summary>
 public sealed class PaymentTests
 {
     [Fact]

@@ -13,8 +13,8 @@ using Cinderlot.Engine.Ui;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>
-/// Tests windows that are created late. For a player, the game creates most windows only after the place is shown. If a window is already
-/// open at that time, its view-model has missed the change of state.
+/// Tests windows whose views are created late. To show a place sooner, the game creates most of its windows only afterwards. If a window is
+/// already open at that time, its view-model has missed the change of state.
 /// </summary>
 public sealed class LateWindowsTests
 {
@@ -63,7 +63,7 @@ public sealed class LateWindowsTests
         ((StateMachine)game.Get<INestedStateMachine>()).Jump(window, new BackStateLayerArgs(typeof(DowntownEntryState), layer: 1));
 
     /// <param name="game">The game to restart.</param>
-    /// <param name="arrive">Runs before the windows are created.</param>
+    /// <param name="arrive">Runs after the login and before the windows are created, for example to open a window.</param>
     private static void StartWithLateWindows(TestClient game, Action? arrive = null)
     {
         game.IsWatched = true;

@@ -16,7 +16,7 @@ internal sealed partial class Completionist
     private const string Vest = "armor_road_vest";
     private const string Manual = "questitem_manual";
 
-    // The quest items that the player gets from two tutorials: one for training a hero, and one for assigning workers in the manor.
+    // The player gets the first item from the tutorial about training heroes, and the second from the tutorial about workers in the manor.
     private const string TrainedHero = "questitem_chalk_tick";
     private const string StaffedManor = "questitem_work_roll";
 

@@ -15,7 +15,7 @@ public sealed class StartUpTests
         Assert.Equal((1, game.Account.Id, "Tester"), (game.Held("mod_random_common"), snapshot.PlayerInfo.Id, snapshot.PlayerInfo.Name));
         Assert.Empty(game.PushNames);
 
-        // Only these fields are empty for a new player. If the test finds another empty field, the server does not fill it.
+        // The fields of the snapshot that contain data. For a new player, all fields except the six listed below must contain data.
         string[] filled = [.. RecordAssert.Values(snapshot).Select(value => value.Path.Split('.', '[')[1])];
         Assert.Equal(
             ["DataWasDeleted", "ServiceAccountBindings", "BattleInitData", "ABTestingGroups", "Subscriptions", "AdTotalWatched"],

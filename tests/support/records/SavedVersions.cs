@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Tests.Records;
 /// <summary>The possible versions of stored player records.</summary>
 public static class SavedVersions
 {
-    /// <summary>Some records of version 20 were saved with this number. Therefore the next version is 22.</summary>
+    /// <summary>No record format has this version number. Some records of version 20 were saved with this number by mistake.</summary>
     public const int NeverUsed = 21;
 
     public static IEnumerable<int> All { get; } =

@@ -117,7 +117,7 @@ public class RawMessageTests
         Assert.Throws<ArgumentException>(() => new KeyExchangeModulus([.. new byte[size - 1], top]));
 
     [Theory]
-    [InlineData("5653 02 01 02 01", typeof(InvalidOperationException))] // wrong protocol mark
+    [InlineData("5653 02 01 02 01", typeof(InvalidOperationException))] // the request does not start with the bytes 56 52
     [InlineData("5652 00 02 01", typeof(InvalidDataException))] // a value of 0 bytes
     [InlineData("5652 03 01", typeof(InvalidDataException))] // a value of -2 bytes
     [InlineData("5652 8404 01", typeof(InvalidDataException))] // a value of 258 bytes

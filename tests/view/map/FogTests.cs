@@ -53,7 +53,7 @@ public sealed class FogTests
         using TestClient game = MapVisit.To(MapVisit.Plains);
         DriveThrough(game, game.CarCell() with { y = game.CarCell().y + 2 });
 
-        // Simulates a rejected login, after which the credentials are also missing.
+        // Removes the player's credentials, as the game does after the server has rejected them.
         Brassfold.Common.PlayerPrefsWrapper.Credentials = default;
         game.Quit();
 

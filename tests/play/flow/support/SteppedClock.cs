@@ -8,7 +8,8 @@ internal sealed class SteppedClock : FakeTimeProvider, ITickable
     /// <summary>An unusual offset, so that tests notice times that are shown in UTC or in the computer's time zone.</summary>
     public static readonly TimeSpan ZoneOffset = new(hours: 3, minutes: 20, seconds: 0);
 
-    // The additional time by which the host's clock is moved ahead, because moving it in every frame would be slow.
+    // When the host's clock is behind, it is moved ahead by this additional time. It then needs no change for many frames, which saves
+    // time.
     private static readonly TimeSpan HostOffset = TimeSpan.FromSeconds(1);
 
     private readonly HostProgram host;
