@@ -132,7 +132,7 @@ public sealed partial class AvanpostModel
         UpdateCompleteAllPrice?.Invoke();
     }
 
-    /// <summary>Makes a paid request free if the mission has ended while the player was still deciding.</summary>
+    /// <summary>Replaces a paid request by a free one if the mission has ended while the confirmation was open.</summary>
     private BaseEndMission WithoutUnnecessaryPrice(BaseEndMission request) =>
         request is CompleteMissionWithPrice && IsOver(request.Mission)
             ? new CompleteMissionFree(request.Mission, request.CompleteAndTake)

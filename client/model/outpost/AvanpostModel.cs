@@ -59,7 +59,8 @@ public sealed partial class AvanpostModel(
         activeMissions.Set(data.ActiveMissions);
         freeRefresh.Initialize(data.DeliveryTimer);
 
-        // The squad is emptied, because a login creates new objects for all heroes and ends the reservation of the mission.
+        // A login creates new objects for all heroes and ends the reservation of the mission. Therefore the player must choose the squad
+        // again.
         ClearHeroes();
         reservedMissionId = null;
         missionInfo.Set(availableMissions.FirstOrDefault(mission => mission.Id == missionInfo.Value?.Id && !mission.IsLocked));

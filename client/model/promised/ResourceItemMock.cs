@@ -23,7 +23,7 @@ public interface IResourceItem
 }
 
 /// <summary>
-/// A resource in a storage with a fixed capacity and level. It must be given an <see cref="InfoMock"/> before it is used.
+/// A resource in a storage with a fixed capacity and level. The value must be set to an <see cref="InfoMock"/> before the object is used.
 /// </summary>
 /// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class ResourceItemMock(ResourceEnum type) : ModelItem<ResourceItemMock.InfoMock?>(null), IResourceItem

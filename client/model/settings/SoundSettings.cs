@@ -7,7 +7,7 @@ public interface ISoundSettings
     IReadOnlyModelItem<bool> Muted { get; }
 }
 
-/// <summary>The volume of a group of sounds, and whether it is muted. The preferences contain both.</summary>
+/// <summary>The volume of a group of sounds, and whether the group is muted. Both settings are saved in the preferences.</summary>
 public sealed class SoundSettings : ISoundSettings
 {
     private readonly ModelItem<float> volume;

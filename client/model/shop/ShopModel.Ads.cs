@@ -51,8 +51,7 @@ public sealed partial class ShopModel
         {
             client.Session.GetHardForAds();
 
-            // If the cooldown is not over by the server's clock, the server does not respond. The button must then be unlocked without a
-            // response.
+            // The server does not respond if the cooldown is not over by its own clock. In this case, the timer unlocks the button.
             timers.SetupOneTimeTimer(hardCurrencyAd.StopWaiting, AnswerMilliseconds);
         });
     }

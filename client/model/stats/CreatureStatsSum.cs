@@ -17,7 +17,7 @@ public sealed class CreatureStatsSum(
     : CreatureStatsSum<IStat, IReadOnlyStat>(creatureStats, equipment, talismans, buffs, constants, statFactory, bonusHitChance),
         ICreatureStatsSum
 {
-    /// <summary>Creates the sum for a creature without equipment and talismans.</summary>
+    /// <summary>Creates the effective stats of a creature that has no equipment and no talismans.</summary>
     public CreatureStatsSum(
         IStatsProvider creatureStats, Buffs buffs, ICreatureConstants constants, IStatFactory<IStat> statFactory, decimal bonusHitChance)
         : this(creatureStats, null, null, buffs, constants, statFactory, bonusHitChance)

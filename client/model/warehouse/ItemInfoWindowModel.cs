@@ -135,8 +135,8 @@ public sealed class ItemInfoWindowModel : BaseItemInfoModel, IItemInfoWindowMode
 
     private void Show(IItem? item, bool toSelectNanite)
     {
-        // The window shows other buttons for a nanite that is being selected. Resetting the item first notifies the listeners even if the
-        // item is the same.
+        // While the player selects a nanite, the window shows other buttons. The item is first reset to null, so that the listeners are
+        // notified even if the same item is displayed again.
         if (isNaniteSelectAction != toSelectNanite) base.SetItemForDisplay(null);
 
         isNaniteSelectAction.Set(toSelectNanite);

@@ -50,7 +50,7 @@ public sealed partial class WarehouseModel
         {
             items.Remove(item);
 
-            // A removed nanite gets the count 0, because the reforge window still displays it.
+            // The reforge window may still display a removed nanite, so its count is set to 0.
             (item as NaniteItem)?.SetCount(0);
         }
 

@@ -62,7 +62,8 @@ public sealed class Storage(IPublishedFiles published, string dataPath, Predicat
     }
 
     /// <summary>
-    /// Updates the cache. The list of cached files is deleted first and written last, so that no list exists after an interrupted save.
+    /// Updates the cache. The list of cached files is deleted first and written last. If a save is interrupted, the list is therefore
+    /// missing, and the next start downloads all files again.
     /// </summary>
     public async Task SaveFilesAsync()
     {

@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Fsm.Workshop;
 
 /// <summary>
-/// Base class of the workshop windows. A window closes to the state that opened it, or to <typeparamref name="TBack"/> if its arguments
-/// contain no such state.
+/// Base class of the workshop windows. When a window closes, the player returns to the state that opened it. If that state is unknown, he
+/// returns to <typeparamref name="TBack"/>.
 /// </summary>
 public abstract class WorkshopWindowState<TBack> : ClosableState where TBack : IState
 {
