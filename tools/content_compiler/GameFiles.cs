@@ -152,7 +152,7 @@ internal sealed class GameFiles
 
     private void AddQuests(string path, Dictionary<string, Location?> locations, List<Mistake> mistakes)
     {
-        files["QuestProject.pb"] = []; // without this file, the server would report a second error
+        files["QuestProject.pb"] = []; // stays empty if the project cannot be read, because the server requires this file
         if (QuestSource.Read(path, File.ReadAllBytes(path), mistakes) is not { } source) return;
 
         files["QuestProject.pb"] = source.Project.ToByteArray();

@@ -81,7 +81,9 @@ internal sealed class GalleryGame : IDisposable
 
     public Stage Stage => game.Stage;
 
-    /// <summary>For each window, the first state that its installer lists. Other states can open it too.</summary>
+    /// <summary>
+    /// The game state in which the gallery opens each window. If several states can open the window, the first declared one is used.
+    /// </summary>
     private Dictionary<Type, Type> OpeningStates => field ??=
         game.Get<IReadOnlyList<WindowInPlace>>()
             .DistinctBy(entry => entry.Window).ToDictionary(entry => entry.Window, entry => entry.Place);

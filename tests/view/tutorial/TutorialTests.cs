@@ -21,7 +21,7 @@ public sealed class TutorialTests : IDisposable
     public void A_tutorial_continues_only_after_a_click_on_the_highlighted_target()
     {
         EnterManor();
-        Stage.RunFor(3); // waits until the manor's own tutorial has highlighted its areas, because the test replaces them
+        Stage.RunFor(3); // waits for the tutorial's own highlights, which would otherwise replace those of this test
         Assert.True(Manor.Intro.Value);
         RectTransform spot = SceneObject.WithRect("spot", Stage.Views<TutorialOverlayView>().Single().Transform).Transform.RectTransform;
         spot.SizeDelta = new(400, 300);

@@ -141,7 +141,8 @@ public sealed class WarehouseTests
         float before = game.OnServer.ResourcesHolder.Resources[ResourceEnum.ElectronicParts].Amount;
         game.OpenWarehouse(WarehouseVisit.Stores);
 
-        // Opens the window of a chest first. Its additional button must not appear in the window of the mod.
+        // Opens the item window for a chest first. The button that lists the possible contents of the chest must disappear when the same
+        // window shows the mod.
         game.TapCell(Lot);
         game.Stage.RunFor(0.4);
         game.Stage.Press(Key.Escape);

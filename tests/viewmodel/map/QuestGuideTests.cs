@@ -10,7 +10,7 @@ public sealed class QuestGuideTests
 {
     [Theory]
     [InlineData(AreaTypeEnum.FingerHighlighter, true)]
-    [InlineData(AreaTypeEnum.BorderArrows, false)] // the tutorial about moving the map, whose text would cover the arrow
+    [InlineData(AreaTypeEnum.BorderArrows, false)] // the text of the tutorial about moving the map would cover the arrow to the quest
     public void During_a_tutorial_an_arrow_points_to_the_first_quest_unless_the_tutorial_has_its_own_arrows(AreaTypeEnum area, bool isShown)
     {
         var marker = new Int2(3, 4);

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Lib.Storage.Maps;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>The message that describes a location, with the line numbers of its source file.</summary>
+/// <summary>The compiled settings of a location, with the line numbers of its source file for error messages.</summary>
 internal sealed class Location(string file, LocationSettingsResponse settings, int topRowLine, int chunksLine)
 {
     /// <summary>

@@ -60,7 +60,10 @@ internal static class LockedDialogues
 
     private static (uint Event, string Entity) SubjectOf(Condition condition) => (condition.EventID, condition.EntityID.ToLowerInvariant());
 
-    /// <summary>Returns the groups of conditions that can fail together. "At least 3" and "fewer than 3" of an item never do.</summary>
+    /// <summary>
+    /// Returns the groups of conditions that can fail at the same time. For example, "at least 3" and "fewer than 3" of the same item are
+    /// never in one group.
+    /// </summary>
     private static IEnumerable<HashSet<Condition>> PossibleFailures(Condition[] ofOneSubject, Condition[] met)
     {
         HashSet<Condition>[] failures =

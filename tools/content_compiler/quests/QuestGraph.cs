@@ -71,7 +71,10 @@ internal sealed class QuestGraph(Quest quest)
         return FindReachable(WithoutWaiting(node), WithoutWaiting).Contains(node.LocalID);
     }
 
-    /// <summary>Returns the IDs of the dialogue and of all nodes from which it can start again before any other event.</summary>
+    /// <summary>
+    /// Returns the IDs of the dialogue and of all other nodes in the loops that lead back to it. These loops contain only dialogues and
+    /// nodes without conditions.
+    /// </summary>
     public HashSet<uint> FindDialogueLoop(Node dialogue)
     {
         IEnumerable<Node> NextDialogueNodes(Node node) =>

@@ -26,7 +26,10 @@ internal static class QuestRecords
             Enum.IsDefined((ConditionTypeEnum)condition.Type)
             && Predicates.Of((ConditionTypeEnum)condition.Type)(condition.Value, number);
 
-        /// <summary>The amounts around the value of the condition, where its result can change. Negative amounts are impossible.</summary>
+        /// <summary>
+        /// The amounts with which the condition is tested: 0, its own value, and the numbers directly below and above this value. Negative
+        /// amounts are excluded, because players cannot have them.
+        /// </summary>
         public IEnumerable<float> BoundaryValues =>
             new[] { 0, condition.Value - 1, condition.Value, condition.Value + 1 }.Where(number => number >= 0);
     }

@@ -17,9 +17,9 @@ internal static class SideQuestReplies
             && wait.Kind is not (NodeTypeEnum.Menu or NodeTypeEnum.Battle or NodeTypeEnum.BattleGen)
             && !wait.Transitions.Any(transition => transition.Conditions.All(AllowsProgress));
 
-        // Returns whether a player at the outpost can meet this condition. The return to town counts only for players on a map, because
-        // they cannot talk to anyone at the outpost before. A condition such as "fewer than 5" counts as met, because there is normally
-        // another transition for players who have more.
+        // Returns whether a player at the outpost can meet this condition. If the player is on a map and the quest waits for the return to
+        // town, the condition counts as met, because the player must return before he can talk to anyone at the outpost. A condition such
+        // as "fewer than 5" also counts as met, because there is normally another transition for players who have more.
         bool AllowsProgress(Condition awaited) =>
             awaited.WaitsFor(EventID.QuestActivated) ? awaited.EntityID == $"{quest.LocalID}"
             : awaited.WaitsFor(EventID.DowntownEntered) ? graph.IsAway(wait)

@@ -3,8 +3,8 @@ using static Cinderlot.Land.Noise;
 namespace Cinderlot.Land;
 
 /// <summary>
-/// The shares of each type of wall and the threat level around each point. The values change gradually between cells, so the ground does
-/// not show the grid. They are calculated for every sixteenth pixel.
+/// Contains the threat level at each point of the ground, and how strongly the nearby cells of each wall type influence the point. The
+/// values change gradually between cells, so the ground does not show the grid. They are calculated for every sixteenth pixel.
 /// </summary>
 internal sealed class CellFields
 {

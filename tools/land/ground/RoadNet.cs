@@ -8,7 +8,7 @@ namespace Cinderlot.Land;
 /// <summary>
 /// The roads of a map. They connect the start, the exit and the quest positions along the paths that the game chooses for cars.
 /// </summary>
-/// <param name="Roads">The roads. They never run parallel within the same cells for more than one cell.</param>
+/// <param name="Roads">The roads. As long as several paths run through the same cells, they share one road.</param>
 /// <param name="Cells">All cells with a path, even if the road there is covered by sand.</param>
 internal sealed record RoadNet(List<RoadNet.Road> Roads, HashSet<(int, int)> Cells)
 {
@@ -58,7 +58,7 @@ internal sealed record RoadNet(List<RoadNet.Road> Roads, HashSet<(int, int)> Cel
             if (place.IsSwept) line = [Beyond(line[1], line[0]), .. line, Beyond(line[^2], line[^1])];
             line = RoundCorners(RoundCorners(line));
             List<SKPoint> ends = roads.Count == 0 ? [line[0]] : [];
-            // If another path continues behind the quest position, the road joins that path one cell earlier.
+            // If another path also runs through the second-to-last cell, the two roads already meet there, so the last point is removed.
             if (paths.Any(other => other != path && other.Contains(path[^2]))) line = line[..^1];
             else ends.Add(line[^1]);
             roads.Add(new(Curve(line), ends));
@@ -80,7 +80,8 @@ internal sealed record RoadNet(List<RoadNet.Road> Roads, HashSet<(int, int)> Cel
         !path.Contains(target) && Location.Around(target.c, target.r).Any(path.Contains);
 
     /// <summary>
-    /// Returns the path from behind the exit through the start to a quest position. If the exit is on the path, the path begins there.
+    /// Returns the cells from the exit through the start to a quest position. If the exit is between the start and the quest position, the
+    /// cells begin at the exit. If the cell behind the exit is open, it is added at the beginning.
     /// </summary>
     private static List<(int c, int r)> LeadHome(Location place, List<(int c, int r)> home, List<(int c, int r)> path)
     {

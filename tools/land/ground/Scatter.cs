@@ -60,8 +60,8 @@ internal sealed class Scatter
     }
 
     /// <summary>
-    /// Creates the grave of a cell. Most graves form a ring around the door, with their heads towards it. One grave with flowers is in a
-    /// separate place.
+    /// Creates the grave of a wall cell in the salt pan. Most graves form a ring around the large door in its middle, with their heads
+    /// towards the door. One grave with flowers is further away.
     /// </summary>
     private static Grave DigGrave(Location place, float x, float y)
     {

@@ -14,8 +14,8 @@ internal static class Terrains
         public List<(int c, int r)> Bends { get; init; } = [];
 
         /// <summary>
-        /// The landmarks. If a car cannot drive through a landmark, its cells must be wall cells. The map marks such a cell with "o" if it
-        /// has no rock.
+        /// The landmarks. If a landmark must block cars, its cells must be wall cells in the location's file. There, the letter "o" marks a
+        /// wall cell without rocks, so that only the landmark is visible.
         /// </summary>
         public List<Landmarks.Standing> Landmarks { get; init; } = [];
 

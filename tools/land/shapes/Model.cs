@@ -17,7 +17,7 @@ internal struct Triangle
 internal sealed class Model
 {
     public readonly List<Triangle> Triangles = [];
-    public readonly List<Surface> Surfaces = [new(Look.Plain, default, default, 0)]; // surface 0 means that the sample is empty
+    public readonly List<Surface> Surfaces = [new(Look.Plain, default, default, 0)]; // a placeholder, because number 0 means "no surface"
     public readonly List<(Vector3 Place, float Reach, Rgb Colour)> Lights = [];
 
     /// <summary>Transforms the shapes that are added next.</summary>

@@ -5,7 +5,7 @@ public sealed class KindView : ButtonView
 {
     private Image plate = null!, hover = null!, icon = null!;
 
-    /// <summary>A coloured background that only buttons with a label have. Null for all other buttons.</summary>
+    /// <summary>The coloured square behind the icon. Null if the layout does not contain it.</summary>
     private Image? tile = null;
 
     /// <summary>The group of the node type, which determines its colour.</summary>

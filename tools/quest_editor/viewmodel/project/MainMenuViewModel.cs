@@ -17,7 +17,7 @@ public interface IMainMenuViewModel : IInteractableViewModel
     void SearchButtonPrew();
 }
 
-/// <summary>Provides the commands for the project, and the search of the open screen.</summary>
+/// <summary>Provides the commands for the project, the filter for the list of quests, and the search for nodes in the open quest.</summary>
 public sealed class MainMenuViewModel : NestedStateMachineViewModel<IEntryState>, IMainMenuViewModel
 {
     private readonly Editing.ISelector selector;

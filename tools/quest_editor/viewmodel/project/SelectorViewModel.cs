@@ -28,7 +28,10 @@ public interface ISelectorViewModel : IContextProviderViewModel, ICreateQuestVie
     void QuestValidationWarnings(ushort questID);
 }
 
-/// <summary>Provides the list of all quests. When the list opens, it becomes the selected element.</summary>
+/// <summary>
+/// Provides the list of all quests. When the list opens, it becomes the selected element of the editor, so that the panel with the
+/// project's events appears.
+/// </summary>
 public sealed class SelectorViewModel : NestedStateMachineViewModel<Editing.ISelectorEntryState>, ISelectorViewModel
 {
     private readonly Editing.ISelector selector;

@@ -1,13 +1,15 @@
 namespace Brassfold.Cinderlot.Model.Quests.Validation.Graph;
 
-/// <summary>Contains the loops in which a path ends.</summary>
+/// <summary>Contains the loops of a path: its ends that lead back to steps which have already been visited.</summary>
 internal sealed class Closure
 {
     private readonly List<Loop> loops = [];
 
     public IReadOnlyList<Loop> All => loops;
 
-    /// <summary>The combined result of the loops. Undefined if one of them has no result yet or is invalid.</summary>
+    /// <summary>
+    /// The combined result of all loops. Undefined if there are no loops, if one of them violates the rules, or if one has no result yet.
+    /// </summary>
     public Status Status
     {
         get
