@@ -43,7 +43,7 @@ public sealed class StreamProxy : IDisposable
         Responses.Release();
     }
 
-    /// <summary>Refuses new connections, like a computer without a host. The port stays reserved.</summary>
+    /// <summary>Refuses new connections, as if no host were running. The port stays reserved.</summary>
     public void Close()
     {
         listener.Dispose();

@@ -50,7 +50,8 @@ public sealed class NumbersInTextsTests
     });
 
     /// <summary>
-    /// The squad power in a text must fit a battle of the quest, or all squads of the rank High in one of the quest's locations.
+    /// The squad power that a quest text recommends must suit the difficulty of one of the quest's battles, or of all squads of the rank
+    /// High in one of the quest's locations.
     /// </summary>
     [Fact]
     public async Task Every_squad_power_in_a_quest_text_fits_a_battle_of_the_quest()
@@ -60,8 +61,8 @@ public sealed class NumbersInTextsTests
         var expected = new ExpectedSquad(stuff);
         var simulation = new BattleSimulation(stuff, fights);
 
-        // The average power of a squad at each step. Only one hero at a time reaches the next level, because the power would otherwise
-        // increase in large jumps.
+        // The average power of a squad after each training step. In each step, only one hero reaches the next level, because the power
+        // would otherwise increase in large jumps.
         double[] powers =
         [
             .. from step in Enumerable.Range(0, (highestLevel - 1) * heroes)

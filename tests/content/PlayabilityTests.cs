@@ -267,7 +267,7 @@ public sealed class PlayabilityTests
             select $"Quest {quest.LocalID}, node {node.LocalID}: no option without conditions postpones {battle.EntityID}");
     }
 
-    /// <summary>Leaves out quests that the player has declined in a dialogue, because these need no marker.</summary>
+    /// <summary>Quests that the player has declined in a dialogue are not checked, because they need no marker.</summary>
     [Fact]
     public void The_outpost_shows_a_marker_while_a_side_quest_waits_for_the_player_there() => World.AssertNone(
         from offer in World.Rows("NPCQuest")

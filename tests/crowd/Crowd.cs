@@ -7,7 +7,8 @@ namespace Cinderlot.Crowd;
 /// The simulated minutes per real minute. With 0, the clock waits for the players, so the load of the machine has no influence.
 /// </param>
 /// <param name="MinutesADay">
-/// With speed 0, all players log out after this number of minutes and return at the same time on the next day.
+/// With speed 0, the players play for this number of minutes per day and are offline for the rest of the day. 0 means that they play all
+/// day.
 /// </param>
 /// <param name="PercentOfUnskilled">The percentage of players who repeatedly waste their items and money.</param>
 /// <param name="LastQuest">

@@ -93,7 +93,10 @@ internal sealed partial class Player
         }
     }
 
-    /// <summary>Buys the needed items for coins and gems. Expensive offers must wait, except for contracts and nanites.</summary>
+    /// <summary>
+    /// Buys the needed items. For gems, the player buys only cheap offers, contracts and nanites. For coins, he also buys expensive offers,
+    /// unless he is saving coins for something else.
+    /// </summary>
     private async Task BuyUsefulOffersAsync()
     {
         foreach (Offer offer in state.Data.Shop.HardCommonStock.Offers.Where(offer => offer.Quantity > 0))

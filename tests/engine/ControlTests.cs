@@ -201,7 +201,7 @@ public sealed class ControlTests
 
     [Theory]
     [InlineData(1, 900, false)]
-    [InlineData(1, 60, true)] // This list moves so slowly that the player can aim at a row
+    [InlineData(1, 60, true)] // this list moves so slowly that the touch counts as a click on a row
     [InlineData(InputSystem.MouseId, 900, true)]
     public void A_touch_that_stops_a_fast_moving_list_does_not_click_a_row(int pointer, float speed, bool clicks)
     {

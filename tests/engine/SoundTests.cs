@@ -12,7 +12,7 @@ public sealed class SoundTests
     private readonly List<string> opened = [];
     private readonly Mixer mixer;
 
-    // Music plays only on the left and effects only on the right. Each is a constant level, so that one sample shows the gain.
+    // Music plays only on the left and effects only on the right. Each sound has a constant level, so a single sample shows its volume.
     public SoundTests() => mixer = new Mixer(Events, (file, loops) =>
     {
         opened.Add(file);

@@ -68,8 +68,8 @@ public sealed class CertificateTests : HostTest
     [InlineData("play.example.com", -20, "play.example.com", 1)]
     public async Task The_host_warns_if_a_certificate_is_invalid_or_expires_soon(string name, int day, string? warning, int inThreeDays)
     {
-        Settings.PublicWebAddress = $"https://{name}:8001"; // the certificate is issued for localhost and expires tomorrow
-        Time.SetUtcNow(TimeProvider.System.GetUtcNow().AddDays(day));
+        Settings.PublicWebAddress = $"https://{name}:8001"; // the certificate is only valid for localhost
+        Time.SetUtcNow(TimeProvider.System.GetUtcNow().AddDays(day)); // the certificate expires one day after the real current time
         var certificate = new ServerCertificate(Settings, Time, Log.Manager.GetLogger(""));
         Assert.Equal(warning is null ? 0 : 1, Log.Lines.Count);
 

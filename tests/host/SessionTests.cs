@@ -233,7 +233,8 @@ public class SessionTests : HostTest
             for (int hour = 1; hour <= 5; hour++)
             {
                 await client.Game.ExecuteAsync("Save", new string('x', 10 * day + hour));
-                // Saves again immediately. Of two saves within 30 minutes, the host may keep only one as an older save.
+                // Saves again immediately. The host must not keep both records as older saves, because less than 30 minutes lie between
+                // them.
                 await client.Game.ExecuteAsync("Save", new string('x', 10 * day + hour));
                 Time.Advance(TimeSpan.FromHours(1));
             }

@@ -78,12 +78,14 @@ public sealed class Tavern
 
     public void AddExtraCapacity() => ExtraCapacityLevel++;
 
-    /// <summary>Shows new recruits. The previous ones can still be reserved, because the client may not know the change yet.</summary>
+    /// <summary>
+    /// Replaces the recruits. The player can still reserve the previous ones, because his client may not have received the new ones yet.
+    /// </summary>
     public void SetRecruits(IEnumerable<Recruit> value) => recruits.Set(value);
 
     public void ReserveRecruit(ulong id) => recruits.ReserveObject(recruit => recruit.Id == id);
 
-    /// <summary>Removes a hired recruit. He may be a reserved one who is no longer in the list.</summary>
+    /// <summary>Removes a recruit whom the player has hired. The list may have changed since the player reserved this recruit.</summary>
     public void RemoveRecruit(ulong id) => recruits.Remove(recruits.Get(recruit => recruit.Id == id));
 
     private int CapacityAt(int level) => ParamsAt(level).AmountMerc + ExtraCapacityLevel * stuff.GlobalVariables.Tavern.ExtraCapacity;

@@ -49,8 +49,8 @@ public sealed class Wallet(Currencies currencies, IResourcesHolder resourcesHold
     public override string ToString() => $"Wallet:\n{currencies}\n{resourcesHolder}";
 
     /// <summary>
-    /// Throws an exception if the player cannot pay. Some purchases draw random goods first, and a player who cannot pay must not change
-    /// the random generator.
+    /// Throws an exception if the player cannot pay. If a purchase draws random goods, call this first, because a rejected purchase must
+    /// not change the state of the random number generator.
     /// </summary>
     internal void CheckPayment(Price.Price price)
     {

@@ -140,7 +140,9 @@ public sealed class Inventory
 
     public bool EnoughSpace(IEnumerable<Item> items) => EnoughSpace(items, _ => 0);
 
-    /// <summary>Whether the items will fit after each tab has got more space.</summary>
+    /// <summary>
+    /// Whether the items would fit if each tab had the additional space that <paramref name="placesToCome"/> returns for it.
+    /// </summary>
     public bool EnoughSpace(IEnumerable<Item> items, Func<InventoryState, long> placesToCome) =>
         items.GroupBy(item => WarehouseTabs.TabOf(item.ItemType)).All(tab =>
             GetItemsHolder(tab.First().ItemType) is not LimitedItemsHolder limited

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>The prices for reforging, without the nanite, by recipe and rarity.</summary>
+/// <summary>
+/// The prices for reforging equipment, by recipe and rarity. They do not include the nanite, which the player also has to pay.
+/// </summary>
 public sealed class ReforgePriceHolder
 {
     private List<PriceItem> prices = [];

@@ -30,8 +30,8 @@ public partial class ServerSession
         ProcessTalismanUpgrade(request, sacrifices, upgrade);
     }
 
-    // Prevents the free upgrade of the tutorial if the tutorial was started before this login. The upgrade itself does not check this,
-    // because the tutorial may save its last stage before it upgrades the talisman.
+    // Rejects the free upgrade of the talisman tutorial if the player had already started this tutorial before the login. This is checked
+    // only at the login, because the client may report the last stage of the tutorial before it requests the upgrade.
     private void Talismans_OnStarting() =>
         tutorialTalismanLevelGiven |=
             modelPlayer.Tutorial.TutorialInfos.GetValueOrDefault(TutorialEnum.tutorial_talisman_upgrade) is { Stage: > 0 };
@@ -41,7 +41,7 @@ public partial class ServerSession
         if (request.TalismanLocation != (int)TalismanLocation.Tavern)
             return modelPlayer.Inventory.TalismansInventory.GetItem<TalismanItem>(request.TalismanId);
 
-        // The stats of a fighter depend on his talismans. During a battle, an upgrade would change its result and is therefore rejected.
+        // Rejects the upgrade while the hero is in a battle. The talisman changes the hero's stats, so the upgrade would change the battle.
         Hero wearer = modelPlayer.Heroes.First(hero => hero.Id == request.HeroId);
         if (modelPlayer.Battle.IsFighting(wearer)) throw new InvalidOperationException($"Hero {wearer.Id} is in a battle");
 

@@ -31,7 +31,8 @@ public partial class ServerSession
     {
         KeyValuePair<int, ModItem>[] slots = modelPlayer.Workshop.TakeReservedMods();
 
-        // All mods are added in one call. They are therefore already in the warehouse if an event handler fails.
+        // Adds all mods in one call. If an event handler then throws an exception, no mod is lost, because all are already in the
+        // warehouse.
         ItemsHolder.PutResult? returned = null;
         if (slots.Length > 0) modelPlayer.Inventory.GeneralInventory.Put(out returned, force: true, [.. slots.Select(slot => slot.Value)]);
         return new Msg.ReleaseModsResponse(

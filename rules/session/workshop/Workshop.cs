@@ -17,7 +17,8 @@ public sealed class Workshop
     }
 
     /// <summary>
-    /// Creates the workshop from saved data and adapts it to the current tables. Raises the unlock events for each design of its level.
+    /// Creates the workshop from saved data and adapts it to the current tables. Raises the unlock events for all designs up to the
+    /// workshop's level, even if the player has already unlocked them.
     /// </summary>
     public Workshop(
         int level, int blacksmithLevel, int blacksmithExp, IEnumerable<IDrawing> drawings, IEnumerable<IBlueprint> blueprints,
@@ -148,7 +149,7 @@ public sealed class Workshop
     private void RemoveDesignsAboveLevel(IStuff stuff)
     {
         // Removes the designs that need a higher workshop level. For items and equipment, this only works if the RecipeKey is the same as
-        // the key of the design, which is rare. Players therefore keep most designs that they have bought before they reached the level.
+        // the key of the design, which is rare. Players therefore keep most of these designs, although their workshop level is too low.
         IEnumerable<string> keys =
         [
             .. stuff.Get<CraftItemTable>().Where(row => row.ForgeLevel > Level).Select(row => row.RecipeKey),

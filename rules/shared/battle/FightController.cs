@@ -143,8 +143,8 @@ public static class FightController<T>
     }
 
     /// <summary>
-    /// Reduces the target's evasion after each attempt to hit it. Dodging costs a part of the evasion. With each hit, the target keeps a
-    /// smaller share of it.
+    /// Reduces the target's evasion after each attempt to hit it. If the target has dodged, it loses a part of its evasion. If it was hit,
+    /// it keeps only a share of its evasion, and this share becomes smaller with each hit.
     /// </summary>
     public static void UpdateHeroDodgeParams(T sender, T target, bool isHitted, SkillEffect skillEffect)
     {
@@ -175,7 +175,7 @@ public static class FightController<T>
     public static bool IsCriticalHit(decimal criticalHitChance, ISerializableRandom serializableRandom) =>
         Roll(criticalHitChance, serializableRandom);
 
-    // Returns whether a random number from 0 to 99 is at most as high as the chance in percent. Therefore, a chance of 0 still succeeds once
+    // Returns whether a random number from 0 to 99 is at most as high as the chance in percent. Therefore, even a chance of 0 succeeds once
     // in 100 attempts on average.
     private static bool Roll(decimal chance, ISerializableRandom random) => random.Next(0, 100) <= chance;
 

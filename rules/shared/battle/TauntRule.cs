@@ -10,7 +10,9 @@ public static class TauntRule
         where T : class, IFighter =>
         skill is { TargetAmount: TargetAmountEnum.One, TargetsAlly: false } ? GetAttackable(enemies) : enemies;
 
-    /// <summary>Returns only the taunting and marked enemies if at least one of them is not confused, otherwise all enemies.</summary>
+    /// <summary>
+    /// If at least one taunting or marked enemy is not confused, returns all taunting and marked enemies. Otherwise returns all enemies.
+    /// </summary>
     public static IReadOnlyList<T> GetAttackable<T>(IReadOnlyList<T> enemies)
         where T : class, IFighter
     {

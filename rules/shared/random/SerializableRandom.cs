@@ -4,7 +4,8 @@ namespace Brassfold.Cinderlot;
 /// The random number generator for battles. It counts its steps, so that the seed and the number of steps are enough to restore it.
 /// </summary>
 /// <remarks>
-/// A range above <see cref="int.MaxValue"/> uses two samples in one step. For such ranges, use <see cref="Random"/> instead.
+/// Do not use ranges above <see cref="int.MaxValue"/>. They need two samples, but count as one step, so the generator could not be restored
+/// correctly. For such ranges, use <see cref="Random"/> instead.
 /// </remarks>
 public sealed class SerializableRandom : ISerializableRandom
 {

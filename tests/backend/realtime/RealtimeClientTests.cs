@@ -86,7 +86,8 @@ public sealed class RealtimeClientTests : IDisposable
         Task join = JoinAsync(client);
         await hailed.Task;
 
-        // Waits for a packet from the host after each second. The connection therefore stays open, and only the join request times out.
+        // Waits in each simulated second until the client has received a packet. The connection therefore does not time out, only the join
+        // request.
         IConnectionStatistics statistics = client.Statistics!;
         for (int second = 0; second < 60 && !join.IsCompleted; second++)
         {

@@ -91,7 +91,8 @@ public sealed class ModelSnapshot
     {
         foreach ((FieldInfo field, string name) in Fields.GetOrAdd(owner.GetType(), FieldsOf))
         {
-            // Skips a field that is already being read, because some objects refer to each other, such as the rarities of a recipe.
+            // Skips a field that is already being read. Otherwise, objects that refer to each other, such as the recipes for the rarities
+            // of an item, would be read endlessly.
             if (services.Contains(field.FieldType) || !entered.Add(field)) continue;
 
             Add($"{path}.{name}", field.GetValue(owner));

@@ -15,7 +15,7 @@ public sealed partial class ServerRecord
     /// </summary>
     private static object? Part(IOfferContent content, string name, object? otherwise) => Values.Property(content, name) ?? otherwise;
 
-    /// <summary>Leaves out expired offers, which the server can still deliver until the next login.</summary>
+    /// <summary>Leaves out expired offers, because the server removes them only at the next login.</summary>
     private static IEnumerable<Save.V16.Offer> StillOnSale(Save.V16.Shop shop, IEnumerable<Save.V16.Offer> offers) =>
         offers.Where(offer => !shop.ExpiredSpecialOffers.Contains(offer.Key));
 

@@ -5,7 +5,8 @@ namespace Brassfold.Cinderlot.Tests.Play;
 // Adds well-known heroes, who have the same names and equipment in every test and every screenshot.
 public sealed partial class Seed
 {
-    // The equipment is listed in this order: armour, two trinkets, weapon, two talismans. The number is the rarity.
+    // The equipment is listed in this order: armour, two trinkets, weapon, two talismans. The digit before a key is the rarity of the item,
+    // and "-" is an empty slot.
     private static readonly (string Name, string Look, RarityEnum Rarity, int Level, string Gear)[] KnownPeople =
     [
         ("Kestrel", "hero_gunner_w", RarityEnum.Legendary, 31,

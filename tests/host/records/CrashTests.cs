@@ -43,7 +43,7 @@ public sealed class CrashTests : RecordsTest
         using (SqliteConnection merged = Sql.Open(partlyMerged)) merged.Execute($"PRAGMA wal_checkpoint(TRUNCATE)");
         using (FileStream records = File.OpenWrite(partlyMerged))
         {
-            // Restores all pages except the first, which contains the number of the last change.
+            // Restores all pages except the first. The first page contains the number of the last change, so the file seems to be complete.
             records.Position = Page;
             records.Write(before.AsSpan(Page));
         }
@@ -159,7 +159,7 @@ public sealed class CrashTests : RecordsTest
     [InlineData(true, true)]
     [InlineData(true, false)]
     [InlineData(false, true)]
-    [InlineData(false, false)] // the new copy cannot be created
+    [InlineData(false, false)] // without space, the host cannot replace the copy, but must not restore its old records
     public async Task Older_records_are_never_restored_from_a_copy_that_another_program_has_locked(bool isDeleted, bool hasSpace)
     {
         Credentials account = await SaveAsync("old");

@@ -29,7 +29,7 @@ public sealed class AICellsContainer(IEnumerable<AICell> cellsAI) : IAICellsCont
         return new SkipStepAIDecision();
     }
 
-    /// <summary>Chooses one of the targets that the rule has found.</summary>
+    /// <summary>Chooses one of the targets that the rule has found. If the skill does not need a target, the choice is random.</summary>
     public static IFighter IntermediateResultProcessing(IFighter sender, AICell cell, IReadOnlyList<IFighter> targets, IRandom random) =>
         sender.GetSkill(cell.Skill) is { NeedsTarget: true }
             ? SelectTarget(cell, targets, random)

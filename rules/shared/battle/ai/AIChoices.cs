@@ -35,8 +35,8 @@ public sealed class AIChoices(IReadOnlyList<AICell> rules)
             Delay anew = Delay.Of(rule.CharacterBehaviour);
             if (targets.Count == 0)
             {
-                // This rule has no possible targets, so the reported turn does not show whether its delay has ended. If this is possible
-                // but not certain, keeps both cases: a new delay and the rest of the old one.
+                // This rule has no possible targets, so the AI does not use it. Its delay still becomes shorter or, if it has ended, starts
+                // again. If the server cannot determine whether the delay has ended, it keeps the range of both possible delays.
                 waiting[i] = delay.IsOver ? anew : delay.MayBeOver ? delay.Next | anew : delay.Next;
                 continue;
             }

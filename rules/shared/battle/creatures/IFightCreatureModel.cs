@@ -45,7 +45,8 @@ public interface IFightCreatureModel<out T>
     decimal DodgeReduce { get; set; }
 
     /// <summary>
-    /// The share by which the next instant heal of the creature is reduced. Each instant heal increases it until the creature's next turn.
+    /// The share by which the next instant heal on this creature is reduced. Each instant heal on the creature increases the share, and the
+    /// creature's next turn resets it to 0.
     /// </summary>
     decimal ConsecutiveHealDebuff { get; set; }
 
