@@ -6,7 +6,10 @@ public readonly record struct MonsterParams(MonsterParamTable Params, bool IsBos
 /// <summary>Finds the members of a monster squad. The tables depend on the player's A/B test groups.</summary>
 public static class MonsterSquads
 {
-    /// <summary>The suffix of the tables of squads and monsters, or null for the normal tables.</summary>
+    /// <summary>
+    /// The suffix in the names of the tables of squads and monsters. It depends on the player's A/B test groups, and is null for the normal
+    /// tables.
+    /// </summary>
     public static string? BalanceSuffix(ABTesting abTesting) => BaseStatsSuffix(abTesting) ?? abTesting.Ftue3.BalanceSuffix;
 
     /// <summary>

@@ -47,8 +47,8 @@ public partial class ServerSession
         SetBattleEnded(win);
         if (win) RequestCheckpoint(); // after a crash, the player must not have to repeat the fight
 
-        // The updates of the quests may have healed the crew or placed a new monster in the cell of the defeated one. The client has already
-        // received these updates, so the result must describe the state after them.
+        // The updates of the quests may have healed the crew or placed a new monster in the cell of the defeated one. The client has
+        // already received these updates, so the result must describe the state after them.
         if (loot is not null) response.WinResult = DescribeVictory(monster.Position, loot, liveHeroes);
         return response;
     }

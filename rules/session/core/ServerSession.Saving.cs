@@ -10,8 +10,8 @@ public partial class ServerSession
 {
     private static readonly TimeSpan CheckpointPeriod = TimeSpan.FromSeconds(30);
 
-    // While another program locks the database, each attempt to save can take seconds. After a failed save, the session therefore waits for
-    // this time.
+    // While another program locks the database, each attempt to save can take seconds. After a failed save, the session therefore waits
+    // this long before it tries again.
     private static readonly TimeSpan RetryPeriod = TimeSpan.FromSeconds(10);
 
     private DateTime nextCheckpoint;

@@ -50,7 +50,8 @@ public partial class ServerSession : BackendSessionServer
         context.DeveloperTools ? new DeveloperSession(context, stuff, random) : new ServerSession(context, stuff, random);
 
     /// <summary>
-    /// Pushes a message to the client. Never throws an exception, because the calling rule must finish even if the connection is lost.
+    /// Pushes a message to the client. Never throws an exception, because the code that calls this method must finish even if the
+    /// connection is lost.
     /// </summary>
     internal void Send<T>(Push<T> push, T message)
     {

@@ -20,7 +20,7 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.UnloadWithExpandInventory))]
     public Msg.CarUnloadWithExpandInventoryResponse UnloadWithExpandInventory(Msg.CarUnloadWithExpandInventoryRequest request)
     {
-        // This check comes before the purchase of more space. If the car cannot be unloaded anyway, the player must not pay.
+        // Checks the car before the player pays for more space in the warehouse. If the car cannot be unloaded anyway, he must not pay.
         Car car = GetCarInTown(request.Index, "unload car");
 
         List<Msg.ExpandInventoryResponse> expansions = UpgradeCapacityInventory(request.UpgradesQuantity, car.Trunk.Items.Items);

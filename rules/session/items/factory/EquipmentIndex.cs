@@ -39,7 +39,7 @@ internal sealed class EquipmentIndex(IStuff stuff)
     /// <summary>The bonuses of a mod. All its stacks and recipes share this object.</summary>
     public AffixBonuses BonusesOfMod(string modKey) => modBonuses.GetOrAdd(modKey, FindModBonuses, stuff);
 
-    /// <summary>Returns the range of values that a stat with this amount in the table can have at a blacksmith's level.</summary>
+    /// <summary>Returns the possible values of a stat, calculated from its amount in the table and the blacksmith's level.</summary>
     public ItemFactory.FStatInterval IntervalOf(StatType stat, int amount, int level) =>
         intervals.GetOrAdd((stat, amount, level), FindInterval, stuff);
 

@@ -56,7 +56,10 @@ public sealed partial class Quests : IEnumerable<IQuest>
     /// <summary>Reactivates the quest that was active before the login. Otherwise, another quest could open its own dialogue.</summary>
     public void Resume() => active ??= quests.Find(quest => quest.Info.IsActive);
 
-    /// <summary>Advances all quests several times, because a new stage of one quest can advance others.</summary>
+    /// <summary>
+    /// Advances all quests until none of them can advance any further. A new stage of one quest can advance others, so this can take
+    /// several passes.
+    /// </summary>
     public QuestInfos GetNext()
     {
         QuestInfos result = new();
