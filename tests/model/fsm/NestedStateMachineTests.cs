@@ -5,7 +5,7 @@ using NestedState = Brassfold.Common.Model.Fsm.NestedState;
 namespace Cinderlot.Client.Model.Tests.Fsm;
 
 /// <summary>
-/// Tests the windows of two main states: a place with a dialogue in which the player pays, and a street to which he can leave.
+/// Tests how windows open and close when the main state changes. The test game has a shop with a payment dialogue, and a street outside.
 /// </summary>
 public class NestedStateMachineTests
 {

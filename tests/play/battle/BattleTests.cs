@@ -113,8 +113,8 @@ public sealed class BattleTests : IDisposable
         });
         field.Attack(Squad);
 
-        // After the slowdown, both enemies have the same number of action points. The slowed enemy acts first only because AddPoints has set
-        // its APBoostToggle. Without this, the enemy with the lower ID would act first.
+        // After the slowdown, both enemies have the same number of action points. The slowed enemy acts first only because AddPoints has
+        // set its APBoostToggle. Without this, the enemy with the lower ID would act first.
         var (slowed, rival) = (OnServer.EnemiesSquad.MaxBy(IdOf)!, OnServer.EnemiesSquad.MinBy(IdOf)!);
         field.ChangeOnServer(battle =>
         {

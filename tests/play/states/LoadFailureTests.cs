@@ -93,7 +93,7 @@ public sealed class LoadFailureTests
         Assert.IsType<SceneLoadingEntryState>(game.Window);
     }
 
-    /// <summary>Replaces the loading step for images. It fails once if a test requests it.</summary>
+    /// <summary>Replaces the step that loads images. If a test sets an exception, the next load fails with it.</summary>
     private sealed class FailingStep : IAssetProviderLoader
     {
         public Exception? Failure { get; set; }

@@ -159,7 +159,7 @@ public sealed class DrivingTests
         Assert.InRange(game.PointOf(squad).Y, 0, 1600); // below the panels
         game.Settle();
         Assert.Equal(game.CarCell(), game.OnServer.Map.Current!.PlayerPosition);
-        TapToDrive(); // the rest of the route is still shown
+        TapToDrive(); // one click is enough, because the rest of the route is still shown
         Assert.True(MapHelper.InRadius(game.CarCell(), squad, 1));
 
         void TapToDrive()

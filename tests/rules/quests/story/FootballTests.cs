@@ -12,7 +12,7 @@ public sealed class FootballTests
     {
         global::Data.Project story = World.Story;
         global::Data.Quest football = story.Quests.Single(quest => quest.LocalID == Football);
-        // Without this, the quest would wait for another quest.
+        // Removes the condition that makes this quest wait for another quest.
         football.Nodes.Single(node => node.LocalID == 1).Transitions[0].Conditions.Clear();
         story.Quests.Clear();
         story.Quests.Add(football);
