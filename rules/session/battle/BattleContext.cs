@@ -70,7 +70,7 @@ public abstract class BattleContext(Player modelPlayer, SessionCreationContextSe
     }
 
     /// <summary>
-    /// Reacts to a disagreement between client and server about the battle. A map battle logs the data with which developers can replay it.
+    /// Called when client and server disagree about the battle. In a map battle, logs data with which developers can replay the battle.
     /// </summary>
     protected virtual void OnError()
     {
