@@ -54,7 +54,8 @@ internal sealed class PlayerConnection(Backend backend, Report report)
         await TimeAsync(call.Method, async () => messages = await Session.CallAsync(call));
         Responses++;
 
-        // Quests react only after the response. A second call ensures that their messages have arrived. Battle turns never affect quests.
+        // Quests send their messages only after the response, so a second call waits for them. Battle turns never affect quests and need no
+        // second call.
         if (call.Method == nameof(Calls.BattleTurn)) return messages;
         messages.AddRange(await Session.CallAsync(new Call(nameof(Calls.DailyRewardArenaTimerTick))));
         Responses++;

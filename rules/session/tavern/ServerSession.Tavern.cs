@@ -62,7 +62,10 @@ public partial class ServerSession
         return new Msg.AddTavernExtraCapacityResponse(PriceMessageFactory.Create(ExtraCapacityPrice), GetTavernCapacity());
     }
 
-    /// <summary>Updates the recruits, and then describes the tavern. Other code must read the recruits only after this call.</summary>
+    /// <summary>
+    /// Delivers new recruits if they are due, and then describes the tavern. At the login, other methods that read the recruits must run
+    /// after this one.
+    /// </summary>
     private Msg.TavernStartData GetTavernStartData()
     {
         if (!Tavern.Recruits.Setted)

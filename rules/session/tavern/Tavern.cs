@@ -29,7 +29,9 @@ public sealed class Tavern
     /// <summary>The number of times that the player has bought space for additional heroes.</summary>
     public int ExtraCapacityLevel { get; set; }
 
-    /// <summary>The step in the price list for the next paid refresh, for coins and gems.</summary>
+    /// <summary>
+    /// The number of the step in the price list that determines the price of the next paid refresh. Coins and gems have separate numbers.
+    /// </summary>
     public Dictionary<CurrencyEnum, int> ForcedMercenariesUpgradeCounter { get; } = [];
 
     public IReadOnlyReservationList<Recruit> Recruits => recruits;

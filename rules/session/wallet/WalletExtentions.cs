@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Checks whether the player can pay before a purchase begins.</summary>
+/// <summary>Checks whether the player can pay for a purchase, before the purchase changes anything.</summary>
 public static class WalletExtentions
 {
     /// <summary>Throws an exception with the price and the contents of the wallet if the player cannot pay.</summary>

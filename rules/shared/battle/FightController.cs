@@ -36,8 +36,8 @@ public static class FightController<T>
             HittedAndMissedCharacters<T> first = GetFirstHittedCharacters(sender, targets, skill.MainEffect, serializableRandom, forceHit);
             Land(skill.MainEffect, first, "FirstEffect");
 
-            // Ends a skill without a second effect after the first strike, even if it is a serial strike. The skill tables are balanced for
-            // this.
+            // If the skill has no second effect, it ends after the first strike, even if it is a serial strike. The values in the skill
+            // tables are balanced for this.
             if (!skill.IsSecondEffect) return;
 
             for (int secondStrike = 0; secondStrike < StrikesOf(skill.SecondEffect); secondStrike++)

@@ -15,8 +15,8 @@ public static class DrawingFactory
         new(ReceiptFactory.Create(key, stuff, stuffHelper), stuff.Get<CraftEquipmentTable>().Find(key)?.Rarity ?? RarityEnum.None);
 
     /// <summary>
-    /// Creates the drawings of all matching rows: first items, then equipment, then car upgrades. The rows are checked one by one while the
-    /// caller reads the result.
+    /// Creates the drawings of all matching rows: first items, then equipment, then car upgrades. The result is evaluated lazily, so
+    /// changes that the caller makes while reading it can affect the following rows.
     /// </summary>
     public static IEnumerable<Drawing> CreateAll(Func<ICraftTable, bool> wanted, IStuff stuff, StuffHelper stuffHelper) =>
         stuff.Get<CraftItemTable>().Where<CraftItemTable>(wanted).Select(row => Create(row, stuff))
