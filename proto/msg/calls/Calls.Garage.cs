@@ -7,7 +7,7 @@ public static partial class Calls
     /// <summary>Buys a car. Rejected if its name has more than 50 characters.</summary>
     public static readonly Call<string, BuyNewCarResponse> BuyCar = new(nameof(BuyCar));
 
-    /// <summary>Pays for renaming a car. Rejected if the name has more than 50 characters.</summary>
+    /// <summary>Renames a car in exchange for a payment. Rejected if the name has more than 50 characters.</summary>
     public static readonly Call<RenameCarData, RenameCarResponse> RenameCar = new(nameof(RenameCar));
 
     /// <summary>

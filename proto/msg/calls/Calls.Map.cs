@@ -30,7 +30,10 @@ public static partial class Calls
     /// </summary>
     public static readonly Call<Nothing, Nothing> Recreate = new(nameof(Recreate));
 
-    /// <summary>Converts one chest to fuel, if possible from the trunk. Rejected for items that give no fuel.</summary>
+    /// <summary>
+    /// Converts one chest to fuel. Takes it from the trunk or, if the trunk contains none, from the warehouse. Rejected for items that
+    /// give no fuel.
+    /// </summary>
     public static readonly Call<DistillFuelRequest, Nothing> DistillFuel = new(nameof(DistillFuel));
 
     /// <summary>Converts chests to fuel until the tank is full, first from the trunk, then from the warehouse.</summary>

@@ -17,8 +17,8 @@ public static partial class Calls
     public static readonly Call<int, Nothing> SetPlayerQuestActivated = new(nameof(SetPlayerQuestActivated));
 
     /// <summary>
-    /// Requests the daily and weekly tasks, at login and when they expire. Each call also counts for the tasks that require the player to
-    /// log in.
+    /// Requests the daily and weekly tasks. The client sends this at login and when the tasks expire. Each call also counts for the tasks
+    /// that require the player to log in.
     /// </summary>
     public static readonly Call<DateTime, DailyQuestsMessage> GetDailyQuestsInitData = new(nameof(GetDailyQuestsInitData));
 

@@ -21,7 +21,7 @@ public static partial class Calls
     /// </summary>
     public static readonly Call<Nothing, Nothing> ShopTimerTick = new(nameof(ShopTimerTick));
 
-    /// <summary>Replaces the offers in the shop by new ones, for which the player pays.</summary>
+    /// <summary>Pays for a refresh of the shop, which replaces its offers by new ones.</summary>
     public static readonly Call<RefreshShopManuallyRequest, RefreshShopManuallyResponse>
         RefreshShopManually = new(nameof(RefreshShopManually));
 

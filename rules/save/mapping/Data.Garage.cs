@@ -37,8 +37,8 @@ public static partial class Data
         StatLevels = { ByNumber(garage.StatLevels) },
         AllLocationAvailable = garage.AllLocationsUnlocked,
 
-        // Saves only the locations whose availability has changed for the player. All others keep the value from the table, even if a later
-        // version changes it.
+        // Saves only the locations whose availability has changed for the player. For all others, the value is read from the current table
+        // at each login.
         LocationAvailable =
         {
             garage.AvailableLocations

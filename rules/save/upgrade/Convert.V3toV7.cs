@@ -18,8 +18,8 @@ public static partial class Convert
         .Migrate<Save.V5.Player>(player);
 
     /// <summary>
-    /// Adds the coins and the experience in the trunk of each car to the record, and whether they have been doubled. These fields are empty
-    /// at first.
+    /// Adds empty fields to the record for the coins and the experience in the trunk of each car, and for whether the player has doubled
+    /// them.
     /// </summary>
     public static Save.V6.Player V5toV6(Save.V5.Player player) => new Migration(5).Migrate<Save.V6.Player>(player);
 

@@ -17,7 +17,8 @@ internal sealed class OldQuestIds(IReadOnlyList<Save.Quest> savedQuests, IStuff 
     {
         IQuest[] candidates = [.. stuff.Quests.Where(quest => quest.Keys.Any(id => id == nodeId))];
 
-        // Chooses the right quest if several have a node with this ID. Its record contains an object that this node has placed on the map.
+        // If several quests have a node with this ID, chooses the quest whose record contains an object that this node has placed on the
+        // map.
         IQuest? owner = candidates.LastOrDefault(HasSpawnedFromNode) ?? candidates.LastOrDefault();
         return owner is null ? 0 : IDResolver.GetUID(owner.ID, (ushort)nodeId);
 

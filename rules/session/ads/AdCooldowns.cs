@@ -49,7 +49,7 @@ public sealed class AdCooldowns
             ?? throw new InvalidOperationException($"Advertisment '{advertismentId}' not found in AdCooldownsBase");
     }
 
-    /// <summary>Of the cooldowns that all ad placements share, returns the one that ends last.</summary>
+    /// <summary>Returns the cooldown that ends last among those that all ad placements share.</summary>
     public AdCooldownGlobal GetGlobal() => GlobalCooldowns.OrderBy(group => group.GetLongestCooldown().ReadyTime).Last();
 
     public AdCooldown GetArenaTiketsRefill() => Get(ARENA_TICKETS_REFILL_AD_ID);

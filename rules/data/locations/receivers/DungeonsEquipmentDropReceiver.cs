@@ -1,12 +1,12 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
 /// <summary>
-/// Reads the equipment that players can find in locations. If a location has none, players can never complete a battle there if the loot
-/// contains equipment.
+/// Reads the equipment that players can find in locations. Every location needs an entry. Otherwise players could never complete a battle
+/// whose loot contains equipment.
 /// </summary>
 public sealed class DungeonsEquipmentDropReceiver() : FileReceiver<DungeonsEquipmentDropTable>("DungeonsEquipmentDrop.csv")
 {
-    // The allowed difference between the sum of the chances and 1. Designers write a third as 0.33 and a certain drop as 1.01.
+    // The allowed difference between the sum of the chances and 1. Designers write a third as 0.33 and a guaranteed drop as 1.01.
     private const float Rounding = 0.015f;
 
     protected override void ValidateRules(IStuff stuff)
