@@ -76,7 +76,8 @@ public sealed class RandomInputTests
     }
 
     /// <summary>
-    /// Returns the controls of the topmost window. Random points on the whole screen would rarely open a window inside another.
+    /// Returns the buttons and cells of the topmost window. Random clicks on them open further windows much more often than random clicks
+    /// on the whole screen.
     /// </summary>
     private static Component[] FindTargets(Stage stage)
     {

@@ -15,7 +15,10 @@ public sealed class ReforgeTests
     private const string Crossbow = "weapon_quiet_crossbow";
     private const string Barrel = "material_barrel_legendary";
 
-    /// <summary>The price in coins for reforging the best crossbow. All other parts of the price are lower.</summary>
+    /// <summary>
+    /// The number of coins for reforging the best crossbow. The required amounts of resources are lower, so the tests also use this number
+    /// to fill the stores.
+    /// </summary>
     private static readonly int Price = TestWorld.WithoutStory.Get<CraftReforgeCost>()
         .Single(part => part is { Key: "reforge_gun", Rarity: RarityEnum.SupaLegendary, IngredientKey: nameof(CurrencyEnum.Soft) })
         .IngredientAmount;

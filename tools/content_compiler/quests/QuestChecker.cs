@@ -79,8 +79,8 @@ internal sealed class QuestChecker(
             else if (target.Stage < node.Stage)
                 yield return $"the transition to node {target.LocalID} lowers the stage from {node.Stage} to {target.Stage}";
 
-            // A dialogue with another person starts only after the current event has ended. Only one dialogue can be open at a time, so the
-            // game skips this delayed dialogue if a different one opens first.
+            // The game delays a dialogue with another person until the current event has been processed. Only one dialogue can be open at a
+            // time, so if a different dialogue opens in the meantime, the game skips the delayed one.
             if (graph.Find(transition.TargetNodeID)?.Kind == NodeTypeEnum.Menu
                 && node.Kind is not (NodeTypeEnum.Menu or NodeTypeEnum.Random)
                 && transition.Conditions.Any(condition => condition.Action))

@@ -43,7 +43,8 @@ internal sealed class QuestSource
         }
         catch (InvalidProtocolBufferException error)
         {
-            // The parser reports no line number. Nodes end before their quest, so the first invalid element is the innermost one.
+            // The parser reports no line number, so this finds the first element that cannot be parsed. Nodes come before the quest that
+            // contains them, so a mistake in a node is reported at the node and not at the quest.
             mistakes.Add(new Mistake(file, outline.Find(element => !element.Parses())?.Line ?? 1, error.Message));
         }
         return null;

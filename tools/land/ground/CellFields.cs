@@ -11,7 +11,7 @@ internal sealed class CellFields
     public const int Step = 16, Count = 7;
     public const int Rock = 0, Ruin = 1, Water = 2, Wood = 3, Threat = 4, Dunes = 5, Sand = 6;
 
-    private const float Reach = 58; // the distance in pixels at which the influence of a cell has clearly decreased
+    private const float Reach = 58; // the distance in pixels at which the influence of a cell has decreased to 61 %
 
     private readonly Location place;
     private readonly float left, top;

@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Cinderlot.Land;
 
 /// <summary>
-/// Draws ruined buildings, car wrecks and bones into the <see cref="GroundPlan"/>. The blue value is the height in hundredths, the red
-/// value is the material.
+/// Draws ruined buildings, car wrecks and bones into the <see cref="GroundPlan"/>. The blue value is the height (255 means
+/// 100 pixels), and the red value is the material.
 /// </summary>
 internal static class Ruins
 {

@@ -28,7 +28,10 @@ public sealed class Data(IDevice device, INestedStateMachine windows) : Quests.D
     private readonly ModelItem<Layout.Editor> storedLayout = new(new Layout.Editor());
     private Layout.Editor lastRead = new();
 
-    /// <summary>The positions of the last save. The file can already contain them before <see cref="StoredLayout"/> changes.</summary>
+    /// <summary>
+    /// The positions of the last save. During a save, the file can already contain them while <see cref="StoredLayout"/> is still old. They
+    /// must not be reported as changes by another program.
+    /// </summary>
     private Layout.Editor? lastSaved;
 
     /// <summary>The unchanged content of the file, including positions of nodes that have been deleted from the project.</summary>
@@ -100,7 +103,8 @@ public sealed class Data(IDevice device, INestedStateMachine windows) : Quests.D
     {
         base.OnSaveFailed(failure);
 
-        // If the disk is full, both files fail. The error window is then already open, so this event may be ignored.
+        // If the disk is full, saving fails for both files. The first failure has then already opened the error window, so the second event
+        // may be ignored.
         windows.Event(new ErrorEventArgs($"The project could not be saved. {failure.Message}"), requireTransition: false);
     }
 

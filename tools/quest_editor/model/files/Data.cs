@@ -12,7 +12,10 @@ public class Data(IDevice device) : IData, IDisposable
     // Reads and writes run one after the other, so that two saves cannot damage the file.
     private readonly SemaphoreSlim turn = new(1);
 
-    /// <summary>The project of the last save. The file can already contain it before <see cref="Stored"/> changes.</summary>
+    /// <summary>
+    /// The project of the last save. During a save, the file can already contain it while <see cref="Stored"/> is still old. It must not be
+    /// reported as a change by another program.
+    /// </summary>
     private Project? lastSaved;
 
     public IReadOnlyModelItem<Project?> Stored => stored;
