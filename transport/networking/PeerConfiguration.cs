@@ -9,8 +9,8 @@ public abstract class PeerConfiguration(int sendBufferSize, int receiveBufferSiz
     private const int SmallestBuffer = 1024;
 
     /// <summary>
-    /// The size of the socket's send buffer. For TCP, only values above 64 KB have an effect: this is the system's initial size, and long
-    /// messages stall with a smaller buffer.
+    /// The size of the socket's send buffer. For TCP, values up to 64 KB are ignored, because long messages would stall with such a small
+    /// buffer.
     /// </summary>
     public int SendBufferSize { get; set => field = Unlocked(value); } = sendBufferSize;
 
@@ -21,8 +21,8 @@ public abstract class PeerConfiguration(int sendBufferSize, int receiveBufferSiz
     public int ReceiveBufferSize { get; set => field = Unlocked(value); } = receiveBufferSize;
 
     /// <summary>
-    /// Whether a restarted server can use its port again immediately. Two servers can never share a port, although the socket option with
-    /// this name would allow it.
+    /// Whether a restarted server can use its port again immediately. Two servers can never use the same port at the same time, even if
+    /// this is true.
     /// </summary>
     public bool ReuseAddress { get; set => field = Unlocked(value); } = true;
 

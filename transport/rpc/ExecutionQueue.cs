@@ -7,8 +7,8 @@ namespace Tarnel.Rpc;
 internal sealed class ExecutionQueue(
     TaskScheduler scheduler, bool isOrdered, int maxQueue, int maxQueueSize, Func<RemotingRequest, Task> execute)
 {
-    // On the main thread, all waiting requests run in one go. Therefore, pushes are applied before the caller sees a response that arrived
-    // after them.
+    // On the main thread, all waiting requests run without a pause. Therefore, requests that arrived before a response are executed before
+    // the caller continues with that response.
     private readonly bool isOnMainThread = scheduler.MaximumConcurrencyLevel == 1;
 
     private readonly Queue<Entry> waiting = new();

@@ -2,7 +2,7 @@ using Tarnel.Rpc.Payload;
 
 namespace Tarnel.Rpc;
 
-/// <summary>A remote call as handlers and events receive it: the name or number of the method, and its argument.</summary>
+/// <summary>The method and the argument of a remote call. The method is identified by its name or by a number.</summary>
 public sealed class ExecutionRequest(bool hasArgument, object? argument, object methodKey)
 {
     public ExecutionRequest(RemotingRequest request) : this(request.HasArgument, request.Argument, request.MethodKey)

@@ -61,8 +61,8 @@ public abstract partial class RpcSession
                 incoming.OnCompleted(request);
             }
 
-            // This does not wait until the response was sent. However, if the result cannot be encoded, this fails immediately, and the
-            // caller gets the error.
+            // The response is sent in the background. However, if the result cannot be encoded, the task has already failed. Awaiting it
+            // throws the error, which is then sent to the caller.
             if (request.ExpectResponse && SendTarnelMessage(response) is { IsFaulted: true } failed) await failed.ConfigureAwait(false);
             await OnAnsweredAsync().ConfigureAwait(false);
         }

@@ -10,7 +10,7 @@ public abstract class AesBaseCipher : ICipher
 {
     private const int BlockBytes = 16;
 
-    // Several threads can send, receive and close at the same time, but the .NET class is not thread-safe.
+    // Several threads can send, receive and close at the same time, but the Aes class is not thread-safe.
     private readonly Lock sync = new();
     private readonly Aes cipher = Aes.Create();
     private readonly TransformPool encryptors;

@@ -14,7 +14,7 @@ public sealed class LimitedReadStream : Stream
         Length = length;
     }
 
-    /// <remarks>The other stream always stays open, even if <paramref name="leaveOpen"/> is false.</remarks>
+    /// <remarks><paramref name="stream"/> always stays open, even if <paramref name="leaveOpen"/> is false.</remarks>
     public LimitedReadStream(Stream stream, int length, bool leaveOpen) : this(stream, length)
     {
     }

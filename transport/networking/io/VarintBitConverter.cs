@@ -61,7 +61,8 @@ public static class VarintBitConverter
         {
             byte group = reader.ReadByte();
 
-            // In the last byte that the type allows, neither the continuation bit nor bits beyond the type may be set.
+            // The last possible byte contains only the remaining bits of the type. If a higher bit is set, the number is too large or too
+            // long.
             int bitsLeft = bits - shift;
             if (bitsLeft <= 7 && group >> bitsLeft != 0) throw new FormatException("Bad 7Bits encoded integer format");
 

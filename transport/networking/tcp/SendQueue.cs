@@ -24,8 +24,7 @@ internal sealed class SendQueue(
     public int Count { get; private set; }
 
     /// <summary>
-    /// Raised after each successful write while this side has stopped reading because the queue is full. The write shows that the peer is
-    /// still alive.
+    /// Raised after each write while this side waits for space in the queue. Each write shows that the peer still receives data.
     /// </summary>
     public event Action? Drained;
 

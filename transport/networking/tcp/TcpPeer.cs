@@ -45,16 +45,16 @@ public abstract class TcpPeer(TcpConfigurationPeer configuration, string loggerN
     {
         var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
 
-        // .NET always lets a restarted server use its port again. The socket option with the same name would also allow a second server on
-        // a port that is in use, which would then get half of the players.
+        // ReuseAddress is not set on the socket, because .NET always lets a restarted server use its port again. The socket option would
+        // also allow a second server on the same port, which would then get half of the players.
         if (!Configuration.ReuseAddress) socket.ExclusiveAddressUse = true;
         return socket;
     }
 
     private protected void SetSocketOptions(Socket socket)
     {
-        // Smaller sizes are not set. With a buffer smaller than one loopback segment, each long message would wait for a delayed
-        // acknowledgement, which allows only about 15 messages per second. The system's own buffer starts larger and grows.
+        // Sizes up to LongestSegment are ignored. With a buffer smaller than one loopback segment, each long message would wait for a
+        // delayed acknowledgement, which allows only about 15 messages per second. The system's own buffer starts larger and grows.
         if (Configuration.ReceiveBufferSize > LongestSegment) socket.ReceiveBufferSize = Configuration.ReceiveBufferSize;
         if (Configuration.SendBufferSize > LongestSegment) socket.SendBufferSize = Configuration.SendBufferSize;
         socket.NoDelay = Configuration.NoDelay;

@@ -146,7 +146,7 @@ internal sealed class DatagramSocket : IDatagramSocket
     {
         if (error is SocketError.ConnectionReset or SocketError.OperationAborted) return;
 
-        // Without an error code, the socket is already closed, because an earlier attempt to replace it has failed.
+        // Without an error code, the socket was already closed: an earlier call of TryRebind closed it, but could not open a new one.
         if (error is SocketError.NotConnected or null)
         {
             logger.Debug("Socket has been unbound. Rebinding");

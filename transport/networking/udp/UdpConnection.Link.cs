@@ -24,7 +24,8 @@ public partial class UdpConnection : IChannelConnection
     private bool isAddressVerified;
     private bool wasOpened;
 
-    // While the client's address is unverified, the server sends at most as many bytes as it has just received from there.
+    // The number of bytes that the server may still send to a client whose address is unverified. Each received datagram sets it to the
+    // size of that datagram.
     private int sendAllowance;
     private Datagram? pendingAck;
 

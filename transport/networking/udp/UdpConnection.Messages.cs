@@ -103,8 +103,8 @@ public partial class UdpConnection
         if (Connected) return events.WaitingBytes <= 2L * MaxMessageSize;
         if (isWaitingForProof) return earlyBytes + Backlog.Unfinished + datagram.TotalSize <= MaxBytesBeforeOpening;
 
-        // The connection is not open yet or is being closed. Only the channel for connection and disconnect requests then accepts
-        // datagrams, because the other side's disconnect request may wait behind them.
+        // While the connection opens or closes, only the channel for connection and disconnect requests accepts datagrams. This channel is
+        // ordered, so a disconnect request is handled only after all earlier datagrams have been accepted.
         return datagram.Descriptor == ChannelDescriptor.ReliableService;
     }
 

@@ -14,11 +14,11 @@ public abstract class RpcClient : RpcPeer
     // connections.
     private readonly EventQueue<Action> events = new();
 
-    // Each status change belongs to an attempt, so that the late end of an old connection does not affect a new one.
+    // Each status change belongs to an attempt, so that an old connection that closes late does not affect a new one.
     private volatile Attempt? current;
 
-    // Links a new connection to the attempt that opened it. The connection is created deep inside the call, possibly after the next attempt
-    // has started.
+    // The attempt to which SetLink assigns the new connection. This may no longer be the current attempt, because the next one may have
+    // started before the connection was created.
     private readonly AsyncLocal<Attempt?> opening = new();
 
     private protected RpcClient(RpcConfiguration configuration, string name) : base(configuration, name)

@@ -33,8 +33,8 @@ public class RpcConfiguration : LockableConfiguration
     public KeyExchangeModulus KeyExchangeModulus { get; set => field = Required(value); } = KeyExchangeModulus.Default;
 
     /// <summary>
-    /// The maximum total size of the ordered calls that wait or run, after decompression. Otherwise, small compressed messages could fill
-    /// the memory.
+    /// The maximum total size of the ordered calls that wait or run. It is measured after decompression, so that small compressed messages
+    /// cannot fill the memory.
     /// </summary>
     public int OrderedExecutionMaxQueueSize { get; set => field = Unlocked(value); } = 2 * RawMessage.DefaultMaxUnpackedSize;
 

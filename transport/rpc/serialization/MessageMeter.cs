@@ -4,10 +4,13 @@ using Google.Protobuf.Reflection;
 
 namespace Tarnel.Rpc.Serialization;
 
-/// <summary>Estimates the memory that a message needs, before it is parsed. Two bytes can cause a kilobyte of objects.</summary>
+/// <summary>
+/// Estimates the memory that a message needs, before it is parsed. A field of two bytes can need a kilobyte after parsing.
+/// </summary>
 internal struct MessageMeter
 {
-    // The memory of objects on 64-bit systems, rounded up. The parser keeps each unknown field in lists of its own.
+    // The memory of objects on 64-bit systems, rounded up. An unknown field needs much memory, because the parser creates separate lists
+    // for it.
     private const int OfObject = 40, OfValue = 16, OfList = 48, OfMap = 240, OfMapEntry = 160, OfUnknownField = 240;
 
     private const int MaxDepth = 100; // the parser's own limit
@@ -103,7 +106,7 @@ internal struct MessageMeter
     {
         { FieldType: FieldType.String } => OfObject + OfValue + (long)length * sizeof(char),
         { FieldType: FieldType.Bytes } => 2 * OfObject + length,
-        { IsRepeated: true } => (long)length * OfValue, // packed numbers, each of which takes at least one byte
+        { IsRepeated: true } => (long)length * OfValue, // packed numbers: each takes at least one byte, so length is the maximum count
         _ => OfUnknownField + length,
     });
 

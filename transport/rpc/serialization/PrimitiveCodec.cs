@@ -4,7 +4,7 @@ using Tarnel.Networking.Messages;
 
 namespace Tarnel.Rpc.Serialization;
 
-/// <summary>Reads and writes numbers, booleans, times and texts. Each value follows its length and its .NET type code.</summary>
+/// <summary>Reads and writes numbers, booleans, times and texts. Each value is preceded by its length and its .NET type code.</summary>
 internal static class PrimitiveCodec
 {
     public static void Write(IRawMessage message, IConvertible value, Encoding encoding)

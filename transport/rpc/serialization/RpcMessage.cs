@@ -9,7 +9,9 @@ public interface IRpcMessage : IRawMessage
     void WriteObject(object? value);
 }
 
-/// <summary>Reads and writes values in a raw message, which it owns. Both share the body and the position.</summary>
+/// <summary>
+/// Reads and writes values in a raw message, which it owns. It uses the body and the current position of the raw message.
+/// </summary>
 public sealed class RpcMessage(RpcSerializer serializer, RawMessage message) : BaseRawMessage(message), IRpcMessage
 {
     private readonly RawMessage message = message;

@@ -8,7 +8,7 @@ public abstract class ConnectionEventArgs(TcpConnection connection)
     public TcpConnection Connection { get; } = connection ?? throw new ArgumentNullException(nameof(connection));
 }
 
-/// <summary>The event data for a new connection, which can already send.</summary>
+/// <summary>The event data for a new connection, which is ready to send messages.</summary>
 public sealed class ConnectionOpenedEventArgs(TcpConnection connection) : ConnectionEventArgs(connection);
 
 /// <summary>The event data for the end of a connection. The exception is null after a normal close.</summary>

@@ -9,7 +9,7 @@ public sealed class ConnectionStatusChangedEventArgs(UdpConnectionStatus status,
     public UdpConnection Connection => connection;
 }
 
-/// <summary>The event data for a new connection, which can already send.</summary>
+/// <summary>The event data for a new connection, which is ready to send messages.</summary>
 public sealed class ConnectionOpenedEventArgs(UdpConnection connection)
 {
     public UdpConnection Connection { get; } = connection ?? throw new ArgumentNullException(nameof(connection));

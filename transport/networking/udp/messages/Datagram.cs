@@ -33,7 +33,8 @@ internal sealed class Datagram(IMemoryManager memoryManager, PooledMemoryStream?
     public static int GetHeaderSize(bool fragmented) => fragmented ? HeaderWithFragment : ShortHeader;
 
     /// <summary>
-    /// Parses a received datagram. Returns null if the data is invalid. Any computer can send such data, and an exception would be slower.
+    /// Parses a received datagram. Returns null if the data is invalid. It does not throw, because any computer can send invalid data, and
+    /// exceptions are slow.
     /// </summary>
     public static Datagram? Parse(IMemoryManager memoryManager, ReadOnlySpan<byte> payload)
     {
