@@ -49,7 +49,7 @@ public class KvCollectionTests
     }
 
     [Fact]
-    public void Earlier_changes_stay_applied_if_a_later_change_in_the_list_fails()
+    public void Changes_that_come_before_an_invalid_change_in_the_list_stay_applied()
     {
         KvChangesCollection batch = [];
         batch.SetChanges([new(Added, 1, 1), new(Changed, 2, 2), new(Removed, 1, null), new(Removed, 3, null), new(Added, 4, 4)]);

@@ -50,7 +50,7 @@ public sealed class DropTests
     }
 
     [Fact]
-    public async Task A_drop_table_gives_each_of_its_drawings_only_once()
+    public async Task A_drop_table_never_gives_the_same_drawing_twice()
     {
         Game game = await Game.StartAsync(WithDrawings);
 

@@ -38,7 +38,7 @@ public sealed class QuestBattleTests
     }
 
     [Fact]
-    public async Task A_quest_battle_that_is_due_during_another_battle_starts_after_it()
+    public async Task A_quest_battle_that_becomes_due_during_another_battle_starts_after_that_battle()
     {
         const string Squad = "squad_litter";
         Game game = await EnterAsync($"on picked:1; fight {Squad}");

@@ -52,7 +52,7 @@ public class MathsTests
     [InlineData("location_tutorial", 0, 3, 0)]
     [InlineData("location_tutorial", 5, 2, 3)]
     [InlineData("location_1", 0, 3, 1)]
-    public void Only_on_the_tutorial_map_a_car_can_drive_without_using_fuel(string map, int cellCost, int engine, int fuel) =>
+    public void A_car_can_drive_without_using_fuel_only_on_the_tutorial_map(string map, int cellCost, int engine, int fuel) =>
         Assert.Equal(fuel, MapHelper.MovementCost(map, cellCost, engine));
 
     [Fact]

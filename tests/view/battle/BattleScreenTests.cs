@@ -70,7 +70,7 @@ public sealed class BattleScreenTests : BattleScreen
     }
 
     [Fact]
-    public void Only_a_skull_remains_of_a_dead_enemy()
+    public void A_dead_enemy_is_replaced_by_a_skull()
     {
         Field.Attack("squad_chief_bucketjaw");
         Field.ChangeOnServer(battle => Field.AddEffect(battle.EnemiesSquad[1], EffectTypeEnum.Dmg_Timed, amount: 1_000_000));
