@@ -8,6 +8,6 @@ public interface ITarnelMessage
     /// <summary>Writes the whole message, including the header of calls and responses.</summary>
     void WriteTo(IRpcMessage message);
 
-    /// <summary>Reads the message after its header.</summary>
+    /// <summary>Reads the rest of the message. The caller has already read the header.</summary>
     void MergeFrom(IRpcMessage message);
 }

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Tarnel.Networking.Cryptography;
 
-/// <summary>Reuses transforms, because creating one takes longer than encrypting a short message.</summary>
+/// <summary>Reuses the transforms of a cipher, because creating one takes longer than encrypting a short message.</summary>
 internal sealed class TransformPool(Func<ICryptoTransform> create) : IDisposable
 {
     private ICryptoTransform? idle;

@@ -5,7 +5,7 @@ using Tarnel.Util.Pooling;
 namespace Tarnel.Networking.Tcp;
 
 /// <summary>
-/// Writes complete frames in the order of the calls. Frames that are added during a write are sent together in the next one.
+/// Writes complete frames in the order in which they were queued. Frames that are queued during a write are sent together in the next one.
 /// </summary>
 internal sealed class SendQueue(
     Stream stream, TcpConfigurationPeer configuration, TcpConnectionStatistics statistics, Action<Exception> onError) : IThreadPoolWorkItem

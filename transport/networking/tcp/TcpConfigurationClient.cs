@@ -6,7 +6,8 @@ namespace Tarnel.Networking.Tcp;
 /// <summary>The settings of a <see cref="TcpClient"/>.</summary>
 public sealed class TcpConfigurationClient() : TcpConfigurationPeer(DefaultMaxSendQueueSize)
 {
-    // Much larger than a server's queue: if both sides stopped reading because of full queues, they would wait for each other forever.
+    // A client's queue is much larger than a server's, so that the client does not stop reading. If both sides stopped because of full
+    // queues, they would wait for each other forever.
     private const int DefaultMaxSendQueueSize = 64 * 1024 * 1024;
 
     /// <summary>The time limit for connecting, in milliseconds. With -1, there is none.</summary>

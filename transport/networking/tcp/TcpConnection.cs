@@ -200,7 +200,7 @@ public class TcpConnection : IDisposable
         Action readOn = () => unread = unread[Receive(frames, unread.Span)..];
         try
         {
-            // Continues on another thread, because the calling thread may be the main thread.
+            // Continues on another thread. The calling thread may be the main thread, which must not be busy with received data.
             await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
             var turn = new PoolTurn();
             while (!closed)
@@ -220,8 +220,8 @@ public class TcpConnection : IDisposable
                 unread = buffer.AsMemory(0, count);
                 while (!unread.IsEmpty && !closed)
                 {
-                    // This task has used the thread for its full turn, so other waiting tasks run first. ForceYielding would not achieve
-                    // this, because the task would continue before them.
+                    // This task has used the thread for its full turn, so other waiting tasks run first. Task.Yield queues this task behind
+                    // them, but ForceYielding would queue it before them.
                     if (turn.IsOver)
                     {
                         await Task.Yield();

@@ -155,8 +155,8 @@ public class TcpServer(TcpConfigurationServer configuration) : TcpPeer(configura
             return;
         }
 
-        // Yields only after taking a slot. Otherwise, if all threads were busy, sockets without a slot would use up the handles of the
-        // process.
+        // The method yields only after it has taken a slot. If it yielded earlier, any number of sockets without a slot could wait here for
+        // a free thread and use up the handles of the process.
         await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
         connection = await TryOpenAsync(socket).ConfigureAwait(false);
         if (connection is not null)

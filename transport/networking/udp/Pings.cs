@@ -53,7 +53,8 @@ internal sealed class Pings(UdpConnectionStatistics statistics)
         }
         if (answered != number || timesSent == 0) return false;
 
-        // The latency of a repeated ping does not count yet. Otherwise, a single lost ping would slow down all repetitions for seconds.
+        // The latency of a repeated ping is not added to the average yet. If the first copy was lost, the latency includes the wait for the
+        // repetition, and would delay all further repetitions for seconds.
         int latency = (int)(now - firstSent);
         doubtful = timesSent > 1 ? (number, latency) : null;
         if (timesSent == 1) Count(latency);

@@ -12,8 +12,8 @@ public interface IMiddlewareConnection : IRpcConnection
     RawMessage CreateMessage(int length = 0);
 
     /// <summary>
-    /// Sends a message and disposes it. When this method returns, the message has passed the middlewares and its position in the order is
-    /// fixed.
+    /// Sends a message and disposes it. When this method returns, the message has passed the middlewares, and its position in the sending
+    /// order is fixed.
     /// </summary>
     Task SendMessageWithMiddlewaresAsync(RawMessage message, DeliveryType deliveryType, int channel);
 }

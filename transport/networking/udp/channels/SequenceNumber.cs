@@ -1,6 +1,9 @@
 namespace Tarnel.Networking.Udp.Channels;
 
-/// <summary>Converts between sequence numbers, which restart after the highest one, and a channel's positions, which never do.</summary>
+/// <summary>
+/// Converts between the sequence numbers of datagrams, which restart after the highest one, and positions in a channel, which always
+/// increase.
+/// </summary>
 internal static class SequenceNumber
 {
     /// <summary>The number of different sequence numbers.</summary>
