@@ -241,7 +241,8 @@ public class AccountTests : HostTest
     [InlineData(PlayerServiceType.ServiceTypeFacebook, "", "made up")] // the host has no verifier for this service
     [InlineData(Service, "", "")]
     [InlineData(Service, "another user", "made up")]
-    public async Task An_invalid_sign_in_can_neither_be_linked_nor_restore_an_account(PlayerServiceType service, string userId, string token)
+    public async Task An_invalid_sign_in_can_neither_be_linked_nor_restore_an_account(
+        PlayerServiceType service, string userId, string token)
     {
         Settings.LocalSignIn = "GooglePlay";
         var signIn = new ServiceCredentials(service, userId, token);
