@@ -14,7 +14,7 @@ public interface ICompression
     Task DecompressGZipAsync(Stream source, Stream target);
 }
 
-/// <summary>Compresses and decompresses with gzip. Data of more than 4 KB is processed on another thread.</summary>
+/// <summary>Compresses and decompresses with gzip on another thread. Only data of up to 4 KB is compressed on the calling thread.</summary>
 public class Compression : ICompression
 {
     public const int TASK_RUN_TRESHOLD = 4096;

@@ -23,7 +23,8 @@ public abstract class Sprite(string name)
     public bool IsSoft { get; init; }
 
     /// <summary>
-    /// The width of the border that is not completely opaque because of shadows or round corners. Null if the image has no opaque middle.
+    /// The width of the border that is not completely opaque because of shadows or round corners. Null if the image has no opaque middle,
+    /// or if it is opaque everywhere.
     /// </summary>
     public float? SolidFrom { get; init; }
 

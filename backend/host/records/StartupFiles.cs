@@ -66,7 +66,8 @@ internal static class StartupFiles
                 break;
         }
 
-        // The old file is renamed and not deleted. If a later step fails, the host recognizes the better file by its change number.
+        // The old file is only renamed here, because a later step can still fail. After a failure, the host recognizes the better file by
+        // its change number.
         Quarantine.Move(file, quarantineFile);
         lastChange = plan == StartupPlan.Salvage ? ChangeNumber.Read(newDatabase) : copy.LastChange;
         MergeJournal(copyFile);

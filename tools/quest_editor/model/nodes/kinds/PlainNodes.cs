@@ -26,7 +26,7 @@ public sealed class ElementaryNode(IdInfo ids) : Node(ids), IElementaryNode
     public override NodeTypeEnum NodeType => NodeTypeEnum.Elementary;
 }
 
-/// <summary>Marks the point where the missions of the outpost become available. The game ignores this node type.</summary>
+/// <summary>Only waits for its conditions. Despite its name, this node type does not unlock missions in the game.</summary>
 public interface IUnlockMissionsNode : INode;
 
 public sealed class UnlockMissionsNode(IdInfo ids) : Node(ids), IUnlockMissionsNode

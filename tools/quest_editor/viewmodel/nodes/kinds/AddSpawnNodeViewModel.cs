@@ -9,7 +9,7 @@ public interface IAddSpawnNodeViewModel : INodeWithPositionsViewModel
     IReadOnlyModelItem<bool> SpawnImmediate { get; }
     IReadOnlyModelItem<bool> Impassible { get; }
 
-    /// <summary>The number of objects to add. The game distributes them over the positions.</summary>
+    /// <summary>The number of objects to add. The game adds at most one object per entry in <see cref="Positions"/>.</summary>
     IReadOnlyModelItem<int> PositionsCount { get; }
 
     IReadOnlyModelItemList<IPositionViewModel> Positions { get; }
