@@ -80,8 +80,8 @@ public static class AdCooldownsFactory
         if (rows.Sum(row => (long)row.Cooldown) - rows.Max(row => row.Cooldown) > minutes)
             throw new InvalidOperationException($"'{id}' sum of cooldowns more then period");
 
-        // Only the time of the last view is saved. Periods start at fixed times, so the start of the current one is calculated from the
-        // clock. If the last view was before this start, the player has not watched any ad in the current period.
+        // The start of the period is not saved. Periods start at fixed times, so the start of the current one is calculated from the clock.
+        // If the player watched his last ad before this start, the saved number of ads belongs to an earlier period and no longer counts.
         var period = new TimerInterval(time, TimeSpan.FromMinutes(minutes), quantized: true);
         DateTime lastView = LastView(history);
         int count = lastView < period.LastTime ? 0 : history.ViewCount;

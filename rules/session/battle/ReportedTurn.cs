@@ -30,8 +30,8 @@ public sealed class ReportedTurn
     }
 
     /// <summary>
-    /// Plays the turn. The start of the turn can make the reported action impossible. In this case, the server plays another action and
-    /// returns false.
+    /// Plays the turn. Returns false if the reported action is not possible after the turn has started. In this case, the AI chooses an
+    /// enemy's action, and a hero skips the turn. A creature that has died at the start of the turn does not act.
     /// </summary>
     public bool Play(IRandom aiRandom)
     {

@@ -3,7 +3,8 @@ using Brassfold.Cinderlot.Lib.Storage.Quests;
 namespace Brassfold.Cinderlot.Lib.Model.Quests;
 
 /// <summary>
-/// Stores the player's values and actions that the conditions of his quests check. They are not saved, but set again at each login.
+/// Stores the player's values and actions that the conditions of his quests check. None of them are saved. The values are set again at each
+/// login.
 /// </summary>
 public sealed class Entities : IEntities
 {
