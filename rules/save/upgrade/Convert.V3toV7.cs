@@ -60,8 +60,8 @@ public static partial class Convert
 
     private static void RenumberTutorials(IDictionary<int, int> tutorials, IStuff stuff)
     {
-        // The hero's equipment now has its own tutorial. If the player has finished the old tutorial for the hero window (stage 10), the new
-        // one also counts as finished.
+        // The hero's equipment now has its own tutorial. If the player has finished the old tutorial for the hero window (stage 10), the
+        // new one also counts as finished.
         int? sheetStage = StageOf(tutorials, TutorialEnum.tutorial_charinfo);
         if (sheetStage == 10)
         {
