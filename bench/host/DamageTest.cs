@@ -26,7 +26,7 @@ internal sealed class DamageTest
     private int startsWithDamage;
     private string lastLoss = "";
 
-    // Whether this is the last round, in which the host is not killed and the players only check their records.
+    // Whether this is the last round. The players then only check their records, and the host runs until all of them have finished.
     private bool isLast;
     private volatile bool isOver;
 
@@ -63,7 +63,7 @@ internal sealed class DamageTest
         isOver = false;
         Task<string> playing = PlayUntilOverAsync(host);
         TimeSpan life = Random.Shared.Next(2) == 0
-            ? startTime * (0.4 + 0.8 * Random.Shared.NextDouble()) // kills the host during its start, while it opens its records
+            ? startTime * (0.4 + 0.8 * Random.Shared.NextDouble()) // stops the host during its start, while it opens its records
             : startTime + TimeSpan.FromMilliseconds(Random.Shared.Next(MaxPlayTime));
         await Task.WhenAny(playing, Task.Delay(isLast ? Timeout.InfiniteTimeSpan : life));
 

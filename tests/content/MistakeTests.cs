@@ -90,7 +90,7 @@ public sealed class MistakeTests : IDisposable
     [InlineData("texts/LocalizationQuest.csv", "English,Russian", "English,", "LocalizationQuest.csv(1): error CONTENT: Russian: ")]
     [InlineData("quests/Builder/QuestEditorProject.json", "\n}", "", "QuestEditorProject.json(")] // the end of the file is missing
     [InlineData("tables/outpost/NPCQuest.csv", ",5010,", ",4200,", "Add a transition that waits only for quest_activated 4200")]
-    public void The_content_compiler_reports_mistakes_in_every_type_of_game_file(string file, string right, string wrong, string expected)
+    public void Mistakes_in_curves_quests_tables_and_texts_are_reported(string file, string right, string wrong, string expected)
     {
         ReplaceText(file, right, wrong);
 

@@ -73,7 +73,7 @@ internal sealed partial class Player
 
     /// <summary>
     /// Returns the nearest quest objective. If there is none, returns the nearest monster, and prefers marked monsters that the squad can
-    /// fight. The fuel must also be sufficient for the return, unless the player makes mistakes.
+    /// fight. After a drive to a monster, the fuel must also be sufficient for the return, unless the player makes mistakes.
     /// </summary>
     private Int2? ChooseGoal(MapInfoResponse map, Roads roads)
     {

@@ -244,7 +244,7 @@ public class ArenaBattleTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task An_arena_rating_that_could_not_be_published_is_published_at_the_next_logout(bool crash)
+    public async Task An_arena_rating_that_could_not_be_published_is_published_at_logout_or_undone_after_a_crash(bool crash)
     {
         Game game = await CalibratedAt(Balance.StartElo);
         await game.FightAsync(await game.StartPvpAsync(), win: false);

@@ -67,7 +67,7 @@ public sealed class HolderTests
     }
 
     [Fact]
-    public void All_kinds_of_items_except_quest_items_share_the_capacity_of_the_general_warehouse_tab()
+    public void Different_kinds_of_items_in_the_general_warehouse_tab_share_its_capacity()
     {
         var inventory = new Inventory(ids, new IngameEvents());
         inventory.GeneralInventory.SetCapacity(5);

@@ -6,7 +6,7 @@ public sealed class AudibleButtonsTests
 {
     /// <summary>Developers may not notice a missing sound, but players do.</summary>
     [Fact]
-    public void Every_button_has_a_sound()
+    public void Every_button_in_the_town_on_the_map_and_in_a_battle_has_a_sound()
     {
         using TestClient game = TestClient.Watch(seed =>
         {

@@ -38,7 +38,7 @@ public sealed class SquadSelectionTests
     }
 
     [Fact]
-    public void A_click_on_a_busy_hero_offers_to_go_to_the_building_where_the_hero_is()
+    public void A_click_on_a_busy_hero_offers_to_open_the_garage_the_missions_or_the_hospital()
     {
         using TestClient game = ExpeditionVisit.Enter();
         Dictionary<HeroActivity, Type> questions = new()

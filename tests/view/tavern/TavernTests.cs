@@ -102,8 +102,8 @@ public sealed class TavernTests
         game.Settle();
         Assert.DoesNotContain(game.Shown<BarHeroItemView>(), IsPetra);
 
-        // A new question normally ignores clicks for half a second. The next question only confirms a price, so a click after 0.3 s already
-        // works.
+        // Questions ignore clicks for half a second if the player could lose something permanently, or if he has answered another question
+        // in the last two seconds. Neither is true for the next question, so a click after 0.3 s already works.
         game.Stage.RunFor(3);
         game.Get<ITavernViewModel>().PurchaseTavernCapacity();
         game.Stage.RunFor(0.3);
